@@ -1,0 +1,2 @@
+export default () => 'div'
+export const codegenNativeComponent = () => 'div'

@@ -1,0 +1,67 @@
+import {transformAsync} from '@babel/core'
+import {defineConfig} from 'vitest/config'
+import pkg from './package.json' with {type: 'json'}
+
+const at = (file: string) => new URL(file, import.meta.url).pathname
+const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
+const notForScreens = ['react-native', 'react-native-maps', '@expo/metro-runtime', 'expo-build-properties']
+const include = [
+  ...Object.keys(pkg.dependencies).filter(name => !notForScreens.includes(name)),
+  'react-dom/client',
+  'react/jsx-runtime',
+  'react/jsx-dev-runtime',
+  '@testing-library/react',
+  '@testing-library/user-event',
+]
+
+const worklets = {
+  name: 'worklets',
+  enforce: 'pre' as const,
+  async transform(code: string, id: string) {
+    if (id.includes('node_modules') || !/reanimated|gesture-handler/.test(code)) return null
+    const result = await transformAsync(code, {
+      filename: id.split('?')[0],
+      configFile: false,
+      babelrc: false,
+      sourceMaps: true,
+      parserOpts: {plugins: ['typescript', 'jsx']},
+      plugins: ['react-native-worklets/plugin'],
+    })
+    return result && {code: result.code!, map: result.map}
+  },
+}
+
+export default defineConfig({
+  plugins: [worklets],
+  resolve: {
+    extensions,
+    mainFields: ['browser', 'module', 'main'],
+    alias: [
+      {find: /^react-native$/, replacement: 'react-native-web'},
+      {find: /^react-native\/Libraries\/.*/, replacement: at('./test/rnInternal.js')},
+      {find: /^.*\.(png|jpg|ttf|woff2|wasm)$/, replacement: at('./test/asset.js')},
+    ],
+  },
+  define: {__DEV__: 'true', 'process.env.EXPO_OS': '"web"'},
+  test: {
+    pool: 'threads',
+    isolate: false,
+    projects: [
+      {extends: true, test: {name: 'logic', environment: 'node', include: ['{src,backend,tools}/**/*.test.ts']}},
+      {
+        extends: true,
+        test: {
+          name: 'screens',
+          environment: 'happy-dom',
+          include: ['src/**/*.test.tsx'],
+          setupFiles: ['./test/screens.ts'],
+          deps: {
+            optimizer: {
+              client: {enabled: true, include, rolldownOptions: {shimMissingExports: true, resolve: {extensions}}},
+            },
+          },
+        },
+      },
+    ],
+  },
+})
