@@ -1,0 +1,30 @@
+export const kitWhite = '#FFFFFF'
+export const kitBlack = '#000000'
+/** The accent: icons, spinners, the border of the field in use. */
+export const kitBlue = '#002DF9'
+export const kitButtonBlue = '#0062F7'
+export const kitNavyText = '#0C122D'
+export const kitGreyText = '#657085'
+export const kitDisabledText = '#A7B7CE'
+export const kitDisabledFill = '#E7EDF8'
+export const kitPaleBlueBorder = '#9AC0FE'
+export const kitOptionBorder = '#C8D1E7'
+export const kitSurfaceBlue = '#F9FAFD'
+export const kitBannerBlue = '#F5F7FF'
+export const kitCardBorder = '#E6EAF9'
+export const kitNavy = '#24328C'
+export const kitDeepBlue = '#203391'
+export const kitStepBlue = '#2E54FF'
+export const kitGreen = '#00FF7E'
+export const kitRed = '#EB5F5F'
+export const kitToastNavy = '#242A42'
+export const kitKeyboardBarGrey = '#F0F3F5'
+export const kitKeyboardBarBlue = '#375DF6'
+export const kitHeaderShadow = '#9EA2B629'
+
+/** The same red, green and blue at another opacity (0 to 1). Takes `#RRGGBB`, `#RRGGBBAA`, `rgb(…)` and `rgba(…)`. */
+export function withOpacity(color: string, opacity: number) {
+  const hex = /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})/i.exec(color)
+  const parts = hex ? hex.slice(1).map(part => parseInt(part, 16)) : (color.match(/\d+/g) ?? [0, 0, 0]).slice(0, 3)
+  return `rgba(${parts.join(', ')}, ${opacity})`
+}
