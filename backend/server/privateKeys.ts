@@ -1,0 +1,21 @@
+import {constants, createPrivateKey, privateDecrypt, type KeyObject} from 'node:crypto'
+import {readFileSync} from 'node:fs'
+
+const keys = new Map<string, KeyObject>()
+
+function privateKey(name: 'registration' | 'wallet'): KeyObject {
+  const known = keys.get(name)
+  if (known) return known
+  const key = createPrivateKey(readFileSync(new URL(`../../.local/keys/${name}.private.pem`, import.meta.url)))
+  keys.set(name, key)
+  return key
+}
+
+/** The JSON object that the app encrypted for one of this back end's keys; fails when it is no such thing. */
+export function openJson(name: 'registration' | 'wallet', ciphertext: unknown): Record<string, unknown> {
+  const plaintext = privateDecrypt(
+    {key: privateKey(name), padding: constants.RSA_PKCS1_OAEP_PADDING, oaepHash: 'sha256'},
+    Buffer.from(String(ciphertext), 'hex'),
+  )
+  return JSON.parse(plaintext.toString()) as Record<string, unknown>
+}

@@ -1,0 +1,32 @@
+import {expect, test} from 'vitest'
+import {encryptHeaderRsa, registrationKeyDigest, RequestCipherContext} from '../../src/network/crypto'
+import {openRegistrationSecret} from './registrationSecret'
+
+const payload = {
+  versionCertificado: 'V1',
+  encriptedSecretA: 'abcdefghij0123456789',
+  requestFecha: 1_700_000_000,
+  key: registrationKeyDigest(),
+}
+
+function seal(values: object, certificate = 'lib/core/certificates/public_key_dravi.pem') {
+  const context = new RequestCipherContext()
+  context.loadCertificate(certificate)
+  return encryptHeaderRsa(context, {...payload, ...values})
+}
+
+test('the back end reads the secret that the app made', () => {
+  expect(openRegistrationSecret(seal({}))).toBe('abcdefghij0123456789')
+})
+
+test.each([
+  ['another app', seal({key: '0'.repeat(64)})],
+  ['another certificate version', seal({versionCertificado: 'V2'})],
+  ['a secret that is too short', seal({encriptedSecretA: 'a'})],
+  ['another key pair', seal({}, 'packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem')],
+  ['a changed ciphertext', seal({}).replace(/.$/, digit => (digit === '0' ? '1' : '0'))],
+  ['an app without its certificate', ''],
+  ['nothing', undefined],
+])('refuses %s', (_, secretA) => {
+  expect(openRegistrationSecret(secretA)).toBeUndefined()
+})
