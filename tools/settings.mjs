@@ -32,9 +32,11 @@ function publicKey(name) {
 
 export function packSettings() {
   const assets = Object.fromEntries(Object.entries(certificates).map(([name, path]) => [path, publicKey(name)]));
+  const { version } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
   assets['.env'] = readFileSync(join(root, '.env'), 'utf8');
   const text =
     '// Written by tools/settings.mjs from .env and the keys in .local.\n' +
+    `export const appVersion = ${JSON.stringify(version)};\n` +
     `export const textAssets: Record<string, string> = ${JSON.stringify(assets, null, 2)};\n`;
   if (!existsSync(generated) || readFileSync(generated, 'utf8') !== text) writeFileSync(generated, text);
 }

@@ -36,7 +36,7 @@ export function returnToRoute<Name extends RouteName>(name: Name, ...[params]: P
   const nearest = routes.findLastIndex(route => route.name === name)
   if (nearest < 0) return resetToRoute(name, ...([params] as Parameters<Name>))
   const kept = routes.slice(0, nearest)
-  navigation.dispatch(CommonActions.reset({index: kept.length, routes: [...kept, {name, params}]}))
+  navigation.resetRoot({index: kept.length, routes: [...kept, {name, params}]})
 }
 
 export function closeRoute() {
@@ -49,7 +49,7 @@ export function popToFirstRoute() {
 
 /** What lies on the stack, lowest first. */
 export function openRoutes() {
-  return navigation.isReady() ? navigation.getRootState().routes : []
+  return navigation.getRootState()?.routes ?? []
 }
 
 export function isOpen(name: RouteName) {

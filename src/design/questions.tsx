@@ -40,7 +40,7 @@ function closeQuestion(id: string, answer?: unknown) {
   if (!question) return
   open.delete(id)
   const route = openRoutes().find(candidate => questionOf(candidate) === id)
-  if (route) navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getRootState().key})
+  if (route) navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getRootState()?.key})
   question.settle(answer)
 }
 

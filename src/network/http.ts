@@ -1,0 +1,55 @@
+export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH'
+export type HttpAnswer = {status: number; text: string}
+
+/** What a late answer is replaced by. */
+export const requestTimeoutResponse: HttpAnswer = {status: 408, text: ''}
+
+type Exchange = {
+  url: string
+  method: Method
+  headers: Record<string, string>
+  /** The exact text that was signed. */
+  body: string
+  /** Seconds for the whole exchange; 0 or less means no limit. */
+  timeout: number
+}
+
+export async function exchange({url, method, headers, body, timeout}: Exchange): Promise<HttpAnswer> {
+  const abort = new AbortController()
+  let late = false
+  const timer =
+    timeout > 0 &&
+    setTimeout(() => {
+      late = true
+      abort.abort()
+    }, timeout * 1000)
+  try {
+    const answer = await fetch(url, {
+      method,
+      headers,
+      body: method === 'GET' ? undefined : body,
+      signal: abort.signal,
+    })
+    return {status: answer.status, text: await answer.text()}
+  } catch (error) {
+    if (late) return requestTimeoutResponse
+    throw error
+  } finally {
+    if (timer) clearTimeout(timer)
+  }
+}
+
+/** The body of an answer, which must be an object. */
+export function parseObject(text: string): Record<string, unknown> {
+  const value: unknown = JSON.parse(text)
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new Error('The answer is no object')
+  return value as Record<string, unknown>
+}
+
+/** The body's own "statusCode": a text that holds a whole number. */
+export function bodyCode(json: Record<string, unknown>): number | undefined {
+  if (!('statusCode' in json)) return undefined
+  const code = json.statusCode
+  if (typeof code !== 'string' || !/^\s*-?\d+\s*$/.test(code)) throw new Error('"statusCode" is no number in text')
+  return Number(code)
+}

@@ -1,0 +1,48 @@
+export type Poll = {stop(): void}
+
+type Options = {
+  /** Milliseconds from one answer to the next question. */
+  every: number
+  /** No more than this many questions. */
+  times?: number
+  /** No question after this many milliseconds. */
+  within?: number
+  /** Runs once when the limit is reached without an end. */
+  onLimit?: () => void
+}
+
+/**
+ * Asks again and again, one question at a time, until `ask` says that it is done, a limit is reached, or the
+ * screen or session that owns the poll stops it.
+ */
+export function poll(
+  ask: () => Promise<'again' | 'done'>,
+  {every, times = Infinity, within = Infinity, onLimit}: Options,
+): Poll {
+  const began = Date.now()
+  let asked = 0
+  let stopped = false
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const next = async () => {
+    if (stopped) return
+    if (asked >= times || Date.now() - began >= within) {
+      stopped = true
+      return onLimit?.()
+    }
+    asked++
+    // A question that fails is no end: the next one may be answered.
+    const verdict = await ask().catch(() => 'again' as const)
+    if (stopped) return
+    if (verdict === 'done') stopped = true
+    else timer = setTimeout(() => void next(), every)
+  }
+  void next()
+
+  return {
+    stop() {
+      stopped = true
+      clearTimeout(timer)
+    },
+  }
+}

@@ -1,0 +1,2 @@
+/** The browser build is served by the back end itself. */
+export const backendOrigin = () => window.location.origin

@@ -1,0 +1,122 @@
+import {getDeviceId} from './device'
+import {log} from './log'
+import {setting} from './settings'
+import {sendToSink} from './sinks'
+
+export type Properties = Record<string, unknown>
+export type AmplitudeEvent = {name: string; eventProperties?: Properties; userProperties?: Properties}
+export type FirebaseEvent = {name: string; parameters?: Properties}
+/** What a control reports when it is tapped. */
+export type AnalyticsEventPair = {amplitude?: AmplitudeEvent; firebase?: FirebaseEvent}
+
+const reservedNames =
+  /^firebase_|^(ad_activeview|ad_click|ad_exposure|ad_impression|ad_query|adunit_exposure|app_clear_data|app_uninstall|app_update|error|first_open|first_visit|in_app_purchase|notification_dismiss|notification_foreground|notification_open|notification_receive|os_update|session_start|session_start_with_rollout|user_engagement)$/
+
+async function logToPlatform(name: string, parameters: Properties) {
+  if (!name || reservedNames.test(name)) throw new Error(`"${name}" is no event name`)
+  await sendToSink('firebase', {name, parameters})
+}
+
+/** The main event of the app: to the analytics service of the mobile platform. */
+export function firebaseGenericTag(name: string, parameters: Properties = {}): void {
+  const fail = (error: unknown) => log.error('firebaseGenericTag Error-> ', error)
+  const empty = Object.keys(parameters).find(key => parameters[key] == null)
+  if (empty) return fail(`"${empty}" has no value`)
+  logToPlatform(name, parameters).catch(fail)
+  log.debug(`[firebaseGenericTag]-> (${name}) -> `, parameters)
+}
+
+/** A "boton_clic" and its like: every event of a funnel carries the device and the funnel's name. */
+export function tagFunnel(name: string, funnel: string, parameters: Properties): void {
+  firebaseGenericTag(name, {id_equipo: getDeviceId(), funnel_nombre: funnel, ...parameters})
+}
+
+export type ScreenView = {id: number; screenClass: string; screenName: string}
+
+/** The modules report their screens alike, but for the funnel's key and when it is sent. */
+export function screenViewLogger(funnelKey: 'funnel_nombre' | 'funnel' | undefined, when: 'always' | 'given') {
+  return (id: number, screenClass: string, screenName: string, funnel?: string, extra: Properties = {}): void => {
+    const withFunnel = funnelKey && (when === 'always' || funnel)
+    const parameters = {
+      screen_class: screenClass,
+      screen_name: screenName,
+      id,
+      ...(withFunnel ? {[funnelKey]: funnel ?? ''} : {}),
+      ...extra,
+    }
+    logToPlatform('screen_view', parameters).catch(error =>
+      log.error('[FirebaseTagEvents][logScreenView] error: ', error),
+    )
+  }
+}
+
+export const FirebaseTagEvents = {logScreenView: screenViewLogger('funnel_nombre', 'given')}
+export const walletLogScreenView = screenViewLogger(undefined, 'given')
+export const walletLogFunnelScreenView = screenViewLogger('funnel_nombre', 'always')
+export const courierLogScreenView = screenViewLogger('funnel_nombre', 'given')
+export const remittancesLogScreenView = screenViewLogger('funnel_nombre', 'given')
+export const parkingLogScreenView = screenViewLogger('funnel', 'always')
+export const billPaymentLogScreenView = screenViewLogger(undefined, 'given')
+export const transitCardLogScreenView = screenViewLogger('funnel_nombre', 'always')
+
+/** The second analytics service. */
+export const AmplitudService = {
+  contactId: undefined as string | undefined,
+
+  async logEvent(name: string, eventProperties?: Properties, userProperties?: Properties): Promise<void> {
+    try {
+      log.debug(`[AmplitudService][logEvent] ${name} -> `, eventProperties)
+      await sendToSink('amplitude', {
+        instance: setting('AMPLITUD_INSTANCE_NAME'),
+        userId: AmplitudService.contactId,
+        name,
+        eventProperties,
+        userProperties,
+      })
+    } catch (error) {
+      log.error('[AmplitudService][logEvent] error: ', error)
+    }
+  },
+
+  setContactId(contactId: string): void {
+    AmplitudService.contactId = contactId
+    log.debug(`[AmplitudService][setContactId] : ${contactId}`)
+  },
+
+  /** One batch of set operations on the properties of the user. */
+  async identify(userProperties: Properties): Promise<void> {
+    await AmplitudService.logEvent('$identify', undefined, {$set: userProperties})
+  },
+}
+
+/** The app-events service of a social network: a few conversion events. */
+export const FBAppEvents = {
+  async tagEvent(name: string, parameters: Properties = {}): Promise<void> {
+    log.debug(`[FBAppEvents][tagEvent]: ${name}`)
+    try {
+      await sendToSink('social', {name, parameters})
+    } catch (error) {
+      log.error('[tagEvent] error: ', error)
+    }
+  },
+}
+
+export async function setDeviceIdUserProperty(deviceId: string): Promise<void> {
+  await sendToSink('firebase', {userProperties: {id_equipo: deviceId}})
+}
+
+/** Only entries that say something: neither an empty name nor an empty value. */
+export function cleaned(properties: Properties = {}): Properties {
+  return Object.fromEntries(Object.entries(properties).filter(([key, value]) => key && value != null && value !== ''))
+}
+
+export async function sendEventPair({amplitude, firebase}: AnalyticsEventPair): Promise<void> {
+  await Promise.all([
+    amplitude?.name ? AmplitudService.logEvent(amplitude.name, cleaned(amplitude.eventProperties), {}) : undefined,
+    firebase?.name
+      ? logToPlatform(firebase.name, cleaned(firebase.parameters)).catch(error =>
+          log.error('[sendEventPair] error: ', error),
+        )
+      : undefined,
+  ])
+}

@@ -1,0 +1,14 @@
+import {backendOrigin} from './address'
+
+export type Sink = 'firebase' | 'amplitude' | 'social' | 'crash'
+
+/** Hands a record to an outside analytics service; the local back end stands in for all of them. */
+export async function sendToSink(sink: Sink, record: Record<string, unknown>): Promise<void> {
+  const answer = await fetch(`${backendOrigin()}/platform/analytics/${sink}`, {
+    method: 'POST',
+    headers: {'Content-Type': 'application/json'},
+    body: JSON.stringify(record),
+    keepalive: true,
+  })
+  if (!answer.ok) throw new Error(`analytics: HTTP ${answer.status}`)
+}

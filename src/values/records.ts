@@ -1,0 +1,51 @@
+/*
+ * Readers for what the back end sends: a record is declared once, and both its type and its check follow.
+ * A missing key arrives as undefined, an explicit null as null.
+ */
+
+export type Reader<T> = (value: unknown, at?: string) => T
+export type Read<R> = R extends Reader<infer T> ? T : never
+
+export class UnreadableRecord extends Error {}
+
+function expected(what: string, at = ''): never {
+  throw new UnreadableRecord(`${at || 'record'}: ${what} expected`)
+}
+
+export const text: Reader<string> = (value, at) => (typeof value === 'string' ? value : expected('text', at))
+export const flag: Reader<boolean> = (value, at) => (typeof value === 'boolean' ? value : expected('true or false', at))
+export const real: Reader<number> = (value, at) => (typeof value === 'number' ? value : expected('number', at))
+/** Any number, cut to a whole one. */
+export const whole: Reader<number> = (value, at) => Math.trunc(real(value, at))
+export const anything: Reader<unknown> = value => value
+export const date: Reader<Date> = (value, at) => {
+  const parsed = new Date(text(value, at))
+  return Number.isNaN(parsed.getTime()) ? expected('date', at) : parsed
+}
+
+/** Takes the fallback's value when the key is missing or null. */
+export const or =
+  <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
+  (value, at) =>
+    value == null ? fallback : reader(value, at)
+
+export const list =
+  <T>(item: Reader<T>): Reader<T[]> =>
+  (value, at) =>
+    Array.isArray(value) ? value.map((element, index) => item(element, `${at}[${index}]`)) : expected('list', at)
+
+/** A list that is empty when its key is missing or null. */
+export const listOrEmpty = <T>(item: Reader<T>): Reader<T[]> => or(list(item), []) as Reader<T[]>
+
+type Fields = Record<string, Reader<unknown>>
+export type RecordOf<F extends Fields> = {-readonly [K in keyof F]: Read<F[K]>}
+
+export const record =
+  <F extends Fields>(fields: F): Reader<RecordOf<F>> =>
+  (value, at = '') => {
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return expected('object', at)
+    const source = value as Record<string, unknown>
+    return Object.fromEntries(
+      Object.entries(fields).map(([key, read]) => [key, read(source[key], at ? `${at}.${key}` : key)]),
+    ) as RecordOf<F>
+  }
