@@ -37,7 +37,7 @@ export const list =
 /** A list that is empty when its key is missing or null. */
 export const listOrEmpty = <T>(item: Reader<T>): Reader<T[]> => or(list(item), []) as Reader<T[]>
 
-type Fields = Record<string, Reader<unknown>>
+export type Fields = Record<string, Reader<unknown>>
 export type RecordOf<F extends Fields> = {-readonly [K in keyof F]: Read<F[K]>}
 
 export const record =
