@@ -1,9 +1,9 @@
 import {createElement} from 'react'
 import {View, type TextStyle} from 'react-native'
 import {fontFace, type FontWeight} from '../platform/fonts'
+import {wavyLine} from './paint'
 import {withOpacity} from './palette'
 import {baseSpacingUnit, scaledText} from './screen'
-import {wavyLine} from './wavyLine'
 
 export type {FontWeight}
 

@@ -1,0 +1,114 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {DialogPrimaryAction, DialogTextAction, type ButtonStyleOverrides} from './DialogActionButton'
+import {DialogCard} from './DialogCard'
+import {DialogCloseButton, DialogImage, DialogMessage, DialogTitle} from './dialogParts'
+import {ask} from './questions'
+
+/** Which button closed the dialog; nothing for the cross and the system's back. */
+export type DialogChoice = 'primary' | 'secondary'
+
+export type ConfirmModalOptions = {
+  primaryLabel: string
+  title?: string
+  message?: string
+  /** Stands in the place of a missing message. */
+  picture?: ReactNode
+  topControl?: ReactNode
+  showCloseButton?: boolean
+  onClose?: () => unknown
+  onPrimary?: () => unknown
+  secondaryLabel?: string
+  onSecondary?: () => unknown
+  primaryStyle?: ButtonStyleOverrides
+  secondaryStyle?: ButtonStyleOverrides
+}
+
+export type AlertType = 'error' | 'info' | 'prompt' | 'success'
+
+export type AppAlertModalOptions = {
+  title?: string
+  message?: string
+  primaryLabel?: string
+  onPrimary?: () => unknown
+  secondaryLabel?: string
+  onSecondary?: () => unknown
+  kind?: AlertType
+}
+
+export type MessageDialogOptions = {
+  title?: string
+  message: string
+  primaryLabel?: string
+  onPrimary?: () => unknown
+  secondaryLabel?: string
+  onSecondary?: () => unknown
+  showCloseButton?: boolean
+  onClose?: () => unknown
+  image?: ReactNode
+}
+
+const alertIcons: Record<AlertType, string | undefined> = {
+  success: 'lib/assets/check_circle_3.svg',
+  error: 'lib/assets/error.svg',
+  prompt: 'lib/assets/alert_triangle.svg',
+  info: undefined,
+}
+
+/** Asks for a decision. Each button closes the dialog first and then runs its action. */
+export function showConfirm(options: ConfirmModalOptions): Promise<DialogChoice | undefined> {
+  return ask<DialogChoice>(answer => (
+    <DialogCard onClose={answer}>
+      <ModalContent {...options} />
+    </DialogCard>
+  )).answered
+}
+
+/** Tells how something went. */
+export function showAlert({kind = 'success', ...options}: AppAlertModalOptions): Promise<DialogChoice | undefined> {
+  const icon = alertIcons[kind]
+  return showConfirm({primaryLabel: '', ...options, topControl: icon && <DialogImage asset={icon} />})
+}
+
+/** The plain message of the account's, the map's and the shops' screens. */
+export function showMessage({image, ...options}: MessageDialogOptions): Promise<DialogChoice | undefined> {
+  return showConfirm({primaryLabel: '', ...options, topControl: image})
+}
+
+function ModalContent(options: ConfirmModalOptions) {
+  const {title, message, picture, secondaryLabel, primaryLabel} = options
+  return (
+    <View style={styles.content}>
+      {options.showCloseButton ? <DialogCloseButton onClose={options.onClose} /> : <View style={styles.gap} />}
+      <View style={styles.column}>
+        {options.topControl}
+        {!!title && <DialogTitle text={title} />}
+        {message ? <DialogMessage text={message} /> : (picture ?? <View style={styles.gap} />)}
+        {!!secondaryLabel && (
+          <DialogTextAction
+            label={secondaryLabel}
+            answer="secondary"
+            onPressed={options.onSecondary}
+            overrides={options.secondaryStyle}
+            margin={styles.secondary}
+          />
+        )}
+        {!!primaryLabel && (
+          <DialogPrimaryAction
+            label={primaryLabel}
+            answer="primary"
+            onPressed={options.onPrimary}
+            overrides={options.primaryStyle}
+          />
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {paddingLeft: 24, paddingTop: 12, paddingRight: 12, paddingBottom: 32},
+  column: {marginRight: 12},
+  gap: {height: 32},
+  secondary: {marginBottom: 12},
+})

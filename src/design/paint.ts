@@ -1,0 +1,14 @@
+import type {TextStyle, ViewStyle} from 'react-native'
+
+/** Phones draw no wavy lines. */
+export const wavyLine: TextStyle = {}
+
+/** A background that goes from one colour to the next, downwards or to the right. Stops run from 0 to 1. */
+export function linearGradient(
+  colors: string[],
+  stops?: number[],
+  direction: 'bottom' | 'right' = 'bottom',
+): ViewStyle {
+  const steps = colors.map((color, index) => (stops ? `${color} ${(stops[index] ?? 1) * 100}%` : color))
+  return {experimental_backgroundImage: `linear-gradient(to ${direction}, ${steps.join(', ')})`}
+}

@@ -1,0 +1,73 @@
+import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
+import {Keyboard, StyleSheet, View} from 'react-native'
+import {onSystemBack} from '../platform/systemBack'
+import {OrvelLoader} from './OrvelLoader'
+import {withOpacity} from './palette'
+import {TopLayer} from './TopLayer'
+
+/** A shorter wait is not shown, though taps are already swallowed. */
+const quietMs = 150
+
+let waits = 0
+const listeners = new Set<() => void>()
+
+/** Keeps the person from acting while something runs. The result ends exactly this wait; others go on. */
+export function showWaiting(): () => void {
+  let isOver = false
+  change(1)
+  return () => {
+    if (isOver) return
+    isOver = true
+    change(-1)
+  }
+}
+
+function change(by: number) {
+  waits += by
+  for (const listener of listeners) listener()
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+const isWaiting = () => waits > 0
+
+/** The root view lays it over everything else. */
+export function WaitingLayer() {
+  return useSyncExternalStore(subscribe, isWaiting, isWaiting) ? <WaitingOverlay /> : null
+}
+
+function WaitingOverlay() {
+  const [isVisible, setIsVisible] = useState(false)
+  const overlay = useRef<View>(null)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsVisible(true), quietMs)
+    const stopListening = onSystemBack(() => true)
+    // Otherwise the Enter key would press the button in use once more.
+    Keyboard.dismiss()
+    overlay.current?.focus()
+    return () => {
+      clearTimeout(timer)
+      stopListening()
+    }
+  }, [])
+  return (
+    <TopLayer>
+      <View ref={overlay} tabIndex={-1} aria-busy aria-modal style={[styles.overlay, isVisible && styles.veil]}>
+        {isVisible && (
+          <View style={styles.plate}>
+            <OrvelLoader size={64} />
+          </View>
+        )}
+      </View>
+    </TopLayer>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', outlineWidth: 0},
+  veil: {backgroundColor: withOpacity('#0C122D', 0.4)},
+  plate: {padding: 20, borderRadius: 24, backgroundColor: '#FFFFFF'},
+})
