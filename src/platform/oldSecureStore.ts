@@ -1,0 +1,23 @@
+import {deleteItemAsync, getItemAsync} from 'expo-secure-store'
+
+// The system's store does not tell what it holds.
+const keys = [
+  'kAcessTokenKey',
+  'kSecretKey',
+  'kWalletSessionTokenKey',
+  'kWalletSessionSecretKey',
+  'wallet_pin',
+  'finger_wallet_pin',
+  'kClickAndCollectPreferenceKey',
+  'kZezSessionTokenKey',
+  'kZezSessionSecretKey',
+]
+
+/** Where earlier versions kept the secrets. Nothing is written here any more. */
+export const oldSecureStore = {
+  async readAll(): Promise<[key: string, value: string][]> {
+    const entries = await Promise.all(keys.map(async key => [key, await getItemAsync(key)] as const))
+    return entries.flatMap(([key, value]) => (value === null ? [] : [[key, value]]))
+  },
+  remove: (key: string): Promise<void> => deleteItemAsync(key),
+}

@@ -1,0 +1,5 @@
+/** No earlier version ran in the browser. */
+export const oldSecureStore = {
+  readAll: async (): Promise<[key: string, value: string][]> => [],
+  remove: async (_key: string): Promise<void> => {},
+}
