@@ -1,0 +1,94 @@
+import {useEffect, useMemo, useSyncExternalStore} from 'react'
+import {View, type DimensionValue, type ViewStyle} from 'react-native'
+import {log} from '../platform/log'
+import {tinted, type Drawing} from './pictures/drawing'
+import {startPictures} from './pictures/start'
+import {Vector} from './pictures/Vector'
+
+type Props = {
+  /** The file that the screen names, with or without its folder: "lib/assets/svg/back_arrow.svg". */
+  name: string
+  /** The width; the height follows the drawing. */
+  size?: DimensionValue
+  width?: DimensionValue
+  height?: DimensionValue
+  /** Every part that is not transparent takes this colour. */
+  color?: string
+  fit?: 'contain' | 'cover' | 'fill'
+  /** What it says to people who cannot see it; without one it is decoration. */
+  label?: string
+}
+
+const fits = {contain: 'xMidYMid meet', cover: 'xMidYMid slice', fill: 'none'}
+
+/** The drawing that stands for an image file. Its frame keeps its size while the drawing is being fetched. */
+export function Picture({name, size, width = size, height, color, fit = 'contain', label}: Props) {
+  const drawing = useDrawing(name)
+  const [across, down, svg, moving] = drawing ?? [24, 24, '']
+  const shapes = useMemo(() => (color ? tinted(svg, color) : svg), [svg, color])
+
+  const frame: ViewStyle =
+    width === undefined && height === undefined
+      ? {width: across, height: down}
+      : width !== undefined && height !== undefined
+        ? {width, height}
+        : {width, height, aspectRatio: across / down}
+  if (!drawing) return <View style={frame} />
+
+  const still = <Vector box={[across, down]} svg={shapes} fit={fits[fit]} label={label} style={moving ? fill : frame} />
+  if (!moving) return still
+  const movingShapes = color ? tinted(moving.svg, color) : moving.svg
+  return (
+    <View style={frame}>
+      {still}
+      <Vector box={[across, down]} svg={movingShapes} fit={fits[fit]} motion={moving.motion} style={fill} />
+    </View>
+  )
+}
+
+const fill: ViewStyle = {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'}
+
+const registered = new Map<string, Drawing>(Object.entries(startPictures))
+const listeners = new Set<() => void>()
+let catalogue: typeof import('./pictures/catalogue') | undefined
+
+/** Pictures that a feature brings along, by file name without its ending. */
+export function registerPictures(pictures: Record<string, Drawing>) {
+  for (const [name, drawing] of Object.entries(pictures)) registered.set(pictureKey(name), drawing)
+  for (const listener of listeners) listener()
+}
+
+/** Folders, endings and the way words are joined make no difference to what a picture shows. */
+export function pictureKey(name: string) {
+  const file = name.slice(name.lastIndexOf('/') + 1)
+  return file
+    .replace(/\.\w+$/, '')
+    .replaceAll('-', '_')
+    .toLowerCase()
+}
+
+function useDrawing(name: string) {
+  const key = pictureKey(name)
+  const find = () => registered.get(key) ?? catalogue?.findPicture(key)
+  const drawing = useSyncExternalStore(subscribe, find, find)
+  useEffect(() => {
+    if (!drawing) void fetchPicture(key)
+  }, [key, drawing])
+  return drawing
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+async function fetchPicture(key: string) {
+  try {
+    catalogue ??= await import('./pictures/catalogue')
+    await catalogue.fetchGroupOf(key)
+  } catch (error) {
+    log.error('[Picture] The drawings could not be fetched', key, error)
+    return
+  }
+  for (const listener of listeners) listener()
+}

@@ -1,0 +1,5 @@
+import type {Entry} from './draw'
+
+export const pictures: Record<string, Entry> = {
+  search: 'search',
+}

@@ -1,0 +1,49 @@
+import type {ViewStyle} from 'react-native'
+
+/** The kit's inks, short because drawings name them often. */
+export const ink = {
+  blue: '#002df9',
+  bright: '#0062f7',
+  sky: '#9ac0fe',
+  ice: '#e7edf8',
+  mist: '#f5f7ff',
+  navy: '#24328c',
+  text: '#0c122d',
+  grey: '#657085',
+  silver: '#a7b7ce',
+  white: '#ffffff',
+  amber: '#ffb020',
+  green: '#12b76a',
+  red: '#eb5f5f',
+}
+
+/** A part that turns, rises and sinks, or fades while the rest of the drawing stands still. */
+export type Moving = {svg: string; motion: 'turn' | 'float' | 'fade'}
+
+/** A finished drawing: the width and height of its own grid, and its shapes as SVG markup. */
+export type Drawing = readonly [width: number, height: number, svg: string, moving?: Moving]
+
+/** Strokes of an even width on the icons' grid of 24. */
+export function line(path: string, color = ink.blue): Drawing {
+  return [24, 24, strokes(path, color)]
+}
+
+export function strokes(path: string, color: string, width = 2) {
+  const shapes = path.startsWith('<') ? path : `<path d="${path}"/>`
+  return `<g fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round">${shapes}</g>`
+}
+
+/** The same shapes in a single colour. */
+export function tinted(svg: string, color: string) {
+  return `<g fill="${color}">${svg.replace(/(fill|stroke)="(?!none)[^"]*"/g, `$1="${color}"`)}</g>`
+}
+
+export type VectorProps = {
+  box: readonly [width: number, height: number]
+  svg: string
+  /** As in SVG's preserveAspectRatio. */
+  fit: string
+  label?: string
+  motion?: Moving['motion']
+  style: ViewStyle
+}
