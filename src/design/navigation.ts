@@ -30,17 +30,23 @@ export function resetToRoute<Name extends RouteName>(name: Name, ...[params]: Pa
   if (navigation.isReady()) navigation.dispatch(CommonActions.reset({index: 0, routes: [{name, params}]}))
 }
 
-/** Closes everything above the nearest screen of this name and puts a new one in its place. */
+/** Closes everything above the nearest screen of this name, or opens it as the only one. */
 export function returnToRoute<Name extends RouteName>(name: Name, ...[params]: Parameters<Name>) {
-  const routes = openRoutes()
-  const nearest = routes.findLastIndex(route => route.name === name)
-  if (nearest < 0) return resetToRoute(name, ...([params] as Parameters<Name>))
-  const kept = routes.slice(0, nearest)
-  navigation.resetRoot({index: kept.length, routes: [...kept, {name, params}]})
+  if (isOpen(name)) navigation.dispatch(StackActions.popTo(name, params))
+  else resetToRoute(name, ...([params] as Parameters<Name>))
 }
 
 export function closeRoute() {
-  if (navigation.isReady() && navigation.canGoBack()) navigation.goBack()
+  if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(ownStep(CommonActions.goBack()))
+}
+
+/** Marks a step back that the app takes itself: unlike the system's back, no screen redirects it. */
+export function ownStep<Action extends object>(action: Action): Action {
+  return {...action, isOwnStep: true}
+}
+
+export function isOwnStep(action: object) {
+  return 'isOwnStep' in action
 }
 
 export function popToFirstRoute() {

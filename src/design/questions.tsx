@@ -1,6 +1,6 @@
 import {StackActions, useNavigation} from '@react-navigation/native'
 import {useEffect, useState, type ReactNode} from 'react'
-import {navigation, openRoutes} from './navigation'
+import {navigation, openRoutes, ownStep} from './navigation'
 
 /**
  * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen.
@@ -40,7 +40,8 @@ function closeQuestion(id: string, answer?: unknown) {
   if (!question) return
   open.delete(id)
   const route = openRoutes().find(candidate => questionOf(candidate) === id)
-  if (route) navigation.dispatch({...StackActions.pop(), source: route.key, target: navigation.getRootState()?.key})
+  const target = navigation.getRootState()?.key
+  if (route) navigation.dispatch(ownStep({...StackActions.pop(), source: route.key, target}))
   question.settle(answer)
 }
 

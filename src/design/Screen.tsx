@@ -1,0 +1,104 @@
+import {NavigationContext} from '@react-navigation/native'
+import {useContext, useRef, type ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {AboveKeyboard} from './AboveKeyboard'
+import {BackGuard} from './BackGuard'
+import {closeRoute} from './navigation'
+import {kitBlue, kitNavyText, kitWhite} from './palette'
+import {Picture} from './Picture'
+import {Tap} from './Tap'
+import {buildTextStyle} from './text'
+
+type ScreenProps = {
+  title?: string
+  /** What the back control does, and the system's back with it. Closes the screen when left out. */
+  onBack?: () => unknown
+  hasBack?: boolean
+  /** Stands at the right end of the top bar. */
+  action?: ReactNode
+  /** Stays at the bottom edge, above the keyboard. */
+  bottom?: ReactNode
+  /** False for content that scrolls by itself, like a long list. */
+  scrolls?: boolean
+  /** The distance of the content to the sides. */
+  margin?: number
+  background?: string
+  contentStyle?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+const noInsets = {top: 0, bottom: 0, left: 0, right: 0}
+
+/** The frame of a page: top bar, content, and what stays at the bottom. */
+export function Screen({
+  title,
+  onBack,
+  hasBack = true,
+  action,
+  bottom,
+  scrolls = true,
+  margin = 24,
+  background = kitWhite,
+  contentStyle,
+  children,
+}: ScreenProps) {
+  const insets = useContext(SafeAreaInsetsContext) ?? noInsets
+  const isRoute = !!useContext(NavigationContext)
+  const scroll = useRef<ScrollView>(null)
+  const foot = bottom ? 16 : insets.bottom + 24
+  return (
+    <View style={[styles.screen, {backgroundColor: background, paddingTop: insets.top}]}>
+      {onBack && isRoute && <BackGuard onBack={onBack} />}
+      <AboveKeyboard inset={insets.bottom} scroll={scroll}>
+        {(hasBack || !!title || !!action) && (
+          <View style={styles.bar}>
+            <View style={styles.side}>{hasBack && <BackControl onPress={onBack ?? closeRoute} />}</View>
+            <Text
+              role="heading"
+              numberOfLines={2}
+              style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}
+            >
+              {title}
+            </Text>
+            <View style={[styles.side, styles.end]}>{action}</View>
+          </View>
+        )}
+        {scrolls ? (
+          <ScrollView
+            ref={scroll}
+            style={styles.content}
+            contentContainerStyle={[styles.column, {paddingHorizontal: margin, paddingBottom: foot}, contentStyle]}
+            keyboardShouldPersistTaps="handled"
+          >
+            {children}
+          </ScrollView>
+        ) : (
+          <View style={[styles.content, {paddingHorizontal: margin}, contentStyle]}>{children}</View>
+        )}
+        {!!bottom && (
+          <View style={{paddingHorizontal: margin, paddingTop: 8, paddingBottom: insets.bottom + 16}}>{bottom}</View>
+        )}
+      </AboveKeyboard>
+    </View>
+  )
+}
+
+function BackControl({onPress}: {onPress: () => unknown}) {
+  return (
+    <Tap onPress={onPress} label="Volver" style={styles.back}>
+      <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitBlue} />
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1},
+  bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center'},
+  title: {flex: 1, textAlign: 'center'},
+  side: {minWidth: 64, flexDirection: 'row', alignItems: 'center'},
+  end: {justifyContent: 'flex-end', paddingRight: 16},
+  back: {width: 48, height: 48, marginLeft: 12, alignItems: 'center', justifyContent: 'center'},
+  content: {flex: 1},
+  column: {flexGrow: 1, paddingTop: 8},
+})

@@ -1,0 +1,193 @@
+import {useRef, useState, type ReactNode, type Ref} from 'react'
+import {Pressable, StyleSheet, Text, TextInput, View, type TextInputProps} from 'react-native'
+import {
+  kitBlue,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitRed,
+  kitSurfaceBlue,
+  kitWhite,
+} from './palette'
+import {Picture} from './Picture'
+import {Tap} from './Tap'
+import {appTextStyle} from './text'
+
+export type TextFieldHandle = Pick<TextInput, 'focus' | 'blur' | 'isFocused'>
+
+type TextFieldProps = {
+  value: string
+  onChange: (text: string) => void
+  label?: string
+  hint?: string
+  /** Stands before the typed text and is not part of it. */
+  prefix?: string
+  error?: string
+  /** What kind of keyboard comes up: "numeric" has digits only, "decimal" a point too. */
+  keyboard?: TextInputProps['inputMode']
+  /** Longer input is cut. */
+  maxLength?: number
+  /** Which characters may be typed, like `/[+0-9]/`; all others are dropped. */
+  allowed?: RegExp
+  /** Hides the text until the person asks to see it. */
+  secure?: boolean
+  submitKey?: TextInputProps['enterKeyHint']
+  onSubmit?: () => unknown
+  onFocus?: () => unknown
+  onBlur?: () => unknown
+  capitalize?: TextInputProps['autoCapitalize']
+  /** What the phone may offer to fill in. */
+  autoComplete?: TextInputProps['autoComplete']
+  autoFocus?: boolean
+  /** More than one makes room for a longer text. */
+  lines?: number
+  disabled?: boolean
+  trailing?: ReactNode
+  ref?: Ref<TextFieldHandle>
+}
+
+export function TextField({
+  value,
+  onChange,
+  label,
+  hint,
+  prefix,
+  error,
+  keyboard,
+  maxLength = Infinity,
+  allowed,
+  secure = false,
+  submitKey,
+  onSubmit,
+  onFocus,
+  onBlur,
+  capitalize,
+  autoComplete,
+  autoFocus,
+  lines = 1,
+  disabled = false,
+  trailing,
+  ref,
+}: TextFieldProps) {
+  const input = useRef<TextInput>(null)
+  const [isFocused, setIsFocused] = useState(false)
+  const [isHidden, setIsHidden] = useState(secure)
+  const border = error ? kitRed : isFocused ? kitBlue : kitOptionBorder
+
+  const change = (text: string) => {
+    const kept = allowed
+      ? Array.from(text)
+          .filter(character => matches(allowed, character))
+          .join('')
+      : text
+    onChange(kept.slice(0, maxLength))
+  }
+
+  return (
+    <View>
+      {/* The whole box leads to the text, for fingers; screen readers meet the text alone. */}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        disabled={disabled}
+        onPress={() => input.current?.focus()}
+        style={[styles.box, {borderColor: border}, disabled && styles.disabled]}
+      >
+        <View style={styles.middle}>
+          {!!label && (
+            <Text aria-hidden style={appTextStyle(error ? kitRed : isFocused ? kitBlue : kitGreyText, 500, 12)}>
+              {label}
+            </Text>
+          )}
+          <View style={styles.line}>
+            {!!prefix && <Text style={appTextStyle(kitNavyText, 400, 16)}>{prefix}</Text>}
+            <TextInput
+              ref={node => {
+                input.current = node
+                if (typeof ref === 'function') ref(node)
+                else if (ref) ref.current = node
+              }}
+              value={value}
+              onChangeText={change}
+              aria-label={label || hint}
+              placeholder={hint}
+              placeholderTextColor={kitDisabledText}
+              inputMode={keyboard}
+              enterKeyHint={submitKey}
+              onSubmitEditing={() => void onSubmit?.()}
+              onFocus={() => {
+                setIsFocused(true)
+                onFocus?.()
+              }}
+              onBlur={() => {
+                setIsFocused(false)
+                onBlur?.()
+              }}
+              autoCapitalize={secure ? 'none' : capitalize}
+              autoCorrect={!secure}
+              autoComplete={autoComplete ?? (secure ? 'current-password' : undefined)}
+              autoFocus={autoFocus}
+              secureTextEntry={isHidden}
+              multiline={lines > 1}
+              numberOfLines={lines}
+              editable={!disabled}
+              selectionColor={kitBlue}
+              style={[
+                appTextStyle(disabled ? kitGreyText : kitNavyText, 400, 16),
+                styles.input,
+                lines > 1 && styles.high,
+              ]}
+            />
+          </View>
+        </View>
+        {secure && (
+          <Tap
+            onPress={() => setIsHidden(!isHidden)}
+            label={isHidden ? 'Mostrar contraseña' : 'Ocultar contraseña'}
+            reach={8}
+          >
+            <Picture
+              name={isHidden ? 'lib/assets/svg/open_eye_icon.svg' : 'lib/assets/svg/closed_eye_icon.svg'}
+              width={24}
+              height={24}
+              color={kitGreyText}
+            />
+          </Tap>
+        )}
+        {trailing}
+      </Pressable>
+      {!!error && (
+        <Text role="alert" style={[appTextStyle(kitRed, 400, 12), styles.error]}>
+          {error}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+function matches(pattern: RegExp, character: string) {
+  pattern.lastIndex = 0
+  return pattern.test(character)
+}
+
+const styles = StyleSheet.create({
+  box: {
+    minHeight: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  disabled: {backgroundColor: kitSurfaceBlue},
+  middle: {flex: 1},
+  line: {flexDirection: 'row', alignItems: 'center'},
+  // Phones give a text input margins of its own.
+  input: {flex: 1, minWidth: 0, padding: 0, paddingVertical: 2, outlineWidth: 0},
+  high: {textAlignVertical: 'top'},
+  error: {marginTop: 4, marginHorizontal: 16},
+})
