@@ -1,0 +1,95 @@
+import {log} from '../../platform/log'
+import {generateTransactionId} from '../../values/transactionId'
+import {
+  aesCbcDecryptText,
+  aesCbcEncryptHex,
+  aesEcbEncryptHex,
+  encryptHeaderRsa,
+  fromHex,
+  generateRequestSecret,
+  signEnvelope,
+  toUtf8,
+  type RequestCipherContext,
+} from '../crypto'
+import {parseObject} from '../http'
+import type {Json} from '../signedPost'
+
+/** Opens the answer to one request and tells it from others: whoever sends the request keeps it until then. */
+export type EnvelopeHeader = {requestId: string; requestSecret: string; requestFecha: number}
+
+export type Envelope = {certificadoVersion: string; headerEncrypted: string; bodyEncrypted: string; firma: string}
+
+export const newEnvelopeHeader = (requestId = generateTransactionId()): EnvelopeHeader => ({
+  requestId,
+  requestSecret: generateRequestSecret(96),
+  requestFecha: Math.round(Date.now() / 1000),
+})
+
+/** What the characters of a request secret serve for. */
+const slices = {
+  answerIv: [0, 16],
+  bodyIv: [16, 32],
+  sessionSigningKey: [0, 32],
+  answerKey: [32, 64],
+  walletSecretKey: [32, 64],
+  bodyKey: [64, 96],
+  answerSigningKey: [64, 96],
+} as const
+
+const slice = (requestSecret: string, use: keyof typeof slices) => requestSecret.slice(...slices[use])
+
+/** For operations inside a wallet session: signed with the session's secret. */
+export function buildEncryptedEnvelope(
+  context: RequestCipherContext,
+  body: Json,
+  header: EnvelopeHeader,
+  walletSessionSecret: string,
+): Envelope {
+  return seal(context, body, header, decryptEcb(walletSessionSecret, header.requestSecret))
+}
+
+/** For the request that begins a wallet session. */
+export function buildSessionEnvelope(context: RequestCipherContext, body: Json, header: EnvelopeHeader): Envelope {
+  return seal(context, body, header, slice(header.requestSecret, 'sessionSigningKey'))
+}
+
+function seal(context: RequestCipherContext, body: Json, header: EnvelopeHeader, signingKey: string): Envelope {
+  const certificadoVersion = context.certificateVersion
+  const headerEncrypted = encryptHeaderRsa(context, header)
+  const bodyEncrypted = encryptEnvelopeBody(header, body)
+  const firma = signEnvelope(signingKey, toUtf8(headerEncrypted + bodyEncrypted + certificadoVersion))
+  return {certificadoVersion, headerEncrypted, bodyEncrypted, firma}
+}
+
+export function encryptEnvelopeBody({requestSecret}: EnvelopeHeader, body: Json): string {
+  const json = toUtf8(JSON.stringify(body))
+  // Always at least one space, so that a body of whole blocks grows by 32.
+  const filled = new Uint8Array(json.length + 32 - (json.length % 32)).fill(32)
+  filled.set(json)
+  return aesCbcEncryptHex(filled, slice(requestSecret, 'bodyKey'), slice(requestSecret, 'bodyIv'))
+}
+
+/** The plaintext may end in spaces. */
+export const decryptEnvelopeBody = (ciphertext: string, requestSecret: string): string =>
+  aesCbcDecryptText(ciphertext, slice(requestSecret, 'answerKey'), slice(requestSecret, 'answerIv'))
+
+/** Encrypts, whatever its name says: gives the wallet session's signing key for one request. */
+export function decryptEcb(text: string, requestSecret: string): string {
+  try {
+    return aesEcbEncryptHex(toUtf8(text), slice(requestSecret, 'walletSecretKey'))
+  } catch (error) {
+    log.error('[decryptEcb] error => ', error)
+    return ''
+  }
+}
+
+/** Opens an encrypted answer; fails when it is not the back end's answer to this very request. */
+export function checkGatewayResponse(answer: Json, {requestId, requestSecret}: EnvelopeHeader): Json {
+  const ciphertext = String(answer.bodyEncriptado)
+  if (signEnvelope(slice(requestSecret, 'answerSigningKey'), fromHex(ciphertext)) !== answer.bodyFirma) {
+    throw new Error('Error - las firmas no coinciden')
+  }
+  const opened = parseObject(decryptEnvelopeBody(ciphertext, requestSecret))
+  if (opened.requestId !== requestId) throw new Error('Error - requestId invalido')
+  return opened
+}
