@@ -15,7 +15,21 @@ export const ink = {
   amber: '#ffb020',
   green: '#12b76a',
   red: '#eb5f5f',
+  coral: '#ff6b4a',
+  violet: '#6a4cff',
+  skin: '#f5b78c',
+  tan: '#eba95f',
+  black: '#000000',
 }
+
+export const box = (x: number, y: number, width: number, height: number, round: number, fill: string) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${round}" fill="${fill}"/>`
+export const disc = (x: number, y: number, radius: number, fill: string) =>
+  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`
+export const area = (path: string, fill: string) => `<path d="${path}" fill="${fill}"/>`
+export const placed = (x: number, y: number, scale: number, svg: string) =>
+  `<g transform="translate(${x} ${y}) scale(${scale})">${svg}</g>`
+export const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees} 50 50)">${svg}</g>`
 
 /** A part that turns, rises and sinks, or fades while the rest of the drawing stands still. */
 export type Moving = {svg: string; motion: 'turn' | 'float' | 'fade'}
