@@ -8,7 +8,8 @@ export function AboveKeyboard({children}: {inset: number; scroll?: unknown; chil
     const visible = window.visualViewport
     if (!visible) return
     const measure = () => {
-      const hidden = visible.scale > 1.01 ? 0 : window.innerHeight - visible.height
+      const page = document.getElementById('root') ?? document.documentElement
+      const hidden = page.clientHeight - visible.height * visible.scale
       setCovered(hidden > 100 ? hidden : 0)
     }
     visible.addEventListener('resize', measure)

@@ -19,7 +19,7 @@ export function OrvelLoader({size}: {size: number}) {
         style={[StyleSheet.absoluteFill, ring, styles.arc]}
       />
       <Motion frames={[{scale: 0.8}, {scale: 1.05}, {scale: 0.8}]} ms={1200} loops curve="ease-in-out">
-        <View style={[styles.drop, {width: drop, height: drop, borderRadius: drop / 2}]} />
+        <View style={[styles.drop, {width: drop, height: drop, borderRadius: drop / 2, borderTopLeftRadius: 1}]} />
       </Motion>
     </View>
   )
@@ -28,5 +28,5 @@ export function OrvelLoader({size}: {size: number}) {
 const styles = StyleSheet.create({
   box: {alignSelf: 'center', alignItems: 'center', justifyContent: 'center'},
   arc: {borderColor: 'transparent', borderTopColor: kitBlue, borderRightColor: kitBlue},
-  drop: {backgroundColor: kitGreen, borderTopLeftRadius: 1, transform: [{rotate: '45deg'}]},
+  drop: {backgroundColor: kitGreen, transform: [{rotate: '45deg'}]},
 })

@@ -1,8 +1,9 @@
 import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
-import {Keyboard, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {onSystemBack} from '../platform/systemBack'
 import {OrvelLoader} from './OrvelLoader'
 import {withOpacity} from './palette'
+import {useTakeFocus} from './takeFocus'
 import {TopLayer} from './TopLayer'
 
 /** A shorter wait is not shown, though taps are already swallowed. */
@@ -42,12 +43,10 @@ export function WaitingLayer() {
 function WaitingOverlay() {
   const [isVisible, setIsVisible] = useState(false)
   const overlay = useRef<View>(null)
+  useTakeFocus(overlay)
   useEffect(() => {
     const timer = setTimeout(() => setIsVisible(true), quietMs)
     const stopListening = onSystemBack(() => true)
-    // Otherwise the Enter key would press the button in use once more.
-    Keyboard.dismiss()
-    overlay.current?.focus()
     return () => {
       clearTimeout(timer)
       stopListening()
