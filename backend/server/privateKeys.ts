@@ -1,12 +1,13 @@
 import {constants, createPrivateKey, privateDecrypt, type KeyObject} from 'node:crypto'
 import {readFileSync} from 'node:fs'
+import {join} from 'node:path'
 
 const keys = new Map<string, KeyObject>()
 
 function privateKey(name: 'registration' | 'wallet'): KeyObject {
   const known = keys.get(name)
   if (known) return known
-  const key = createPrivateKey(readFileSync(new URL(`../../.local/keys/${name}.private.pem`, import.meta.url)))
+  const key = createPrivateKey(readFileSync(join(import.meta.dirname, `../../.local/keys/${name}.private.pem`)))
   keys.set(name, key)
   return key
 }

@@ -44,8 +44,9 @@ export function buildEncryptedEnvelope(
   body: Json,
   header: EnvelopeHeader,
   walletSessionSecret: string,
+  signingKey = decryptEcb,
 ): Envelope {
-  return seal(context, body, header, decryptEcb(walletSessionSecret, header.requestSecret))
+  return seal(context, body, header, signingKey(walletSessionSecret, header.requestSecret))
 }
 
 /** For the request that begins a wallet session. */
@@ -73,10 +74,14 @@ export function encryptEnvelopeBody({requestSecret}: EnvelopeHeader, body: Json)
 export const decryptEnvelopeBody = (ciphertext: string, requestSecret: string): string =>
   aesCbcDecryptText(ciphertext, slice(requestSecret, 'answerKey'), slice(requestSecret, 'answerIv'))
 
-/** Encrypts, whatever its name says: gives the wallet session's signing key for one request. */
+/** The signing key that a wallet session's secret gives for one request. */
+export const walletSigningKey = (walletSessionSecret: string, requestSecret: string): string =>
+  aesEcbEncryptHex(toUtf8(walletSessionSecret), slice(requestSecret, 'walletSecretKey'))
+
+/** The same, but an empty text instead of a failure. Whatever its name says, it encrypts. */
 export function decryptEcb(text: string, requestSecret: string): string {
   try {
-    return aesEcbEncryptHex(toUtf8(text), slice(requestSecret, 'walletSecretKey'))
+    return walletSigningKey(text, requestSecret)
   } catch (error) {
     log.error('[decryptEcb] error => ', error)
     return ''

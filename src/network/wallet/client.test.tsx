@@ -1,0 +1,138 @@
+import {createHmac} from 'node:crypto'
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
+import {openSessionEnvelope, openWalletEnvelope} from '../../../backend/server/envelope'
+import {credentials} from '../credentials'
+import {preauthorizeWalletPayment, requestWalletSession, walletGatewayRequest, WalletSessionCredentials} from '.'
+
+type Sent = {url: string; headers: Record<string, string>; body: string}
+
+const walletSecret = '0123456789abcdef0123456789abcdef'
+const quiet = {showLoading: false, showErrorDialog: false}
+let sent: Sent[]
+
+/** Answers every call with an HTTP status and body. */
+function answerWith(answer: (envelope: unknown) => unknown, status = 200) {
+  vi.stubGlobal('fetch', async (url: string, init: Sent) => {
+    sent.push({url, headers: init.headers, body: init.body})
+    const body = answer(JSON.parse(init.body))
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body), {status})
+  })
+}
+
+const open = (envelope: unknown) => openWalletEnvelope(envelope, () => walletSecret, new Set())
+const accepted = (data: unknown) => ({statusCode: '200', data: {statusCode: '200', data}})
+
+beforeEach(() => {
+  sent = []
+  Object.assign(credentials, {accessToken: 'app-token', secret: 'app-secret'})
+  Object.assign(WalletSessionCredentials, {walletSessionToken: 'wallet-token', walletSessionSecret: walletSecret})
+})
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  Object.assign(credentials, {accessToken: '', secret: ''})
+  Object.assign(WalletSessionCredentials, {walletSessionToken: undefined, walletSessionSecret: undefined})
+})
+
+test('an operation goes out sealed and signed, and its answer comes back opened', async () => {
+  let body: object = {}
+  answerWith(envelope => {
+    const opened = open(envelope)
+    body = opened.body
+    return accepted(opened.seal({data: {statusCode: '200', saldo: 1000}}))
+  })
+  const result = await walletGatewayRequest({cuentaId: 7}, 'gateway_cuentas_consultar', {
+    ...quiet,
+    sessionPin: '123456',
+  })
+
+  expect(result).toMatchObject({hasError: false, statusCode: 200, jsonResponse: {data: {saldo: 1000}}})
+  expect(JSON.stringify(body)).toBe(
+    JSON.stringify({
+      billetera_token: 'wallet-token',
+      access_token: 'app-token',
+      sesionPin: '123456',
+      transaccionTipo: 'gateway_cuentas_consultar',
+      metodoAutenticacion: 'sesion',
+      data: {cuentaId: 7},
+    }),
+  )
+  const [{url, headers, body: text}] = sent as [Sent]
+  expect(url).toMatch(/\/TE1\/PR\/telefono\/personas\/billeteragatewayinput$/)
+  expect(headers).toEqual({
+    'Content-Type': 'application/json',
+    access_token: 'app-token',
+    firma: createHmac('sha256', 'app-secret').update(text).digest('hex'),
+  })
+  expect(text).not.toContain('123456')
+})
+
+describe('a failed operation says so', () => {
+  const unexpected = 'Error inesperado, compruebe su conexión a internet'
+  test.each([
+    ['HTTP 400', {}, 400, -1, 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'],
+    ['HTTP 401', {}, 401, 401, ''],
+    ['HTTP 408', '', 408, 408, 'Tiempo agotado'],
+    ['HTTP 503', {}, 503, 503, unexpected],
+    ['no JSON', '<html>', 200, -1, unexpected],
+    ['no code', {data: {}}, 200, -1, unexpected],
+    ['a refusal', {statusCode: '403', userMessage: 'PIN incorrecto'}, 200, 200, 'PIN incorrecto'],
+    ['a refusal inside', {statusCode: '200', data: {statusCode: '404', data: {}}}, 200, 200, ''],
+    ['nothing to open', {statusCode: '200', data: {statusCode: '200'}}, 200, 200, ''],
+    ['a forged answer', accepted({bodyEncriptado: '00', bodyFirma: '00'}), 200, -1, unexpected],
+  ])('%s', async (_, answer, status, statusCode, userErrorMessage) => {
+    answerWith(() => answer, status)
+    expect(await walletGatewayRequest({}, 'gateway_x', quiet)).toMatchObject({
+      hasError: true,
+      statusCode,
+      userErrorMessage,
+    })
+  })
+
+  test('an answer that was meant for another request', async () => {
+    answerWith(envelope => accepted(open(envelope).seal({})))
+    await walletGatewayRequest({}, 'gateway_x', quiet)
+    const earlier = open(JSON.parse(sent[0]!.body)).seal({})
+    answerWith(() => accepted(earlier))
+    const result = await walletGatewayRequest({}, 'gateway_x', quiet)
+    expect(result.exception?.message).toBe('Error - las firmas no coinciden')
+  })
+})
+
+test('a wallet session is asked for without one', async () => {
+  WalletSessionCredentials.walletSessionSecret = undefined
+  let body: object = {}
+  answerWith(envelope => {
+    const opened = openSessionEnvelope(envelope, new Set())
+    body = opened.body
+    return accepted(opened.seal({billetera_token: 'new'}))
+  })
+  const data = {direccion: 'Av. Siempre Viva'}
+  const result = await requestWalletSession('register', {...quiet, sessionPin: '123456', data})
+  expect(result.jsonResponse.billetera_token).toBe('new')
+  expect(sent[0]!.url).toMatch(/billeterasesiones$/)
+  expect(body).toEqual({
+    access_token: 'app-token',
+    sesionTipo: 'REGISTRO',
+    sesionPin: '123456',
+    versionAutenticacion: 1,
+    data,
+  })
+
+  answerWith(() => '', 408)
+  expect(await requestWalletSession('authenticate', quiet)).toMatchObject({statusCode: 0, strResponse: 'timeout'})
+})
+
+test('an authorisation for another feature can be opened by the wallet', () => {
+  const authorisation = preauthorizeWalletPayment({monto: 5000}, '123456')
+  expect(open(authorisation).body).toEqual({
+    billetera_token: 'wallet-token',
+    access_token: 'app-token',
+    sesionPin: '123456',
+    transaccionTipo: 'gateway_retiros_preautorizar',
+    data: {monto: 5000},
+  })
+
+  WalletSessionCredentials.walletSessionSecret = 'broken'
+  expect(preauthorizeWalletPayment({monto: 5000}, '123456')).toBeUndefined()
+})

@@ -1,0 +1,155 @@
+import {showAlert} from '../../design/dialogs'
+import {showWaiting} from '../../design/waiting'
+import {log} from '../../platform/log'
+import {setting} from '../../platform/settings'
+import {credentials} from '../credentials'
+import {AppConfig} from '../endpoints'
+import {bodyCode, exchange, parseObject, type HttpAnswer} from '../http'
+import {signedHeaders, type Json, type SignedPostResponse} from '../signedPost'
+import {walletContext} from './certificate'
+import {WalletSessionCredentials} from './credentials'
+import {
+  buildEncryptedEnvelope,
+  buildSessionEnvelope,
+  checkGatewayResponse,
+  newEnvelopeHeader,
+  type Envelope,
+  type EnvelopeHeader,
+} from './envelope'
+
+/** After a success `jsonResponse` is the opened answer, after a refusal what came instead of one. */
+export type ApiResult = SignedPostResponse & {
+  /** What to tell the person; empty when there is nothing to tell. */
+  userErrorMessage: string
+}
+
+type Options = {
+  /** Without one, the PIN that stands for "none was asked for". */
+  sessionPin?: string
+  showLoading?: boolean
+  showErrorDialog?: boolean
+  /** Seconds; 0 means no limit. */
+  timeout?: number
+}
+
+export type WalletGatewayOptions = Options & {
+  method?: 'GET' | 'POST' | 'PUT'
+  /** How the person proved who they are: "sesion", "pin" or "biometria". */
+  metodoAutenticacion?: string
+  /** Of a wallet session that is not the stored one. */
+  token?: string
+  sessionSecret?: string
+}
+
+const defaultPin = () => setting('WALLET_DEFAULT_PIN')
+
+/** One operation inside the wallet session. It never fails: what went wrong stands in the result. */
+export function walletGatewayRequest(
+  data: Json,
+  operation: string,
+  {
+    sessionPin = defaultPin(),
+    metodoAutenticacion = 'sesion',
+    token = WalletSessionCredentials.walletSessionToken,
+    sessionSecret = WalletSessionCredentials.walletSessionSecret ?? '',
+    ...options
+  }: WalletGatewayOptions = {},
+): Promise<ApiResult> {
+  return callWallet('telefono/personas/billeteragatewayinput', operation, options, header => {
+    const body = {
+      billetera_token: token,
+      access_token: credentials.accessToken,
+      sesionPin: sessionPin,
+      transaccionTipo: operation,
+      metodoAutenticacion,
+      data,
+    }
+    return buildEncryptedEnvelope(walletContext(), body, header, sessionSecret)
+  })
+}
+
+export type WalletSessionType = 'register' | 'authenticate'
+
+/** Asks for a wallet session: a first one with the answers of the onboarding as `data`, or that of an open wallet. */
+export async function requestWalletSession(
+  type: WalletSessionType,
+  {sessionPin = defaultPin(), data, ...options}: Omit<Options, 'timeout'> & {data?: Json} = {},
+): Promise<ApiResult> {
+  const sesionTipo = type === 'register' ? 'REGISTRO' : 'AUTENTICAR'
+  const path = 'telefono/personas/billeterasesiones'
+  const result = await callWallet(path, sesionTipo, {showLoading: false, ...options}, header => {
+    const body = {access_token: credentials.accessToken, sesionTipo, sesionPin: sessionPin, versionAutenticacion: 1}
+    return buildSessionEnvelope(walletContext(), data ? {...body, data} : body, header)
+  })
+  return result.strResponse === 'timeout' ? {...result, statusCode: 0} : result
+}
+
+const unexpected = 'Error inesperado, compruebe su conexión a internet'
+const badRequest = 'Error - HTTP status 400 Bad Request'
+
+async function callWallet(
+  path: string,
+  operation: string,
+  {method = 'POST', showLoading = true, showErrorDialog = true, timeout = 30}: Omit<WalletGatewayOptions, 'sessionPin'>,
+  seal: (header: EnvelopeHeader) => Envelope,
+): Promise<ApiResult> {
+  const result: ApiResult = {
+    hasError: false,
+    statusCode: 500,
+    jsonResponse: {},
+    strResponse: '',
+    userErrorMessage: '',
+  }
+  const stopWaiting = showLoading ? showWaiting() : undefined
+  const url = AppConfig.endpoints.peopleBase + path
+  try {
+    const header = newEnvelopeHeader()
+    const body = JSON.stringify(seal(header))
+    const answer = await exchange({url, method, headers: signedHeaders(body), body, timeout})
+    if (timeout > 0 && answer.status === 408) {
+      Object.assign(result, {hasError: true, statusCode: 408, strResponse: 'timeout'})
+      result.userErrorMessage = 'Tiempo agotado'
+    } else {
+      judge(result, answer, header)
+    }
+  } catch (error) {
+    const exception = error instanceof Error ? error : new Error(String(error))
+    log.debug('Request Error => ', exception.message)
+    Object.assign(result, {hasError: true, statusCode: -1, exception})
+    result.userErrorMessage =
+      exception.message === badRequest ? 'Ups! Tuvimos un problema, por favor vuelve a intentarlo' : unexpected
+  } finally {
+    stopWaiting?.()
+  }
+  // The operation's data may hold card numbers and PINs, its answer too.
+  log.debug(`${operation} ${url} => ${result.statusCode}${result.hasError ? ', failed' : ''}`)
+  if (result.userErrorMessage && showErrorDialog) {
+    const message = result.userErrorMessage
+    await showAlert({kind: 'error', title: 'Tuvimos un problema', message, primaryLabel: 'Entendido'})
+  }
+  return result
+}
+
+function judge(result: ApiResult, {status, text}: HttpAnswer, header: EnvelopeHeader) {
+  result.statusCode = status
+  result.strResponse = text
+  result.jsonResponse = parseObject(text)
+  if (status === 400) throw new Error(badRequest)
+  // The caller knows whether this ends the wallet session.
+  if (status === 401 || status === 403) return fail()
+  if (String(status).startsWith('5')) return fail(unexpected)
+
+  const {userMessage, data} = result.jsonResponse
+  const code = bodyCode(result.jsonResponse)
+  if (code === undefined) throw new Error('Error - API Con formato incorrecto')
+  if (code !== 200) return fail(typeof userMessage === 'string' ? userMessage : unexpected)
+
+  const inner = (data ?? {}) as Json
+  if (inner.statusCode !== '200' || !inner.data) return fail()
+  result.jsonResponse = checkGatewayResponse(inner.data as Json, header)
+
+  function fail(message = '') {
+    result.hasError = true
+    result.userErrorMessage = message
+  }
+}
