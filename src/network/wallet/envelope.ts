@@ -1,5 +1,4 @@
 import {log} from '../../platform/log'
-import {generateTransactionId} from '../../values/transactionId'
 import {
   aesCbcDecryptText,
   aesCbcEncryptHex,
@@ -13,6 +12,7 @@ import {
 } from '../crypto'
 import {parseObject} from '../http'
 import type {Json} from '../signedPost'
+import {generateTransactionId} from '../transactionId'
 
 /** Opens the answer to one request and tells it from others: whoever sends the request keeps it until then. */
 export type EnvelopeHeader = {requestId: string; requestSecret: string; requestFecha: number}
