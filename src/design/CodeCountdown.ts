@@ -1,0 +1,36 @@
+import {makeAutoObservable} from 'mobx'
+
+/** How long a code sent to the person stays valid: one countdown for the whole app. */
+class Countdown {
+  /** Nothing until the first second has gone. */
+  remainingSeconds: number | undefined = undefined
+  timeText = ''
+  private timer: ReturnType<typeof setInterval> | undefined = undefined
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  start(seconds: number) {
+    this.stop()
+    let left = seconds
+    this.timer = setInterval(() => this.tick(--left), 1000)
+  }
+
+  stop() {
+    clearInterval(this.timer)
+    this.remainingSeconds = undefined
+  }
+
+  private tick(seconds: number) {
+    this.remainingSeconds = seconds
+    this.timeText = [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':')
+    if (seconds <= 0) clearInterval(this.timer)
+  }
+}
+
+export const CodeCountdown = new Countdown()
+
+/** Starts it anew, whatever it was counting. */
+export const startCodeCountdown = (seconds: number) => CodeCountdown.start(seconds)
+export {startCodeCountdown as restartCodeCountdown}

@@ -1,0 +1,55 @@
+import {useState, type ReactNode} from 'react'
+import {Image, StyleSheet, View, type ImageStyle, type StyleProp} from 'react-native'
+import {log} from '../platform/log'
+import {Motion} from './Motion'
+import {Picture} from './Picture'
+
+type NetworkImageProps = {
+  url: string
+  /** The picture that stands there while the image loads, and for good when it fails. */
+  placeholder?: string
+  /** In place of the picture: anything else to show until then. */
+  loading?: ReactNode
+  fit?: 'cover' | 'contain'
+  /** What it says to people who cannot see it. */
+  label?: string
+  style?: StyleProp<ImageStyle>
+}
+
+/** An image from the back end; it fades in over its placeholder. */
+export function NetworkImage(props: NetworkImageProps) {
+  // Another address is another image, which begins with its placeholder again.
+  return <LoadingImage key={props.url} {...props} />
+}
+
+function LoadingImage({url, placeholder, loading, fit = 'cover', label, style}: NetworkImageProps) {
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>(url ? 'loading' : 'failed')
+  const cover = placeholder && <Picture name={placeholder} width="100%" height="100%" fit="cover" />
+  const fail = () => {
+    log.debug('[NetworkImage] could not load', url)
+    setState('failed')
+  }
+  return (
+    <View role={label ? 'img' : undefined} aria-label={label} style={[styles.frame, style]}>
+      {state === 'loading' && <View style={StyleSheet.absoluteFill}>{loading ?? cover}</View>}
+      {state === 'failed' && <View style={StyleSheet.absoluteFill}>{cover}</View>}
+      {state === 'shown' && (
+        <Motion frames={[{opacity: 1}, {opacity: 0}]} ms={300} style={StyleSheet.absoluteFill}>
+          {loading ?? cover}
+        </Motion>
+      )}
+      {state !== 'failed' && (
+        <Image
+          source={{uri: url}}
+          resizeMode={fit}
+          onLoad={() => setState('shown')}
+          onError={fail}
+          fadeDuration={200}
+          style={[StyleSheet.absoluteFill, state === 'loading' && styles.hidden]}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({frame: {overflow: 'hidden'}, hidden: {opacity: 0}})

@@ -1,0 +1,47 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View, type ViewStyle} from 'react-native'
+
+export type TooltipArrowPosition =
+  'TOP' | 'RIGHT' | 'BOTTOM' | 'LEFT' | 'BOTTOM_RIGHT' | 'BOTTOM_LEFT' | 'TOP_RIGHT' | 'TOP_LEFT'
+
+type OrvelTooltipProps = {
+  content: ReactNode
+  arrowPosition: TooltipArrowPosition
+  color: string
+  radius: number
+  width: number
+  arrowSize: number
+  /** Moves an arrow that stands at a corner. */
+  cornerOffset?: {x: number; y: number}
+}
+
+/** A speech bubble whose arrow points at what it speaks of. */
+export function OrvelTooltip(props: OrvelTooltipProps) {
+  const {content, color, radius, width, arrowSize} = props
+  return (
+    <View style={{width}}>
+      <View style={[styles.arrow, {width: arrowSize, height: arrowSize, backgroundColor: color}, arrowPlace(props)]} />
+      <View style={[styles.bubble, {backgroundColor: color, borderRadius: radius}]}>{content}</View>
+    </View>
+  )
+}
+
+/** Half of the arrow stands out over the edge. */
+function arrowPlace({arrowPosition, arrowSize, cornerOffset}: OrvelTooltipProps): ViewStyle {
+  const half = arrowSize / 2
+  const vertical = arrowPosition.startsWith('TOP') ? 'top' : arrowPosition.startsWith('BOTTOM') ? 'bottom' : undefined
+  const horizontal = arrowPosition.endsWith('LEFT') ? 'left' : arrowPosition.endsWith('RIGHT') ? 'right' : undefined
+  const isCorner = !!vertical && !!horizontal
+  const {x, y} = (isCorner && cornerOffset) || {x: 0, y: 0}
+  return {
+    // At a corner the arrow stays inside the bubble's width.
+    ...(horizontal ? {[horizontal]: isCorner ? half : -half} : {left: '50%', marginLeft: -half}),
+    ...(vertical ? {[vertical]: -half} : {top: '50%', marginTop: -half}),
+    transform: [{translateX: x}, {translateY: y}, {rotate: '45deg'}],
+  }
+}
+
+const styles = StyleSheet.create({
+  bubble: {padding: 8, boxShadow: '0 1px 3px #00000033'},
+  arrow: {position: 'absolute', borderRadius: 1.5},
+})

@@ -1,0 +1,95 @@
+import {useContext, useRef, type ReactNode} from 'react'
+import {Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {AboveKeyboard} from './AboveKeyboard'
+import {Closing} from './closing'
+import {Motion} from './Motion'
+import {kitDisabledFill, kitWhite} from './palette'
+import {useTakeFocus} from './takeFocus'
+
+type SheetProps = {
+  /** What `ask` hands to the question: `ask(answer => <Sheet onClose={answer}>…</Sheet>, 'sheet')`. */
+  onClose: (answer?: never) => void
+  /** Of the upper corners. */
+  radius?: number
+  /** How dark the screen behind gets, from 0 to 1. */
+  dim?: number
+  background?: string
+  hasHandle?: boolean
+  /** Stays open when the person taps beside it. */
+  stays?: boolean
+  /** False for content that scrolls by itself; it then takes all the height it can get. */
+  scrolls?: boolean
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** Comes up from the bottom edge, as high as its content needs. */
+export function Sheet({
+  onClose,
+  radius = 20,
+  dim = 0.54,
+  background = kitWhite,
+  hasHandle = false,
+  stays = false,
+  scrolls = true,
+  style,
+  children,
+}: SheetProps) {
+  const insets = useContext(SafeAreaInsetsContext)
+  const screen = useRef<View>(null)
+  const scroll = useRef<ScrollView>(null)
+  useTakeFocus(screen)
+  const bottom = insets?.bottom ?? 0
+  const shape = {borderTopLeftRadius: radius, borderTopRightRadius: radius, backgroundColor: background}
+  return (
+    <Closing value={onClose as (answer?: unknown) => void}>
+      <View ref={screen} tabIndex={-1} style={styles.screen}>
+        <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={200} style={StyleSheet.absoluteFill}>
+          <Pressable
+            aria-hidden
+            tabIndex={-1}
+            onPress={stays ? undefined : () => onClose()}
+            style={[styles.beside, {backgroundColor: `rgba(0, 0, 0, ${dim})`}]}
+          />
+        </Motion>
+        <AboveKeyboard inset={bottom} scroll={scroll}>
+          <View style={[styles.place, {paddingTop: (insets?.top ?? 0) + 24}]}>
+            <Motion
+              frames={[{y: 400, opacity: 0}, {y: 0}]}
+              ms={220}
+              style={[styles.sheet, shape, !scrolls && styles.full, {paddingBottom: bottom}]}
+            >
+              {hasHandle && <View style={styles.handle} />}
+              {scrolls ? (
+                <ScrollView
+                  ref={scroll}
+                  role="dialog"
+                  aria-modal
+                  bounces={false}
+                  keyboardShouldPersistTaps="handled"
+                  contentContainerStyle={style}
+                >
+                  {children}
+                </ScrollView>
+              ) : (
+                <View role="dialog" aria-modal style={[styles.full, style]}>
+                  {children}
+                </View>
+              )}
+            </Motion>
+          </View>
+        </AboveKeyboard>
+      </View>
+    </Closing>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, outlineWidth: 0, overflow: 'hidden'},
+  beside: {flex: 1, cursor: 'auto'},
+  place: {flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none'},
+  sheet: {maxHeight: '100%', flexShrink: 1, overflow: 'hidden'},
+  full: {flex: 1},
+  handle: {alignSelf: 'center', width: 40, height: 4, marginTop: 8, borderRadius: 2, backgroundColor: kitDisabledFill},
+})

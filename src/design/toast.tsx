@@ -1,0 +1,70 @@
+import {makeAutoObservable} from 'mobx'
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {Motion} from './Motion'
+import {kitToastNavy, kitWhite} from './palette'
+import {Picture} from './Picture'
+import {bodyTextStyle14} from './text'
+import {TopLayer} from './TopLayer'
+
+export type OrvelToastType = 'success' | 'info' | 'warning' | 'error'
+export type OrvelToastState = {message: string; type: OrvelToastType; visible: boolean}
+
+class ToastController {
+  state: OrvelToastState | undefined = undefined
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  /** Shows a message for a while. The end of an earlier toast's time hides a later one too. */
+  show(message: string, type: OrvelToastType = 'success', seconds = 5) {
+    this.publish({message, type, visible: true})
+    setTimeout(() => this.publish({message, type, visible: false}), seconds * 1000)
+  }
+
+  private publish(state: OrvelToastState) {
+    this.state = state
+  }
+}
+
+export const OrvelToastController = new ToastController()
+
+const icons: Record<OrvelToastType, string> = {
+  success: 'lib/assets/svg/check_circle.svg',
+  info: 'lib/assets/svg/info_circle.svg',
+  warning: 'lib/assets/svg/alert_triangle.svg',
+  error: 'lib/assets/svg/error_circle.svg',
+}
+
+/** The root view lays it over every screen. */
+export const OrvelToastView = observer(function OrvelToastView() {
+  const toast = OrvelToastController.state
+  if (!toast?.visible) return null
+  return (
+    <TopLayer>
+      <View style={styles.place}>
+        <Motion key={toast.message} frames={[{opacity: 0, y: -24}, {opacity: 1}]} ms={200}>
+          <View role="alert" style={styles.toast}>
+            <Picture name={icons[toast.type] ?? icons.success} width={24} height={24} />
+            <Text style={[bodyTextStyle14(kitWhite), styles.message]}>{toast.message}</Text>
+          </View>
+        </Motion>
+      </View>
+    </TopLayer>
+  )
+})
+
+const styles = StyleSheet.create({
+  place: {paddingHorizontal: 16, paddingTop: 46, pointerEvents: 'none'},
+  toast: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 13,
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    borderRadius: 12,
+    backgroundColor: kitToastNavy,
+  },
+  message: {flex: 1},
+})
