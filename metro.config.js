@@ -4,7 +4,8 @@ module.exports = (async () => {
   (await import('./tools/settings.mjs')).packSettings();
   const config = getDefaultConfig(__dirname);
   config.resolver.assetExts.push('wasm');
-  config.resolver.blockList = [/\/(backend|journeys|dist|\.local)\/.*/];
+  const ours = __dirname.replace(/[\\/^$.*+?()[\]{}|-]/g, '\\$&');
+  config.resolver.blockList = [new RegExp(`^${ours}/(backend|journeys|dist|\\.local|test-results)/.*`)];
   config.transformer.getTransformOptions = async () => ({
     transform: { experimentalImportSupport: true, inlineRequires: true },
   });

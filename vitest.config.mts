@@ -46,8 +46,17 @@ export default defineConfig({
   test: {
     pool: 'threads',
     isolate: false,
+    silent: 'passed-only',
     projects: [
-      {extends: true, test: {name: 'logic', environment: 'node', include: ['{src,backend,tools}/**/*.test.ts']}},
+      {
+        extends: true,
+        test: {
+          name: 'logic',
+          environment: 'node',
+          setupFiles: ['./test/logic.ts'],
+          include: ['{src,backend,tools}/**/*.test.ts'],
+        },
+      },
       {
         extends: true,
         test: {

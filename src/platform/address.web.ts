@@ -1,2 +1,2 @@
 /** The browser build is served by the back end itself. */
-export const backendOrigin = () => window.location.origin
+export const backendOrigin = () => location.origin

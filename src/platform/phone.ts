@@ -1,17 +1,7 @@
 import * as Application from 'expo-application'
 import * as Device from 'expo-device'
 import {Platform} from 'react-native'
-
-export type Phone = {
-  /** What tells this phone from all others; empty when the system gives nothing. */
-  id: string
-  appVersion: string
-  system: string
-  systemVersion: string
-  brand: string
-  model: string
-  isPhysical: boolean
-}
+import type {Phone} from './phoneInfo'
 
 export async function readPhone(): Promise<Phone> {
   const id = Platform.OS === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()

@@ -1,4 +1,4 @@
-import type {Phone} from './phone'
+import type {Phone} from './phoneInfo'
 import {appVersion} from './settings.generated'
 
 const idKey = 'orvel.device'

@@ -4,7 +4,7 @@ const drops = new Set<() => void>()
 
 /**
  * A state holder that belongs to the signed-in person: made on first use, shared from then on, and dropped at
- * sign-out together with its timers and polls. `export const useWallet = perUser(() => new WalletStore())`
+ * sign-out together with its timers and polls. `export const wallet = perUser(() => new WalletStore())`
  */
 export function perUser<T extends Holder>(make: () => T): () => T {
   let held: T | undefined
@@ -24,7 +24,7 @@ export function perUser<T extends Holder>(make: () => T): () => T {
 
 /** Nothing of the person who leaves may meet the next one. */
 export function dropUser() {
-  for (const drop of [...drops]) {
+  for (const drop of drops) {
     drops.delete(drop)
     drop()
   }

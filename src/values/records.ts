@@ -23,6 +23,12 @@ export const date: Reader<Date> = (value, at) => {
   return Number.isNaN(parsed.getTime()) ? expected('date', at) : parsed
 }
 
+/** An object whose keys are nobody's business here. */
+export const map: Reader<Record<string, unknown>> = (value, at) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+    ? (value as Record<string, unknown>)
+    : expected('object', at)
+
 /** Takes the fallback's value when the key is missing or null. */
 export const or =
   <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
@@ -43,8 +49,7 @@ export type RecordOf<F extends Fields> = {-readonly [K in keyof F]: Read<F[K]>}
 export const record =
   <F extends Fields>(fields: F): Reader<RecordOf<F>> =>
   (value, at = '') => {
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) return expected('object', at)
-    const source = value as Record<string, unknown>
+    const source = map(value, at)
     return Object.fromEntries(
       Object.entries(fields).map(([key, read]) => [key, read(source[key], at ? `${at}.${key}` : key)]),
     ) as RecordOf<F>

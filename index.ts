@@ -1,0 +1,4 @@
+import {registerRootComponent} from 'expo'
+import {AppShell} from './src/shell/AppShell'
+
+registerRootComponent(AppShell)

@@ -1,0 +1,107 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useRef, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {introFunnel, introPages, type IntroPage} from './introPages'
+import {leaveIntro} from './leaveIntro'
+
+const advanceAfter = 5000
+
+/** Three pages that present the app on its first start. */
+export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
+  const pages = introPages()
+  const [index, setIndex] = useState(0)
+  const carousel = useRef<ScrollView>(null)
+  const {width} = useScreenSize()
+  const page = pages[index]!
+  const isLast = index === pages.length - 1
+
+  useEffect(() => logPage(introPages()[0]!), [])
+  useEffect(() => {
+    if (isLast) return
+    const timer = setTimeout(() => carousel.current?.scrollTo({x: (index + 1) * width}), advanceAfter)
+    return () => clearTimeout(timer)
+  }, [index, isLast, width])
+
+  const follow = (x: number) => {
+    const shown = Math.min(Math.max(Math.round(x / width), 0), pages.length - 1)
+    if (shown === index) return
+    setIndex(shown)
+    firebaseGenericTag('boton_clic', {
+      funnel_nombre: introFunnel,
+      componenteUi_nombre: pages[Math.max(shown - 1, 0)]!.component,
+    })
+    logPage(pages[shown]!)
+  }
+  const goOn = () => (isLast ? leaveIntro(page) : carousel.current?.scrollTo({x: (index + 1) * width}))
+
+  return (
+    <Screen
+      hasBack={false}
+      scrolls={false}
+      margin={0}
+      bottom={
+        <View style={styles.bottom}>
+          <OrvelButton label={isLast ? 'Ingresar' : 'Siguiente'} height={48} width={Infinity} onPressed={goOn} />
+        </View>
+      }
+    >
+      <ScrollView
+        ref={carousel}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({nativeEvent}) => follow(nativeEvent.contentOffset.x)}
+      >
+        {pages.map(shown => (
+          <IntroPageView key={shown.screenClass} page={shown} width={width} />
+        ))}
+      </ScrollView>
+      <View style={styles.dots} aria-hidden>
+        {pages.map(({screenClass}, dot) => (
+          <View key={screenClass} style={[styles.dot, dot === index && styles.currentDot]} />
+        ))}
+      </View>
+      {!isLast && (
+        <Tap onPress={() => leaveIntro(page)} style={styles.skip}>
+          <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Saltar</Text>
+        </Tap>
+      )}
+    </Screen>
+  )
+})
+
+function logPage({screenName, screenClass}: IntroPage) {
+  firebaseGenericTag('screen_view', {screen_name: screenName, screen_class: screenClass})
+}
+
+function IntroPageView({page, width}: {page: IntroPage; width: number}) {
+  return (
+    <ScrollView style={{width}} contentContainerStyle={styles.page}>
+      <Picture name={page.image} width={width - 96} height={width - 96} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+        {page.title}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{page.text}</Text>
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {paddingHorizontal: 24, paddingTop: 56, alignItems: 'center'},
+  title: {marginTop: 24, textAlign: 'center'},
+  text: {marginTop: 12, textAlign: 'center'},
+  dots: {flexDirection: 'row', justifyContent: 'center', columnGap: 8, paddingVertical: 12},
+  dot: {width: 12, height: 4, borderRadius: 11, backgroundColor: kitOptionBorder},
+  currentDot: {width: 40, backgroundColor: kitBlue},
+  skip: {position: 'absolute', top: 8, right: 16, padding: 12},
+  bottom: {paddingHorizontal: 24, paddingVertical: 16},
+})

@@ -1,0 +1,58 @@
+import {observer} from 'mobx-react-lite'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {passwordSignIn} from './PasswordSignInController'
+import {logFieldTap} from './signInEvents'
+
+export const PasswordScreen = observer(function PasswordScreen() {
+  const signIn = passwordSignIn()
+  const changeAccount = () => {
+    Keyboard.dismiss()
+    void signIn.changeAccount()
+  }
+  return (
+    <Screen title="Ingresa tu contraseña" hasBack={false}>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Hola {signIn.ownerName}!</Text>
+      <Text style={buildTextStyle({color: kitGreyText})}>Ingresa tu contraseña para iniciar sesión</Text>
+      {scaledDimension(1)}
+      <TextField
+        label="Contraseña"
+        hint="Ingresa tu contraseña"
+        secure
+        submitKey="next"
+        maxLength={40}
+        value={signIn.password}
+        onChange={signIn.typePassword}
+        onFocus={() => logFieldTap('appLog_contrasena')}
+        onSubmit={() => signIn.canSignIn && signIn.submitPasswordSignIn()}
+      />
+      <Tap onPress={signIn.recoverPassword} reach={4} style={styles.forgotten}>
+        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Recuperar contraseña</Text>
+      </Tap>
+      {scaledDimension(1)}
+      <OrvelButton
+        label="Iniciar sesión"
+        height={48}
+        width={Infinity}
+        onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null}
+      />
+      {scaledDimension(1)}
+      <View style={styles.other}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>¿No eres {signIn.ownerName}?</Text>
+        <Tap onPress={changeAccount} reach={8} role="link">
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}> Cambiar de cuenta</Text>
+        </Tap>
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  forgotten: {alignSelf: 'flex-start', paddingVertical: 12},
+  other: {flexDirection: 'row', justifyContent: 'center', flexWrap: 'wrap'},
+})

@@ -1,0 +1,74 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {replaceRoute} from '../../../design/navigation'
+import {AmplitudService, firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
+import {afterSignIn, openStartScreen, signOutLocally} from '../../../session/home'
+import {perUser} from '../../../session/perUser'
+import {saveAccessToken} from '../../../session/sessionKeys'
+import {showRefusal} from '../accountCall'
+import {startPasswordRecovery} from '../recovery/startPasswordRecovery'
+import {openRegistrationFromSignIn} from '../registration/openRegistration'
+import {signInWithPassword} from './signInApi'
+import {errorDialogEvents, logSignInClick, logSignInView} from './signInEvents'
+import {signInOrigin} from './signInOrigin'
+
+/** The last step of a known customer. */
+export class PasswordSignInController {
+  phoneNumber = ''
+  ownerName = ''
+  mail = ''
+  password = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get canSignIn() {
+    return this.password.length > 3
+  }
+
+  typePassword(text: string) {
+    this.password = text
+  }
+
+  openPasswordScreen(mail: string, phoneNumber: string, ownerName: string) {
+    Object.assign(this, {mail, phoneNumber, ownerName, password: ''})
+    logSignInView('password', signInOrigin.fromRecovery)
+    replaceRoute('/ingreso/contrasena')
+  }
+
+  async submitPasswordSignIn() {
+    logSignInClick('appLog_boton_continuar_IniciarSesion')
+    const {data, error} = await signInWithPassword(this.mail, this.password)
+    if (error) {
+      const events = errorDialogEvents('appLog_modal_contrasenaIncorrecta', 'contrasenaIncorrecta')
+      if (!error.statusCode) events.shown()
+      return showRefusal(error, events.closed)
+    }
+    runInAction(() => {
+      this.password = ''
+      signInOrigin.fromRecovery = false
+    })
+    firebaseGenericTag('login', {method: 'password'})
+    await saveAccessToken(data.accessToken)
+    tagFunnel('login', 'appLog', {id: 42, method: 'appOrvel'})
+    if (data.contactId) AmplitudService.setContactId(data.contactId)
+    await afterSignIn.run()
+    await openStartScreen()
+  }
+
+  /** "This is not me": the number that was just proved gets an account of its own. */
+  async changeAccount() {
+    logSignInClick('appLog_boton_cambiarDeCuenta')
+    runInAction(() => (signInOrigin.fromRecovery = false))
+    if (this.phoneNumber) openRegistrationFromSignIn(1)
+    else await signOutLocally()
+  }
+
+  recoverPassword() {
+    void AmplitudService.logEvent('recuperarContraseña')
+    logSignInClick('appLog_boton_recuperarContrasena')
+    startPasswordRecovery(this.mail, this.ownerName)
+  }
+}
+
+export const passwordSignIn = perUser(() => new PasswordSignInController())

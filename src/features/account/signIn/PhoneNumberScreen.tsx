@@ -1,0 +1,49 @@
+import {observer} from 'mobx-react-lite'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {scaledDimension, buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {phoneSignIn} from './PhoneSignInController'
+import {logFieldTap, logSignInClick} from './signInEvents'
+
+export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
+  const signIn = phoneSignIn()
+  const goOn = () => {
+    Keyboard.dismiss()
+    void signIn.sendFirstSignInCode()
+    logSignInClick('appLog_boton_continuar_telefono')
+  }
+  return (
+    <Screen hasBack={false}>
+      {scaledDimension(1)}
+      <View style={styles.logo}>
+        <Picture name="lib/assets/dravi_orvel.png" width={160} label="Orvel" />
+      </View>
+      {scaledDimension(1)}
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        ¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.
+      </Text>
+      {scaledDimension(1)}
+      <TextField
+        label="Número de teléfono"
+        prefix="+56 "
+        keyboard="numeric"
+        autoComplete="tel-national"
+        submitKey="next"
+        maxLength={9}
+        allowed={/\d/}
+        value={signIn.typed}
+        onChange={signIn.typePhone}
+        onFocus={() => logFieldTap('appLog_telefono')}
+        onSubmit={() => signIn.phoneValid && signIn.sendFirstSignInCode()}
+      />
+      {scaledDimension(1)}
+      <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={signIn.phoneValid ? goOn : null} />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({logo: {alignItems: 'center'}})

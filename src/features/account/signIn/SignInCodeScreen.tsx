@@ -1,0 +1,43 @@
+import {observer} from 'mobx-react-lite'
+import {Text} from 'react-native'
+import {kitBlue, kitGreyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {OtpPinField} from '../OtpPinField'
+import {phoneSignIn} from './PhoneSignInController'
+import {logFieldTap} from './signInEvents'
+
+export const SignInCodeScreen = observer(function SignInCodeScreen() {
+  const signIn = phoneSignIn()
+  const check = (code: string) => {
+    void signIn.checkSignInCode(code)
+    logFieldTap('appLog_sms')
+  }
+  return (
+    <Screen title="Valida tu número" onBack={signIn.startPhoneSignIn}>
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
+      </Text>
+      {scaledDimension(1)}
+      <OtpPinField label="Código de 6 dígitos" numeric onComplete={check} />
+      {scaledDimension(0.5)}
+      <Text role="status" style={buildTextStyle({color: kitGreyText, size: 14})}>
+        {signIn.remainingAttempts < 10 ? `Te quedan ${signIn.remainingAttempts} intentos.` : ''}
+      </Text>
+      {scaledDimension(0.5)}
+      <Link text="Reenviar el código " onPress={signIn.resendSignInCodeAction} />
+      {scaledDimension(1)}
+      <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>¿No llego el código?</Text>
+      <Link text="Recibir llamada" onPress={signIn.callForSignInCode} />
+    </Screen>
+  )
+})
+
+function Link({text, onPress}: {text: string; onPress: () => unknown}) {
+  return (
+    <Tap onPress={onPress} reach={8} style={{alignSelf: 'flex-start', paddingVertical: 4}}>
+      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{text}</Text>
+    </Tap>
+  )
+}

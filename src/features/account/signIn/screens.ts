@@ -1,0 +1,3 @@
+export {PasswordScreen} from './PasswordScreen'
+export {PhoneNumberScreen} from './PhoneNumberScreen'
+export {SignInCodeScreen} from './SignInCodeScreen'

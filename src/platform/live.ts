@@ -1,0 +1,41 @@
+import {backendOrigin} from './address'
+import {getDeviceId} from './device'
+import {log} from './log'
+
+/* One line to the messaging platform: pushes and changes of the remote configuration arrive on it. */
+
+type Message = {type: string; [key: string]: unknown}
+type Listener = (message: Message) => void
+
+const listeners = new Map<string, Set<Listener>>()
+let socket: WebSocket | undefined
+let retryIn = 1000
+
+export function onLiveMessage(type: string, listener: Listener): () => void {
+  const known = listeners.get(type) ?? new Set()
+  listeners.set(type, known.add(listener))
+  connect()
+  return () => void known.delete(listener)
+}
+
+function connect() {
+  if (socket) return
+  const line = new WebSocket(
+    `${backendOrigin().replace(/^http/, 'ws')}/platform/live?device=${encodeURIComponent(getDeviceId())}`,
+  )
+  socket = line
+  line.onopen = () => (retryIn = 1000)
+  line.onmessage = event => {
+    try {
+      const message = JSON.parse(String(event.data)) as Message
+      for (const listener of listeners.get(message.type) ?? []) listener(message)
+    } catch (error) {
+      log.error('[live] error: ', error)
+    }
+  }
+  line.onclose = () => {
+    socket = undefined
+    setTimeout(connect, retryIn)
+    retryIn = Math.min(retryIn * 2, 60_000)
+  }
+}

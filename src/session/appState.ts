@@ -1,0 +1,72 @@
+import {makeAutoObservable} from 'mobx'
+import {inboxState} from './inbox'
+import {dropUser} from './perUser'
+import {clearStoredSessionKeys} from './sessionKeys'
+import {emptyUserData, type LegalTerm, type UserData} from './userData'
+
+export type TermsConditionsStatus = 'accepted' | 'notify' | 'notified' | 'blocked'
+
+const termStatuses: TermsConditionsStatus[] = ['accepted', 'notify', 'notified', 'blocked']
+
+export type PendingLegalTerm = {
+  description: string
+  type: string
+  version: number
+  state: TermsConditionsStatus
+  link: string
+  legalComment: string | null
+  accepted: boolean
+}
+
+function toPendingTerm(term: LegalTerm): PendingLegalTerm {
+  const state = termStatuses[term.status] ?? 'notified'
+  return {
+    description: term.descripcion,
+    type: term.tipo,
+    version: term.version,
+    state,
+    link: term.link,
+    legalComment: term.comentarioLegal,
+    accepted: state === 'accepted',
+  }
+}
+
+/** Who is signed in, as the back end last told. */
+class UserDataState {
+  current: UserData = emptyUserData()
+  legalTerms: PendingLegalTerm[] = []
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get isSignedIn() {
+    return this.current.usuario.rut !== ''
+  }
+
+  /** The terms of which the person is still to be told. */
+  get termsToShow() {
+    return this.legalTerms.filter(term => term.state === 'notified')
+  }
+
+  setCurrentUserData(user: UserData) {
+    this.current = user
+    // An empty list says nothing new about the terms.
+    if (user.TyCConComentarioLegal.length) this.legalTerms = user.TyCConComentarioLegal.map(toPendingTerm)
+  }
+
+  forget() {
+    this.current = emptyUserData()
+    this.legalTerms = []
+  }
+}
+
+export const userDataState = new UserDataState()
+
+/** Ends the session on this phone: keys, PINs, the user's record and every holder of their state. */
+export async function forgetUser(): Promise<void> {
+  userDataState.forget()
+  inboxState.forget()
+  dropUser()
+  await clearStoredSessionKeys()
+}

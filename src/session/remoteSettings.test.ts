@@ -1,0 +1,61 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {remoteConfig} from '../platform/remoteConfig'
+import {
+  appRemoteSettings,
+  orvelPayRemoteSettings,
+  remoteDefaults,
+  storeRemoteSettings,
+  updateRemoteSettings,
+} from './remoteSettings'
+
+async function activate(values: Record<string, string>) {
+  vi.stubGlobal('fetch', async () => Response.json(values))
+  remoteConfig.setDefaults(remoteDefaults)
+  await remoteConfig.fetchAndActivate({force: true})
+  updateRemoteSettings()
+}
+
+afterEach(async () => {
+  await activate({})
+  vi.unstubAllGlobals()
+})
+
+test('the defaults alone switch the enrolment off and the coupon header on, and leave the preference chips', async () => {
+  await activate({})
+  expect(appRemoteSettings).toMatchObject({
+    enrolmentSwitch: false,
+    couponsInHeader: true,
+    launcherButtons: [],
+    tipAmounts: [0, 1000, 2000, 3000],
+  })
+  expect(orvelPayRemoteSettings.preferencesScreen).toBe('orvel_pay_pantalla_preferencias')
+})
+
+test.each([
+  ['["{}"]', [0, 1000, 2000, 3000]],
+  ['[500,1500]', [500, 1500]],
+  ['[500,"1500"]', [0, 1000, 2000, 3000]],
+  ['{}', [0, 1000, 2000, 3000]],
+])('tips of %s are offered as %j', async (propinaAtendedor, offered) => {
+  await activate({propinaAtendedor})
+  expect(appRemoteSettings.tipAmounts).toEqual(offered)
+})
+
+test('a value that cannot be read costs neither the later fields nor the other holders', async () => {
+  await activate({
+    bannerOrder: 'no list',
+    lista_tiendas: '[{"cod_eds":"60001"}]',
+    testeo_tipo_evaluacion: 'CATEGORIES_CASE',
+    ambrel_suscripcion: '1',
+    ambrel_map: 'yes',
+    orvel_pay_cards_banners: '{',
+    ecommerce_modal_cupon_on_off: 'true',
+  })
+  expect(appRemoteSettings).toMatchObject({
+    storeList: [{cod_eds: '60001', cod_tienda: null}],
+    ratingCase: 'defaultCase',
+    evSubscriptionEntry: true,
+    evOnMap: false,
+  })
+  expect(storeRemoteSettings.couponModal).toBe(true)
+})

@@ -1,0 +1,51 @@
+import {credentials} from '../network/credentials'
+import {getDeviceId} from '../platform/device'
+import {preferences} from '../platform/preferences'
+import {SecurityStoreService} from './securityStore'
+
+export const kAcessTokenKey = 'kAcessTokenKey'
+export const kSecretKey = 'kSecretKey'
+export const kWalletSessionTokenKey = 'kWalletSessionTokenKey'
+export const kWalletSessionSecretKey = 'kWalletSessionSecretKey'
+
+/** Everything that the signed-in person leaves in the secure store. */
+const keysOfOnePerson = [
+  kAcessTokenKey,
+  kSecretKey,
+  kWalletSessionTokenKey,
+  kWalletSessionSecretKey,
+  'wallet_pin',
+  'finger_wallet_pin',
+]
+
+export async function saveAccessToken(token: string | undefined): Promise<void> {
+  credentials.accessToken = token ?? ''
+  await SecurityStoreService.save(kAcessTokenKey, getDeviceId(), credentials.accessToken)
+}
+
+export async function saveSessionSecret(secret: string): Promise<void> {
+  credentials.secret = secret
+  await SecurityStoreService.save(kSecretKey, getDeviceId(), secret)
+}
+
+export async function loadSessionKeys(): Promise<void> {
+  const device = getDeviceId()
+  const [token, secret] = await Promise.all([
+    SecurityStoreService.read(kAcessTokenKey, device),
+    SecurityStoreService.read(kSecretKey, device),
+    SecurityStoreService.read(kWalletSessionTokenKey, device),
+    SecurityStoreService.read(kWalletSessionSecretKey, device),
+  ])
+  credentials.accessToken = token ?? ''
+  credentials.secret = secret ?? ''
+}
+
+export async function clearStoredSessionKeys(): Promise<void> {
+  credentials.accessToken = ''
+  credentials.secret = ''
+  await Promise.all(keysOfOnePerson.map(key => SecurityStoreService.delete(key)))
+}
+
+export async function setAppInstalled(): Promise<void> {
+  await preferences.write('kAppInstalled', 'true')
+}

@@ -1,0 +1,42 @@
+import {expect, test} from 'vitest'
+import {emptyUserData, readUserData} from './userData'
+
+const record = (changes: object = {}) => ({...emptyUserData(), ...changes})
+
+test('what the back end leaves out gets its default', () => {
+  const banner = {
+    id: 'b1',
+    prioridad: 1,
+    estado: 'A',
+    ubicacion: 'home',
+    fechaInicio: '',
+    fechaTermino: '',
+    codigoImagen: 'x',
+    tipo: 'url',
+  }
+  const user = readUserData(
+    record({
+      formasDePago: null,
+      cuponesVigentes: undefined,
+      versionSesionOrvelPay: undefined,
+      informacionBannerVigente: [banner, {...banner, url: null}],
+    }),
+  )
+  expect(user).toMatchObject({formasDePago: [], cuponesVigentes: 0, versionSesionOrvelPay: null})
+  expect(user.informacionBannerVigente.map(({url}) => url)).toEqual(['', null])
+})
+
+test('an unknown payment type is kept as unknown: codes are compared exactly', () => {
+  const form = {CodigoFormaPago: '1', descripcion_1: '', descripcion_2: '', descripcion_3: '', favorita: '1'}
+  const types = ['BILLETERA', 'BANES', 'ONECLICK', 'billetera'].map(TipoFormaPago => ({...form, TipoFormaPago}))
+  const read = readUserData(record({formasDePago: types})).formasDePago
+  expect(read.map(({TipoFormaPago}) => TipoFormaPago)).toEqual(['wallet', 'bes', 'oneclick', 'unknown'])
+})
+
+test.each([
+  ['a required key', {saldoPuntosOrvel: undefined}],
+  ['a key deep inside', {misiones: [{codigoMision: 'M1'}]}],
+  ['a right type', {pagoAtendedor: 'true'}],
+])('a record without %s is refused as a whole', (_, changes) => {
+  expect(() => readUserData(record(changes))).toThrow()
+})

@@ -1,0 +1,25 @@
+import {useState} from 'react'
+import {StyleSheet, View, type LayoutChangeEvent} from 'react-native'
+import {SafeAreaProvider} from 'react-native-safe-area-context'
+import {setScreenSize} from '../design/screen'
+import {WaitingLayer} from '../design/waiting'
+import {RootView} from './RootView'
+
+export function AppShell() {
+  const [hasSize, setHasSize] = useState(false)
+  const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    if (layout.width <= 0 || layout.height <= 0) return
+    setScreenSize(layout.width, layout.height)
+    setHasSize(true)
+  }
+  return (
+    <SafeAreaProvider style={styles.fill}>
+      <View style={styles.fill} onLayout={measure}>
+        {hasSize && <RootView />}
+        <WaitingLayer />
+      </View>
+    </SafeAreaProvider>
+  )
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}})

@@ -1,0 +1,18 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {Picture} from '../design/Picture'
+import {launch} from './launch'
+
+/** What the person sees while the phone is being registered; each return to it registers the phone anew. */
+export function LaunchScreen() {
+  useEffect(() => void launch(), [])
+  return (
+    <View style={styles.page}>
+      <Picture name="lib/assets/dravi_orvel.png" width={160} label="Orvel" />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF'},
+})

@@ -1,0 +1,9 @@
+import {accountRoutes} from '../features/account/routes'
+import {homeRoutes} from '../features/home/routes'
+import type {RouteTable} from '../design/routes'
+
+/** Every feature adds its own table. */
+export const routes: RouteTable = {
+  ...accountRoutes,
+  ...homeRoutes,
+}

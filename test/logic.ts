@@ -1,0 +1,13 @@
+/* The little of a browser that the platform files need, for tests without a page. */
+
+const stored = new Map<string, string>()
+
+Object.assign(globalThis, {
+  location: new URL('http://localhost/'),
+  localStorage: {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => void stored.set(key, value),
+    removeItem: (key: string) => void stored.delete(key),
+    clear: () => stored.clear(),
+  },
+})
