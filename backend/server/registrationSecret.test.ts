@@ -5,7 +5,7 @@ import {openRegistrationSecret} from './registrationSecret'
 const payload = {
   versionCertificado: 'V1',
   encriptedSecretA: 'abcdefghij0123456789',
-  requestFecha: 1_700_000_000,
+  requestFecha: Math.round(Date.now() / 1000),
   key: registrationKeyDigest(),
 }
 
@@ -22,6 +22,7 @@ test('the back end reads the secret that the app made', () => {
 test.each([
   ['another app', seal({key: '0'.repeat(64)})],
   ['another certificate version', seal({versionCertificado: 'V2'})],
+  ['a request of an hour ago', seal({requestFecha: payload.requestFecha - 3600})],
   ['a secret that is too short', seal({encriptedSecretA: 'a'})],
   ['another key pair', seal({}, 'packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem')],
   ['a changed ciphertext', seal({}).replace(/.$/, digit => (digit === '0' ? '1' : '0'))],

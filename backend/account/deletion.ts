@@ -1,0 +1,58 @@
+import {text} from '../../src/values/records'
+import {step} from '../server/answers'
+import {day} from '../server/dates'
+import type {Feature, UserCall} from '../server/feature'
+
+declare module '../server/world' {
+  interface World {
+    /** When the account with this RUT was last deleted. */
+    deletedAccounts: Map<string, number>
+  }
+}
+
+export const deletion: Feature = {
+  user: {
+    'POST people telefono/personas/usuarioeliminar': sendCode,
+    'POST people telefono/personas/usuarioeliminarconfirma': deleteAccount,
+  },
+  seed: world => void (world.deletedAccounts = new Map()),
+}
+
+const refuse = (code: number, descripcionRespuesta: string) => step(code, {descripcionRespuesta})
+
+const codeOf = ({id}: UserCall['user']) => `deletion ${id}`
+
+function sendCode({world, user, read}: UserCall) {
+  const {tipoMensaje} = read({tipoMensaje: text})
+  const code = world.codes.make(codeOf(user))
+  world.outbox.send({
+    via: tipoMensaje === 'llamada' ? 'call' : 'sms',
+    to: String(user.phone),
+    text: `Tu código para eliminar tu cuenta app Orvel es ${code}`,
+    code,
+  })
+  return step(4)
+}
+
+const hasWallet = 3
+const notNow = 5
+
+function deleteAccount({world, user, read, now}: UserCall) {
+  const {otp} = read({otp: text, motivoEliminacion: text, comentarioEliminacion: text})
+  switch (world.codes.check(codeOf(user), otp).kind) {
+    case 'wrong':
+      return refuse(1, 'El código que ingresaste es incorrecto.')
+    case 'expired':
+      return refuse(1, 'El código que ingresaste ha caducado.')
+    case 'exhausted':
+      return refuse(2, 'Has superado la cantidad de reintentos.')
+  }
+  if (user.walletState !== 0) return refuse(hasWallet, 'Tienes una cuenta Orvel Pay.')
+  const lastDeletion = world.deletedAccounts.get(user.rut)
+  if (lastDeletion !== undefined && now() - lastDeletion < 365 * day)
+    return refuse(notNow, 'Solo puedes eliminar una cuenta una vez al año.')
+  world.deletedAccounts.set(user.rut, now())
+  for (const session of world.sessions.of(user.id)) world.sessions.end(session)
+  world.users.remove(user)
+  return step(4)
+}

@@ -1,0 +1,57 @@
+import {text} from '../../src/values/records'
+import {step} from '../server/answers'
+import type {Feature, PhoneCall} from '../server/feature'
+import {plainRut} from '../server/users'
+import {blockedMessage} from './signIn'
+
+/** A forgotten password: a code goes by e-mail, or by SMS to who knows the RUT, and comes back with a new one. */
+export const password: Feature = {
+  phone: {
+    'POST security ingreso/tokenmail': mailTemporaryPassword,
+    'POST security ingreso/tokentelefono': sendCodeForRut,
+    'POST security ingreso/contrasena': changePassword,
+  },
+}
+
+const codeOf = ({id}: PhoneCall['session']) => `password ${id}`
+
+/** Whose number this phone has proven. */
+const ownerOf = ({world, session}: PhoneCall) => world.users.withPhone(session.provenPhone)
+
+function mailTemporaryPassword(call: PhoneCall) {
+  const {world, session} = call
+  const owner = ownerOf(call)
+  if (!owner) return step(1, {}, 'Primero valida tu número de teléfono.')
+  if (owner.blocked) return step(1, {}, blockedMessage)
+  const code = world.codes.make(codeOf(session), {letters: true, seconds: 1800})
+  world.outbox.send({via: 'mail', to: owner.mail, text: `Tu contraseña temporal de app Orvel es ${code}`, code})
+  return step(2, {usuario: {mail: owner.mail}})
+}
+
+function sendCodeForRut(call: PhoneCall) {
+  const {world, session, read} = call
+  const {rut} = read({rut: text})
+  const owner = ownerOf(call)
+  if (!owner || owner.blocked || owner.rut !== plainRut(rut)) return step(1)
+  const code = world.codes.make(codeOf(session))
+  world.outbox.send({
+    via: 'sms',
+    to: String(owner.phone),
+    text: `Tu código para cambiar la contraseña de app Orvel es ${code}`,
+    code,
+  })
+  return step(2, {usuario: {telefono: String(owner.phone).slice(-4)}})
+}
+
+const outcomes = {expired: 1, wrong: 2, exhausted: 3}
+
+function changePassword(call: PhoneCall) {
+  const {world, session, read} = call
+  const {codigo, password: wished} = read({codigo: text, password: text})
+  const owner = ownerOf(call)
+  if (!owner || wished.length < 8) return step(5, {}, 'La contraseña debe tener al menos 8 caracteres.')
+  const {kind} = world.codes.check(codeOf(session), codigo)
+  if (kind !== 'right') return step(outcomes[kind])
+  owner.password = wished
+  return step(4, {usuario: {nombre: owner.name}})
+}

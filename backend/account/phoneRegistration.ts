@@ -1,0 +1,53 @@
+import {randomBytes} from 'node:crypto'
+import {or, text} from '../../src/values/records'
+import {HttpError, step} from '../server/answers'
+import type {Call, Feature, PhoneCall} from '../server/feature'
+import {openRegistrationSecret} from '../server/registrationSecret'
+import type {Session} from '../server/sessions'
+
+export const phoneRegistration: Feature = {
+  open: {'POST security ingreso/equipo': registerPhone},
+  phone: {'POST security ingreso/tokendelete': signOut},
+}
+
+const mustSignIn = 2
+const signedIn = 3
+
+/** A new phone sends its half of the session secret and gets the other; a known one shows its token. */
+function registerPhone({world, read}: Call) {
+  const said = read({
+    idEquipo: text,
+    pushToken: text,
+    versionAplicacion: text,
+    dataEquipo_SO: text,
+    secretA: or(text, undefined),
+    access_token: or(text, ''),
+  })
+  const device = {
+    id: said.idEquipo,
+    pushToken: said.pushToken,
+    appVersion: said.versionAplicacion,
+    system: said.dataEquipo_SO,
+  }
+  if (said.secretA === undefined) {
+    const session = world.sessions.find(said.access_token)
+    if (session?.deviceId !== device.id) throw new HttpError(401)
+    world.devices.save(device)
+    return welcome(session)
+  }
+  const clientSecret = openRegistrationSecret(said.secretA)
+  if (clientSecret === undefined) throw new HttpError(400)
+  world.devices.save(device)
+  const secretB = randomBytes(10).toString('hex')
+  return welcome(world.sessions.begin(device.id, clientSecret + secretB), {secretB})
+
+  function welcome(session: Session, more = {}) {
+    const access_token = world.sessions.newToken(session)
+    return step(session.userId ? signedIn : mustSignIn, {access_token, contactId: session.userId, ...more})
+  }
+}
+
+function signOut({world, session}: PhoneCall) {
+  world.sessions.end(session)
+  return step(1)
+}

@@ -1,0 +1,69 @@
+import {or, text, whole} from '../../src/values/records'
+import {accepted, step} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import {isAdult, isMail} from './registration'
+
+declare module '../server/users' {
+  interface User {
+    /** The address whose code is still to be typed. */
+    wishedMail?: string
+  }
+}
+
+export const profile: Feature = {
+  user: {
+    'PUT security ingreso/usuario': saveProfile,
+    'POST people telefono/personas/cambiarmail': mailCode,
+    'POST people telefono/personas/validarmail': validateMail,
+  },
+}
+
+function saveProfile({user, read, now}: UserCall) {
+  const {nombre, apellido, fechaNacimiento, genero} = read({
+    nombre: text,
+    apellido: text,
+    fechaNacimiento: or(text, user.birthDate),
+    genero: or(whole, user.gender),
+  })
+  if (!nombre.trim() || !apellido.trim()) return refuse('Escribe tu nombre y tu apellido.')
+  if (fechaNacimiento !== user.birthDate && !isAdult(fechaNacimiento, now()))
+    return refuse('Para guardar, debes ser mayor de 18 años')
+  if (![0, 1, 2].includes(genero)) return refuse('Elige un género de la lista.')
+  Object.assign(user, {
+    name: nombre,
+    surname: apellido,
+    birthDate: fechaNacimiento,
+    gender: genero,
+  } satisfies Partial<User>)
+  return step(1)
+}
+
+const refuse = (userMessage: string) => ({...accepted({}), statusCode: '500', userMessage})
+
+const codeOf = ({id}: User) => `mail ${id}`
+
+function mailCode({world, user, read}: UserCall) {
+  const mail = read({mail: text}).mail.trim()
+  if (!isMail(mail)) return step(1, {}, 'Revisa el correo que ingresaste.')
+  const owner = world.users.withMail(mail)
+  if (owner && owner !== user) return step(2, {}, 'Este correo pertenece a otra cuenta.')
+  user.wishedMail = mail
+  const code = world.codes.make(codeOf(user))
+  world.outbox.send({via: 'mail', to: mail, text: `Tu código para validar este correo es ${code}`, code})
+  return step(7)
+}
+
+function validateMail({world, user, read}: UserCall) {
+  const verdict = world.codes.check(codeOf(user), read({validacionMail: text}).validacionMail)
+  switch (verdict.kind) {
+    case 'wrong':
+      return step(1, {}, 'El código que ingresaste es incorrecto.')
+    case 'exhausted':
+      return step(2, {}, 'Has superado la cantidad de reintentos.')
+    case 'expired':
+      return step(3, {}, 'El código que ingresaste ha caducado.')
+  }
+  Object.assign(user, {mail: user.wishedMail, mailValidated: true} satisfies Partial<User>)
+  return step(4)
+}

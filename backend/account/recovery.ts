@@ -1,0 +1,161 @@
+import {flag, or, real, text} from '../../src/values/records'
+import {HttpError, step} from '../server/answers'
+import type {Call, Feature, PhoneCall} from '../server/feature'
+import type {Session} from '../server/sessions'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import {blockedMessage} from './signIn'
+import {isMail} from './registration'
+
+interface Recovery {
+  /** The account that is taken over; none when the person is new and only the number was somebody else's. */
+  account?: User
+  mail: string
+  wrongCodes: number
+  isMailProven: boolean
+  /** What the identity check found, once it has ended. */
+  outcome?: Outcome
+  isWaiting?: boolean
+}
+
+type Outcome = [code: number, title: string, message: string]
+
+declare module '../server/sessions' {
+  interface Session {
+    recovery?: Recovery
+    isIdentityProven?: boolean
+  }
+}
+declare module '../server/users' {
+  interface User {
+    /** Whose face is known needs no identity card again. */
+    isFaceKnown: boolean
+  }
+}
+declare module '../server/world' {
+  interface World {
+    /** What the next identity checks will find, and how long that takes. */
+    identityCheck: {verdict: Verdict; seconds: number}
+  }
+}
+
+const verdicts = {
+  approved: [1, '¡Felicitaciones!', 'Validamos tu identidad.'],
+  refused: [3, 'No pudimos validar tu identidad', 'Los datos de tu cédula no corresponden a la cuenta.'],
+  blurred: [4, 'La foto no es clara', 'Busca un lugar con luz e inténtalo nuevamente.'],
+  call: [5, 'Necesitamos hablar contigo', 'Llámanos para terminar de validar tu identidad.'],
+  expired: [7, 'Se acabó el tiempo', 'Vuelve a escanear tu cédula para continuar.'],
+  never: undefined,
+} satisfies Record<string, Outcome | undefined>
+type Verdict = keyof typeof verdicts
+
+const pending = 6
+
+/** Somebody whose e-mail or RUT already has an account proves to be its owner. */
+export const recovery: Feature = {
+  phone: {
+    'POST security recuperacion/iniciar': mailCode,
+    'POST security recuperacion/mailvalida': checkCode,
+    'POST security recuperacion/jumiosession': openIdentityCheck,
+    'POST security recuperacion/verificacion': tellOutcome,
+  },
+  open: {'POST local verdict': chooseVerdict},
+  newUser: () => ({isFaceKnown: false}),
+  seed(world) {
+    world.identityCheck = {verdict: 'approved', seconds: 5}
+    world.people.carla.isFaceKnown = true
+  },
+}
+
+/** The messages of these operations lie beside the code. */
+const refuse = (code: number, userMessage: string) => step(code, {userMessage})
+
+function mailCode({world, session, newToken, read}: PhoneCall) {
+  const {cambiaMail, mail} = read({cambiaMail: flag, mail: or(text, '')})
+  const {mail: typedMail, rut} = session.newcomer ?? {}
+  if (!typedMail) return refuse(3, 'Llámanos para recuperar tu cuenta.')
+  const account = (rut ? world.users.withRut(rut) : undefined) ?? world.users.withMail(typedMail)
+  if (account?.blocked) return refuse(2, blockedMessage)
+  if (cambiaMail && !isMail(mail)) return refuse(4, 'Revisa el correo que ingresaste.')
+  const holder = cambiaMail ? world.users.withMail(mail) : undefined
+  if (holder && holder !== account) return refuse(4, 'Este correo pertenece a otra cuenta.')
+
+  const chosen = cambiaMail ? mail : (account?.mail ?? typedMail)
+  session.recovery = {account, mail: chosen, wrongCodes: session.recovery?.wrongCodes ?? 0, isMailProven: false}
+  const code = world.codes.make(codeOf(session), {letters: true})
+  world.outbox.send({via: 'mail', to: chosen, text: `Tu código para recuperar tu cuenta es ${code}`, code})
+  return step(1, {access_token: newToken()})
+}
+
+const codeOf = ({id}: Session) => `recovery ${id}`
+/** Over all codes that were mailed. */
+const allowedWrongCodes = 6
+
+function checkCode({world, session, newToken, read}: PhoneCall) {
+  const {codigo} = read({codigo: text})
+  const {recovery: current} = session
+  if (!current) throw new HttpError(400)
+  if (current.wrongCodes >= allowedWrongCodes) return refuse(3, 'Contáctanos para que puedas ingresar a tu cuenta.')
+  switch (world.codes.check(codeOf(session), codigo).kind) {
+    case 'expired':
+      return refuse(4, 'El código que ingresaste ha caducado.')
+    case 'wrong':
+      current.wrongCodes++
+      return refuse(5, 'El código que ingresaste es incorrecto.')
+    case 'exhausted':
+      return refuse(6, 'Has superado la cantidad de reintentos. Pide un nuevo código.')
+  }
+  current.isMailProven = true
+  return step(1, {access_token: newToken(), mail: current.mail, flagAutenticar: Number(isFaceKnown(current))})
+}
+
+const isFaceKnown = ({account}: Recovery) => account?.isFaceKnown ?? false
+
+function openIdentityCheck({session, newToken}: PhoneCall) {
+  const {recovery: current} = session
+  if (!current?.isMailProven) return refuse(3, 'Primero valida tu correo.')
+  Object.assign(current, {outcome: undefined, isWaiting: false} satisfies Partial<Recovery>)
+  return step(isFaceKnown(current) ? 2 : 1, {access_token: newToken(), jumioSdkToken: `identity-${session.id}`})
+}
+
+/** The app asks for the first time when the pictures have been taken: from then on the check runs. */
+function tellOutcome({world, session}: PhoneCall) {
+  const {recovery: current} = session
+  if (!current?.isMailProven) throw new HttpError(400)
+  if (!current.outcome && !current.isWaiting) {
+    current.isWaiting = true
+    world.clock.after(world.identityCheck.seconds, () => conclude(world, session, current))
+  }
+  const [code, tituloRespuesta, mensajeRespuesta] = current.outcome ?? [pending, '', '']
+  return step(code, {tituloRespuesta, mensajeRespuesta})
+}
+
+function conclude(world: World, session: Session, current: Recovery) {
+  const outcome = verdicts[world.identityCheck.verdict]
+  if (!outcome) return
+  const [code, title, message] = outcome
+  if (code === 1) handOver(session, current)
+  // A new person goes on registering, an owner signs in again.
+  current.outcome = [code === 1 && !current.account ? 2 : code, title, message]
+  world.outbox.send({via: 'sms', to: String(session.provenPhone), text: `app Orvel: ${title}. ${message}`})
+}
+
+/** The account takes the number and the address that were proven, and loses its ways to pay. */
+function handOver(session: Session, {account, mail}: Recovery) {
+  session.isIdentityProven = true
+  if (!account || !session.provenPhone) return
+  Object.assign(account, {
+    phone: session.provenPhone,
+    mail,
+    mailValidated: true,
+    paymentForms: [],
+  } satisfies Partial<User>)
+}
+
+/** {"verdict": "refused", "seconds": 1} */
+function chooseVerdict({world, read}: Call) {
+  const {verdict, seconds} = read({verdict: text, seconds: or(real, 5)})
+  if (!Object.hasOwn(verdicts, verdict)) throw new HttpError(400)
+  world.identityCheck = {verdict: verdict as Verdict, seconds}
+  return {}
+}

@@ -1,0 +1,93 @@
+import {or, record, text, whole} from '../../src/values/records'
+import {step} from '../server/answers'
+import type {Feature, PhoneCall} from '../server/feature'
+import {plainRut} from '../server/users'
+import {currentTerms} from './terms'
+
+declare module '../server/sessions' {
+  interface Session {
+    /** What somebody without an account has typed so far. */
+    newcomer?: {mail?: string; rut?: string}
+  }
+}
+
+export const registration: Feature = {
+  phone: {
+    'POST security ingreso/mail': checkMail,
+    'POST security ingreso/rut': checkRut,
+    'POST security ingreso/usuario': createAccount,
+  },
+}
+
+export const isMail = (typed: string) => /^[a-z0-9_.+-]+@[a-z0-9-]+\.[a-z0-9-.]{2,15}$/.test(typed)
+
+function checkMail({world, session, newToken, read}: PhoneCall) {
+  const {mail} = read({mail: text})
+  if (!session.provenPhone) return step(1, {}, 'Primero valida tu número de teléfono.')
+  if (!isMail(mail)) return step(1, {}, 'Revisa el correo que ingresaste.')
+  session.newcomer = {mail}
+  const owner = world.users.withMail(mail)
+  return owner
+    ? step(3, {access_token: newToken(), usuario: {nombre: owner.name}})
+    : step(2, {access_token: newToken()})
+}
+
+function checkRut({world, session, newToken, read}: PhoneCall) {
+  const {rut} = read({rut: text})
+  if (!session.newcomer?.mail) return step(1, {}, 'Primero ingresa tu correo.')
+  if (!isRut(rut)) return step(1, {}, 'Revisa el RUT que ingresaste.')
+  session.newcomer.rut = plainRut(rut)
+  const owner = world.users.withRut(rut)
+  return owner
+    ? step(4, {usuario: {mail: masked(owner.mail), nombre: owner.name}})
+    : step(5, {access_token: newToken(), tyc: currentTerms()})
+}
+
+/** Anybody can type anybody's RUT: who it is that owns the address knows it from this much. */
+const masked = (mail: string) => mail.replace(/^(..?)[^@]*/, '$1***')
+
+function createAccount({world, session, newToken, read, now}: PhoneCall) {
+  const {tyc, ...typed} = read({
+    nombre: text,
+    apellido: text,
+    fechaNacimiento: text,
+    password: text,
+    tyc: record({versionAppOrvel: or(whole, 0), versionPoliticaPrivacidad: or(whole, 0)}),
+  })
+  const {mail, rut} = session.newcomer ?? {}
+  const phone = session.provenPhone
+  const holder = world.users.withPhone(phone)
+  const isFree = mail && rut && !world.users.withMail(mail) && !world.users.withRut(rut)
+  const isComplete = typed.nombre.trim() && typed.apellido.trim() && typed.password.length >= 8
+  const hasAccepted = tyc.versionAppOrvel > 0 && tyc.versionPoliticaPrivacidad > 0
+  if (!phone || !isFree || !isComplete || !hasAccepted || !isAdult(typed.fechaNacimiento, now())) return step(1)
+  // The number may still belong to an account whose owner has given it up: then only a proven person gets it.
+  if (holder && !session.isIdentityProven) return step(2)
+  if (holder) holder.phone = 0
+
+  const user = world.users.add({
+    phone,
+    name: typed.nombre,
+    surname: typed.apellido,
+    birthDate: typed.fechaNacimiento,
+    password: typed.password,
+    mail,
+    rut,
+  })
+  session.userId = user.id
+  return step(3, {access_token: newToken()})
+}
+
+export function isAdult(birthDate: string, now: number): boolean {
+  const limit = new Date(now)
+  limit.setFullYear(limit.getFullYear() - 18)
+  return /^\d{4}-\d\d-\d\d$/.test(birthDate) && Date.parse(birthDate) <= limit.getTime()
+}
+
+function isRut(typed: string): boolean {
+  const rut = plainRut(typed)
+  if (!/^\d{7,8}[\dK]$/.test(rut)) return false
+  const digits = Array.from(rut.slice(0, -1), Number).reverse()
+  const sum = digits.reduce((total, digit, index) => total + digit * (2 + (index % 6)), 0)
+  return rut.at(-1) === '0K987654321'[sum % 11]
+}

@@ -1,0 +1,67 @@
+import {expect, test} from 'vitest'
+import {readUserData} from '../../src/session/userData'
+import {runBackend} from '../test/backend'
+
+const ana = 56911111111
+const backend = runBackend()
+
+test('a new phone registers, signs in and reads a record that the app understands', async () => {
+  const phone = backend.phone()
+  expect((await phone.register()).data.codigoRespuesta).toBe(2)
+  expect((await phone.people('telefono/personas/validaequipo')).status).toBe(401)
+
+  const known = await phone.provePhone(ana)
+  expect(known.data).toMatchObject({codigoRespuesta: 4, usuario: {nombre: 'Ana', mail: 'ana.soto@correo.cl'}})
+  const signedIn = await phone.security('ingreso/token', {password: 'Orvel2024', username: 'ana.soto@correo.cl'})
+  expect(signedIn.data).toMatchObject({codigoRespuesta: 3, contactId: expect.any(String)})
+
+  const {data} = await phone.people('telefono/personas/validaequipo')
+  const user = readUserData(data)
+  expect(user.usuario.nombre).toBe('Ana')
+  expect(user.cuponesVigentes).toBe(3)
+})
+
+test('wrong codes count down, and then even the right one is refused', async () => {
+  const phone = backend.phone()
+  await phone.register()
+  await phone.security('ingreso/telefono', {telefono: ana, tipoMensaje: 'sms'})
+  const right = await phone.lastCode(String(ana))
+  const wrong = right === '000000' ? '111111' : '000000'
+
+  for (const intentosRestantes of [2, 1, 0]) {
+    const answer = await phone.security('ingreso/smstelefono', {sms: wrong})
+    expect(answer.data).toMatchObject({codigoRespuesta: 2, intentosRestantes})
+  }
+  expect((await phone.security('ingreso/smstelefono', {sms: right})).data.codigoRespuesta).toBe(5)
+})
+
+test('a code is worth nothing after three minutes', async () => {
+  const phone = backend.phone()
+  await phone.register()
+  await phone.security('ingreso/telefono', {telefono: ana, tipoMensaje: 'voice'})
+  await phone.hurry(181)
+  const answer = await phone.security('ingreso/smstelefono', {sms: await phone.lastCode(String(ana))})
+  expect(answer.data.codigoRespuesta).toBe(1)
+  expect(answer.body.userMessage).toBe('El código que ingresaste ha caducado. Pide uno nuevo.')
+})
+
+test.each([
+  ['a wrong password', ana, {password: 'orvel2024', username: 'ana.soto@correo.cl'}],
+  ['the password of somebody else', ana, {password: 'Orvel2024', username: 'bruno.rojas@correo.cl'}],
+  ['a password before the number is proven', undefined, {password: 'Orvel2024', username: 'ana.soto@correo.cl'}],
+])('refuses %s', async (_, number, credentials) => {
+  const phone = backend.phone()
+  await phone.register()
+  if (number) await phone.provePhone(number)
+  expect((await phone.security('ingreso/token', credentials)).data.codigoRespuesta).toBe(1)
+  expect((await phone.people('telefono/personas/validaequipo')).status).toBe(401)
+})
+
+test('a known phone comes back with its token, until it signs out', async () => {
+  const phone = await backend.phone().signIn()
+  const comeBack = () => phone.security('ingreso/equipo', {...phone.description, access_token: phone.token})
+
+  expect((await comeBack()).data).toMatchObject({codigoRespuesta: 3, access_token: phone.token})
+  await phone.security('ingreso/tokendelete')
+  expect((await comeBack()).status).toBe(401)
+})

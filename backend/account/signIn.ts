@@ -1,0 +1,64 @@
+import {text, whole} from '../../src/values/records'
+import {step} from '../server/answers'
+import type {Feature, PhoneCall} from '../server/feature'
+
+declare module '../server/sessions' {
+  interface Session {
+    /** Whose code was asked for. */
+    askedPhone?: number
+    /** Whose code was typed: the number is this person's. */
+    provenPhone?: number
+  }
+}
+
+export const signIn: Feature = {
+  phone: {
+    'POST security ingreso/telefono': sendPhoneCode,
+    'POST security ingreso/smstelefono': checkPhoneCode,
+    'POST security ingreso/token': checkPassword,
+  },
+}
+
+function sendPhoneCode({world, session, newToken, read}: PhoneCall) {
+  const {telefono, tipoMensaje} = read({telefono: whole, tipoMensaje: text})
+  if (!/^569\d{8}$/.test(String(telefono))) return step(1, {}, 'Revisa el número: debe ser un celular de 9 dígitos.')
+  session.askedPhone = telefono
+  const code = world.codes.make(codeOf(session))
+  world.outbox.send({
+    via: tipoMensaje === 'voice' ? 'call' : 'sms',
+    to: String(telefono),
+    text: `Tu código para ingresar a app Orvel es ${code}`,
+    code,
+  })
+  return step(2, {access_token: newToken()}, 'Te enviamos un código.')
+}
+
+const codeOf = ({id}: PhoneCall['session']) => `sign-in ${id}`
+
+function checkPhoneCode({world, session, newToken, read}: PhoneCall) {
+  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms)
+  switch (verdict.kind) {
+    case 'wrong':
+      return step(2, {intentosRestantes: verdict.triesLeft}, 'El código que ingresaste es incorrecto.')
+    case 'expired':
+      return step(1, {}, 'El código que ingresaste ha caducado. Pide uno nuevo.')
+    case 'exhausted':
+      return step(5, {}, 'Has superado la cantidad de reintentos. Pide un nuevo código.')
+  }
+  session.provenPhone = session.askedPhone
+  const owner = world.users.withPhone(session.provenPhone)
+  if (!owner) return step(3, {access_token: newToken()})
+  if (owner.blocked) return step(6, {}, blockedMessage)
+  return step(4, {access_token: newToken(), usuario: {nombre: owner.name, mail: owner.mail}})
+}
+
+export const blockedMessage = 'Tu cuenta está bloqueada. Llámanos para ayudarte a recuperarla.'
+
+function checkPassword({world, session, newToken, read}: PhoneCall) {
+  const {username, password} = read({username: text, password: text})
+  const owner = world.users.withPhone(session.provenPhone)
+  if (!owner || owner.blocked || owner.mail !== username || owner.password !== password)
+    return step(1, {}, 'La contraseña que ingresaste es incorrecta.')
+  session.userId = owner.id
+  return step(3, {access_token: newToken(), contactId: owner.id})
+}

@@ -1,0 +1,52 @@
+import {anything, flag, or, real, text, whole} from '../../src/values/records'
+import {HttpError} from '../server/answers'
+import type {Fault} from '../server/faults'
+import type {Call, Feature} from '../server/feature'
+
+/** Controls for people and journeys that try the app out. */
+export default {
+  open: {
+    'GET local outbox': listMessages,
+    'POST local faults': addFault,
+    'DELETE local faults': clearFaults,
+    'POST local clock': hurry,
+    'POST local reset': reset,
+  },
+} satisfies Feature
+
+/** Newest first; "?to=911111111" or "?to=ana@correo.cl" gives those for one person. */
+function listMessages({world, query}: Call) {
+  return world.outbox.messages.filter(({to}) => query.to === undefined || to.endsWith(query.to))
+}
+
+const kinds: Fault['kind'][] = ['timeout', 'refuse', 'lose', 'status', 'offline']
+
+function addFault({world, read}: Call) {
+  const {kind: asked, ...fault} = read({
+    operation: text,
+    kind: text,
+    status: or(whole, 500),
+    answer: or(anything, undefined),
+    times: or(whole, 1),
+  })
+  const kind = kinds.find(known => known === asked)
+  if (!kind) throw new HttpError(400)
+  world.faults.add({...fault, kind, answer: fault.answer as object | undefined})
+  return {}
+}
+
+function clearFaults({world}: Call) {
+  world.faults.clear()
+  return {}
+}
+
+/** {"forward": 180} makes this world three minutes older. */
+function hurry({world, read}: Call) {
+  world.clock.forward(read({forward: real}).forward)
+  return {now: new Date(world.clock.now()).toISOString()}
+}
+
+function reset({world, read}: Call) {
+  world.restart(read({keepSessions: or(flag, false)}))
+  return {}
+}

@@ -1,0 +1,45 @@
+import {day, dateTime} from '../server/dates'
+import {appLink, picture} from '../server/links'
+import type {Promotion} from './records'
+
+type Offer = [icon: string, type: string, title: string, text: string, business: string, path: `/${string}`]
+
+const offers: Offer[] = [
+  ['hamburger', 'PROMOCION_003', 'Combo burger $3.990', 'Hamburguesa, papas y bebida', 'TINDRA', '/launcher_tindra'],
+  [
+    'fuel',
+    'PROMOCION_001',
+    'Lunes de combustible',
+    '$15 menos por litro pagando con la app',
+    'ORVELCOMBUSTIBLE',
+    '/mapa',
+  ],
+  [
+    'zap',
+    'PROMOCION_002',
+    'Carga rápida a mitad de precio',
+    'En cargadores Ambrel de 22:00 a 7:00',
+    'AMBREL',
+    '/landingambrel',
+  ],
+  ['croissant', 'PROMOCION_007', 'Desayuno Tindra', 'Café y medialuna por $2.490', 'TINDRA', '/launcher_tindra'],
+]
+
+/** Those that anybody sees. */
+export const promotions = (now: number): Promotion[] =>
+  offers.map(([icon, type, title, text, business, path], index) => ({
+    IdPromocion: 201 + index,
+    codigoPromocion: `PROMO${201 + index}`,
+    CodigoImagen: picture(icon),
+    CodigoImagenGrande: picture(icon),
+    CodigoTipoPromocion: type,
+    FechaCreacion: dateTime(now - 5 * day),
+    FechaExpiracion: dateTime(now + 30 * day),
+    DescripcionPromocion: text,
+    DescripcionPromocionLarga: `${text}. Válido pagando con app Orvel, hasta agotar stock.`,
+    TituloPromocion: title,
+    codigoEmpresa_validacion: [business],
+    codigoCliente_validacion: ['DRAVIPERSONAS'],
+    BotonCallToAction: {accion: 'deeplink', textoBoton: 'Ver más', mostrar: '1', url: appLink(path)},
+    MostrarEnHome: '1',
+  }))

@@ -1,0 +1,54 @@
+/* What the loyalty programme keeps, with the keys in which the app reads it. */
+
+export interface Coupon {
+  IdCupon: number
+  cuponId: string
+  FechaExpiracion: string
+  SaldoCupon: number
+  CodigoImagen: string
+  CodigoImagenGrande: string
+  CodigoTipoCupon: string
+  DescripcionCupon: string
+  DescripcionTipoCupon: string
+  DescripcionCuponLarga: string
+  ValorInicialCupon: number
+  FechaCreacion: string
+  Estado: 'DISPONIBLE' | 'AJUSTADO'
+  CodigoQrCupon: string
+  codigoEmpresa_validacion: string[]
+  TituloCupon: string
+  SaldoInicial: number
+}
+
+export interface Promotion {
+  IdPromocion: number
+  codigoPromocion: string
+  CodigoImagen: string
+  CodigoImagenGrande: string
+  CodigoTipoPromocion: string
+  FechaCreacion: string
+  FechaExpiracion: string
+  DescripcionPromocion: string
+  DescripcionPromocionLarga: string
+  TituloPromocion: string
+  codigoEmpresa_validacion: string[]
+  codigoCliente_validacion: string[]
+  BotonCallToAction?: {accion: string; textoBoton: string; mostrar: '0' | '1'; url: string}
+  MostrarEnHome: '0' | '1'
+}
+
+export interface Mission {
+  codigoMision: string
+  codigoTipoMision: string
+  tituloMision: string
+  descripcionPromocion: string
+  descripcionPromocionLarga: string
+  codigoImagen: string
+  codigoImagenGrande: string
+  recompensaMision: string
+  metas: {tipo: 'COMBUSTIBLE' | 'TIENDA'; cantidadMeta: number; cantidadAcumulada: number}[]
+  estadoMision: 'DISPONIBLE' | 'EN_PROGRESO' | 'COMPLETADA'
+  fechaInicio: string
+  fechaFin: string
+  periodoComprasHoras: number
+}

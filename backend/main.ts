@@ -1,0 +1,79 @@
+import {resolve} from 'node:path'
+import {pathToFileURL} from 'node:url'
+import Fastify from 'fastify'
+import {isApiPath} from './server/bases'
+import {Connections} from './server/connections'
+import {findFeatures} from './server/findFeatures'
+import type {Message} from './server/outbox'
+import {passToMetro, passUpgradeToMetro} from './server/passToMetro'
+import {signInHelp} from './server/people'
+import {serveApi} from './server/serveApi'
+import {serveSockets} from './server/serveSockets'
+import {serveWeb} from './server/serveWeb'
+import {createWorld} from './server/world'
+
+export {signInHelp}
+
+export interface Options {
+  /** 0 takes any free port. */
+  port: number
+  /** The production build; not needed with `metroPort`. */
+  webRoot?: string
+  /** Everything that is no API is passed to the bundler there. */
+  metroPort?: number
+  /** Hears of each SMS, call and e-mail that would leave. */
+  onMessage?: (message: Message) => void
+}
+
+export async function startBackend({port, webRoot = 'dist/web', metroPort, onMessage}: Options) {
+  const features = await findFeatures()
+  const connections = new Connections()
+  let world = createWorld(features, {connections, onMessage, restart})
+
+  function restart({keepSessions}: {keepSessions: boolean}) {
+    const former = world
+    former.clock.stop()
+    world = createWorld(features, {connections, onMessage, restart})
+    if (keepSessions)
+      Object.assign(world, {devices: former.devices, sessions: former.sessions.movedTo(world.clock.now)})
+  }
+
+  const app = Fastify({bodyLimit: 30_000_000})
+  app.removeAllContentTypeParsers()
+  // Signatures cover the exact bytes that were sent.
+  app.addContentTypeParser('*', {parseAs: 'buffer'}, (_request, body, done) => done(null, body))
+  serveApi(app, features, () => world)
+  const serveRest = metroPort ? passToMetro(metroPort) : serveWeb(resolve(webRoot))
+  app.setNotFoundHandler((request, reply) =>
+    isApiPath(request.url) ? reply.code(404).send({statusCode: '404'}) : serveRest(request, reply),
+  )
+  const openSocket = serveSockets(features, connections, () => world)
+  app.server.on('upgrade', (request, socket, head) => {
+    if (openSocket(request, socket, head)) return
+    if (metroPort) passUpgradeToMetro(metroPort, request, socket, head)
+    else socket.destroy()
+  })
+
+  await app.listen({port, host: '0.0.0.0'})
+  const {port: taken} = app.server.address() as {port: number}
+  return {
+    url: `http://localhost:${taken}`,
+    async close() {
+      world.clock.stop()
+      connections.closeAll()
+      app.server.closeAllConnections()
+      await app.close()
+    },
+  }
+}
+
+if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
+  const {PORT, METRO_PORT, WEB_ROOT} = process.env
+  const {url} = await startBackend({
+    port: Number(PORT ?? 8080),
+    webRoot: WEB_ROOT,
+    metroPort: METRO_PORT ? Number(METRO_PORT) : undefined,
+    onMessage: ({via, to, text}) => console.log(`${via} to ${to}: ${text}`),
+  })
+  console.log(`Back end at ${url}\n${signInHelp()}`)
+}

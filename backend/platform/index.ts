@@ -1,0 +1,7 @@
+import type {Feature} from '../server/feature'
+import {analytics} from './analytics'
+import {push} from './push'
+import {remoteConfig} from './remoteConfig'
+
+/** Stand-ins for the outside companies of a mobile app. */
+export default [analytics, push, remoteConfig] satisfies Feature[]

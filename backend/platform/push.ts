@@ -1,0 +1,43 @@
+import {anything, or, record, text, whole} from '../../src/values/records'
+import type {Call, Feature} from '../server/feature'
+import type {World} from '../server/world'
+
+export interface Push {
+  notification?: {title: string; body: string}
+  data: Record<string, unknown>
+}
+
+const path = '/platform/live'
+
+export const push: Feature = {
+  open: {'POST local push': pushFromOutside},
+  sockets: {[path]: () => {}},
+}
+
+/** Tells every phone that listens, or only those with these ids. */
+export function tellPhones(world: World, message: {type: string}, ids?: string[]) {
+  for (const phone of world.connections.on(path))
+    if (!ids || ids.includes(phone.query.device ?? '')) phone.send(message)
+}
+
+/** Reaches the phones on which this user is signed in. */
+export const pushToUser = (world: World, userId: string, message: Push) =>
+  tellPhones(
+    world,
+    {type: 'push', ...message},
+    world.sessions.of(userId).map(session => session.deviceId),
+  )
+
+/** Goes to the user with the number "phone", or else to everybody. */
+function pushFromOutside({world, read}: Call) {
+  const {phone, notification, data} = read({
+    phone: or(whole, undefined),
+    notification: or(record({title: text, body: text}), undefined),
+    data: or(anything, {}),
+  })
+  const message = {notification, data: data as Record<string, unknown>}
+  const user = world.users.withPhone(phone)
+  if (user) pushToUser(world, user.id, message)
+  else if (phone === undefined) tellPhones(world, {type: 'push', ...message})
+  return {}
+}

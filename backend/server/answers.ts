@@ -1,0 +1,37 @@
+import type {Answer} from './feature'
+
+/** The outer form of every answer; codes are texts. */
+export const accepted = (data: object, userMessage?: string): Answer => ({
+  statusCode: '200',
+  ...(userMessage !== undefined && {userMessage}),
+  data,
+})
+
+/** The step that the app takes next, as the sign-in and account operations tell it. */
+export const step = (codigoRespuesta: number, data: object = {}, userMessage?: string): Answer =>
+  accepted({codigoRespuesta, ...data}, userMessage)
+
+/** A channel operation's result. */
+export const result = (data: unknown): Answer => accepted({status_code: '200', data})
+
+/** A channel operation that was understood and refused. */
+export const refused = (userMessage: string, statusCode = '500', data?: unknown): Answer =>
+  accepted({status_code: statusCode, user_message: userMessage, ...(data !== undefined && {data})})
+
+/** Ends a call with an HTTP status. */
+export class HttpError extends Error {
+  constructor(
+    readonly status: number,
+    readonly userMessage?: string,
+  ) {
+    super(`HTTP ${status}`)
+  }
+}
+
+/** An answer that is not JSON. */
+export class Reply {
+  constructor(
+    readonly type: string,
+    readonly content: string | Buffer,
+  ) {}
+}

@@ -1,0 +1,40 @@
+import {anything, or, text} from '../../src/values/records'
+import {refused} from './answers'
+import {carryOut} from './carryOut'
+import type {Answer, Envelope, Feature, Handler, UserCall} from './feature'
+import {toJson} from './links'
+import {withBody} from './receive'
+
+export interface Channel {
+  path: string
+  operations: Record<string, Handler<UserCall>>
+  open: Envelope
+}
+
+const plain: Envelope = ({read}) => {
+  const {tipoTransaccion, body} = read({tipoTransaccion: text, body: or(anything, {})})
+  return {operation: tipoTransaccion, body: body as Record<string, unknown>, seal: answer => answer}
+}
+
+/** Several features may answer on one channel, each its own operations. */
+export function channelsOf(features: Feature[]): Channel[] {
+  const channels = new Map<string, Channel>()
+  const envelopes = Object.assign({}, ...features.map(feature => feature.envelopes)) as Record<string, Envelope>
+  for (const [path, operations] of features.flatMap(feature => Object.entries(feature.channels ?? {}))) {
+    const channel = channels.get(path) ?? {path, operations: {}, open: envelopes[path] ?? plain}
+    const twice = Object.keys(operations).find(operation => operation in channel.operations)
+    if (twice) throw new Error(`${path}: ${twice} is answered by two features`)
+    Object.assign(channel.operations, operations)
+    channels.set(path, channel)
+  }
+  return [...channels.values()]
+}
+
+export async function answerOnChannel({path, operations, open}: Channel, call: UserCall): Promise<Answer> {
+  const {operation, body, seal} = open(call)
+  const handler = Object.hasOwn(operations, operation) ? operations[operation] : undefined
+  if (!handler) return seal(refused('Operación desconocida', '404'))
+  const answer = await carryOut([operation, path, '*'], handler, {...call, ...withBody(body)})
+  // What is sealed can't be given its links later.
+  return open === plain ? answer : seal(JSON.parse(toJson(answer, call.origin)) as Answer)
+}

@@ -1,0 +1,40 @@
+type Task = {at: number; run: () => void}
+
+/** The time in this world: real time, plus whatever it was hurried by. */
+export class Clock {
+  private ahead = 0
+  private tasks: Task[] = []
+  private timer?: ReturnType<typeof setTimeout>
+
+  now = () => Date.now() + this.ahead
+
+  /** Does something once this world is so many seconds older. */
+  after(seconds: number, run: () => void) {
+    this.tasks.push({at: this.now() + seconds * 1000, run})
+    this.tasks.sort((one, other) => one.at - other.at)
+    this.wait()
+  }
+
+  forward(seconds: number) {
+    const end = this.now() + seconds * 1000
+    for (let task = this.tasks[0]; task && task.at <= end; task = this.tasks[0]) {
+      this.ahead += Math.max(0, task.at - this.now())
+      this.tasks.shift()
+      task.run()
+    }
+    this.ahead += Math.max(0, end - this.now())
+    this.wait()
+  }
+
+  stop() {
+    clearTimeout(this.timer)
+    this.tasks = []
+  }
+
+  private wait() {
+    clearTimeout(this.timer)
+    const next = this.tasks[0]
+    if (!next) return
+    this.timer = setTimeout(() => this.forward(0), Math.max(1, next.at - this.now()))
+  }
+}

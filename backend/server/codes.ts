@@ -1,0 +1,35 @@
+import {randomInt} from 'node:crypto'
+
+type Code = {value: string; expiresAt: number; triesLeft: number}
+
+export type Verdict = {kind: 'right' | 'expired' | 'exhausted'} | {kind: 'wrong'; triesLeft: number}
+
+const digits = '0123456789'
+const lettersAndDigits = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
+
+/** One-time codes: each has a name, expires, and allows a few tries. */
+export class Codes {
+  private byName = new Map<string, Code>()
+
+  constructor(private now: () => number) {}
+
+  make(name: string, {letters = false, seconds = 180, tries = 3} = {}): string {
+    const alphabet = letters ? lettersAndDigits : digits
+    const value = Array.from({length: 6}, () => alphabet[randomInt(alphabet.length)]).join('')
+    this.byName.set(name, {value, expiresAt: this.now() + seconds * 1000, triesLeft: tries})
+    return value
+  }
+
+  /** A right code serves once. */
+  check(name: string, typed: string): Verdict {
+    const code = this.byName.get(name)
+    if (!code || code.expiresAt <= this.now()) return {kind: 'expired'}
+    if (code.triesLeft === 0) return {kind: 'exhausted'}
+    if (typed.toUpperCase() === code.value) {
+      this.byName.delete(name)
+      return {kind: 'right'}
+    }
+    code.triesLeft--
+    return {kind: 'wrong', triesLeft: code.triesLeft}
+  }
+}

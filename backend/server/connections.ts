@@ -1,0 +1,27 @@
+import type {WebSocket} from 'ws'
+import type {World} from './world'
+
+export interface Connection {
+  path: string
+  query: Record<string, string>
+  socket: WebSocket
+  /** The world as it is now; a fresh start replaces it. */
+  world(): World
+  send(message: object): void
+}
+
+/** Everyone who listens live. */
+export class Connections {
+  private open = new Set<Connection>()
+
+  add(connection: Connection) {
+    this.open.add(connection)
+    connection.socket.once('close', () => this.open.delete(connection))
+  }
+
+  on = (path: string) => [...this.open].filter(connection => connection.path === path)
+
+  closeAll() {
+    for (const {socket} of this.open) socket.terminate()
+  }
+}

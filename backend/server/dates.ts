@@ -1,0 +1,8 @@
+export const day = 24 * 60 * 60 * 1000
+
+/** "2026-03-09 14:05:00" in Chile's time, as most records write a moment. */
+export const dateTime = (at: number) =>
+  new Date(at).toLocaleString('sv-SE', {timeZone: 'America/Santiago', hour12: false})
+
+/** Seconds since 1970, as text. */
+export const seconds = (at: number) => String(Math.floor(at / 1000))

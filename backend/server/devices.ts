@@ -1,0 +1,18 @@
+/** A phone or browser that has registered, with what it said of itself. */
+export interface Device {
+  id: string
+  pushToken: string
+  appVersion: string
+  system: string
+}
+
+export class Devices {
+  private byId = new Map<string, Device>()
+
+  save(device: Device): Device {
+    this.byId.set(device.id, device)
+    return device
+  }
+
+  find = (id: string) => this.byId.get(id)
+}

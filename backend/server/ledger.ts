@@ -1,0 +1,38 @@
+export interface Transaction {
+  id: string
+  at: number
+  /** What it was for, in the words of the feature that made it. */
+  kind: string
+  /** Pesos into (or, negative, out of) accounts such as "wallet:ana". */
+  movements: {account: string; pesos: number}[]
+}
+
+/** All money that ever moved. Each transaction id counts once. */
+export class Ledger {
+  private transactions = new Map<string, Transaction>()
+
+  constructor(private now: () => number) {}
+
+  /** The transaction under this id: a new one, or the one that already happened. */
+  post(transaction: Omit<Transaction, 'at'>): {transaction: Transaction; isNew: boolean} {
+    const known = this.transactions.get(transaction.id)
+    if (known) return {transaction: known, isNew: false}
+    const posted = {...transaction, at: this.now()}
+    this.transactions.set(posted.id, posted)
+    return {transaction: posted, isNew: true}
+  }
+
+  find = (id: string) => this.transactions.get(id)
+
+  /** Newest first. */
+  of(account: string): Transaction[] {
+    return [...this.transactions.values()]
+      .filter(({movements}) => movements.some(movement => movement.account === account))
+      .reverse()
+  }
+
+  balance(account: string): number {
+    const movements = [...this.transactions.values()].flatMap(transaction => transaction.movements)
+    return movements.filter(movement => movement.account === account).reduce((sum, {pesos}) => sum + pesos, 0)
+  }
+}

@@ -1,0 +1,15 @@
+import {setting} from '../../src/platform/settings'
+
+/** Stands in seeds for the address under which the app reached this back end. */
+const here = 'http://back-end.invalid'
+
+export const link = (path: `/${string}`) => here + path
+
+/** A drawn picture around an icon of the open set that the app uses too. */
+export const picture = (icon: string) => link(`/resources/pictures/${icon}.svg`)
+
+/** An answer's JSON text, with its links leading here. */
+export const toJson = (answer: object, origin: string) => JSON.stringify(answer).replaceAll(`${here}/`, `${origin}/`)
+
+/** Opens a screen of the app. */
+export const appLink = (path: `/${string}`) => setting('APP_LINK_DOMAIN') + path

@@ -1,0 +1,68 @@
+import {createHmac, timingSafeEqual} from 'node:crypto'
+import type {FastifyRequest} from 'fastify'
+import {record} from '../../src/values/records'
+import {HttpError} from './answers'
+import type {Call, Handler, Method, PhoneCall, UserCall} from './feature'
+import type {World} from './world'
+
+export const originOf = ({protocol, host}: FastifyRequest) => `${protocol}://${host}`
+
+export function receive(request: FastifyRequest, world: World): Call {
+  return {
+    world,
+    method: request.method as Method,
+    origin: originOf(request),
+    params: request.params as Record<string, string>,
+    query: request.query as Record<string, string>,
+    headers: request.headers as Record<string, string>,
+    ...withBody(parse(rawBody(request))),
+    now: world.clock.now,
+  }
+}
+
+export const withBody = (body: Record<string, unknown>): Pick<Call, 'body' | 'read'> => ({
+  body,
+  read: fields => record(fields)(body),
+})
+
+/** A call of a registered phone: its token is known, and it signed exactly what it sent. */
+export function receiveFromPhone(request: FastifyRequest, world: World, handler?: Handler<never>): PhoneCall {
+  const {access_token: token, firma: signature} = request.headers
+  const session = typeof token === 'string' ? world.sessions.find(token) : undefined
+  const device = session && world.devices.find(session.deviceId)
+  if (!device || !isSigned(session.secret, signedBytes(request, handler), String(signature))) throw new HttpError(401)
+  return {...receive(request, world), session, device, newToken: () => world.sessions.newToken(session)}
+}
+
+export function receiveFromUser(request: FastifyRequest, world: World, handler?: Handler<never>): UserCall {
+  const call = receiveFromPhone(request, world, handler)
+  const user = world.users.find(call.session.userId)
+  if (!user) throw new HttpError(401)
+  return {...call, user}
+}
+
+const rawBody = (request: FastifyRequest) => (request.body as Buffer | undefined) ?? Buffer.alloc(0)
+
+function parse(body: Buffer): Record<string, unknown> {
+  if (body.length === 0) return {}
+  try {
+    const value: unknown = JSON.parse(body.toString())
+    if (typeof value === 'object' && value !== null && !Array.isArray(value)) return value as Record<string, unknown>
+  } catch {
+    // Answered like any other body that is no object.
+  }
+  throw new HttpError(400)
+}
+
+/** GET and DELETE send no body: they sign their query as JSON, unless the operation says otherwise. */
+function signedBytes(request: FastifyRequest, handler?: Handler<never>): Buffer {
+  if (request.method !== 'GET' && request.method !== 'DELETE') return rawBody(request)
+  const query = request.query as Record<string, string>
+  return Buffer.from(handler?.signedText ? handler.signedText(query) : JSON.stringify(query))
+}
+
+function isSigned(secret: string, bytes: Buffer, signature: string): boolean {
+  const expected = Buffer.from(createHmac('sha256', secret).update(bytes).digest('hex'))
+  const given = Buffer.from(signature)
+  return expected.length === given.length && timingSafeEqual(expected, given)
+}

@@ -1,0 +1,71 @@
+import type {FastifyInstance, FastifyReply, FastifyRequest} from 'fastify'
+import {UnreadableRecord} from '../../src/values/records'
+import {HttpError, Reply} from './answers'
+import {bases, type Base} from './bases'
+import {carryOut, LostAnswer} from './carryOut'
+import {answerOnChannel, channelsOf} from './channels'
+import type {Answer, Call, Feature, Handler, Method} from './feature'
+import {toJson} from './links'
+import {originOf, receive, receiveFromPhone, receiveFromUser} from './receive'
+import type {World} from './world'
+
+/** Serves what the features declare. `world` gives the world as it is at that moment. */
+export function serveApi(app: FastifyInstance, features: Feature[], world: () => World) {
+  for (const {open = {}, phone = {}, user = {}} of features) {
+    serveAll(open, receive)
+    serveAll(phone, receiveFromPhone)
+    serveAll(user, receiveFromUser)
+  }
+  for (const channel of channelsOf(features))
+    serve(`POST people ${channel.path}`, request => answerOnChannel(channel, receiveFromUser(request, world())))
+
+  function serveAll<C extends Call>(
+    handlers: Record<string, Handler<C>>,
+    receiveCall: (request: FastifyRequest, world: World, handler: Handler<C>) => C,
+  ) {
+    for (const [address, handler] of Object.entries(handlers)) {
+      const {base, path} = parseAddress(address)
+      const names = base === 'local' ? [] : base === 'platform' ? [path] : [path, '*']
+      serve(address, request => carryOut(names, handler, receiveCall(request, world(), handler)))
+    }
+  }
+
+  function serve(address: string, answer: (request: FastifyRequest) => Promise<Answer>) {
+    const {method, base, path} = parseAddress(address)
+    const answerOrFail = async (request: FastifyRequest, reply: FastifyReply) => {
+      try {
+        if (base === 'local' && !isThisMachine(request)) throw new HttpError(403)
+        const answered = await answer(request)
+        if (answered instanceof Reply) return reply.type(answered.type).send(answered.content)
+        return reply.type('application/json; charset=utf-8').send(toJson(answered, originOf(request)))
+      } catch (error) {
+        return fail(reply, error, path)
+      }
+    }
+    app.route({method, url: bases[base] + path, handler: answerOrFail})
+  }
+}
+
+function parseAddress(address: string) {
+  const [method, base, path = ''] = address.split(' ') as [Method, Base, string?]
+  return {method, base, path}
+}
+
+const isThisMachine = ({ip}: FastifyRequest) => ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(ip)
+
+function fail(reply: FastifyReply, error: unknown, path: string) {
+  if (error instanceof LostAnswer) return breakOff(reply)
+  if (error instanceof UnreadableRecord)
+    return reply.code(400).send({statusCode: '400', technicalMessage: error.message})
+  if (error instanceof HttpError)
+    return reply.code(error.status).send(error.status === 408 ? '' : {statusCode: String(error.status)})
+  console.error(`${path} failed:`, error)
+  return reply.code(500).send({statusCode: '500'})
+}
+
+/** Browsers silently repeat a call whose connection closes before any answer, so this one begins. */
+function breakOff(reply: FastifyReply) {
+  reply.hijack()
+  reply.raw.writeHead(200, {'Content-Length': 2})
+  reply.raw.write('{', () => reply.raw.destroy())
+}

@@ -1,0 +1,30 @@
+import type {IncomingMessage} from 'node:http'
+import type {Duplex} from 'node:stream'
+import {WebSocketServer} from 'ws'
+import type {Connections} from './connections'
+import type {Feature} from './feature'
+import type {World} from './world'
+
+/** Opens a live connection where a feature listens; tells whether one does. */
+export function serveSockets(features: Feature[], connections: Connections, world: () => World) {
+  const listeners = Object.assign({}, ...features.map(feature => feature.sockets)) as NonNullable<Feature['sockets']>
+  const server = new WebSocketServer({noServer: true, perMessageDeflate: true})
+
+  return (request: IncomingMessage, socket: Duplex, head: Buffer): boolean => {
+    const {pathname: path, searchParams} = new URL(request.url ?? '/', 'http://localhost')
+    const onOpen = listeners[path]
+    if (!onOpen) return false
+    server.handleUpgrade(request, socket, head, accepted => {
+      const connection = {
+        path,
+        query: Object.fromEntries(searchParams),
+        socket: accepted,
+        world,
+        send: (message: object) => accepted.send(JSON.stringify(message)),
+      }
+      connections.add(connection)
+      onOpen(connection)
+    })
+    return true
+  }
+}

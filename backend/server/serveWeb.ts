@@ -1,0 +1,87 @@
+import {readFile, stat} from 'node:fs/promises'
+import {extname, join, normalize} from 'node:path'
+import {promisify} from 'node:util'
+import {brotliCompress, constants, gzip} from 'node:zlib'
+import type {FastifyReply, FastifyRequest} from 'fastify'
+
+/** Without these two headers a browser gives the local databases no shared memory. */
+export const isolation = {
+  'Cross-Origin-Opener-Policy': 'same-origin',
+  'Cross-Origin-Embedder-Policy': 'credentialless',
+}
+
+const types: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.map': 'application/json; charset=utf-8',
+  '.mp4': 'video/mp4',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml; charset=utf-8',
+  '.ttf': 'font/ttf',
+  '.txt': 'text/plain; charset=utf-8',
+  '.wasm': 'application/wasm',
+  '.webmanifest': 'application/manifest+json',
+  '.woff2': 'font/woff2',
+}
+const incompressible = ['.jpg', '.mp4', '.png', '.woff2']
+
+const compress = {
+  br: (content: Buffer) => promisify(brotliCompress)(content, {params: {[constants.BROTLI_PARAM_QUALITY]: 9}}),
+  gzip: (content: Buffer) => promisify(gzip)(content, {level: 9}),
+}
+type Encoding = keyof typeof compress
+
+/** A file as it was when first asked for, with each compressed form made once. */
+interface StoredFile {
+  changedAt: number
+  forms: Map<Encoding | 'identity', Promise<Buffer>>
+}
+
+/** Serves the production build; the app itself finds its way from any address without a file's ending. */
+export function serveWeb(root: string) {
+  const files = new Map<string, StoredFile>()
+
+  async function findFile(path: string): Promise<StoredFile | undefined> {
+    const facts = await stat(path).catch(() => undefined)
+    if (!facts?.isFile()) return undefined
+    const known = files.get(path)
+    if (known?.changedAt === facts.mtimeMs) return known
+    const file: StoredFile = {changedAt: facts.mtimeMs, forms: new Map([['identity', readFile(path)]])}
+    files.set(path, file)
+    return file
+  }
+
+  return async function serveFile(request: FastifyRequest, reply: FastifyReply) {
+    const asked = decodeURIComponent(new URL(request.url, 'http://localhost').pathname)
+    const name = normalize(asked).replace(/\/$/, '')
+    const ending = extname(name)
+    const shown = ending ? name : '/index.html'
+    const file = await findFile(join(root, shown))
+    if (!file) return reply.code(404).headers(isolation).type('text/plain').send('Not found')
+
+    const encoding = encodingFor(request, extname(shown))
+    if (encoding && !file.forms.has(encoding))
+      file.forms.set(encoding, file.forms.get('identity')!.then(compress[encoding]))
+    const etag = `"${file.changedAt}-${encoding ?? 'identity'}"`
+    reply.headers({...isolation, 'Cache-Control': cachingOf(shown), ETag: etag, Vary: 'Accept-Encoding'})
+    if (request.headers['if-none-match'] === etag) return reply.code(304).send()
+    if (encoding) reply.header('Content-Encoding', encoding)
+    return reply
+      .type(types[extname(shown)] ?? 'application/octet-stream')
+      .send(await file.forms.get(encoding ?? 'identity'))
+  }
+}
+
+function encodingFor(request: FastifyRequest, ending: string): Encoding | undefined {
+  if (incompressible.includes(ending)) return undefined
+  const accepted = String(request.headers['accept-encoding'] ?? '')
+  return (['br', 'gzip'] as const).find(encoding => accepted.includes(encoding))
+}
+
+/** A file whose name holds its hash never changes. */
+const cachingOf = (name: string) =>
+  /[.-][0-9a-f]{32}\./.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache'

@@ -1,0 +1,68 @@
+import {Clock} from './clock'
+import {Codes} from './codes'
+import type {Connections} from './connections'
+import {Devices} from './devices'
+import {Faults} from './faults'
+import type {Feature, UserCall} from './feature'
+import {Ledger} from './ledger'
+import {Outbox, type Message} from './outbox'
+import {settle, type People} from './people'
+import {Sessions} from './sessions'
+import {Users} from './users'
+
+/** Everything this back end knows. A feature adds its own keys by merging into this interface, and seeds them. */
+export interface World {
+  clock: Clock
+  users: Users
+  people: People
+  devices: Devices
+  sessions: Sessions
+  codes: Codes
+  outbox: Outbox
+  ledger: Ledger
+  faults: Faults
+  /** These outlive a fresh start. */
+  connections: Connections
+  /** What all features together tell the app of a user. */
+  userRecord(call: UserCall): object
+  /** Everything begins anew from the seed. */
+  restart(options: {keepSessions: boolean}): void
+}
+
+interface Surroundings extends Pick<World, 'connections' | 'restart'> {
+  onMessage?: (message: Message) => void
+}
+
+export function createWorld(features: Feature[], {connections, restart, onMessage}: Surroundings): World {
+  const clock = new Clock()
+  const users = new Users(user => Object.assign({}, ...features.map(feature => feature.newUser?.(user, world))))
+  const world = {
+    clock,
+    users,
+    devices: new Devices(),
+    sessions: new Sessions(clock.now),
+    codes: new Codes(clock.now),
+    outbox: new Outbox(clock.now, onMessage),
+    ledger: new Ledger(clock.now),
+    faults: new Faults(),
+    connections,
+    userRecord: call => features.map(feature => feature.userRecord?.(call) ?? {}).reduce(joined),
+    restart,
+  } as World
+  world.people = settle(users)
+  for (const feature of features) feature.seed?.(world)
+  return world
+}
+
+/** Several features may add to the same inner object. */
+function joined(told: object, more: object): object {
+  const known = told as Record<string, unknown>
+  const added = Object.entries(more).map(([key, value]) => [
+    key,
+    isObject(known[key]) ? {...known[key], ...value} : value,
+  ])
+  return {...told, ...Object.fromEntries(added)}
+}
+
+const isObject = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
