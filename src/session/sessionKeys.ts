@@ -1,4 +1,5 @@
 import {credentials} from '../network/credentials'
+import {WalletSessionCredentials} from '../network/wallet/credentials'
 import {getDeviceId} from '../platform/device'
 import {preferences} from '../platform/preferences'
 import {SecurityStoreService} from './securityStore'
@@ -30,7 +31,7 @@ export async function saveSessionSecret(secret: string): Promise<void> {
 
 export async function loadSessionKeys(): Promise<void> {
   const device = getDeviceId()
-  const [token, secret] = await Promise.all([
+  const [token, secret, walletToken, walletSecret] = await Promise.all([
     SecurityStoreService.read(kAcessTokenKey, device),
     SecurityStoreService.read(kSecretKey, device),
     SecurityStoreService.read(kWalletSessionTokenKey, device),
@@ -38,11 +39,15 @@ export async function loadSessionKeys(): Promise<void> {
   ])
   credentials.accessToken = token ?? ''
   credentials.secret = secret ?? ''
+  WalletSessionCredentials.walletSessionToken = walletToken
+  WalletSessionCredentials.walletSessionSecret = walletSecret
 }
 
 export async function clearStoredSessionKeys(): Promise<void> {
   credentials.accessToken = ''
   credentials.secret = ''
+  WalletSessionCredentials.walletSessionToken = undefined
+  WalletSessionCredentials.walletSessionSecret = undefined
   await Promise.all(keysOfOnePerson.map(key => SecurityStoreService.delete(key)))
 }
 

@@ -103,6 +103,7 @@ async function callWallet(
   const stopWaiting = showLoading ? showWaiting() : undefined
   const url = AppConfig.endpoints.peopleBase + path
   try {
+    await credentials.registering
     const header = newEnvelopeHeader()
     const body = JSON.stringify(seal(header))
     const answer = await exchange({url, method, headers: signedHeaders(body), body, timeout})
