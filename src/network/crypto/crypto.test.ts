@@ -7,9 +7,11 @@ import {
   computeHmacHex,
   deriveStorageKey,
   encryptHeaderRsa,
+  fromBase64,
   fromHex,
   generateRequestSecret,
   RequestCipherContext,
+  toBase64,
   toHex,
   toUtf8,
 } from '.'
@@ -32,6 +34,12 @@ test.each([
   ['x'.repeat(257), '93ed1756d8bf80b8ecb7c0e3c75227427d89b92fd232be962112ada854ec81d4'],
 ])('derives the key that phones have always used', (password, key) => {
   expect(toHex(deriveStorageKey(password, fromHex('0102030405')))).toBe(key)
+})
+
+test.each([0, 1, 2, 3, 4, 255, 256])('%d bytes to base64 and back', length => {
+  const bytes = Uint8Array.from({length}, (_, at) => 255 - at)
+  expect(toBase64(bytes)).toBe(Buffer.from(bytes).toString('base64'))
+  expect(fromBase64(toBase64(bytes))).toEqual(bytes)
 })
 
 describe('AES', () => {
