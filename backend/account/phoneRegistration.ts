@@ -4,10 +4,19 @@ import {HttpError, step} from '../server/answers'
 import type {Call, Feature, PhoneCall} from '../server/feature'
 import {openRegistrationSecret} from '../server/registrationSecret'
 import type {Session} from '../server/sessions'
+import type {User} from '../server/users'
+
+declare module '../server/world' {
+  interface World {
+    /** Users of the earlier payment app stay signed in: its tokens, each good for one phone. */
+    earlierTokens: Map<string, User>
+  }
+}
 
 export const phoneRegistration: Feature = {
   open: {'POST security ingreso/equipo': registerPhone},
   phone: {'POST security ingreso/tokendelete': signOut},
+  seed: world => void (world.earlierTokens = new Map([['earlier-token-of-ana', world.people.ana]])),
 }
 
 const mustSignIn = 2
@@ -39,7 +48,10 @@ function registerPhone({world, read}: Call) {
   if (clientSecret === undefined) throw new HttpError(400)
   world.devices.save(device)
   const secretB = randomBytes(10).toString('hex')
-  return welcome(world.sessions.begin(device.id, clientSecret + secretB), {secretB})
+  const session = world.sessions.begin(device.id, clientSecret + secretB)
+  session.userId = world.earlierTokens.get(said.access_token)?.id
+  world.earlierTokens.delete(said.access_token)
+  return welcome(session, {secretB})
 
   function welcome(session: Session, more = {}) {
     const access_token = world.sessions.newToken(session)

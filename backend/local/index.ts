@@ -1,4 +1,4 @@
-import {anything, flag, or, real, text, whole} from '../../src/values/records'
+import {flag, map, or, real, text, whole} from '../../src/values/records'
 import {HttpError} from '../server/answers'
 import type {Fault} from '../server/faults'
 import type {Call, Feature} from '../server/feature'
@@ -26,12 +26,12 @@ function addFault({world, read}: Call) {
     operation: text,
     kind: text,
     status: or(whole, 500),
-    answer: or(anything, undefined),
+    answer: or(map, undefined),
     times: or(whole, 1),
   })
   const kind = kinds.find(known => known === asked)
   if (!kind) throw new HttpError(400)
-  world.faults.add({...fault, kind, answer: fault.answer as object | undefined})
+  world.faults.add({...fault, kind})
   return {}
 }
 

@@ -1,4 +1,4 @@
-import {anything, or, record, text, whole} from '../../src/values/records'
+import {map, or, record, text, whole} from '../../src/values/records'
 import type {Call, Feature} from '../server/feature'
 import type {World} from '../server/world'
 
@@ -33,9 +33,9 @@ function pushFromOutside({world, read}: Call) {
   const {phone, notification, data} = read({
     phone: or(whole, undefined),
     notification: or(record({title: text, body: text}), undefined),
-    data: or(anything, {}),
+    data: or(map, {}),
   })
-  const message = {notification, data: data as Record<string, unknown>}
+  const message = {notification, data}
   const user = world.users.withPhone(phone)
   if (user) pushToUser(world, user.id, message)
   else if (phone === undefined) tellPhones(world, {type: 'push', ...message})

@@ -20,10 +20,7 @@ export const refused = (userMessage: string, statusCode = '500', data?: unknown)
 
 /** Ends a call with an HTTP status. */
 export class HttpError extends Error {
-  constructor(
-    readonly status: number,
-    readonly userMessage?: string,
-  ) {
+  constructor(readonly status: number) {
     super(`HTTP ${status}`)
   }
 }

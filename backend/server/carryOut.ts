@@ -4,6 +4,8 @@ import type {Answer, Call, Handler} from './feature'
 /** The connection breaks before the app has its answer. */
 export class LostAnswer extends Error {}
 
+const refusal = 'No pudimos procesar tu solicitud'
+
 /** Runs an operation, or what a fault that waits for one of its names makes of it. */
 export async function carryOut<C extends Call>(names: string[], handler: Handler<C>, call: C): Promise<Answer> {
   const fault = call.world.faults.take(names)
@@ -20,6 +22,6 @@ export async function carryOut<C extends Call>(names: string[], handler: Handler
     case 'status':
       throw new HttpError(fault.status)
     case 'refuse':
-      return fault.answer ?? refused('No pudimos procesar tu solicitud')
+      return fault.answer ?? {...refused(refusal), statusCode: '500', userMessage: refusal}
   }
 }

@@ -1,4 +1,4 @@
-import {anything, or, text} from '../../src/values/records'
+import {map, or, text} from '../../src/values/records'
 import {refused} from './answers'
 import {carryOut} from './carryOut'
 import type {Answer, Envelope, Feature, Handler, UserCall} from './feature'
@@ -12,8 +12,8 @@ export interface Channel {
 }
 
 const plain: Envelope = ({read}) => {
-  const {tipoTransaccion, body} = read({tipoTransaccion: text, body: or(anything, {})})
-  return {operation: tipoTransaccion, body: body as Record<string, unknown>, seal: answer => answer}
+  const {tipoTransaccion, body} = read({tipoTransaccion: text, body: or(map, {})})
+  return {operation: tipoTransaccion, body, seal: answer => answer}
 }
 
 /** Several features may answer on one channel, each its own operations. */

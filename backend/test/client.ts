@@ -80,12 +80,14 @@ export class Phone {
     return this.call('GET', base, path, {}, signed ?? JSON.stringify(query))
   }
 
+  sign = (text: string) => createHmac('sha256', this.secret).update(text).digest('hex')
+
   /** Signs and sends; takes over the new token when the answer brings one. */
   async call(method: string, base: Base, path: string, body: Json, signed = JSON.stringify(body)): Promise<ApiAnswer> {
     const headers: Record<string, string> = {'Content-Type': 'application/json'}
     if (this.token) {
       headers.access_token = this.token
-      headers.firma = createHmac('sha256', this.secret).update(signed).digest('hex')
+      headers.firma = this.sign(signed)
     }
     const answer = await this.fetch(method, bases[base] + path, headers, method === 'GET' ? undefined : signed)
     if (answer.data.access_token) this.token = answer.data.access_token
