@@ -1,32 +1,32 @@
 // Lists the pictures of src/design/pictures: which group holds which name, and the paths of the icons that the
 // groups use. Run it after adding a picture: npx tsx tools/pictures.mts
-import {readdirSync, readFileSync, writeFileSync} from 'node:fs'
+import {existsSync, readdirSync, readFileSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {format, resolveConfig} from 'prettier'
 
 const root = join(import.meta.dirname, '..')
 const folder = join(root, 'src/design/pictures')
-type Shape = [tag: string, attributes: Record<string, string>]
-const nodes = JSON.parse(readFileSync(join(root, 'node_modules/lucide-static/icon-nodes.json'), 'utf8')) as Record<
-  string,
-  Shape[]
->
 
 /** All shapes of an icon as one path. */
 function pathOf(name: string) {
-  const shapes = nodes[name]
-  if (!shapes) throw new Error(`The icon set has no "${name}"`)
-  return shapes.map(([tag, at]) => outline(tag, at)).join('')
+  const file = join(root, 'node_modules/lucide-static/icons', `${name}.svg`)
+  if (!existsSync(file)) throw new Error(`The icon set has no "${name}"`)
+  const shapes = readFileSync(file, 'utf8').matchAll(/<(path|line|polyline|polygon|circle|ellipse|rect)\b([^>]*)>/g)
+  return [...shapes].map(([, tag, attributes]) => outline(tag!, attributesOf(attributes!))).join('')
 }
+
+function attributesOf(text: string): Record<string, string> {
+  return Object.fromEntries([...text.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value]) => [name, value]))
+}
+
+const start = /^m\s*((?:-?(?:\d+\.?\d*|\.\d+)[\s,]*){2})(.)/
 
 function outline(tag: string, at: Record<string, string>): string {
   const [x, y, width, height] = [at.x, at.y, at.width, at.height].map(Number) as [number, number, number, number]
   switch (tag) {
     case 'path':
-      return at.d!.replace(
-        /^m\s*(-?[\d.]+[\s,]*-?[\d.]+)\s*(?=([-\d.])?)/,
-        (_, start, next) => `M${start}${next ? 'l' : ''}`,
-      )
+      // Icons are joined into one path: each has to start at a place of its own, not beside the last one.
+      return at.d!.replace(start, (_, place, next) => `M${place}${/[-\d.]/.test(next) ? 'l' : ''}${next}`)
     case 'line':
       return `M${at.x1} ${at.y1}L${at.x2} ${at.y2}`
     case 'polyline':
@@ -47,9 +47,22 @@ function outline(tag: string, at: Record<string, string>): string {
   }
 }
 
+const {kinds} = (await import(join(folder, 'draw.ts'))) as {kinds: Record<string, unknown>}
 const groups: Record<string, string> = {}
 const used = new Set<string>()
-const sources = ['catalogue', 'draw', 'drawing', 'guess', 'listed', 'objects', 'start', 'Vector', 'Vector.web']
+const sources = [
+  'brands',
+  'catalogue',
+  'draw',
+  'drawing',
+  'guess',
+  'listed',
+  'objects',
+  'start',
+  'Vector',
+  'Vector.web',
+  'vectorProps',
+]
 for (const file of readdirSync(folder).sort()) {
   const name = file.replace(/\.tsx?$/, '')
   if (name === file || sources.includes(name) || name.endsWith('.test')) continue
@@ -62,7 +75,10 @@ for (const [, entry] of meanings) noteIcon(entry)
 noteIcon('image')
 
 function noteIcon(entry: unknown) {
-  if (typeof entry === 'string' && !entry.startsWith('scene ')) used.add(entry.split(' ')[0]!)
+  if (typeof entry !== 'string') return
+  const [first, , third] = entry.split(' ')
+  if (first === 'marker') used.add(third!)
+  else if (!kinds[first!]) used.add(first!)
 }
 
 const icons = Object.fromEntries([...used].sort().map(name => [name, pathOf(name)]))

@@ -1,15 +1,18 @@
 import {useEffect, useState} from 'react'
 import {AccessibilityInfo, Animated, Easing} from 'react-native'
 import {SvgXml} from 'react-native-svg'
-import type {Moving, VectorProps} from './drawing'
+import type {Moving} from './drawing'
+import type {VectorProps} from './vectorProps'
 
 export function Vector({box, svg, fit, label, motion, style}: VectorProps) {
-  const moved = useMotion(motion)
+  const [height, setHeight] = useState(0)
+  const moved = useMotion(motion, height)
   return (
     <Animated.View
       accessible={!!label}
       accessibilityRole={label ? 'image' : undefined}
       accessibilityLabel={label}
+      onLayout={motion && (event => setHeight(event.nativeEvent.layout.height))}
       style={[style, moved]}
     >
       <SvgXml
@@ -21,7 +24,7 @@ export function Vector({box, svg, fit, label, motion, style}: VectorProps) {
   )
 }
 
-function useMotion(motion?: Moving['motion']) {
+function useMotion(motion: Moving['motion'] | undefined, height: number) {
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     if (!motion) return
@@ -43,11 +46,16 @@ function useMotion(motion?: Moving['motion']) {
     }
   }, [motion, progress])
 
-  if (motion === 'turn') {
-    return {transform: [{rotate: progress.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})}]}
+  const between = <Value extends string | number>(start: Value, middle: Value, end: Value) =>
+    progress.interpolate({inputRange: [0, 0.5, 1], outputRange: [start, middle, end] as string[]})
+  switch (motion) {
+    case 'turn':
+      return {transform: [{rotate: between('0deg', '180deg', '360deg')}]}
+    case 'float':
+      return {transform: [{translateY: between(0, -0.06 * height, 0)}]}
+    case 'sweep':
+      return {transform: [{translateY: between(-0.34 * height, 0.34 * height, -0.34 * height)}]}
+    case 'fade':
+      return {opacity: between(1, 0.25, 1)}
   }
-  if (motion === 'float') {
-    return {transform: [{translateY: progress.interpolate({inputRange: [0, 0.5, 1], outputRange: [0, -6, 0]})}]}
-  }
-  return motion && {opacity: progress.interpolate({inputRange: [0, 0.5, 1], outputRange: [1, 0.25, 1]})}
 }

@@ -1,9 +1,10 @@
 import type {CSSProperties} from 'react'
-import type {VectorProps} from './drawing'
+import type {VectorProps} from './vectorProps'
 
 const frames = {
   turn: [{transform: 'rotate(0)'}, {transform: 'rotate(1turn)'}],
   float: [{transform: 'translateY(0)'}, {transform: 'translateY(-6%)'}, {transform: 'translateY(0)'}],
+  sweep: [{transform: 'translateY(-34%)'}, {transform: 'translateY(34%)'}, {transform: 'translateY(-34%)'}],
   fade: [{opacity: 1}, {opacity: 0.25}, {opacity: 1}],
 }
 

@@ -9,6 +9,22 @@ type Group = {pictures: Record<string, Entry>}
 /** The drawings of each area of the app, fetched when the first of them is asked for. */
 const groups: Record<string, () => Promise<Group>> = {
   common: () => import('./common'),
+  account: () => import('./account'),
+  home: () => import('./home'),
+  stations: () => import('./stations'),
+  payments: () => import('./payments'),
+  wallet: () => import('./wallet'),
+  cards: () => import('./cards'),
+  fuel: () => import('./fuel'),
+  store: () => import('./store'),
+  loyalty: () => import('./loyalty'),
+  ev: () => import('./ev'),
+  bills: () => import('./bills'),
+  remittances: () => import('./remittances'),
+  transitCard: () => import('./transitCard'),
+  parking: () => import('./parking'),
+  courier: () => import('./courier'),
+  energy: () => import('./energy'),
 }
 
 const entries = new Map<string, Entry>()

@@ -1,34 +1,99 @@
-import {area, box, disc, ink, placed, strokes, type Drawing} from './drawing'
+import {brand, figure, sign} from './brands'
+import {area, box, disc, ink, placed, strokes, type Drawing, type Moving} from './drawing'
 import {icons} from './listed'
 import {badges, objects} from './objects'
 
 /**
  * How a group describes a picture: a finished drawing, or words.
  * - `search`, `search grey`, `star amber solid`: an icon of the open set, blue unless another ink is named
- * - `wallet white on blue`, `wallet blue on ice tile`: the same on a disc or a tile
+ * - `wallet white on blue`, `… on ice tile`, `check white on blue box`: the same on a disc, a tile or a tick box
  * - `marker blue fuel`: a pin for the map with an icon in its head
  * - `object phone check`: a thing of objects.ts, with a badge
  * - `scene phone card check`: things on a soft ground, the first one large
  * - `banner blue car`: a wide picture with a thing at its right end
+ * - `sign tindra`, `brand tindra`, `brand tindra white`: one of the brands, its sign alone or with its name
+ * - `coupon 20`, `points 300`, `gas 93 green`, `power 2`, `connector 7 socket`, `flag cl`, `waves sky` and others: see `kinds`
+ *
+ * `in coral` gives a thing another main colour and `faded` takes the colours out. `turning`, `floating` and
+ * `scanning` set it in motion.
  */
 export type Entry = string | Drawing
 
-const inkOf = (name?: string) => ink[(name ?? '') as keyof typeof ink] as string | undefined
+type Kind = (words: string[]) => Drawing
+
+const inkOf = (name = '') => ink[name as keyof typeof ink] as string | undefined
 
 export function draw(entry: Entry): Drawing {
   if (typeof entry !== 'string') return entry
-  const [kind = '', ...words] = entry.split(' ')
-  if (kind === 'marker') return marker(words)
-  if (kind === 'object') return object(words)
-  if (kind === 'scene') return scene(words)
-  if (kind === 'banner') return banner(words)
-  return icon(kind, words)
+  const [first = '', ...words] = entry.split(' ')
+  const kind = kinds[first] ?? (() => icon(first, words))
+  const [width, height, svg, moving] = kind(words)
+  if (words.includes('turning')) return [width, height, '', {svg, motion: 'turn'}]
+  if (words.includes('scanning')) return [width, height, svg, beam(width, height)]
+  const main = words.includes('in') && inkOf(words[words.indexOf('in') + 1])
+  const colored = main ? svg.replaceAll(ink.blue, main) : svg
+  const still = words.includes('faded') ? colored.replace(/#[\da-f]{6}/g, faded) : colored
+  return moving ? [width, height, still, moving] : [width, height, still]
+}
+
+/** The first word of an entry; without one of these it names an icon. */
+export const kinds: Record<string, Kind> = {
+  marker,
+  object,
+  scene,
+  banner,
+  sign: ([name = '']) => sign(name),
+  brand: ([name = '', color]) => brand(name, inkOf(color)),
+  coupon: ([value = '']) => [100, 70, placed(0, -15, 1, objects.blank!) + figure(`$${value}`, 44, 35, 52, ink.text)],
+  points: ([value = '']) => [
+    100,
+    100,
+    disc(50, 50, 46, ink.amber) + disc(50, 50, 38, ink.white) + figure(value, 50, 50, 60, ink.text),
+  ],
+  gas: ([value = '', color]) => [
+    100,
+    100,
+    area('M50 4s36 36 36 60a36 36 0 0 1-72 0C14 40 50 4 50 4z', inkOf(color) ?? ink.blue) +
+      figure(value, 50, 64, 50, ink.white),
+  ],
+  radio: ([state, color]) => [
+    24,
+    24,
+    strokes('M12 2.5a9.5 9.5 0 1 0 0 19 9.5 9.5 0 0 0 0-19Z', inkOf(color) ?? ink.blue) +
+      (state === 'on' ? disc(12, 12, 5.5, inkOf(color) ?? ink.blue) : ''),
+  ],
+  power,
+  connector,
+  flag,
+  waves,
+  here: () => [48, 48, disc(24, 24, 24, `${ink.bright}33`) + disc(24, 24, 12, ink.white) + disc(24, 24, 9, ink.bright)],
+  hidden: () => [84, 24, [0, 1, 2, 3, 4, 5].map(at => disc(7 + at * 14, 12, 5, ink.text)).join('')],
+  dotted: () => [
+    44,
+    44,
+    `<rect x="1" y="1" width="42" height="42" rx="10" fill="${ink.mist}" stroke="${ink.sky}" stroke-width="1.5" stroke-dasharray="4 4"/>`,
+  ],
+  chip: () => [
+    48,
+    36,
+    box(0, 0, 48, 36, 7, '#ffd27a') +
+      strokes('M0 12h14v12H0M48 12H34v12h14M14 12V0M34 12V0M14 24v12M34 24v12', '#b97f1c', 1.5),
+  ],
+  streets: () => [
+    327,
+    106,
+    box(0, 0, 327, 106, 0, '#e8f1ea') +
+      area('M0 70c60-10 90 20 150 10s110-40 177-20v46H0z', '#cfe5ff') +
+      strokes('M-10 40 120 20l90 70M60-10l30 130M200-10l-20 60 147 30M260-10l20 130', ink.white, 9) +
+      placed(140, 18, 0.62, objects.pin!),
+  ],
 }
 
 function icon(name: string, words: string[]): Drawing {
   const shapes = iconShapes(name, inkOf(words[0]) ?? ink.blue, words.includes('solid'))
   const ground = words.includes('on') && inkOf(words[words.indexOf('on') + 1])
   if (!ground) return [24, 24, shapes]
+  if (words.includes('box')) return [24, 24, box(2, 2, 20, 20, 5, ground) + placed(4.8, 4.8, 0.6, shapes)]
   const plate = words.includes('tile') ? box(0, 0, 40, 40, 12, ground) : disc(20, 20, 20, ground)
   return [40, 40, plate + placed(9, 9, 0.917, shapes)]
 }
@@ -49,23 +114,105 @@ function object([name = '', badge = '']: string[]): Drawing {
 }
 
 function scene(words: string[]): Drawing {
-  const [first = '', second, third] = words.filter(word => objects[word])
+  const [first = '', second = '', third = ''] = words.filter(word => objects[word])
   const badge = badges[words.find(word => badges[word]) ?? '']
   const ground =
     area('M22 92C8 62 34 40 60 34s40-26 76-16 54 40 46 74-34 50-84 50-62-20-76-50Z', ink.ice) +
     disc(24, 36, 5, ink.sky) +
     disc(182, 30, 4, ink.amber) +
     disc(172, 136, 6, ink.sky)
+  const behind = third && placed(134, 22, 0.52, objects[third]!)
   const main = placed(second ? 56 : 44, 20, 1.12, objects[first] ?? '')
-  const beside = second ? placed(16, 76, 0.66, objects[second]!) : ''
-  const behind = third ? placed(134, 22, 0.52, objects[third]!) : ''
-  return [200, 160, ground + behind + main + beside + (badge ? placed(128, 96, 1.15, badge) : '')]
+  const beside = second && placed(16, 76, 0.66, objects[second]!)
+  const sign = badge ? placed(128, 96, 1.15, badge) : ''
+  if (!words.includes('floating')) return [200, 160, ground + behind + main + beside + sign]
+  return [200, 160, ground + behind + main, {svg: beside + sign, motion: 'float'}]
 }
 
 function banner([color, name = '', badge = '']: string[]): Drawing {
   const waves =
     area('M150 160C190 110 180 60 240 0h120v160Z', `${ink.white}1f`) +
     area('M220 160c20-60 40-70 90-100 20-12 40-14 50-16v116Z', `${ink.white}29`)
-  const thing = placed(232, 26, 1.08, objects[name] ?? '') + (badges[badge] ? placed(306, 100, 1, badges[badge]) : '')
+  const thing =
+    disc(286, 80, 62, `${ink.white}e6`) +
+    placed(240, 34, 0.92, objects[name] ?? '') +
+    (badges[badge] ? placed(306, 100, 1, badges[badge]) : '')
   return [360, 160, box(0, 0, 360, 160, 0, inkOf(color) ?? ink.blue) + waves + thing]
+}
+
+/** How fast a charger is: one to four bars. */
+function power([level = '1']: string[]): Drawing {
+  const bars = [0, 1, 2, 3].map(at =>
+    box(2 + at * 5.5, 17 - at * 4, 4, 5 + at * 4, 1.5, at < +level ? ink.green : ink.ice),
+  )
+  return [24, 24, bars.join('')]
+}
+
+/** The face of a plug with its pins, or of the socket it goes into; direct current has two large ones below. */
+function connector([pins = '7', ...words]: string[]): Drawing {
+  const [plate, holes] = words.includes('socket') ? [ink.ice, ink.navy] : [ink.navy, ink.white]
+  const isDirect = words.includes('direct')
+  const [middle, radius] = isDirect ? [33, 26] : [50, 40]
+  const ring = Array.from({length: +pins - 1}, (_, at) => {
+    const angle = (at / (+pins - 1)) * 2 * Math.PI - Math.PI / 2
+    return disc(
+      Math.round(50 + Math.cos(angle) * radius * 0.58),
+      Math.round(middle + Math.sin(angle) * radius * 0.58),
+      isDirect ? 4 : 6.5,
+      holes,
+    )
+  })
+  const below = isDirect
+    ? box(22, 62, 56, 30, 14, ink.green) + disc(37, 77, 8, ink.white) + disc(63, 77, 8, ink.white)
+    : ''
+  return [
+    100,
+    100,
+    below +
+      disc(50, middle, radius + 5, ink.green) +
+      disc(50, middle, radius, plate) +
+      disc(50, middle, isDirect ? 4 : 6.5, holes) +
+      ring.join(''),
+  ]
+}
+
+function flag([country]: string[]): Drawing {
+  const star = 'm10 4 1.8 4 4.2.4-3.2 3 .9 4.2L10 13.5l-3.7 2.1.9-4.2L4 8.4 8.2 8z'
+  const stripes = [0, 1, 2, 3].map(at => box(0, at * 8, 42, 4, 0, '#c8313e')).join('')
+  const cloth =
+    country === 'us'
+      ? box(0, 0, 42, 28, 0, ink.white) +
+        stripes +
+        box(0, 0, 20, 16, 0, '#23408e') +
+        placed(2, 0, 0.8, area(star, ink.white))
+      : box(0, 0, 42, 28, 0, ink.white) +
+        box(0, 14, 42, 14, 0, '#d52b1e') +
+        box(0, 0, 14, 14, 0, '#0039a6') +
+        placed(0, 0, 0.68, area(star, ink.white))
+  return [42, 28, cloth]
+}
+
+/** A quiet texture to lay under other things. */
+function waves([color]: string[]): Drawing {
+  const tone = `${inkOf(color) ?? ink.sky}40`
+  const arcs = [40, 70, 100, 130].map(
+    radius => `<circle cx="30" cy="10" r="${radius}" fill="none" stroke="${tone}" stroke-width="14"/>`,
+  )
+  return [240, 140, arcs.join('')]
+}
+
+/** The line of light that goes up and down over what is being scanned. */
+function beam(width: number, height: number): Moving {
+  const inset = width > 40 ? 0.04 : 0.27
+  return {
+    svg: box(width * inset, height * 0.47, width * (1 - 2 * inset), height * 0.06, height * 0.03, ink.coral),
+    motion: 'sweep',
+  }
+}
+
+/** The grey-blue of the same lightness, a little paler. */
+function faded(color: string) {
+  const [red, green, blue] = [1, 3, 5].map(at => parseInt(color.slice(at, at + 2), 16)) as [number, number, number]
+  const light = 158 + (red * 0.3 + green * 0.59 + blue * 0.11) * 0.38
+  return `#${[light - 6, light, light + 10].map(part => Math.min(255, Math.round(part)).toString(16)).join('')}`
 }

@@ -1,5 +1,3 @@
-import type {ViewStyle} from 'react-native'
-
 /** The kit's inks, short because drawings name them often. */
 export const ink = {
   blue: '#002df9',
@@ -31,8 +29,8 @@ export const placed = (x: number, y: number, scale: number, svg: string) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">${svg}</g>`
 export const turned = (degrees: number, svg: string) => `<g transform="rotate(${degrees} 50 50)">${svg}</g>`
 
-/** A part that turns, rises and sinks, or fades while the rest of the drawing stands still. */
-export type Moving = {svg: string; motion: 'turn' | 'float' | 'fade'}
+/** A part that turns, floats, fades, or sweeps across the drawing while the rest of it stands still. */
+export type Moving = {svg: string; motion: 'turn' | 'float' | 'fade' | 'sweep'}
 
 /** A finished drawing: the width and height of its own grid, and its shapes as SVG markup. */
 export type Drawing = readonly [width: number, height: number, svg: string, moving?: Moving]
@@ -50,14 +48,4 @@ export function strokes(path: string, color: string, width = 2) {
 /** The same shapes in a single colour. */
 export function tinted(svg: string, color: string) {
   return `<g fill="${color}">${svg.replace(/(fill|stroke)="(?!none)[^"]*"/g, `$1="${color}"`)}</g>`
-}
-
-export type VectorProps = {
-  box: readonly [width: number, height: number]
-  svg: string
-  /** As in SVG's preserveAspectRatio. */
-  fit: string
-  label?: string
-  motion?: Moving['motion']
-  style: ViewStyle
 }

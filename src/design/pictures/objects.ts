@@ -1,4 +1,5 @@
 import {area, box, disc, ink, placed, strokes, turned} from './drawing'
+import {card, coin, phone, pump, shopping, store, zezLetters} from './start'
 
 const {blue, bright, sky, ice, mist, navy, silver, white, amber, green, red, coral, violet, skin, tan, text} = ink
 const gold = '#ffcc66'
@@ -11,7 +12,8 @@ const wheels = (left: number, right: number, y: number, radius = 9) =>
   [left, right].map(x => disc(x, y, radius, text) + disc(x, y, radius * 0.45, steel)).join('')
 const lines = (x: number, y: number, widths: number[], fill = sky) =>
   widths.map((width, row) => box(x, y + row * 10, width, 4.5, 2, fill)).join('')
-const sheet = (path: string) => `<path d="${path}" fill="${white}" stroke="${sky}" stroke-width="2.5" stroke-linejoin="round"/>`
+const sheet = (path: string) =>
+  `<path d="${path}" fill="${white}" stroke="${sky}" stroke-width="2.5" stroke-linejoin="round"/>`
 const person = (hair: string, body: string) =>
   area('M14 96c0-20 14-31 36-31s36 11 36 31z', body) +
   area('M41 56h18v12c0 5-4 9-9 9s-9-4-9-9z', '#e59f72') +
@@ -21,32 +23,26 @@ const person = (hair: string, body: string) =>
   disc(57, 42, 1.8, text) +
   strokes('M45 49c3 3 7 3 10 0', text, 1.8)
 const shortHair = area('M29 40C27 20 40 15 52 16c13 0 21 9 19 24-4-3-6-7-7-11-9 4-22 4-28 1-1 4-3 8-7 10z', text)
-const longHair = area('M28 62c-3-14-3-26 1-34 5-11 34-15 42 0 4 8 4 20 1 34-5 1-8 0-10-3V34c-8 2-17 1-23-3-1 10-1 19 0 28-2 3-6 4-11 3z', '#5b2e1f')
+const longHair = area(
+  'M28 62c-3-14-3-26 1-34 5-11 34-15 42 0 4 8 4 20 1 34-5 1-8 0-10-3V34c-8 2-17 1-23-3-1 10-1 19 0 28-2 3-6 4-11 3z',
+  '#5b2e1f',
+)
 const pitch = (fill: string) => area('M50 8 92 42v6H8v-6z', fill)
 
 /** Things of the customer's world on a grid of 100, in one flat style; scenes are put together from them. */
 export const objects: Record<string, string> = {
-  phone:
-    box(27, 5, 46, 90, 10, navy) +
-    box(31, 11, 38, 78, 6, white) +
-    box(36, 19, 28, 18, 4, blue) +
-    box(39, 30, 10, 3, 1.5, sky) +
-    lines(36, 43, [28, 18, 23], ice) +
-    box(36, 75, 28, 9, 4.5, amber),
-  card: turned(
-    -8,
-    box(8, 25, 84, 53, 8, blue) +
-      box(8, 35, 84, 10, 0, navy) +
-      box(17, 54, 15, 11, 3, amber) +
-      box(58, 65, 25, 4.5, 2, sky),
-  ),
+  phone,
+  card,
+  coin,
+  pump,
+  store,
+  shopping,
   wallet:
     turned(-6, box(20, 14, 56, 30, 4, leaf) + disc(48, 28, 7, '#c9f5e1')) +
     box(10, 28, 78, 56, 10, blue) +
     box(10, 38, 78, 3, 0, bright) +
     box(60, 46, 32, 20, 10, navy) +
     disc(71, 56, 4.5, amber),
-  coin: disc(50, 50, 38, amber) + disc(50, 50, 30, gold) + placed(23, 23, 2.25, strokes(dollar, '#b86e00', 2.4)),
   coins:
     [74, 62, 50].map(y => box(12, y, 44, 11, 5.5, amber) + box(16, y + 2, 36, 3, 1.5, gold)).join('') +
     [74, 62, 50, 38, 26].map(y => box(50, y, 40, 11, 5.5, amber) + box(54, y + 2, 32, 3, 1.5, gold)).join(''),
@@ -67,28 +63,11 @@ export const objects: Record<string, string> = {
     box(32, 70, 16, 5, 2.5, amber) +
     box(54, 70, 14, 5, 2.5, navy),
   paper: sheet('M20 7h42l18 18v68H20z') + area('M62 7v18h18z', sky) + lines(30, 36, [40, 40, 28, 40, 22]),
-  pump:
-    box(20, 10, 44, 78, 8, blue) +
-    box(27, 18, 30, 20, 4, white) +
-    box(31, 23, 16, 4, 2, sky) +
-    box(31, 30, 10, 4, 2, amber) +
-    area('M42 47s9 10 9 17a9 9 0 0 1-18 0c0-7 9-17 9-17z', white) +
-    box(13, 85, 58, 9, 4, navy) +
-    strokes('M64 50h5a6 6 0 0 1 6 6v16a6.5 6.5 0 0 0 13 0V38L75 24', text, 5) +
-    box(82, 34, 11, 14, 4, amber),
-  store:
-    box(14, 40, 72, 50, 4, white) +
-    box(14, 40, 72, 50, 4, ice) +
-    box(22, 54, 26, 22, 3, sky) +
-    box(56, 52, 20, 38, 3, navy) +
-    disc(61, 72, 1.8, amber) +
-    box(10, 14, 80, 16, 4, navy) +
-    [10, 26, 42, 58, 74]
-      .map((x, i) => area(`M${x} 26h16v14a8 8 0 0 1-16 0z`, i % 2 ? white : coral))
-      .join('') +
-    box(8, 88, 84, 5, 2.5, navy),
   car:
-    area('M6 64c0-8 4-11 11-12l9-2 12-15c3-3 6-4 10-4h15c5 0 8 1 11 5l9 13c8 1 11 6 11 13v6c0 3-2 4-4 4H10c-3 0-4-1-4-4z', blue) +
+    area(
+      'M6 64c0-8 4-11 11-12l9-2 12-15c3-3 6-4 10-4h15c5 0 8 1 11 5l9 13c8 1 11 6 11 13v6c0 3-2 4-4 4H10c-3 0-4-1-4-4z',
+      blue,
+    ) +
     area('M34 49l9-11c1-1 3-2 5-2h4v13zM57 36h7c3 0 4 1 6 3l6 10H57z', '#cfe0ff') +
     box(86, 56, 8, 5, 2.5, amber) +
     box(6, 58, 7, 5, 2.5, red) +
@@ -103,11 +82,12 @@ export const objects: Record<string, string> = {
     area('M20 24h60l1 11H19z', '#4c33d4') +
     area('M38 70a9 9 0 0 1 1-18 13 13 0 0 1 24-1 10 10 0 0 1 1 19z', white) +
     strokes('M38 30v-6a12 12 0 0 1 24 0v6', text, 4),
-  shopping:
-    area('M18 34h64l5 54a5 5 0 0 1-5 6H18a5 5 0 0 1-5-6z', coral) +
-    area('M18 34h64l1 10H17z', '#e4512f') +
-    strokes('M36 42V26a14 14 0 0 1 28 0v16', text, 4.5) +
-    strokes('M38 62c4 10 20 10 24 0', white, 4.5),
+  scooter:
+    strokes('M70 30h-8M70 30l12 44M18 66c0-14 10-20 22-20h6l6 20h18c0-10 4-16 8-20', navy, 6) +
+    area('M14 66c0-14 9-21 24-21h8l7 21z', coral) +
+    box(10, 18, 34, 28, 5, amber) +
+    area('m27 25 2.4 5 5.6.7-4 4 1 5.5-5-2.6-5 2.6 1-5.5-4-4 5.6-.7z', white) +
+    wheels(22, 82, 76, 11),
   truck:
     box(4, 28, 56, 44, 5, violet) +
     area('M62 40h16c3 0 5 1 7 4l9 13c1 1 2 3 2 5v10H62z', blue) +
@@ -122,18 +102,25 @@ export const objects: Record<string, string> = {
     area('M29 33c0-14 9-20 21-20s21 6 21 20z', navy) +
     box(26, 30, 50, 6, 3, amber) +
     box(58, 80, 16, 7, 2, white),
-  people:
-    placed(38, 4, 0.72, person(shortHair, navy)) + placed(-10, 14, 0.84, person(longHair, coral)),
+  agent:
+    person(shortHair, blue) +
+    strokes('M29 42a21 21 0 0 1 42 0', navy, 5) +
+    box(24, 38, 9, 16, 4, amber) +
+    box(67, 38, 9, 16, 4, amber) +
+    strokes('M71 54c0 6-5 9-13 9', navy, 3.5) +
+    disc(57, 63, 3.5, navy),
+  people: placed(38, 4, 0.72, person(shortHair, navy)) + placed(-10, 14, 0.84, person(longHair, coral)),
   sad:
     disc(50, 50, 40, amber) +
     disc(36, 42, 4.5, text) +
     disc(64, 42, 4.5, text) +
     strokes('M34 68c8-10 24-10 32 0', text, 4.5),
   hand:
-    area('M30 100V70c0-10 6-14 14-14h22c10 0 16 6 16 16v28z', skin) +
-    box(26, 84, 62, 18, 3, blue) +
-    box(30, 46, 12, 34, 6, skin) +
-    turned(-18, box(6, 54, 40, 13, 6.5, skin)),
+    turned(14, box(34, 4, 46, 62, 6, blue) + box(42, 12, 30, 8, 2, sky) + box(42, 26, 10, 8, 2, amber)) +
+    area('M22 100V72c0-16 8-26 20-32 6-3 11 3 8 8l-8 14h30c10 0 14 6 14 14v24z', skin) +
+    [0, 1, 2].map(row => box(58, 50 + row * 11, 30, 10, 5, skin)).join('') +
+    strokes('M62 60.5h22M62 71.5h22', '#e59f72', 1.5) +
+    box(16, 88, 72, 14, 3, navy),
   lock:
     strokes('M32 46V32a18 18 0 0 1 36 0v14', navy, 8) +
     box(18, 44, 64, 48, 10, blue) +
@@ -159,7 +146,9 @@ export const objects: Record<string, string> = {
     `<path d="M14 40h72v42a7 7 0 0 1-7 7H21a7 7 0 0 1-7-7z" fill="${mist}" stroke="${sky}" stroke-width="2.5"/>` +
     area('M12 26c0-6 4-10 10-10h56c6 0 10 4 10 10v14H12z', blue) +
     [30, 70].map(x => box(x - 3, 8, 6, 16, 3, navy)).join('') +
-    [0, 1, 2, 3, 4, 5, 6, 7].map(i => box(22 + (i % 4) * 15, 50 + Math.floor(i / 4) * 17, 10, 10, 3, i === 5 ? amber : sky)).join(''),
+    [0, 1, 2, 3, 4, 5, 6, 7]
+      .map(i => box(22 + (i % 4) * 15, 50 + Math.floor(i / 4) * 17, 10, 10, 3, i === 5 ? amber : sky))
+      .join(''),
   clock:
     disc(50, 50, 42, navy) +
     disc(50, 50, 34, white) +
@@ -190,20 +179,40 @@ export const objects: Record<string, string> = {
     box(8, 30, 84, 18, 5, bright) +
     box(43, 30, 14, 60, 0, amber) +
     strokes('M50 30C36 30 28 24 31 16s17-4 19 14c2-18 16-22 19-14s-5 14-19 14z', amber, 5),
-  ticket:
-    turned(
-      -10,
-      area('M8 30h84v14a8 8 0 0 0 0 16v14H8V60a8 8 0 0 0 0-16z', amber) +
-        strokes('M66 36v4M66 48v4M66 60v4', white, 3.5) +
-        strokes('m24 62 22-22', text, 4.5) +
-        disc(27, 43, 4.5, text) +
-        disc(44, 60, 4.5, text),
-    ),
+  ticket: turned(
+    -10,
+    area('M8 30h84v14a8 8 0 0 0 0 16v14H8V60a8 8 0 0 0 0-16z', amber) +
+      strokes('M66 36v4M66 48v4M66 60v4', white, 3.5) +
+      strokes('m24 62 22-22', text, 4.5) +
+      disc(27, 43, 4.5, text) +
+      disc(44, 60, 4.5, text),
+  ),
+  blank:
+    area('M6 18h88v22a10 10 0 0 0 0 20v22H6V60a10 10 0 0 0 0-20z', amber) +
+    strokes('M76 26v6M76 44v6M76 62v6', white, 4),
   cart:
     strokes('M6 18h10l12 48h46', navy, 6) +
     area('M20 28h72l-9 32H28z', blue) +
     strokes('M40 30l3 28M56 30v28M73 30l-3 28M24 44h64', sky, 2.5) +
     wheels(36, 70, 80, 8),
+  handshake:
+    box(2, 34, 22, 34, 4, blue) +
+    box(76, 34, 22, 34, 4, coral) +
+    area('M22 38c8-3 16-4 24-2l-8 12c6 6 14 2 18-4l22 18-6 12-8 6-10 2-12-4-20-16z', skin) +
+    area('M78 38c-8-3-20-6-30-2L36 50c4 6 12 4 18-2l20 15 4-1z', '#8a5a3b') +
+    strokes('M50 78l-8-7M60 76l-9-8M68 70l-9-8', '#e59f72', 2),
+  flask:
+    area('M38 8h24v6h-3v24l23 40c4 8-1 14-8 14H26c-7 0-12-6-8-14l23-40V14h-3z', white) +
+    `<path d="M41 12v26L18 78c-4 8 1 13 8 13h48c7 0 12-5 8-13L59 38V12M36 11h28" fill="none" stroke="${navy}" stroke-width="4" stroke-linecap="round"/>` +
+    area('M32 58h36l12 21c3 5 0 9-6 9H26c-6 0-9-4-6-9z', coral) +
+    disc(44, 74, 4, white) +
+    disc(58, 68, 3, white),
+  transit: turned(
+    -8,
+    box(8, 25, 84, 53, 8, amber) +
+      placed(24, 60, 1, area(zezLetters, text)) +
+      strokes('M72 34a9 9 0 0 1 0 12M78 31a14 14 0 0 1 0 18', white, 3),
+  ),
   house:
     box(20, 44, 60, 46, 3, white) +
     box(20, 44, 60, 46, 3, mist) +
@@ -233,8 +242,7 @@ export const objects: Record<string, string> = {
     disc(32, 62, 5, leaf) +
     disc(48, 62, 5, amber) +
     strokes('M32 82v12M50 82v12M68 82v12', text, 4),
-  leaf:
-    area('M16 84C4 40 34 12 88 12c4 48-22 80-60 70z', leaf) + strokes('M10 94c14-30 32-46 56-58', '#0e8a50', 5),
+  leaf: area('M16 84C4 40 34 12 88 12c4 48-22 80-60 70z', leaf) + strokes('M10 94c14-30 32-46 56-58', '#0e8a50', 5),
   tree:
     box(45, 60, 10, 34, 4, wood) +
     disc(50, 34, 28, leaf) +
@@ -243,7 +251,10 @@ export const objects: Record<string, string> = {
     disc(42, 28, 5, '#8fe6bd'),
   earth:
     disc(50, 50, 42, bright) +
-    area('M22 26c10-8 22-8 26-2s-4 10 0 16-2 12-10 12-6 10-12 10-14-8-18-14c0-8 6-16 14-22zM60 44c8-6 20-4 30 2 2 20-10 36-22 38-8-4-4-12-8-20s-6-14 0-20zM62 12c8 2 16 8 20 14-8 4-18 2-22-4-2-4-1-8 2-10z', leaf),
+    area(
+      'M22 26c10-8 22-8 26-2s-4 10 0 16-2 12-10 12-6 10-12 10-14-8-18-14c0-8 6-16 14-22zM60 44c8-6 20-4 30 2 2 20-10 36-22 38-8-4-4-12-8-20s-6-14 0-20zM62 12c8 2 16 8 20 14-8 4-18 2-22-4-2-4-1-8 2-10z',
+      leaf,
+    ),
   charger:
     box(18, 8, 46, 82, 10, green) +
     box(25, 17, 32, 22, 4, white) +
@@ -265,16 +276,47 @@ export const objects: Record<string, string> = {
   qr:
     box(10, 10, 80, 80, 10, white) +
     `<rect x="11" y="11" width="78" height="78" rx="9" fill="none" stroke="${sky}" stroke-width="2.5"/>` +
-    [[20, 20], [58, 20], [20, 58]]
-      .map(([x, y]) => box(x!, y!, 22, 22, 5, navy) + box(x! + 5, y! + 5, 12, 12, 2, white) + box(x! + 8, y! + 8, 6, 6, 1, blue))
+    [
+      [20, 20],
+      [58, 20],
+      [20, 58],
+    ]
+      .map(
+        ([x, y]) =>
+          box(x!, y!, 22, 22, 5, navy) + box(x! + 5, y! + 5, 12, 12, 2, white) + box(x! + 8, y! + 8, 6, 6, 1, blue),
+      )
       .join('') +
-    [[48, 20], [48, 32], [20, 48], [32, 48], [48, 48], [60, 48], [72, 48], [56, 58], [66, 66], [74, 74], [56, 74], [46, 66]]
+    [
+      [48, 20],
+      [48, 32],
+      [20, 48],
+      [32, 48],
+      [48, 48],
+      [60, 48],
+      [72, 48],
+      [56, 58],
+      [66, 66],
+      [74, 74],
+      [56, 74],
+      [46, 66],
+    ]
       .map(([x, y]) => box(x!, y!, 7, 7, 1.5, navy))
       .join(''),
   barcode:
     box(8, 20, 84, 60, 8, white) +
     `<rect x="9" y="21" width="82" height="58" rx="7" fill="none" stroke="${sky}" stroke-width="2.5"/>` +
-    [[18, 4], [25, 2], [30, 6], [39, 2], [44, 4], [51, 2], [56, 6], [65, 4], [72, 2], [77, 5]]
+    [
+      [18, 4],
+      [25, 2],
+      [30, 6],
+      [39, 2],
+      [44, 4],
+      [51, 2],
+      [56, 6],
+      [65, 4],
+      [72, 2],
+      [77, 5],
+    ]
       .map(([x, width]) => box(x!, 31, width!, 38, 0, navy))
       .join(''),
   bus:
@@ -301,6 +343,13 @@ export const objects: Record<string, string> = {
     area('M8 22a10 10 0 0 1 10-10h50a10 10 0 0 1 10 10v28a10 10 0 0 1-10 10H34L18 74V60a10 10 0 0 1-10-10z', blue) +
     area('M92 46v26a8 8 0 0 1-8 8v12L70 80H46a8 8 0 0 1-8-8V68h34a14 14 0 0 0 14-14V38a8 8 0 0 1 6 8z', amber) +
     [28, 43, 58].map(x => disc(x, 36, 4, white)).join(''),
+  keypad:
+    box(18, 6, 64, 88, 10, navy) +
+    box(26, 14, 48, 14, 4, white) +
+    [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11]
+      .map(key => box(26 + (key % 3) * 17, 34 + Math.floor(key / 3) * 14, 14, 11, 3, key === 11 ? amber : sky))
+      .join('') +
+    strokes('M32 21h4M42 21h4M52 21h4M62 21h4', blue, 4),
   rocket:
     area('M50 4c18 12 24 32 18 58H32C26 36 32 16 50 4z', white) +
     area('M50 4c18 12 24 32 18 58H50z', ice) +
@@ -314,39 +363,132 @@ export const objects: Record<string, string> = {
     box(45, 60, 10, 18, 0, '#d98a00') +
     box(30, 76, 40, 14, 4, navy) +
     area('m50 20 4 9 10 1-7 7 2 10-9-5-9 5 2-10-7-7 10-1z', white),
-  star: area('m50 6 13 28 31 4-23 21 6 31-27-15-27 15 6-31L6 38l31-4z', amber) + area('m50 6 13 28 31 4-23 21 6 31-27-15z', '#ff9f0a'),
+  star:
+    area('m50 6 13 28 31 4-23 21 6 31-27-15-27 15 6-31L6 38l31-4z', amber) +
+    area('m50 6 13 28 31 4-23 21 6 31-27-15z', '#ff9f0a'),
   target:
-    disc(46, 54, 38, blue) + disc(46, 54, 28, white) + disc(46, 54, 18, coral) + disc(46, 54, 7, white) +
-    strokes('M46 54 84 16', text, 4.5) + area('M80 6l2 12 12 2-10 10-10-2-4-10z', amber),
+    disc(46, 54, 38, blue) +
+    disc(46, 54, 28, white) +
+    disc(46, 54, 18, coral) +
+    disc(46, 54, 7, white) +
+    strokes('M46 54 84 16', text, 4.5) +
+    area('M80 6l2 12 12 2-10 10-10-2-4-10z', amber),
   key: disc(32, 34, 24, amber) + disc(32, 34, 9, white) + strokes('m49 51 38 38M72 74l10-10M82 84l8-8', amber, 9),
   laptop:
-    box(16, 16, 68, 50, 6, navy) + box(21, 21, 58, 40, 3, white) + box(28, 29, 24, 14, 3, blue) + lines(28, 47, [36], ice) + box(57, 29, 15, 14, 3, ice) + area('M6 68h88l-5 12a6 6 0 0 1-5 3H16a6 6 0 0 1-5-3z', silver),
+    box(16, 16, 68, 50, 6, navy) +
+    box(21, 21, 58, 40, 3, white) +
+    box(28, 29, 24, 14, 3, blue) +
+    lines(28, 47, [36], ice) +
+    box(57, 29, 15, 14, 3, ice) +
+    area('M6 68h88l-5 12a6 6 0 0 1-5 3H16a6 6 0 0 1-5-3z', silver),
   plane: area('M92 8 8 42l26 12z', sky) + area('M92 8 34 54v30l14-18z', blue) + area('M92 8 44 62l26 18z', bright),
   bottle:
-    box(40, 5, 20, 10, 3, coral) + area('M42 15h16v12c0 6 12 10 12 22v38a8 8 0 0 1-8 8H38a8 8 0 0 1-8-8V49c0-12 12-16 12-22z', '#7cc7ff') + box(30, 52, 40, 22, 0, white) + area('M50 54s6 7 6 11a6 6 0 0 1-12 0c0-4 6-11 6-11z', bright),
+    box(40, 5, 20, 10, 3, coral) +
+    area('M42 15h16v12c0 6 12 10 12 22v38a8 8 0 0 1-8 8H38a8 8 0 0 1-8-8V49c0-12 12-16 12-22z', '#7cc7ff') +
+    box(30, 52, 40, 22, 0, white) +
+    area('M50 54s6 7 6 11a6 6 0 0 1-12 0c0-4 6-11 6-11z', bright),
   steak:
     area('M18 34C30 10 66 8 80 26s14 42-4 50-22-6-34 2-26 8-30-8 0-22 6-36z', '#d94b4b') +
     area('M24 38c10-18 38-20 50-6s8 28-4 32-18-4-30 2-18 4-20-6 0-14 4-22z', '#f47c7c') +
-    disc(58, 40, 9, white) + disc(58, 40, 4, '#f5d0c0'),
+    disc(58, 40, 9, white) +
+    disc(58, 40, 4, '#f5d0c0'),
   burger:
-    area('M12 44c0-20 16-30 38-30s38 10 38 30z', tan) + [34, 50, 66].map((x, i) => `<ellipse cx="${x}" cy="${i === 1 ? 24 : 32}" rx="3.5" ry="2" fill="#fff3dc"/>`).join('') +
-    area('M8 48h84c0 8-6 10-12 6s-12 6-18 0-12 6-18 0-12 6-18 0-18 4-18-6z', leaf) + box(12, 58, 76, 12, 6, '#7a3f22') + area('M20 58h60L66 68z', amber) + area('M12 73h76v5a12 12 0 0 1-12 12H24a12 12 0 0 1-12-12z', tan),
+    area('M12 44c0-20 16-30 38-30s38 10 38 30z', tan) +
+    [34, 50, 66]
+      .map((x, i) => `<ellipse cx="${x}" cy="${i === 1 ? 24 : 32}" rx="3.5" ry="2" fill="#fff3dc"/>`)
+      .join('') +
+    area('M8 48h84c0 8-6 10-12 6s-12 6-18 0-12 6-18 0-12 6-18 0-18 4-18-6z', leaf) +
+    box(12, 58, 76, 12, 6, '#7a3f22') +
+    area('M20 58h60L66 68z', amber) +
+    area('M12 73h76v5a12 12 0 0 1-12 12H24a12 12 0 0 1-12-12z', tan),
   coffee:
-    strokes('M36 8c-5 6 5 8 0 14M52 8c-5 6 5 8 0 14', silver, 4) + strokes('M72 44h8a11 11 0 0 1 0 22h-8', coral, 6) + area('M16 32h58v34a20 20 0 0 1-20 20H36a20 20 0 0 1-20-20z', coral) + box(16, 32, 58, 9, 0, wood) + box(10, 89, 70, 5, 2.5, navy),
-  hotdog: turned(-20, box(8, 28, 84, 24, 12, tan) + box(2, 38, 96, 22, 11, '#c8452f') + strokes('M14 48c6-8 10 8 16 0s10 8 16 0 10 8 16 0 10 8 16 0', amber, 4) + box(8, 52, 84, 22, 11, '#f6c587')),
-  drink: strokes('M58 24 64 4h12', coral, 4.5) + box(22, 22, 56, 9, 4, navy) + area('M26 31h48l-6 58a6 6 0 0 1-6 5H38a6 6 0 0 1-6-5z', bright) + area('M28 50h44l-2 20H30z', white) + disc(50, 60, 6, coral),
-  snack: area('M24 8c8 5 12-3 18 1s12-4 18 0 10 1 16-1v84c-6 3-10-3-16 0s-12-4-18 0-10-4-18 0z', amber) + box(24, 34, 52, 30, 0, coral) + disc(50, 49, 11, '#fff3dc') + strokes('M24 18h52M24 82h52', '#d98a00', 3),
-  finger: placed(10, 10, 3.33, strokes('M12 10a2 2 0 0 0-2 2c0 1-.1 2.5-.26 4M14 13.120c0 2.38 0 6.38-1 8.880M17.29 21.020c.12-.6.43-2.3.5-3.020M2 12a10 10 0 0 1 18-6M2 16h.01M21.8 16c.2-2 .131-5.354 0-6M5 19.500C5.5 18 6 15 6 12a6 6 0 0 1 .34-2M8.65 22c.21-.66.45-1.32.570-2M9 6.800a6 6 0 0 1 9 5.200v2', blue, 1.9)),
-  scanner: strokes('M10 30V16a6 6 0 0 1 6-6h14M70 10h14a6 6 0 0 1 6 6v14M90 70v14a6 6 0 0 1-6 6H70M30 90H16a6 6 0 0 1-6-6V70', blue, 7) + placed(22, 22, 0.56, '') + box(26, 26, 48, 48, 6, navy) + [32, 40, 50, 56, 64].map((x, i) => box(x, 33, i % 2 ? 3 : 5, 34, 0, white)).join('') + box(4, 47, 92, 5, 2.5, coral),
-  totem: box(28, 6, 44, 84, 8, violet) + box(34, 13, 32, 34, 4, white) + area('M42 34a5 5 0 0 1 1-10 7 7 0 0 1 13 0 5 5 0 0 1 1 10z', violet) + box(38, 54, 24, 6, 3, navy) + box(38, 66, 24, 14, 3, '#4c33d4') + box(18, 88, 64, 6, 3, navy),
-  lockers: box(12, 10, 76, 82, 7, violet) + [[18, 16], [52, 16], [18, 41], [52, 41], [18, 66], [52, 66]].map(([x, y], i) => box(x!, y!, 30, 21, 3, i === 3 ? amber : '#8d76ff') + disc(x! + 25, y! + 11, 2, white)).join(''),
-  building: box(18, 14, 40, 78, 4, blue) + box(56, 38, 28, 54, 4, navy) + [24, 40].flatMap(x => [22, 36, 50, 64].map(y => box(x, y, 11, 8, 2, sky))).join('') + [46, 60, 74].map(y => box(63, y, 14, 7, 2, amber)).join('') + box(8, 90, 84, 5, 2.5, silver),
-  megaphone: area('M14 38h20L78 14v68L34 60H14a6 6 0 0 1-6-6V44a6 6 0 0 1 6-6z', blue) + area('M22 60h14l6 26H30z', navy) + box(76, 10, 9, 76, 4.5, amber) + strokes('M91 40v16', amber, 5),
-  chart: box(10, 10, 80, 80, 10, white) + `<rect x="11" y="11" width="78" height="78" rx="9" fill="none" stroke="${sky}" stroke-width="2.5"/>` + box(22, 54, 12, 24, 3, sky) + box(42, 40, 12, 38, 3, blue) + box(62, 26, 12, 52, 3, amber),
-  road: area('M38 10h24l26 80H12z', navy) + strokes('M50 16v10M50 38v12M50 64v16', white, 5) + strokes('M36 10 8 90M64 10l28 80', silver, 4),
+    strokes('M36 8c-5 6 5 8 0 14M52 8c-5 6 5 8 0 14', silver, 4) +
+    strokes('M72 44h8a11 11 0 0 1 0 22h-8', coral, 6) +
+    area('M16 32h58v34a20 20 0 0 1-20 20H36a20 20 0 0 1-20-20z', coral) +
+    box(16, 32, 58, 9, 0, wood) +
+    box(10, 89, 70, 5, 2.5, navy),
+  hotdog: turned(
+    -20,
+    box(8, 28, 84, 24, 12, tan) +
+      box(2, 38, 96, 22, 11, '#c8452f') +
+      strokes('M14 48c6-8 10 8 16 0s10 8 16 0 10 8 16 0 10 8 16 0', amber, 4) +
+      box(8, 52, 84, 22, 11, '#f6c587'),
+  ),
+  drink:
+    strokes('M58 24 64 4h12', coral, 4.5) +
+    box(22, 22, 56, 9, 4, navy) +
+    area('M26 31h48l-6 58a6 6 0 0 1-6 5H38a6 6 0 0 1-6-5z', bright) +
+    area('M28 50h44l-2 20H30z', white) +
+    disc(50, 60, 6, coral),
+  snack:
+    area('M24 8c8 5 12-3 18 1s12-4 18 0 10 1 16-1v84c-6 3-10-3-16 0s-12-4-18 0-10-4-18 0z', amber) +
+    box(24, 34, 52, 30, 0, coral) +
+    disc(50, 49, 11, '#fff3dc') +
+    strokes('M24 18h52M24 82h52', '#d98a00', 3),
+  finger: placed(
+    10,
+    10,
+    3.33,
+    strokes(
+      'M12 10a2 2 0 0 0-2 2c0 1-.1 2.5-.26 4M14 13.120c0 2.38 0 6.38-1 8.880M17.29 21.020c.12-.6.43-2.3.5-3.020M2 12a10 10 0 0 1 18-6M2 16h.01M21.8 16c.2-2 .131-5.354 0-6M5 19.500C5.5 18 6 15 6 12a6 6 0 0 1 .34-2M8.65 22c.21-.66.45-1.32.570-2M9 6.800a6 6 0 0 1 9 5.200v2',
+      blue,
+      1.9,
+    ),
+  ),
+  scanner:
+    strokes(
+      'M10 30V16a6 6 0 0 1 6-6h14M70 10h14a6 6 0 0 1 6 6v14M90 70v14a6 6 0 0 1-6 6H70M30 90H16a6 6 0 0 1-6-6V70',
+      blue,
+      7,
+    ) +
+    placed(22, 22, 0.56, '') +
+    box(26, 26, 48, 48, 6, navy) +
+    [32, 40, 50, 56, 64].map((x, i) => box(x, 33, i % 2 ? 3 : 5, 34, 0, white)).join('') +
+    box(4, 47, 92, 5, 2.5, coral),
+  totem:
+    box(28, 6, 44, 84, 8, violet) +
+    box(34, 13, 32, 34, 4, white) +
+    area('M42 34a5 5 0 0 1 1-10 7 7 0 0 1 13 0 5 5 0 0 1 1 10z', violet) +
+    box(38, 54, 24, 6, 3, navy) +
+    box(38, 66, 24, 14, 3, '#4c33d4') +
+    box(18, 88, 64, 6, 3, navy),
+  lockers:
+    box(12, 10, 76, 82, 7, violet) +
+    [
+      [18, 16],
+      [52, 16],
+      [18, 41],
+      [52, 41],
+      [18, 66],
+      [52, 66],
+    ]
+      .map(([x, y], i) => box(x!, y!, 30, 21, 3, i === 3 ? amber : '#8d76ff') + disc(x! + 25, y! + 11, 2, white))
+      .join(''),
+  building:
+    box(18, 14, 40, 78, 4, blue) +
+    box(56, 38, 28, 54, 4, navy) +
+    [24, 40].flatMap(x => [22, 36, 50, 64].map(y => box(x, y, 11, 8, 2, sky))).join('') +
+    [46, 60, 74].map(y => box(63, y, 14, 7, 2, amber)).join('') +
+    box(8, 90, 84, 5, 2.5, silver),
+  megaphone:
+    area('M14 38h20L78 14v68L34 60H14a6 6 0 0 1-6-6V44a6 6 0 0 1 6-6z', blue) +
+    area('M22 60h14l6 26H30z', navy) +
+    box(76, 10, 9, 76, 4.5, amber) +
+    strokes('M91 40v16', amber, 5),
+  chart:
+    box(10, 10, 80, 80, 10, white) +
+    `<rect x="11" y="11" width="78" height="78" rx="9" fill="none" stroke="${sky}" stroke-width="2.5"/>` +
+    box(22, 54, 12, 24, 3, sky) +
+    box(42, 40, 12, 38, 3, blue) +
+    box(62, 26, 12, 52, 3, amber),
+  road:
+    area('M38 10h24l26 80H12z', navy) +
+    strokes('M50 16v10M50 38v12M50 64v16', white, 5) +
+    strokes('M36 10 8 90M64 10l28 80', silver, 4),
 }
 
-const mark = (fill: string, path: string) => disc(20, 20, 20, white) + disc(20, 20, 17, fill) + placed(8, 8, 1, strokes(path, white, 3))
+const mark = (fill: string, path: string) =>
+  disc(20, 20, 20, white) + disc(20, 20, 17, fill) + placed(8, 8, 1, strokes(path, white, 3))
 
 /** Small marks of 40 across that say how things stand. */
 export const badges: Record<string, string> = {

@@ -1,0 +1,92 @@
+import {area, box, disc, ink, placed, strokes, type Drawing} from './drawing'
+import type {Entry} from './draw'
+
+const {navy, sky, white, amber, green, text, grey, silver} = ink
+
+/* The home as a picture of 375 by 261, laid in layers: the house, what stands beside it, and the flows of energy. */
+const panels = area('M104 92 146 46h76l-14 46z', '#142a6b') + strokes('M124 70h91M134 92l29-46M165 92l22-46', sky, 2)
+const house = (walls: string, glass: string, ground: string): Drawing => [
+  375,
+  261,
+  `<ellipse cx="188" cy="226" rx="172" ry="26" fill="${ground}"/>` +
+    box(112, 92, 196, 132, 4, walls) +
+    area('M84 98 140 40h176l24 58z', navy) +
+    panels +
+    box(230, 120, 58, 54, 4, glass) +
+    strokes('M259 120v54M230 147h58', white, 3) +
+    box(160, 140, 42, 84, 3, grey) +
+    disc(194, 184, 3, amber) +
+    box(246, 190, 24, 30, 4, silver) +
+    disc(258, 201, 6, white) +
+    strokes('M258 220v14h80', text, 2.5),
+]
+const batteryBox =
+  box(8, 0, 48, 92, 9, white) +
+  box(8, 0, 48, 92, 9, '#cfd9ea') +
+  box(17, 12, 30, 5, 2.5, green) +
+  area('M35 34 22 56h9l-2 18 15-24h-9z', green)
+const inverterBox =
+  box(4, 14, 56, 66, 8, '#cfd9ea') +
+  box(12, 24, 40, 20, 3, navy) +
+  strokes('M18 34c4-8 8-8 12 0s8 8 12 0', green, 3) +
+  disc(20, 60, 4, green) +
+  disc(34, 60, 4, amber)
+const standing = (svg: string): Drawing => [375, 261, placed(62, 140, 0.8, svg)]
+
+const [sun, home, store, drawn, fed] = [
+  'M150 72v64h34',
+  'M190 136h52',
+  'M104 176h40v-40h40',
+  'M258 190v-24',
+  'M258 166v24',
+]
+/** Dots that come and go along the ways that energy takes. */
+const flow = (...ways: string[]): Drawing => [
+  375,
+  261,
+  ways.map(way => `<path d="${way}" fill="none" stroke="${white}" stroke-width="6" stroke-linecap="round"/>`).join(''),
+  {
+    svg: ways
+      .map(
+        way =>
+          `<path d="${way}" fill="none" stroke="${way === fed ? amber : green}" stroke-width="6" stroke-linecap="round" stroke-dasharray="0.1 11"/>`,
+      )
+      .join(''),
+    motion: 'fade',
+  },
+]
+
+/** Solar energy at home, and compensating one's emissions. */
+export const pictures: Record<string, Entry> = {
+  onboarding_01: 'scene house solar floating',
+  onboarding_02: 'scene phone chart floating',
+  onboarding_03: 'scene inverter battery check floating',
+  casa_encendida: house('#fff4dc', '#ffcf5c', '#dff3e6'),
+  bateria: standing(batteryBox),
+  inversor: standing(inverterBox),
+  house_icon: 'object house',
+  house_off: house('#d5dbe8', '#8f9bb3', '#e3e7ef'),
+  helvo_register: 'scene solar house',
+  // to the house from the battery or the panels; and from the grid, or out to it
+  flow_1: flow(store, home, drawn),
+  flow_2: flow(store, home),
+  flow_3: flow(store, home, fed),
+  flow_4: flow(sun, home, drawn),
+  flow_5: flow(sun, home),
+  flow_6: flow(sun, home, fed),
+  // emissions
+  bottle_eco_illustration: 'object bottle',
+  tree_eco_illustration: 'object tree',
+  meat_eco_illustration: 'object steak',
+  icon_tooltip_header_footprint: 'circle-question-mark',
+  icon_tooltip_card_footprint: 'info green',
+  icon_usd_card_footprint: 'circle-dollar-sign green',
+  animacion_onboarding: 'scene earth leaf tree floating',
+  how_it_works: 'scene car leaf',
+  image_modal_activate_footprint: 'banner green tree',
+  transicion_perfil_activo_huella: 'scene tree leaf floating',
+  tu_aporte_activated_footprint: 'scene tree coin',
+  icon_leaf_footprint: 'leaf green',
+  icon_fidelidad_footprint: 'leaf green',
+  contribution_hand_footprint: 'object leaf heart',
+}

@@ -1,0 +1,24 @@
+import type {Entry} from './draw'
+
+/** Paying at the pump. */
+export const pictures: Record<string, Entry> = {
+  car_gift: 'object car heart',
+  coupon_20: 'coupon 20',
+  coupon_30: 'coupon 30',
+  coupon_50: 'coupon 50',
+  coupon_100: 'coupon 100',
+  check_button_filled: 'check white on blue',
+  qemix_banner: 'banner navy pump',
+  onboarding_autoservicio: 'scene pump phone car',
+  pago_pendiente: 'scene phone pump time',
+  holding_card: 'scene hand cross',
+  no_payment_method_available: 'object card ask',
+  charge_status_numeral_car: 'object car',
+  attenuator_trx: 'scene phone attendant',
+  attendant_payment_method: 'object attendant',
+  tips_icon: 'hand-coins',
+  onboarding_island: 'scene pump shopping',
+  retry_payment: 'scene qr phone cross',
+  loading_ending_charge_button: 'loader-circle white',
+  brio_orvel_light: 'brand brio',
+}
