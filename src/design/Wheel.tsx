@@ -1,0 +1,106 @@
+import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {
+  Animated,
+  ScrollView,
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type TextStyle,
+} from 'react-native'
+import {Tap} from './Tap'
+
+type WheelProps = {
+  items: string[]
+  selected: number
+  onTurn: (row: number) => void
+  height: number
+  itemExtent: number
+  textStyle: TextStyle
+}
+
+/** One rolling column; the row in the middle is chosen. */
+export function Wheel({items, selected, onTurn, height, itemExtent, textStyle}: WheelProps) {
+  const scroll = useRef<ScrollView>(null)
+  const [offset] = useState(() => new Animated.Value(selected * itemExtent))
+  const settled = useRef(selected)
+  const edge = (height - itemExtent) / 2
+
+  // Browsers do not begin at an offset.
+  useLayoutEffect(() => {
+    scroll.current?.scrollTo({y: settled.current * itemExtent, animated: false})
+  }, [itemExtent])
+  useEffect(() => {
+    if (settled.current === selected) return
+    settled.current = selected
+    scroll.current?.scrollTo({y: selected * itemExtent, animated: true})
+  }, [selected, itemExtent])
+
+  const turn = (row: number) => {
+    const within = Math.max(0, Math.min(items.length - 1, row))
+    if (within === settled.current) return
+    settled.current = within
+    onTurn(within)
+  }
+
+  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    offset.setValue(nativeEvent.contentOffset.y)
+    turn(Math.round(nativeEvent.contentOffset.y / itemExtent))
+  }
+
+  return (
+    <View style={{height}}>
+      <View style={[styles.band, {top: edge, height: itemExtent}]} />
+      <ScrollView
+        ref={scroll}
+        role="radiogroup"
+        showsVerticalScrollIndicator={false}
+        contentOffset={{x: 0, y: selected * itemExtent}}
+        snapToInterval={itemExtent}
+        decelerationRate="fast"
+        scrollEventThrottle={16}
+        onScroll={follow}
+        style={[styles.wheel, {scrollPaddingTop: edge} as object]}
+        contentContainerStyle={{paddingVertical: edge}}
+      >
+        {items.map((text, row) => (
+          <View key={row} style={[styles.row, {height: itemExtent}]}>
+            <Tap
+              role="radio"
+              checked={row === selected}
+              onPress={() => scroll.current?.scrollTo({y: row * itemExtent, animated: true})}
+              style={styles.tap}
+            >
+              <Animated.Text
+                numberOfLines={2}
+                allowFontScaling={false}
+                style={[textStyle, bend(offset, row * itemExtent, itemExtent)]}
+              >
+                {text}
+              </Animated.Text>
+            </Tap>
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+/** Rows away from the middle turn to the back and fade. */
+function bend(offset: Animated.Value, middle: number, itemExtent: number) {
+  const inputRange = [-3, -1, 0, 1, 3].map(rows => middle + rows * itemExtent)
+  const follow = (outputRange: number[] | string[]) =>
+    offset.interpolate({inputRange, outputRange: outputRange as number[], extrapolate: 'clamp'})
+  return {
+    opacity: follow([0.15, 0.5, 1, 0.5, 0.15]),
+    transform: [{perspective: 600}, {rotateX: follow(['-60deg', '-20deg', '0deg', '20deg', '60deg'])}],
+  }
+}
+
+const styles = StyleSheet.create({
+  band: {position: 'absolute', left: 9, right: 9, borderRadius: 8, backgroundColor: 'rgba(118, 118, 128, 0.12)'},
+  // Browsers know no snapping to an interval, but to the rows themselves.
+  wheel: {scrollSnapType: 'y mandatory'} as object,
+  row: {scrollSnapAlign: 'start', justifyContent: 'center'} as object,
+  tap: {flex: 1, justifyContent: 'center', paddingHorizontal: 16},
+})
