@@ -52,7 +52,7 @@ function deleteAccount({world, user, read, now}: UserCall) {
   if (lastDeletion !== undefined && now() - lastDeletion < 365 * day)
     return refuse(notNow, 'Solo puedes eliminar una cuenta una vez al año.')
   world.deletedAccounts.set(user.rut, now())
-  for (const session of world.sessions.of(user.id)) world.sessions.end(session)
+  world.sessions.endAllOf(user.id)
   world.users.remove(user)
   return step(4)
 }

@@ -134,22 +134,20 @@ function conclude(world: World, session: Session, current: Recovery) {
   const outcome = verdicts[world.identityCheck.verdict]
   if (!outcome) return
   const [code, title, message] = outcome
-  if (code === 1) handOver(session, current)
+  if (code === 1) handOver(world, session, current)
   // A new person goes on registering, an owner signs in again.
   current.outcome = [code === 1 && !current.account ? 2 : code, title, message]
   world.outbox.send({via: 'sms', to: String(session.provenPhone), text: `app Orvel: ${title}. ${message}`})
 }
 
-/** The account takes the number and the address that were proven, and loses its ways to pay. */
-function handOver(session: Session, {account, mail}: Recovery) {
+/** The account takes the number and the address that were proven; what was signed in or could pay before, no longer can. */
+function handOver(world: World, session: Session, {account, mail}: Recovery) {
   session.isIdentityProven = true
-  if (!account || !session.provenPhone) return
-  Object.assign(account, {
-    phone: session.provenPhone,
-    mail,
-    mailValidated: true,
-    paymentForms: [],
-  } satisfies Partial<User>)
+  const phone = session.provenPhone
+  if (!account || !phone) return
+  world.users.freeNumber(phone)
+  world.sessions.endAllOf(account.id)
+  Object.assign(account, {phone, mail, mailValidated: true, paymentForms: []} satisfies Partial<User>)
 }
 
 /** {"verdict": "refused", "seconds": 1} */

@@ -56,14 +56,13 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   })
   const {mail, rut} = session.newcomer ?? {}
   const phone = session.provenPhone
-  const holder = world.users.withPhone(phone)
   const isFree = mail && rut && !world.users.withMail(mail) && !world.users.withRut(rut)
   const isComplete = typed.nombre.trim() && typed.apellido.trim() && typed.password.length >= 8
   const hasAccepted = tyc.versionAppOrvel > 0 && tyc.versionPoliticaPrivacidad > 0
   if (!phone || !isFree || !isComplete || !hasAccepted || !isAdult(typed.fechaNacimiento, now())) return step(1)
   // The number may still belong to an account whose owner has given it up: then only a proven person gets it.
-  if (holder && !session.isIdentityProven) return step(2)
-  if (holder) holder.phone = 0
+  if (world.users.withPhone(phone) && !session.isIdentityProven) return step(2)
+  world.users.freeNumber(phone)
 
   const user = world.users.add({
     phone,

@@ -6,7 +6,7 @@ const sinks = ['firebase', 'amplitude', 'social', 'crash'] as const
 interface Event {
   sink: (typeof sinks)[number]
   at: number
-  record: Record<string, unknown>
+  [key: string]: unknown
 }
 
 declare module '../server/world' {
@@ -25,10 +25,10 @@ export const analytics: Feature = {
   seed: world => void (world.analytics = []),
 }
 
-function receiveEvent({world, params, body: record, now}: Call) {
+function receiveEvent({world, params, body, now}: Call) {
   const sink = sinks.find(name => name === params.sink)
   if (!sink) throw new HttpError(404)
-  world.analytics.push({sink, at: now(), record})
+  world.analytics.push({...body, sink, at: now()})
   if (world.analytics.length > kept) world.analytics.shift()
   return {}
 }

@@ -48,6 +48,10 @@ export class Sessions {
     session.tokens = []
   }
 
+  endAllOf(userId: string) {
+    for (const session of this.of(userId)) this.end(session)
+  }
+
   movedTo(now: () => number): Sessions {
     const moved = new Sessions(now)
     moved.byToken = this.byToken

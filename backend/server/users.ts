@@ -32,6 +32,12 @@ export class Users {
     return user
   }
 
+  /** A number belongs to one account: whoever had it loses it. */
+  freeNumber(phone: number) {
+    const holder = this.withPhone(phone)
+    if (holder) holder.phone = 0
+  }
+
   remove = (user: User) => this.byId.delete(user.id)
   all = () => [...this.byId.values()]
   find = (id: string | undefined) => (id === undefined ? undefined : this.byId.get(id))

@@ -1,0 +1,40 @@
+import {expect, test} from 'vitest'
+import {runBackend} from '../test/backend'
+
+const backend = runBackend()
+const ana = 56911111111
+
+async function phoneOfAna() {
+  const phone = backend.phone()
+  await phone.register()
+  await phone.provePhone(ana)
+  return phone
+}
+
+test('the temporary password from the e-mail serves in small letters too', async () => {
+  const phone = await phoneOfAna()
+  const {data} = await phone.security('ingreso/tokenmail')
+  expect(data).toMatchObject({codigoRespuesta: 2, usuario: {mail: 'ana.soto@correo.cl'}})
+  const codigo = (await phone.lastCode('ana.soto@correo.cl')).toLowerCase()
+  const changed = await phone.security('ingreso/contrasena', {codigo, password: 'nueva clave'})
+  expect(changed.data).toMatchObject({codigoRespuesta: 4, usuario: {nombre: 'Ana'}})
+  await backend.phone().signIn({phone: ana, password: 'nueva clave'})
+})
+
+test('a code goes by SMS only to who knows the RUT of the account', async () => {
+  const phone = await phoneOfAna()
+  const ask = async (rut: string) =>
+    (await phone.security('ingreso/tokentelefono', {rut, numeroSerieRut: '', tipoMensaje: 'sms'})).data.usuario
+  expect(await ask('172039944')).toBeUndefined()
+  expect(await ask('156428175')).toEqual({telefono: '1111'})
+
+  const change = async (codigo: string) =>
+    (await phone.security('ingreso/contrasena', {codigo, password: 'nueva clave'})).data.codigoRespuesta
+  const right = await phone.lastCode(String(ana))
+  expect([await change('------'), await change('------'), await change('------'), await change(right)]).toEqual([
+    2, 2, 2, 3,
+  ])
+  await ask('156428175')
+  await phone.hurry(181)
+  expect(await change(await phone.lastCode(String(ana)))).toBe(1)
+})

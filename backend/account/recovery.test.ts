@@ -1,0 +1,91 @@
+import {describe, expect, test} from 'vitest'
+import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
+
+const backend = runBackend()
+const newNumber = 56977777777
+
+/** Somebody on a new number types an e-mail, and proves to read the one that the code goes to. */
+async function proveMail({number = newNumber, mail = 'ana.soto@correo.cl', rut = ''} = {}): Promise<Phone> {
+  const phone = backend.phone()
+  await phone.register()
+  await phone.provePhone(number)
+  await phone.security('ingreso/mail', {mail})
+  if (rut) await phone.security('ingreso/rut', {rut, numeroSerieRut: ''})
+  await phone.security('recuperacion/iniciar', {cambiaMail: true, mail})
+  const answer = await phone.security('recuperacion/mailvalida', {codigo: await phone.lastCode(mail)})
+  expect(answer.data).toMatchObject({codigoRespuesta: 1, mail, flagAutenticar: 0})
+  return phone
+}
+
+/** Asks until the check has ended. */
+async function checkIdentity(phone: Phone) {
+  await phone.security('recuperacion/jumiosession')
+  const pending = await phone.security('recuperacion/verificacion')
+  expect(pending.data.codigoRespuesta).toBe(6)
+  await phone.hurry(5)
+  return (await phone.security('recuperacion/verificacion')).data
+}
+
+test('the owner of an e-mail takes the account over to a new number', async () => {
+  const phone = await proveMail()
+  expect((await checkIdentity(phone)).codigoRespuesta).toBe(1)
+
+  const owner = await backend.phone().signIn({phone: newNumber})
+  const {data} = await owner.people('telefono/personas/validaequipo')
+  expect(data).toMatchObject({usuario: {nombre: 'Ana', telefono: newNumber}, formasDePago: []})
+})
+
+test('a new person gets the number that somebody else has given up', async () => {
+  const phone = await proveMail({number: 56922222222, mail: 'nueva@correo.cl', rut: '192846358'})
+  expect((await checkIdentity(phone)).codigoRespuesta).toBe(2)
+  const answer = await phone.security('ingreso/usuario', {
+    nombre: 'Nora',
+    apellido: 'Paz',
+    fechaNacimiento: '1990-01-01',
+    tyc: {versionAppOrvel: 4, versionPoliticaPrivacidad: 3},
+    password: 'otra clave larga',
+  })
+  expect(answer.data.codigoRespuesta).toBe(3)
+})
+
+test.each([
+  ['refused', 3],
+  ['blurred', 4],
+  ['call', 5],
+  ['expired', 7],
+  ['never', 6],
+])('a check that ends as "%s" hands nothing over', async (verdict, codigoRespuesta) => {
+  const phone = await proveMail()
+  await phone.local('verdict', {verdict})
+  expect((await checkIdentity(phone)).codigoRespuesta).toBe(codigoRespuesta)
+  expect((await phone.provePhone(newNumber)).data.codigoRespuesta).toBe(3)
+})
+
+test('six wrong codes end it, also with new codes in between', async () => {
+  const phone = backend.phone()
+  await phone.register()
+  await phone.provePhone(newNumber)
+  await phone.security('ingreso/mail', {mail: 'ana.soto@correo.cl'})
+  const outcomes = []
+  for (const _ of [1, 2]) {
+    await phone.security('recuperacion/iniciar', {cambiaMail: false})
+    for (const __ of [1, 2, 3, 4])
+      outcomes.push((await phone.security('recuperacion/mailvalida', {codigo: '------'})).data.codigoRespuesta)
+  }
+  expect(outcomes).toEqual([5, 5, 5, 6, 5, 5, 5, 3])
+})
+
+describe('recovery is refused', () => {
+  test.each([
+    ['for a blocked account', 'elisa.vera@correo.cl', {cambiaMail: false}, 2],
+    ['to the e-mail of another account', 'ana.soto@correo.cl', {cambiaMail: true, mail: 'bruno.rojas@correo.cl'}, 4],
+  ])('%s', async (_, mail, body, codigoRespuesta) => {
+    const phone = backend.phone()
+    await phone.register()
+    await phone.provePhone(newNumber)
+    await phone.security('ingreso/mail', {mail})
+    const {data} = await phone.security('recuperacion/iniciar', body)
+    expect(data).toMatchObject({codigoRespuesta, userMessage: expect.any(String)})
+  })
+})

@@ -1,0 +1,58 @@
+import {describe, expect, test} from 'vitest'
+import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
+
+const backend = runBackend()
+const newcomer = {
+  nombre: 'Fernanda',
+  apellido: 'Ríos',
+  fechaNacimiento: '1999-05-17',
+  tyc: {versionAppOrvel: 4, versionPoliticaPrivacidad: 3},
+  password: 'una clave larga',
+}
+
+async function newPhone({number = 56999999999, mail = 'fer@correo.cl', rut = '192846358'} = {}): Promise<Phone> {
+  const phone = backend.phone()
+  await phone.register()
+  await phone.provePhone(number)
+  await phone.security('ingreso/mail', {mail})
+  await phone.security('ingreso/rut', {rut, numeroSerieRut: ''})
+  return phone
+}
+
+test('a number without an account gets one, and signs in with it later', async () => {
+  const phone = backend.phone()
+  await phone.register()
+  expect((await phone.provePhone(56999999999)).data.codigoRespuesta).toBe(3)
+  expect((await phone.security('ingreso/mail', {mail: 'fer@correo.cl'})).data.codigoRespuesta).toBe(2)
+  const free = await phone.security('ingreso/rut', {rut: '192846358', numeroSerieRut: ''})
+  expect(free.data).toMatchObject({codigoRespuesta: 5, tyc: [{tipo: 'appOrvel'}, {tipo: 'politicaPrivacidad'}]})
+  expect((await phone.security('ingreso/usuario', newcomer)).data.codigoRespuesta).toBe(3)
+  expect((await phone.people('telefono/personas/validaequipo')).data.usuario).toMatchObject({nombre: 'Fernanda'})
+
+  await backend.phone().signIn({phone: 56999999999, password: newcomer.password})
+})
+
+test('tells whose e-mail or RUT is taken, without giving the address away', async () => {
+  const phone = await newPhone()
+  const mail = await phone.security('ingreso/mail', {mail: 'ana.soto@correo.cl'})
+  expect(mail.data).toMatchObject({codigoRespuesta: 3, usuario: {nombre: 'Ana'}})
+  const rut = await phone.security('ingreso/rut', {rut: '15.642.817-5', numeroSerieRut: ''})
+  expect(rut.data).toMatchObject({codigoRespuesta: 4, usuario: {nombre: 'Ana', mail: 'an***@correo.cl'}})
+})
+
+describe('makes no account', () => {
+  test.each([
+    ['for somebody under 18', {}, {fechaNacimiento: `${new Date().getFullYear() - 17}-01-01`}],
+    ['with a short password', {}, {password: '1234567'}],
+    ['without accepted terms', {}, {tyc: {}}],
+    ['under a RUT that has one', {rut: '156428175'}, {}],
+    ['under an e-mail that has one', {mail: 'ana.soto@correo.cl'}, {}],
+    ['for a number that has one', {number: 56911111111}, {}],
+  ])('%s', async (_, typedBefore, changes) => {
+    const phone = await newPhone(typedBefore)
+    const answer = await phone.security('ingreso/usuario', {...newcomer, ...changes})
+    expect(answer.data.codigoRespuesta).not.toBe(3)
+    expect((await phone.people('telefono/personas/validaequipo')).status).toBe(401)
+  })
+})
