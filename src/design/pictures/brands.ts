@@ -121,7 +121,7 @@ export function brand(name: string, color = text): Drawing {
 /** A number in the app's typeface, centred on a point and no wider than given. */
 export function figure(number: string, x: number, y: number, widest: number, color: string) {
   let width = 0
-  const paths = [...number].map(character => {
+  const paths = number.split('').map(character => {
     const [advance, path] = figures[character] ?? [0, '']
     width += advance
     return placed(width - advance, 0, 1, area(path, color))
