@@ -1,6 +1,7 @@
 import type {Feature} from '../server/feature'
 import {banners} from './banners'
 import {grades} from './grades'
+import {ratings} from './ratings'
 
 /** What a user spent this month in one line of business. */
 interface MonthlySummary {
@@ -20,7 +21,7 @@ declare module '../server/users' {
   }
 }
 
-export default {
+const record: Feature = {
   newUser: () => ({monthlySummaries: [], seesBanners: true}),
   userRecord: ({user, now}) => ({
     informacionBannerVigente: user.seesBanners ? banners(now()) : [],
@@ -47,4 +48,6 @@ export default {
     Object.assign(people.bruno, {monthlySummaries: summaries.slice(0, 2), seesBanners: false})
     people.diego.seesBanners = false
   },
-} satisfies Feature
+}
+
+export default [record, ratings]

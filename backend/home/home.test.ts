@@ -1,0 +1,40 @@
+import {expect, test} from 'vitest'
+import {runBackend} from '../test/backend'
+
+const backend = runBackend()
+
+test('a low grade leads to support, a high one to an invitation; the address is signed as it was sent', async () => {
+  const phone = await backend.phone().signIn()
+  const path = 'telefono/telefono/personas/evaluacion?codigoEmpresa=TINDRA&tipo=COMPRA&nota='
+  const actionAt = async (grade: number) => (await phone.get('loyalty', path + grade)).data.accion
+  expect(await actionAt(2)).toMatchObject({id: 'SOPORTE'})
+  expect(await actionAt(7)).toMatchObject({id: 'REFERIDOS'})
+  expect((await phone.get('loyalty', `${path}7`, '{}')).status).toBe(401)
+})
+
+test('the help desk gives every section over its pages, and the articles of one', async () => {
+  const phone = backend.phone()
+  const read = async (path: string) => (await phone.fetch('GET', path)).body as Record<string, unknown>
+  const names: string[] = []
+  let next: string | null = '/help/api/v2/help_center/es/categories/360001911913/sections.json?page=1'
+  while (next) {
+    const page = await read(next)
+    names.push(...(page.sections as {name: string}[]).map(section => section.name))
+    next = (page.next_page as string | null)?.replace(backend.url, '') ?? null
+  }
+  expect(new Set(names).size).toBe(8)
+  const {articles} = await read('/help/api/v2/help_center/es/sections/360007025135/articles.json?page=1')
+  expect(articles).toHaveLength(3)
+})
+
+test('every picture and page that home can name is there', async () => {
+  const phone = await backend.phone().signIn()
+  const told = [
+    await phone.people('telefono/personas/validaequipo'),
+    await phone.fetch('GET', '/platform/remote-config'),
+  ]
+  const links = new Set(JSON.stringify(told).match(/http:\/\/localhost:[^"\\]+/g))
+  expect(links.size).toBeGreaterThan(20)
+  const missing = await Promise.all([...links].map(async link => ((await fetch(link)).ok ? [] : [link])))
+  expect(missing.flat()).toEqual([])
+})

@@ -1,0 +1,81 @@
+import {anything, or, text, whole} from '../../src/values/records'
+import {accepted, step} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
+import {picture} from '../server/links'
+
+/** What somebody said of a purchase. */
+export interface Rating {
+  grade: number
+  options: string[]
+  comment: string
+  at: number
+}
+
+declare module '../server/users' {
+  interface User {
+    /** By the purchase's code. */
+    ratings: Record<string, Rating>
+  }
+}
+
+export const ratings: Feature = {
+  user: {
+    'GET loyalty telefono/telefono/personas/evaluacion': askMore,
+    'POST loyalty evaluacion/crea': saveRating,
+  },
+  newUser: () => ({ratings: {}}),
+}
+
+const option = (texto: string, icon: string) => ({texto, imagen: picture(icon)})
+const options = [
+  option('Atención', 'smile'),
+  option('Rapidez', 'timer'),
+  option('Pago con la app', 'smartphone'),
+  option('Instalaciones', 'store'),
+]
+
+/** What follows a grade from 1 to 7: what went wrong, or what was best. */
+function askMore({query}: UserCall) {
+  const {codigoEmpresa = '', tipo = ''} = query
+  const grade = Number(query.nota)
+  return accepted({
+    codigoEmpresa,
+    tipo,
+    secciones: [
+      {order: '1', tipo: 'ESTRELLA', titulo: '¿Cómo evaluarías tu experiencia?', texto: '', cantidad: 7},
+      {
+        order: '2',
+        tipo: 'OPCIONES',
+        titulo: grade > 5 ? '¿Qué fue lo mejor?' : '¿Qué podemos mejorar?',
+        texto: 'Puedes elegir más de una opción',
+        opciones: options,
+      },
+      {
+        order: '3',
+        tipo: 'COMENTARIO',
+        titulo: 'Cuéntanos más',
+        texto: '',
+        textoComentario: 'Escribe tu comentario (opcional)',
+      },
+    ],
+    accion: {id: grade > 5 ? 'REFERIDOS' : grade < 4 ? 'SOPORTE' : 'NONE', tiempo_dias: 30},
+  })
+}
+
+/** "opcion" is a list, or an empty text when nothing was chosen. */
+function saveRating({user, read, now}: UserCall) {
+  const {codigoTx, nota, opcion, comentario} = read({
+    codigoTx: text,
+    nota: whole,
+    opcion: anything,
+    comentario: or(text, ''),
+  })
+  if (nota < 1 || nota > 7) return {...accepted({}), statusCode: '500', userMessage: 'Elige una nota de 1 a 7.'}
+  user.ratings[codigoTx] = {
+    grade: nota,
+    options: Array.isArray(opcion) ? opcion.map(String) : [],
+    comment: comentario,
+    at: now(),
+  }
+  return step(1)
+}
