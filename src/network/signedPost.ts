@@ -176,6 +176,7 @@ export async function postPersonasJson(
 type Call = {path: string; body: Json; baseUrl: string; method: Method; timeout: number; sign: boolean}
 
 async function send({path, body, baseUrl, method, timeout, sign}: Call): Promise<HttpAnswer> {
+  if (sign) await credentials.registering
   const text = JSON.stringify(body)
   const url = baseUrl + path
   const answer = await exchange({url, method, headers: signedHeaders(text, sign), body: text, timeout})

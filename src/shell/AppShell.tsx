@@ -3,6 +3,7 @@ import {StyleSheet, View, type LayoutChangeEvent} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {setScreenSize} from '../design/screen'
 import {WaitingLayer} from '../design/waiting'
+import './developers'
 import {RootView} from './RootView'
 
 export function AppShell() {

@@ -1,17 +1,20 @@
 import {observer} from 'mobx-react-lite'
+import {useRef} from 'react'
 import {Text} from 'react-native'
 import {kitBlue, kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle, scaledDimension} from '../../../design/text'
-import {OtpPinField} from '../OtpPinField'
+import {OtpPinField, type OtpPinFieldHandle} from '../OtpPinField'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap} from './signInEvents'
 
 export const SignInCodeScreen = observer(function SignInCodeScreen() {
   const signIn = phoneSignIn()
+  const field = useRef<OtpPinFieldHandle>(null)
   const check = (code: string) => {
     void signIn.checkSignInCode(code)
+    field.current?.clear()
     logFieldTap('appLog_sms')
   }
   return (
@@ -20,7 +23,7 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
         Ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
       </Text>
       {scaledDimension(1)}
-      <OtpPinField label="Código de 6 dígitos" numeric onComplete={check} />
+      <OtpPinField ref={field} label="Código de 6 dígitos" numeric onComplete={check} />
       {scaledDimension(0.5)}
       <Text role="status" style={buildTextStyle({color: kitGreyText, size: 14})}>
         {signIn.remainingAttempts < 10 ? `Te quedan ${signIn.remainingAttempts} intentos.` : ''}

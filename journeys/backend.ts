@@ -1,0 +1,63 @@
+import {spawn} from 'node:child_process'
+import {join} from 'node:path'
+
+export type Fault = {
+  /** A path such as "ingreso/token", or the name of an operation. */
+  operation: string
+  kind: 'timeout' | 'refuse' | 'lose' | 'status' | 'offline'
+  status?: number
+  answer?: object
+  times?: number
+}
+
+type Message = {via: string; to: string; text: string; code?: string}
+
+/** A local back end of one's own, which serves the production build, and its controls. */
+export async function startBackend() {
+  const root = join(__dirname, '..')
+  const child = spawn(process.execPath, [join(root, 'node_modules/tsx/dist/cli.mjs'), 'backend/main.ts'], {
+    cwd: root,
+    env: {...process.env, PORT: '0', WEB_ROOT: process.env.WEB_ROOT ?? 'dist/web'},
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  const url = await new Promise<string>((resolve, reject) => {
+    child.stdout.on('data', data => {
+      const found = /Back end at (\S+)/.exec(String(data))
+      if (found) resolve(found[1]!)
+    })
+    child.on('exit', status => reject(new Error(`The back end ended with ${status}`)))
+  })
+
+  const local = async <T>(path: string, body?: object): Promise<T> => {
+    const answer = await fetch(`${url}/local/${path}`, {
+      method: body ? 'POST' : 'GET',
+      headers: {'Content-Type': 'application/json'},
+      body: body && JSON.stringify(body),
+    })
+    if (!answer.ok) throw new Error(`/local/${path}: HTTP ${answer.status}`)
+    return (await answer.json()) as T
+  }
+
+  return {
+    url,
+    stop: () => child.kill(),
+    local,
+    /** The next call of an operation goes wrong. */
+    fail: (fault: Fault) => local('faults', fault),
+    hurry: (seconds: number) => local('clock', {forward: seconds}),
+    reset: () => local('reset', {}),
+    /** The newest code that went to this phone or e-mail. */
+    async code(to: string): Promise<string> {
+      for (let wait = 0; wait < 50; wait++) {
+        const message = (await local<Message[]>(`outbox?to=${encodeURIComponent(to)}`)).find(({code}) => code)
+        if (message?.code) return message.code
+        await new Promise(resolve => setTimeout(resolve, 100))
+      }
+      throw new Error(`No code for ${to}`)
+    },
+    /** What has reached the analytics services. */
+    analytics: () => local<{sink: string; name?: string; parameters?: Record<string, unknown>}[]>('analytics'),
+  }
+}
+
+export type Backend = Awaited<ReturnType<typeof startBackend>>

@@ -1,0 +1,70 @@
+import {expect, people, test} from './journey'
+
+test('a first start leads through number, code, password and introduction to home; the second goes straight there', async ({
+  customer,
+}) => {
+  const {page} = customer
+  await customer.open()
+  await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')
+  await expect(page.getByRole('button', {name: 'Continuar'})).toBeDisabled()
+  await customer.enterPhone(people.ana.phone)
+  await customer.enterCode(people.ana.phone)
+  await customer.see('¡Hola Ana!')
+  await customer.enterPassword()
+  await customer.see('Paga sin contacto en estaciones y tiendas')
+  await customer.tap('Siguiente')
+  await customer.see('Paga tus compras en Tindra, carga tu zez! y más')
+  await customer.tap('Siguiente')
+  await customer.tap('Ingresar')
+  await customer.see('¿Qué quieres hacer hoy?')
+
+  await page.reload()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await expect(page.getByText('Siguiente')).toHaveCount(0)
+})
+
+test('a wrong code counts the attempts down, a wrong password keeps what was typed', async ({customer}) => {
+  const {page} = customer
+  await customer.open()
+  await customer.enterPhone(people.ana.phone)
+  const right = await customer.backend.code(people.ana.phone)
+  for (const left of [2, 1]) {
+    await customer.fill('Código de 6 dígitos', right === '000000' ? '111111' : '000000')
+    await customer.see('¡Ups! Hay un problema')
+    await customer.tap('Aceptar')
+    await customer.see(`Te quedan ${left} intentos.`)
+  }
+  await customer.enterCode(people.ana.phone)
+  await customer.enterPassword('Orvel2023')
+  await customer.see('Tenemos un problema')
+  await customer.tap('Aceptar')
+  await expect(page.getByLabel('Contraseña', {exact: true})).toHaveValue('Orvel2023')
+  await customer.enterPassword()
+  await customer.see('Saltar')
+})
+
+test('without a connection at the start the app says so, and goes on when there is one', async ({customer, backend}) => {
+  await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 2})
+  await customer.open()
+  for (let start = 0; start < 2; start++) {
+    await customer.see('Error inesperado, compruebe su conexión a internet')
+    await customer.tap('Aceptar')
+  }
+  await customer.enterPhone(people.ana.phone)
+})
+
+test('who signs out leaves nothing to the next person on the phone', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Cerrar sesión')
+  await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')
+  await expect(page.getByLabel('Número de teléfono')).toHaveValue('')
+  await customer.enterPhone(people.bruno.phone)
+  await customer.enterCode(people.bruno.phone)
+  await customer.see('¡Hola Bruno!')
+  await expect(page.getByLabel('Contraseña', {exact: true})).toHaveValue('')
+  await expect(page.getByRole('button', {name: 'Iniciar sesión'})).toBeDisabled()
+  await customer.enterPassword()
+  await customer.see('¡Hola Bruno! 👋')
+  await expect(page.getByText('Ana')).toHaveCount(0)
+})

@@ -1,0 +1,93 @@
+import {test as base, type Page} from '@playwright/test'
+import {startBackend, type Backend} from './backend'
+
+export {expect} from '@playwright/test'
+
+/** Who lives in the seed; all share one password. */
+export const people = {
+  ana: {phone: '911111111', name: 'Ana'},
+  bruno: {phone: '922222222', name: 'Bruno'},
+  carla: {phone: '933333333', name: 'Carla'},
+  diego: {phone: '944444444', name: 'Diego'},
+  elisa: {phone: '955555555', name: 'Elisa'},
+}
+export type Somebody = {phone: string; name: string}
+export const password = 'Orvel2024'
+
+/** A person with the app in their hand. */
+export class Customer {
+  constructor(
+    readonly page: Page,
+    readonly backend: Backend,
+  ) {}
+
+  open(link = '/') {
+    return this.page.goto(this.backend.url + link)
+  }
+
+  see(text: string | RegExp) {
+    return this.page.getByText(text).first().waitFor()
+  }
+
+  tap(name: string | RegExp) {
+    return this.page
+      .getByRole('button', {name, exact: typeof name === 'string'})
+      .or(this.page.getByRole('link', {name, exact: typeof name === 'string'}))
+      .first()
+      .click()
+  }
+
+  fill(label: string, text: string) {
+    return this.page.getByLabel(label, {exact: true}).fill(text)
+  }
+
+  async enterPhone(phone: string) {
+    await this.fill('Número de teléfono', phone)
+    await this.tap('Continuar')
+    await this.see('Valida tu número')
+  }
+
+  async enterCode(phone: string) {
+    await this.fill('Código de 6 dígitos', await this.backend.code(phone))
+  }
+
+  async enterPassword(typed = password) {
+    await this.fill('Contraseña', typed)
+    await this.tap('Iniciar sesión')
+  }
+
+  /** From a phone that has never seen the app, or that nobody is signed in on, to home. */
+  async signIn({phone, name}: Somebody = people.ana) {
+    await this.open()
+    await this.enterPhone(phone)
+    await this.enterCode(phone)
+    await this.see(`¡Hola ${name}!`)
+    await this.enterPassword()
+    const skip = this.page.getByRole('button', {name: 'Saltar'})
+    const home = this.page.getByText('¿Qué quieres hacer hoy?')
+    await skip.or(home).first().waitFor()
+    if (await skip.isVisible()) await skip.click()
+    await home.waitFor()
+  }
+}
+
+export const test = base.extend<{customer: Customer; backend: Backend}, {ownBackend: Backend}>({
+  ownBackend: [
+    async ({}, use) => {
+      const backend = await startBackend()
+      await use(backend)
+      backend.stop()
+    },
+    {scope: 'worker'},
+  ],
+  backend: async ({ownBackend}, use) => {
+    await ownBackend.reset()
+    await use(ownBackend)
+  },
+  customer: async ({page, backend}, use) => {
+    const failures: string[] = []
+    page.on('pageerror', error => failures.push(error.stack ?? error.message))
+    await use(new Customer(page, backend))
+    if (failures.length) throw new Error(`The app raised an error:\n${failures.join('\n')}`)
+  },
+})

@@ -1,0 +1,19 @@
+import {defineConfig} from '@playwright/test'
+
+export default defineConfig({
+  testDir: 'journeys',
+  outputDir: 'test-results',
+  timeout: 60_000,
+  expect: {timeout: 10_000},
+  fullyParallel: true,
+  workers: process.env.WORKERS ? Number(process.env.WORKERS) : 4,
+  reporter: [['list']],
+  use: {
+    viewport: {width: 375, height: 667},
+    locale: 'es-CL',
+    timezoneId: 'America/Santiago',
+    hasTouch: true,
+    screenshot: 'only-on-failure',
+    launchOptions: {executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium'},
+  },
+})

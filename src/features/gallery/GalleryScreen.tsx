@@ -1,0 +1,45 @@
+import {Fragment, useState} from 'react'
+import {Text, View} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../design/palette'
+import {Screen} from '../../design/Screen'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle, captionTextStyle12, scaledDimension} from '../../design/text'
+import {buttons} from './buttons'
+import {choices} from './choices'
+import {dialogs} from './dialogs'
+import {moving} from './moving'
+import {notices} from './notices'
+import {views} from './views'
+import type {Exhibits} from './exhibits'
+
+const rooms: Record<string, Exhibits> = {
+  Botones: buttons,
+  Avisos: notices,
+  Diálogos: dialogs,
+  Elegir: choices,
+  Moverse: moving,
+  Vistas: views,
+}
+
+export function GalleryScreen() {
+  const [room, setRoom] = useState('Botones')
+  return (
+    <Screen title="Galería">
+      <View style={{flexDirection: 'row', flexWrap: 'wrap', columnGap: 16}}>
+        {Object.keys(rooms).map(name => (
+          <Tap key={name} selected={name === room} onPress={() => setRoom(name)} style={{paddingVertical: 10}}>
+            <Text style={buildTextStyle({color: name === room ? kitNavyText : kitGreyText, weight: 500})}>{name}</Text>
+          </Tap>
+        ))}
+      </View>
+      {Object.entries(rooms[room] ?? {}).map(([name, Exhibit]) => (
+        <Fragment key={name}>
+          {scaledDimension(0.6)}
+          <Text style={captionTextStyle12(kitGreyText)}>{name}</Text>
+          {scaledDimension(0.2)}
+          <Exhibit />
+        </Fragment>
+      ))}
+    </Screen>
+  )
+}

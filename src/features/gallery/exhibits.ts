@@ -1,0 +1,5 @@
+import type {ComponentType} from 'react'
+
+export type Exhibits = Record<string, ComponentType>
+
+export const nothing = () => {}

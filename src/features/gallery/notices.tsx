@@ -1,0 +1,80 @@
+import {useRef, useState} from 'react'
+import {Text, View} from 'react-native'
+import {CodeValidityCountdown} from '../../design/CodeValidityCountdown'
+import {KeyboardDoneBar} from '../../design/KeyboardDoneBar'
+import {OrvelButton} from '../../design/OrvelButton'
+import {OrvelInfoBanner} from '../../design/OrvelInfoBanner'
+import {OrvelNoticeChip} from '../../design/OrvelNoticeChip'
+import {OrvelStepProgress} from '../../design/OrvelStepProgress'
+import {OrvelTooltip, type TooltipArrowPosition} from '../../design/OrvelTooltip'
+import {kitBannerBlue, kitWhite} from '../../design/palette'
+import {bodyTextStyle14} from '../../design/text'
+import {TextField, type TextFieldHandle} from '../../design/TextField'
+import {OrvelToastController} from '../../design/toast'
+import {nothing, type Exhibits} from './exhibits'
+
+const arrows: TooltipArrowPosition[] = [
+  'TOP',
+  'BOTTOM',
+  'LEFT',
+  'RIGHT',
+  'TOP_LEFT',
+  'TOP_RIGHT',
+  'BOTTOM_LEFT',
+  'BOTTOM_RIGHT',
+]
+
+export const notices: Exhibits = {
+  OrvelToastController: () => (
+    <View style={{flexDirection: 'row', flexWrap: 'wrap', gap: 8}}>
+      {(['success', 'info', 'warning', 'error'] as const).map(type => (
+        <OrvelButton
+          key={type}
+          size="small"
+          label={type}
+          onPressed={() => OrvelToastController.show('Guardamos tus cambios.', type, 3)}
+        />
+      ))}
+    </View>
+  ),
+  OrvelNoticeChip: () => <OrvelNoticeChip message="El código no es válido" iconSize={14} onTap={nothing} />,
+  OrvelInfoBanner: () => (
+    <View style={{rowGap: 8}}>
+      <OrvelInfoBanner iconName="info_circle.svg" text="Puedes pagar con tu tarjeta o con tu saldo." />
+      <OrvelInfoBanner text="Sin ícono, el texto empieza en el borde." backgroundColor={kitBannerBlue} />
+    </View>
+  ),
+  OrvelStepProgress: () => (
+    <View style={{rowGap: 12}}>
+      <OrvelStepProgress current={0} total={4} />
+      <OrvelStepProgress current={2} total={4} />
+      <OrvelStepProgress current={9} total={4} />
+    </View>
+  ),
+  OrvelTooltip: () => (
+    <View style={{flexDirection: 'row', flexWrap: 'wrap', gap: 24, padding: 8}}>
+      {arrows.map(position => (
+        <OrvelTooltip
+          key={position}
+          arrowPosition={position}
+          color="#3E64FF"
+          radius={10}
+          width={120}
+          arrowSize={16}
+          content={<Text style={bodyTextStyle14(kitWhite)}>{position}</Text>}
+        />
+      ))}
+    </View>
+  ),
+  KeyboardDoneBar: function DoneBar() {
+    const field = useRef<TextFieldHandle>(null)
+    const [amount, setAmount] = useState('')
+    return (
+      <View>
+        <TextField ref={field} label="Monto" prefix="$ " keyboard="numeric" value={amount} onChange={setAmount} />
+        <KeyboardDoneBar focusNode={field} />
+      </View>
+    )
+  },
+  CodeValidityCountdown: () => <CodeValidityCountdown active horizontalInset={48} seconds={15} />,
+}

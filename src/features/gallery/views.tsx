@@ -1,0 +1,91 @@
+import {useRef, useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {BottomActionLayout} from '../../design/BottomActionLayout'
+import {CollapsingImageHeader} from '../../design/CollapsingImageHeader'
+import {DashedOutlineBox} from '../../design/DashedOutlineBox'
+import {DetailHeaderImage, FloatingCloseButton} from '../../design/DetailHeaderImage'
+import {GradientCardBackdrop} from '../../design/GradientCardBackdrop'
+import {OrvelButton} from '../../design/OrvelButton'
+import {kitBannerBlue, kitNavy, kitWhite} from '../../design/palette'
+import {PointsBadge} from '../../design/PointsBadge'
+import {PromotionCard} from '../../design/PromotionCard'
+import {ask} from '../../design/questions'
+import {buildTextStyle} from '../../design/text'
+import {useNextTourStep} from '../../design/tour'
+import {TourHost} from '../../design/TourHost'
+import {nothing, type Exhibits} from './exhibits'
+
+const text = (words: string) => <Text style={[buildTextStyle(), styles.text]}>{words}</Text>
+
+const page = (draw: (close: () => void) => ReactNode) => () => (
+  <OrvelButton size="normal" label="Abrir" onPressed={() => ask(answer => draw(() => answer()), 'page')} />
+)
+
+export const views: Exhibits = {
+  CollapsingImageHeader: page(close => (
+    <CollapsingImageHeader imageUrl="" leadingIconName="back_arrow.svg" onLeadingPressed={close}>
+      {text('Un texto largo que se desliza bajo la foto. '.repeat(60))}
+    </CollapsingImageHeader>
+  )),
+  BottomActionLayout: page(close => (
+    <BottomActionLayout
+      content={text('El botón queda sobre el borde inferior.')}
+      buttonLabel="Cerrar"
+      onPressed={close}
+      barColor={kitBannerBlue}
+      horizontalPadding={16}
+    />
+  )),
+  'DetailHeaderImage, FloatingCloseButton': page(close => (
+    <View style={styles.page}>
+      <DetailHeaderImage imageUrl="" />
+      <FloatingCloseButton onPressed={close} />
+    </View>
+  )),
+  TourHost: page(close => <Tour onClose={close} />),
+  GradientCardBackdrop: () => (
+    <GradientCardBackdrop cardColor={kitWhite} topColor={kitNavy} radius={24}>
+      {text('Una tarjeta sobre dos colores.')}
+    </GradientCardBackdrop>
+  ),
+  PointsBadge: () => <PointsBadge caption="Acumulaste con esta compra" points={1234567} />,
+  DashedOutlineBox: () => (
+    <DashedOutlineBox colour="#D8E0F0" dashLength={8} gapLength={6} strokeWidth={1} radii={[16, 16, 16, 16]}>
+      {text('Con borde de guiones.')}
+    </DashedOutlineBox>
+  ),
+  PromotionCard: () => (
+    <View style={{height: 140, width: 240}}>
+      <PromotionCard promotion={{CodigoImagen: '', TituloPromocion: 'Café gratis'}} onOpen={nothing} />
+    </View>
+  ),
+}
+
+function Tour({onClose}: {onClose: () => void}) {
+  const target = useRef<View>(null)
+  // Another version each time, since a tour is shown only once.
+  const [version] = useState(() => Date.now())
+  return (
+    <TourHost
+      id="gallery"
+      version={version}
+      steps={[{target, hole: {shape: 'rounded', radius: 24}, padding: 4, placement: 'below', tooltip: <TourBubble />}]}
+    >
+      <View style={styles.page}>
+        <View ref={target}>
+          <OrvelButton label="Volver" height={48} width={Infinity} onPressed={onClose} />
+        </View>
+      </View>
+    </TourHost>
+  )
+}
+
+function TourBubble() {
+  const next = useNextTourStep()
+  return <OrvelButton size="small" label="Entendido" onPressed={next} />
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, paddingTop: 80, backgroundColor: kitWhite},
+  text: {padding: 24},
+})
