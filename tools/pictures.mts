@@ -1,6 +1,6 @@
-// Lists the pictures of src/design/pictures: which group holds which name, and the paths of the icons that the
-// groups use. Run it after adding a picture: npx tsx tools/pictures.mts
-import {existsSync, readdirSync, readFileSync, writeFileSync} from 'node:fs'
+// Packs the icons that the pictures of src/design/pictures name. Run it after naming a new one:
+// npx tsx tools/pictures.mts
+import {existsSync, readFileSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {format, resolveConfig} from 'prettier'
 
@@ -48,48 +48,23 @@ function outline(tag: string, at: Record<string, string>): string {
 }
 
 const {kinds} = (await import(join(folder, 'draw.ts'))) as {kinds: Record<string, unknown>}
-const groups: Record<string, string> = {}
-const used = new Set<string>()
-const sources = [
-  'brands',
-  'catalogue',
-  'draw',
-  'drawing',
-  'guess',
-  'listed',
-  'objects',
-  'start',
-  'Vector',
-  'Vector.web',
-  'vectorProps',
-]
-for (const file of readdirSync(folder).sort()) {
-  const name = file.replace(/\.tsx?$/, '')
-  if (name === file || sources.includes(name) || name.endsWith('.test')) continue
-  const {pictures} = (await import(join(folder, file))) as {pictures: Record<string, unknown>}
-  groups[name] = Object.keys(pictures).sort().join(' ')
-  for (const entry of Object.values(pictures)) noteIcon(entry)
-}
+const {catalogue} = (await import(join(folder, 'catalogue.ts'))) as {catalogue: Record<string, unknown>}
 const {meanings} = (await import(join(folder, 'guess.ts'))) as {meanings: [RegExp, unknown][]}
-for (const [, entry] of meanings) noteIcon(entry)
-noteIcon('image')
 
-function noteIcon(entry: unknown) {
-  if (typeof entry !== 'string') return
-  const [first, , third] = entry.split(' ')
-  if (first === 'marker') used.add(third!)
-  else if (!kinds[first!]) used.add(first!)
+/** The icon that an entry names, if any. */
+function iconOf(entry: unknown) {
+  if (typeof entry !== 'string') return undefined
+  const [first = '', , third] = entry.split(' ')
+  return first === 'marker' ? third : first in kinds ? undefined : first
 }
 
-const icons = Object.fromEntries([...used].sort().map(name => [name, pathOf(name)]))
+const entries = [...Object.values(catalogue), ...meanings.map(([, entry]) => entry), 'image']
+const used = [...new Set(entries.map(iconOf))].filter(name => name !== undefined).sort()
 const text = `// Written by tools/pictures.mts.
 
-/** The names of the pictures that each group holds. */
-export const listed: Record<string, string> = ${JSON.stringify(groups)}
-
 /** Paths of the open icon set Lucide; LICENSE.txt beside this file. */
-export const icons: Record<string, string> = ${JSON.stringify(icons)}
+export const icons: Record<string, string> = ${JSON.stringify(Object.fromEntries(used.map(name => [name, pathOf(name)])))}
 `
-const target = join(folder, 'listed.ts')
+const target = join(folder, 'icons.ts')
 writeFileSync(target, await format(text, {...(await resolveConfig(target)), parser: 'typescript'}))
-console.log(`${Object.keys(icons).length} icons, ${Object.values(groups).join(' ').split(' ').length} pictures`)
+console.log(`${used.length} icons for ${Object.keys(catalogue).length} pictures`)

@@ -1,7 +1,7 @@
 import {useEffect, useMemo, useSyncExternalStore} from 'react'
 import {View, type DimensionValue, type ViewStyle} from 'react-native'
 import {log} from '../platform/log'
-import {tinted, type Drawing} from './pictures/drawing'
+import {tinted} from './pictures/drawing'
 import {startPictures} from './pictures/start'
 import {Vector} from './pictures/Vector'
 
@@ -48,14 +48,18 @@ export function Picture({name, size, width = size, height, color, fit = 'contain
 
 const fill: ViewStyle = {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'}
 
-const registered = new Map<string, Drawing>(Object.entries(startPictures))
 const listeners = new Set<() => void>()
 let catalogue: typeof import('./pictures/catalogue') | undefined
 
-/** Pictures that a feature brings along, by file name without its ending. */
-export function registerPictures(pictures: Record<string, Drawing>) {
-  for (const [name, drawing] of Object.entries(pictures)) registered.set(pictureKey(name), drawing)
-  for (const listener of listeners) listener()
+function useDrawing(name: string) {
+  const key = pictureKey(name)
+  const find = () => startPictures[key] ?? catalogue?.findPicture(key)
+  const drawing = useSyncExternalStore(subscribe, find, find)
+  const isMissing = !drawing
+  useEffect(() => {
+    if (isMissing) void fetchPictures()
+  }, [isMissing])
+  return drawing
 }
 
 /** Folders, endings and the way words are joined make no difference to what a picture shows. */
@@ -67,27 +71,20 @@ export function pictureKey(name: string) {
     .toLowerCase()
 }
 
-function useDrawing(name: string) {
-  const key = pictureKey(name)
-  const find = () => registered.get(key) ?? catalogue?.findPicture(key)
-  const drawing = useSyncExternalStore(subscribe, find, find)
-  useEffect(() => {
-    if (!drawing) void fetchPicture(key)
-  }, [key, drawing])
-  return drawing
-}
-
 function subscribe(listener: () => void) {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
 
-async function fetchPicture(key: string) {
+/** Brings all pictures but those of the start; the first one that is shown asks for them by itself. */
+export async function fetchPictures() {
+  if (catalogue) return
   try {
-    catalogue ??= await import('./pictures/catalogue')
-    await catalogue.fetchGroupOf(key)
+    catalogue = await import('./pictures/catalogue')
   } catch (error) {
-    log.error('[Picture] The drawings could not be fetched', key, error)
+    log.error('[Picture] The pictures could not be fetched', error)
+    // The connection may be back soon, and somebody looks at empty frames.
+    if (listeners.size > 0) setTimeout(fetchPictures, 3000)
     return
   }
   for (const listener of listeners) listener()

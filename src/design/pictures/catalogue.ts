@@ -1,54 +1,55 @@
 import {log} from '../../platform/log'
+import {pictures as account} from './account'
+import {pictures as bills} from './bills'
+import {pictures as cards} from './cards'
+import {pictures as common} from './common'
+import {pictures as courier} from './courier'
+import {pictures as energy} from './energy'
+import {pictures as ev} from './ev'
+import {pictures as fuel} from './fuel'
+import {pictures as home} from './home'
+import {pictures as loyalty} from './loyalty'
+import {pictures as parking} from './parking'
+import {pictures as payments} from './payments'
+import {pictures as remittances} from './remittances'
+import {pictures as stations} from './stations'
+import {pictures as store} from './store'
+import {pictures as transitCard} from './transitCard'
+import {pictures as wallet} from './wallet'
 import {draw, type Entry} from './draw'
 import type {Drawing} from './drawing'
 import {guess} from './guess'
-import {listed} from './listed'
 
-type Group = {pictures: Record<string, Entry>}
-
-/** The drawings of each area of the app, fetched when the first of them is asked for. */
-const groups: Record<string, () => Promise<Group>> = {
-  common: () => import('./common'),
-  account: () => import('./account'),
-  home: () => import('./home'),
-  stations: () => import('./stations'),
-  payments: () => import('./payments'),
-  wallet: () => import('./wallet'),
-  cards: () => import('./cards'),
-  fuel: () => import('./fuel'),
-  store: () => import('./store'),
-  loyalty: () => import('./loyalty'),
-  ev: () => import('./ev'),
-  bills: () => import('./bills'),
-  remittances: () => import('./remittances'),
-  transitCard: () => import('./transitCard'),
-  parking: () => import('./parking'),
-  courier: () => import('./courier'),
-  energy: () => import('./energy'),
+/** Every picture but those of the start, by file name without its ending. */
+export const catalogue: Record<string, Entry> = {
+  ...account,
+  ...bills,
+  ...cards,
+  ...common,
+  ...courier,
+  ...energy,
+  ...ev,
+  ...fuel,
+  ...home,
+  ...loyalty,
+  ...parking,
+  ...payments,
+  ...remittances,
+  ...stations,
+  ...store,
+  ...transitCard,
+  ...wallet,
 }
 
-const entries = new Map<string, Entry>()
 const drawings = new Map<string, Drawing>()
 
-/** The drawing of a picture whose group is here already. */
-export function findPicture(key: string): Drawing | undefined {
-  const known = drawings.get(key)
-  if (known) return known
-  const entry = entries.get(key)
-  if (!entry) return undefined
-  const drawing = draw(entry)
-  drawings.set(key, drawing)
-  return drawing
-}
-
-export async function fetchGroupOf(key: string) {
-  const name = Object.keys(listed).find(group => ` ${listed[group]} `.includes(` ${key} `))
-  const load = name === undefined ? undefined : groups[name]
-  if (load) {
-    const {pictures} = await load()
-    for (const [picture, entry] of Object.entries(pictures)) entries.set(picture, entry)
+export function findPicture(key: string): Drawing {
+  let drawing = drawings.get(key)
+  if (!drawing) {
+    const entry = Object.hasOwn(catalogue, key) ? catalogue[key] : undefined
+    if (!entry) log.debug('[Picture] Nobody has drawn', key)
+    drawing = draw(entry ?? guess(key))
+    drawings.set(key, drawing)
   }
-  if (entries.has(key)) return
-  log.debug('[Picture] Nobody has drawn', key)
-  entries.set(key, guess(key))
+  return drawing
 }

@@ -109,6 +109,7 @@ export const pictures: Record<string, Entry> = {
   star_favorite: 'star amber solid',
   icon_star_outlined: 'star silver',
   // doing
+  bolt: 'zap',
   search: 'search',
   search_icon: 'search',
   icon_search: 'search grey',

@@ -1,10 +1,10 @@
 import {brand, figure, sign} from './brands'
 import {area, box, disc, ink, placed, strokes, type Drawing, type Moving} from './drawing'
-import {icons} from './listed'
+import {icons} from './icons'
 import {badges, objects} from './objects'
 
 /**
- * How a group describes a picture: a finished drawing, or words.
+ * How an area describes a picture: a finished drawing, or words.
  * - `search`, `search grey`, `star amber solid`: an icon of the open set, blue unless another ink is named
  * - `wallet white on blue`, `… on ice tile`, `check white on blue box`: the same on a disc, a tile or a tick box
  * - `marker blue fuel`: a pin for the map with an icon in its head

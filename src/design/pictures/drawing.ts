@@ -45,7 +45,13 @@ export function strokes(path: string, color: string, width = 2) {
   return `<g fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round">${shapes}</g>`
 }
 
-/** The same shapes in a single colour. */
+/** The same shapes in a single colour; what was half transparent stays so. */
 export function tinted(svg: string, color: string) {
-  return `<g fill="${color}">${svg.replace(/(fill|stroke)="(?!none)[^"]*"/g, `$1="${color}"`)}</g>`
+  const paint = (_: string, use: string, former: string) => {
+    const opacity = /^#[\da-f]{8}$/.test(former)
+      ? ` ${use}-opacity="${(parseInt(former.slice(7), 16) / 255).toFixed(2)}"`
+      : ''
+    return `${use}="${color}"${opacity}`
+  }
+  return `<g fill="${color}">${svg.replace(/(fill|stroke)="(?!none)([^"]*)"/g, paint)}</g>`
 }
