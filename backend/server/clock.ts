@@ -1,5 +1,8 @@
 type Task = {at: number; run: () => void}
 
+/** Node fires longer ones at once. */
+const longestTimer = 2 ** 31 - 1
+
 /** The time in this world: real time, plus whatever it was hurried by. */
 export class Clock {
   private ahead = 0
@@ -20,7 +23,11 @@ export class Clock {
     for (let task = this.tasks[0]; task && task.at <= end; task = this.tasks[0]) {
       this.ahead += Math.max(0, task.at - this.now())
       this.tasks.shift()
-      task.run()
+      try {
+        task.run()
+      } catch (error) {
+        console.error('A task of the clock failed:', error)
+      }
     }
     this.ahead += Math.max(0, end - this.now())
     this.wait()
@@ -35,6 +42,6 @@ export class Clock {
     clearTimeout(this.timer)
     const next = this.tasks[0]
     if (!next) return
-    this.timer = setTimeout(() => this.forward(0), Math.max(1, next.at - this.now()))
+    this.timer = setTimeout(() => this.forward(0), Math.min(longestTimer, Math.max(1, next.at - this.now())))
   }
 }

@@ -69,7 +69,7 @@ export interface Feature {
   envelopes?: Record<string, Envelope>
   /** Live connections, by path; runs when one opens. */
   sockets?: Record<string, (connection: Connection) => void>
-  /** The keys that this feature adds to a user, for everyone who has an account. */
+  /** The keys that this feature adds to a user, for everyone who has an account; runs before any seed. */
   newUser?: (user: User, world: World) => Partial<User>
   /** The keys that this feature adds to the record that home reads. */
   userRecord?: (call: UserCall) => object

@@ -15,6 +15,7 @@ export function serveSockets(features: Feature[], connections: Connections, worl
     const onOpen = listeners[path]
     if (!onOpen) return false
     server.handleUpgrade(request, socket, head, accepted => {
+      accepted.on('error', () => accepted.terminate())
       const connection = {
         path,
         query: Object.fromEntries(searchParams),

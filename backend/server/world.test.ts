@@ -1,0 +1,39 @@
+import {expect, test} from 'vitest'
+import {Clock} from './clock'
+import {Ledger} from './ledger'
+
+test('a repeated transaction moves no money again, and tells what happened the first time', () => {
+  const ledger = new Ledger(() => 1000)
+  const pay = (pesos: number) =>
+    ledger.post({
+      id: 'tx-1',
+      kind: 'transfer',
+      movements: [
+        {account: 'wallet:ana', pesos: -pesos},
+        {account: 'wallet:bruno', pesos},
+      ],
+    })
+  const first = pay(500)
+  expect(pay(900)).toEqual({transaction: first.transaction, isNew: false})
+  expect([ledger.balance('wallet:ana'), ledger.balance('wallet:bruno')]).toEqual([-500, 500])
+})
+
+test('hurried time runs what was due, in order and at its own moment', () => {
+  const clock = new Clock()
+  const start = clock.now()
+  const happened: [string, number][] = []
+  const note = (what: string) => happened.push([what, Math.round((clock.now() - start) / 1000)])
+  clock.after(20, () => note('second'))
+  clock.after(10, () => {
+    note('first')
+    clock.after(15, () => note('third'))
+  })
+  clock.after(60, () => note('later'))
+  clock.forward(30)
+  clock.stop()
+  expect(happened).toEqual([
+    ['first', 10],
+    ['second', 20],
+    ['third', 25],
+  ])
+})
