@@ -13,7 +13,12 @@ export function IconChipSelector({items, onTap}: {items?: IconChip[]; onTap: (it
   const chips = items.map(item => <Chip key={item.label} item={item} onPress={() => onTap(item)} />)
   if (items.length === 2) return <View style={[styles.row, styles.spread]}>{chips}</View>
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.line}
+      contentContainerStyle={styles.row}
+    >
       {chips}
     </ScrollView>
   )
@@ -37,6 +42,8 @@ function Chip({item, onPress}: {item: IconChip; onPress: () => unknown}) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', columnGap: 8},
+  // A scrolling line would otherwise take all the height that is left.
+  line: {flexGrow: 0},
   spread: {justifyContent: 'space-evenly'},
   chip: {
     flexDirection: 'row',
