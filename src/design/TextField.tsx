@@ -30,8 +30,8 @@ type TextFieldProps = {
   maxLength?: number
   /** Which characters may be typed, like `/[+0-9]/`; all others are dropped. */
   allowed?: RegExp
-  /** Hides the text until the person asks to see it. */
-  secure?: boolean
+  /** Hides the text until the person asks to see it, or for good. */
+  secure?: boolean | 'always'
   submitKey?: TextInputProps['enterKeyHint']
   onSubmit?: () => unknown
   onFocus?: () => unknown
@@ -72,7 +72,7 @@ export function TextField({
 }: TextFieldProps) {
   const input = useRef<TextInput>(null)
   const [isFocused, setIsFocused] = useState(false)
-  const [isHidden, setIsHidden] = useState(secure)
+  const [isHidden, setIsHidden] = useState(!!secure)
   const border = error ? kitRed : isFocused ? kitBlue : kitOptionBorder
 
   const change = (text: string) => {
@@ -141,7 +141,7 @@ export function TextField({
             />
           </View>
         </View>
-        {secure && (
+        {secure === true && (
           <Tap
             onPress={() => setIsHidden(!isHidden)}
             label={isHidden ? 'Mostrar contraseña' : 'Ocultar contraseña'}
@@ -191,3 +191,6 @@ const styles = StyleSheet.create({
   high: {textAlignVertical: 'top'},
   error: {marginTop: 4, marginHorizontal: 16},
 })
+
+/** For fields that open something to choose from. */
+export {styles as fieldStyles}

@@ -11,6 +11,8 @@ import {
 import {Tap} from './Tap'
 
 type WheelProps = {
+  /** What a screen reader says, where one wheel stands beside others. */
+  label?: string
   items: string[]
   selected: number
   onTurn: (row: number) => void
@@ -20,7 +22,7 @@ type WheelProps = {
 }
 
 /** One rolling column; the row in the middle is chosen. */
-export function Wheel({items, selected, onTurn, height, itemExtent, textStyle}: WheelProps) {
+export function Wheel({label, items, selected, onTurn, height, itemExtent, textStyle}: WheelProps) {
   const scroll = useRef<ScrollView>(null)
   const [offset] = useState(() => new Animated.Value(selected * itemExtent))
   const settled = useRef(selected)
@@ -54,6 +56,7 @@ export function Wheel({items, selected, onTurn, height, itemExtent, textStyle}: 
       <ScrollView
         ref={scroll}
         role="radiogroup"
+        aria-label={label}
         showsVerticalScrollIndicator={false}
         contentOffset={{x: 0, y: selected * itemExtent}}
         snapToInterval={itemExtent}

@@ -2,3 +2,12 @@
 export function localTimeText(time: Date): string {
   return new Date(time.getTime() - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
 }
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** "dd-MM-yyyy", as a day is shown in a form. */
+export const dayMonthYear = (day: Date) =>
+  `${twoDigits(day.getDate())}-${twoDigits(day.getMonth() + 1)}-${day.getFullYear()}`
+
+/** "yyyy-MM-dd", as a day is sent. */
+export const yearMonthDay = (day: Date) => dayMonthYear(day).split('-').reverse().join('-')

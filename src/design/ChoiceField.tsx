@@ -1,0 +1,27 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from './palette'
+import {Tap} from './Tap'
+import {appTextStyle} from './text'
+import {fieldStyles} from './TextField'
+
+type ChoiceFieldProps = {label: string; value: string; hint?: string; onPress: () => unknown}
+
+/** Looks like a text field, but a tap opens something to choose from. */
+export function ChoiceField({label, value, hint, onPress}: ChoiceFieldProps) {
+  return (
+    <Tap
+      onPress={onPress}
+      label={value ? `${label}: ${value}` : label}
+      style={[fieldStyles.box, {borderColor: kitOptionBorder}]}
+    >
+      <View style={fieldStyles.middle}>
+        <Text style={appTextStyle(kitGreyText, 500, 12)}>{label}</Text>
+        <Text numberOfLines={1} style={[appTextStyle(value ? kitNavyText : kitDisabledText, 400, 16), styles.text]}>
+          {value || hint}
+        </Text>
+      </View>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({text: {paddingVertical: 2}})

@@ -1,0 +1,34 @@
+import {useState} from 'react'
+import {TextField} from '../../../design/TextField'
+import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '../../../values/rut'
+
+type RutFieldProps = {
+  /** Without punctuation. */
+  rut: string
+  onChange: (rut: string) => void
+  onFocus?: () => unknown
+  onSubmit?: () => unknown
+}
+
+/** Writes a RUT with its dots and hyphen as soon as it is whole. */
+export function RutField({rut, onChange, onFocus, onSubmit}: RutFieldProps) {
+  const [isTyping, setIsTyping] = useState(false)
+  const change = (text: string) => {
+    setIsTyping(true)
+    onChange(stripRutPunctuation(typedRut(text)))
+  }
+  return (
+    <TextField
+      label="RUT"
+      hint="RUT"
+      keyboard="text"
+      capitalize="none"
+      submitKey="next"
+      maxLength={12}
+      value={isTyping && !isValidRut(rut) ? rut : formatRut(rut)}
+      onChange={change}
+      onFocus={onFocus}
+      onSubmit={onSubmit}
+    />
+  )
+}

@@ -1,0 +1,27 @@
+import {expect, test} from 'vitest'
+import {formatRut, isValidRut, typedRut} from './rut'
+
+test.each([
+  ['123456785', true],
+  ['123456784', false],
+  ['1234567', false],
+  ['14569484K', false],
+  ['10000013K', true],
+  ['10000013k', true],
+  ['00000000', false],
+  ['12.345.678-5', false],
+])('%s: %s', (rut, isValid) => expect(isValidRut(rut)).toBe(isValid))
+
+test.each([
+  ['123456785', '12.345.678-5'],
+  ['12.345.678-5', '12.345.678-5'],
+  ['12345678', '1.234.567-8'],
+  ['1234567', '1234567'],
+  ['--------', ''],
+])('%s is written %s', (text, written) => expect(formatRut(text)).toBe(written))
+
+test.each([
+  ['K123', ''],
+  ['12.345x678-5', '12.345'],
+  ['10.000.013-k5', '10.000.013-k'],
+])('of %s the field keeps "%s"', (text, kept) => expect(typedRut(text)).toBe(kept))
