@@ -1,0 +1,63 @@
+import {observer} from 'mobx-react-lite'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {CheckBox} from '../../../design/CheckBox'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {AmplitudService} from '../../../platform/analytics'
+import {localTimeText} from '../../../values/dates'
+import {NewPasswordFields} from '../fields/NewPasswordFields'
+import {openPersonalDataEntry} from './openRegistration'
+import {registration} from './RegistrationController'
+import {logFieldTap} from './registrationEvents'
+import {submitCreateAccount} from './registrationSteps'
+import {termsParts} from './termsParts'
+import {TermsText} from './TermsText'
+
+export const CreatePasswordScreen = observer(function CreatePasswordScreen() {
+  const newcomer = registration()
+  const create = useBusyGuard(() => {
+    void AmplitudService.identify({fecha_creacion_app: localTimeText(new Date())})
+    void AmplitudService.logEvent('contraseñaCreada')
+    Keyboard.dismiss()
+    return submitCreateAccount()
+  })
+  const terms = termsParts(newcomer.form.termsDocuments)
+  const isReady = newcomer.passwordsMatch && newcomer.termsAccepted
+  return (
+    <Screen
+      title="Contraseña"
+      onBack={() => openPersonalDataEntry()}
+      bottom={<OrvelButton label="Crear cuenta" height={48} width={Infinity} onPressed={isReady ? create : null} />}
+    >
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Crea tu contraseña</Text>
+      {scaledDimension(0.5)}
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Por seguridad, debes crear una contraseña de al menos 8 caracteres que incluya números y letras.
+      </Text>
+      {scaledDimension(1)}
+      <NewPasswordFields
+        repeatedLabel="Repite tu contraseña"
+        password={newcomer.password}
+        repeated={newcomer.passwordRepeat}
+        onPassword={newcomer.typePassword}
+        onRepeated={newcomer.typePasswordRepeat}
+        onPasswordFocus={() => logFieldTap('Contrasena')}
+        onRepeatedFocus={() => logFieldTap('RepiteTuContrasena')}
+      />
+      {scaledDimension(1)}
+      <View style={styles.terms}>
+        <CheckBox
+          checked={newcomer.termsAccepted}
+          onToggle={newcomer.toggleTerms}
+          label={terms.map(({text}) => text).join('')}
+        />
+        <TermsText parts={terms} />
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({terms: {flexDirection: 'row', alignItems: 'center', columnGap: 12}})

@@ -1,0 +1,83 @@
+import {observer} from 'mobx-react-lite'
+import {useRef, useState} from 'react'
+import {Keyboard, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {TextField, type TextFieldHandle} from '../../../design/TextField'
+import {AmplitudService} from '../../../platform/analytics'
+import {BirthDateField} from '../fields/BirthDateField'
+import {openRutStep} from './openRegistration'
+import {registration} from './RegistrationController'
+import {logFieldTap} from './registrationEvents'
+import {submitPersonalData} from './registrationSteps'
+
+const name = {
+  capitalize: 'words',
+  submitKey: 'next',
+  maxLength: 30,
+  allowed: /[a-zA-ZñÑÀ-ú\s]/,
+} as const
+
+export const PersonalDataScreen = observer(function PersonalDataScreen() {
+  const newcomer = registration()
+  const {form} = newcomer
+  const [firstDate] = useState(() => form.birthDate ?? new Date())
+  const lastName = useRef<TextFieldHandle>(null)
+  const goOn = () => {
+    Keyboard.dismiss()
+    void AmplitudService.logEvent('registroDatosPersonales')
+    return submitPersonalData()
+  }
+  return (
+    <Screen
+      title="Datos personales"
+      onBack={openRutStep}
+      bottom={
+        <OrvelButton
+          label="Continuar"
+          height={48}
+          width={Infinity}
+          onPressed={newcomer.personalDataComplete ? goOn : null}
+        />
+      }
+    >
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Ya falta poco!</Text>
+      {scaledDimension(0.5)}
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Queremos saber algunas cosas de ti para darte una experiencia personalizada
+      </Text>
+      {scaledDimension(1)}
+      <TextField
+        {...name}
+        label="Nombre"
+        hint="Nombre"
+        autoComplete="given-name"
+        value={form.firstName}
+        onChange={newcomer.typeFirstName}
+        onFocus={() => logFieldTap('Nombre')}
+        onSubmit={() => lastName.current?.focus()}
+      />
+      {scaledDimension(1)}
+      <TextField
+        {...name}
+        ref={lastName}
+        label="Apellidos"
+        hint="Apellidos"
+        autoComplete="family-name"
+        value={form.lastName}
+        onChange={newcomer.typeLastName}
+        onFocus={() => logFieldTap('Apellidos')}
+      />
+      {scaledDimension(1)}
+      <BirthDateField
+        label="Fecha de nacimiento"
+        hint="Fecha de nacimiento"
+        value={form.birthDate}
+        startsAt={firstDate}
+        onChange={newcomer.chooseBirthDate}
+      />
+    </Screen>
+  )
+})

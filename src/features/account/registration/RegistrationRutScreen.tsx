@@ -1,0 +1,40 @@
+import {observer} from 'mobx-react-lite'
+import {Keyboard, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {RutField} from '../fields/RutField'
+import {openMailStep} from './openRegistration'
+import {registration} from './RegistrationController'
+import {logFieldTap} from './registrationEvents'
+import {submitRut} from './registrationSteps'
+
+export const RegistrationRutScreen = observer(function RegistrationRutScreen() {
+  const newcomer = registration()
+  const goOn = () => {
+    Keyboard.dismiss()
+    return submitRut()
+  }
+  const press = () => {
+    void AmplitudService.logEvent('registroRUT')
+    return goOn()
+  }
+  return (
+    <Screen title="Ingresa tu RUT" onBack={openMailStep}>
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Con él puedes llevar un registro de compras, acumular puntos brio y acceder a beneficios exclusivos.
+      </Text>
+      {scaledDimension(1)}
+      <RutField
+        rut={newcomer.form.rut}
+        onChange={newcomer.typeRut}
+        onFocus={() => logFieldTap('rut')}
+        onSubmit={goOn}
+      />
+      {scaledDimension(1)}
+      <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={newcomer.rutValid ? press : null} />
+    </Screen>
+  )
+})

@@ -1,0 +1,101 @@
+import {runInAction} from 'mobx'
+import {showMessage} from '../../../design/dialogs'
+import {AmplitudService, tagFunnel} from '../../../platform/analytics'
+import {openStartScreen, signOutLocally} from '../../../session/home'
+import {saveAccessToken} from '../../../session/sessionKeys'
+import {yearMonthDay} from '../../../values/dates'
+import {isAtLeast18YearsOld} from '../../../values/inputChecks'
+import {showRefusal} from '../accountCall'
+import {openPasswordStep, openPersonalDataEntry, openRutStep} from './openRegistration'
+import {registration, type TermsDocument} from './RegistrationController'
+import {
+  checkRegistrationMail,
+  checkRegistrationRut,
+  createAccount,
+  creationRefused,
+  type NewAccountRequest,
+} from './registrationApi'
+import {logRegistrationClick, logRegistrationView} from './registrationEvents'
+import {openEmailChoice, openLinkedEmail, recoverAccount} from './toAccountRecovery'
+
+const tell = (message: string) => showMessage({message, primaryLabel: 'Aceptar'})
+
+/** An answer without a new token leaves the one that we have good. */
+const renewToken = async (token: string | undefined) => {
+  if (token) await saveAccessToken(token)
+}
+
+export async function submitMail() {
+  const {form, mailValid} = registration()
+  void AmplitudService.logEvent('registroEmail')
+  logRegistrationClick('boton_clic', 'appReg_boton_continuar_correo')
+  if (!mailValid) return
+  const {data, error} = await checkRegistrationMail(form.email)
+  if (error) return showRefusal(error)
+  await renewToken(data.accessToken)
+  if (!data.linked) return openRutStep()
+  logRegistrationView('linkedMail')
+  openLinkedEmail(form.email, data.ownerName)
+}
+
+export async function submitRut() {
+  const {form, rutValid, entryMode} = registration()
+  logRegistrationClick('boton_clic', 'appReg_boton_continuar_rut')
+  if (!rutValid) return
+  const {data, error} = await checkRegistrationRut(form.rut)
+  if (error) return showRefusal(error)
+  const account = {ownerName: data.ownerName, linkedEmail: data.mail, newEmail: form.email}
+  if (data.registered) {
+    logRegistrationView('mailChoice')
+    return openEmailChoice(account)
+  }
+  runInAction(() => (form.termsDocuments = data.termsDocuments))
+  await renewToken(data.accessToken)
+  if (entryMode === 1) await recoverAccount(account)
+  else openPersonalDataEntry()
+}
+
+export async function submitPersonalData() {
+  const {form} = registration()
+  if (!isAtLeast18YearsOld(form.birthDate ?? new Date())) {
+    return tell('Para continuar, debes ser mayor de 18 años')
+  }
+  if (!form.firstName.trim() || !form.lastName.trim()) {
+    return tell('Para continuar, debes completar tu nombre y tu apellido')
+  }
+  logRegistrationClick('boton_clic', 'appReg_boton_continuar_datosPersonales')
+  openPasswordStep()
+}
+
+export async function submitCreateAccount() {
+  const newcomer = registration()
+  const {form, password} = newcomer
+  logRegistrationClick('boton_clic', 'appReg_boton_crearCuenta')
+  if (!newcomer.passwordsMatch || !newcomer.termsAccepted || !form.birthDate) return
+  const tyc = acceptedVersions(form.termsDocuments)
+  if (!tyc) return tell(creationRefused)
+  const {data, error} = await createAccount({
+    nombre: form.firstName.trim(),
+    apellido: form.lastName.trim(),
+    fechaNacimiento: yearMonthDay(form.birthDate),
+    tyc,
+    password,
+  })
+  if (error) return showRefusal(error)
+  tagFunnel('sign_up', 'appReg', {id: 43, method: 'appOrvel'})
+  // The account is there, but nobody is signed in.
+  if (!data.accessToken) return signOutLocally()
+  await saveAccessToken(data.accessToken)
+  await openStartScreen()
+  newcomer.reset()
+}
+
+/** Nothing when one of the two documents is missing: then there is no version to agree to. */
+function acceptedVersions(documents: TermsDocument[]): NewAccountRequest['tyc'] | undefined {
+  if (documents.length === 0) return {}
+  const versionOf = (type: string) => documents.find(document => document.type === type)?.version
+  const versionAppOrvel = versionOf('appOrvel')
+  const versionPoliticaPrivacidad = versionOf('politicaPrivacidad')
+  if (versionAppOrvel === undefined || versionPoliticaPrivacidad === undefined) return undefined
+  return {versionAppOrvel, versionPoliticaPrivacidad}
+}
