@@ -1,3 +1,4 @@
+import {dateTime} from '../server/dates'
 import type {Feature} from '../server/feature'
 import {couponsOfAna} from './coupons'
 import type {Coupon, Mission, Promotion} from './records'
@@ -28,7 +29,7 @@ export default {
     },
     saldoPuntosOrvel: user.points,
     cupones: user.coupons,
-    cuponesVigentes: user.coupons.filter(coupon => isValid(coupon, now())).length,
+    cuponesVigentes: user.coupons.filter(coupon => isValid(coupon, dateTime(now()))).length,
     promociones: user.promotions,
     misiones: user.missions,
     datosUber: {},
@@ -44,5 +45,4 @@ export default {
   },
 } satisfies Feature
 
-const isValid = ({Estado, FechaExpiracion}: Coupon, now: number) =>
-  Estado === 'DISPONIBLE' && Date.parse(FechaExpiracion) > now
+const isValid = ({Estado, FechaExpiracion}: Coupon, now: string) => Estado === 'DISPONIBLE' && FechaExpiracion > now
