@@ -7,8 +7,10 @@ import {log} from '../platform/log'
 import {preferences} from '../platform/preferences'
 import {localTimeText} from '../values/dates'
 import {hook} from '../values/hook'
+import {showAppUpdateDialog} from './appUpdate'
 import {forgetUser, userDataState} from './appState'
 import {inboxState, parseInboxResponse} from './inbox'
+import {doWeHavePendingDynamicLinks, PendingAction} from './links'
 import {readUserData, type UserData} from './userData'
 
 declare module '../design/navigation' {
@@ -18,11 +20,9 @@ declare module '../design/navigation' {
   }
 }
 
-/** After each answer with the user's record: is this version of the app still good enough? */
-export const afterValidation = hook<[UserData]>(error => log.error('[afterValidation] error ', error))
 /** After home has been opened anew. */
 export const afterHomeOpened = hook<[UserData]>(error => log.error('[afterHomeOpened] error ', error))
-/** A signed-in person has reached home: features start, and a link that waited is followed. */
+/** A signed-in person has reached home: features start. */
 export const afterHomeReached = hook<[UserData]>(error => log.error('[goToHQ] error=> ', error))
 
 /** A stored or a new session has been accepted: a message that opened the app is answered. */
@@ -42,9 +42,11 @@ export async function openStartScreen(showLoader = true): Promise<void> {
 
 export async function goToHQ(showLoader = true): Promise<void> {
   try {
-    await validateDevice({showLoader})
-    if (userDataState.isSignedIn) await afterHomeReached.run(userDataState.current)
-    else log.debug('[goToHQ] nobody is signed in')
+    if (!(await validateDevice({showLoader}))) return
+    if (!userDataState.isSignedIn) return log.debug('[goToHQ] nobody is signed in')
+    await afterHomeReached.run(userDataState.current)
+    await doWeHavePendingDynamicLinks()
+    await PendingAction.run()
   } catch (error) {
     log.error('[goToHQ] error=> ', error)
   }
@@ -53,36 +55,44 @@ export async function goToHQ(showLoader = true): Promise<void> {
 /** How features return home: at once, and the record follows. */
 export async function resetToHome(): Promise<void> {
   resetToRoute('/hq')
-  await validateDevice({goHome: false})
-  await afterHomeReached.run(userDataState.current)
+  if (await validateDevice({goHome: false})) await afterHomeReached.run(userDataState.current)
 }
 
-/** Refreshes the user's whole record, and goes home unless told otherwise. */
-export async function validateDevice({showLoader = true, goHome = true} = {}): Promise<void> {
+/** Refreshes the user's whole record, and goes home unless told otherwise; false when the session has ended. */
+export async function validateDevice({showLoader = true, goHome = true} = {}): Promise<boolean> {
   const response = await sendSignedPost(
     paths.validateDevice,
     {},
     {baseUrl: AppConfig.endpoints.peopleBase, showLoader, checkStatus: false},
   )
-  if (response.statusCode === 401 || response.statusCode === 403) return
-  if (response.hasError) {
+  if (response.statusCode === 401 || response.statusCode === 403) return false
+  if (response.hasError || !takeUserRecord(response.jsonResponse)) {
     await showMessage({
       message: '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
       primaryLabel: 'Entendido',
     })
     return validateDevice({showLoader})
   }
-  const {data} = response.jsonResponse as {data?: {mensajes?: unknown}}
-  if (data) {
-    userDataState.setCurrentUserData(readUserData(data))
-    if (data.mensajes) inboxState.setInboxMessages(parseInboxResponse(data.mensajes))
-  }
-  const user = userDataState.current
-  await afterValidation.run(user)
-  if (!goHome) return
+  showAppUpdateDialog()
+  if (!goHome) return true
   returnToRoute('/hq')
+  const user = userDataState.current
   await afterHomeOpened.run(user)
   void sendHomeUserProperties(user)
+  return true
+}
+
+/** False when the answer can't be read; without a record, what is known stays. */
+function takeUserRecord({data}: {data?: {mensajes?: unknown}}): boolean {
+  try {
+    if (!data) return true
+    userDataState.setCurrentUserData(readUserData(data))
+    if (data.mensajes) inboxState.setInboxMessages(parseInboxResponse(data.mensajes))
+    return true
+  } catch (error) {
+    log.error('[validateDevice] error=> ', error)
+    return false
+  }
 }
 
 async function sendHomeUserProperties(user: UserData): Promise<void> {
