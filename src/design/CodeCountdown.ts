@@ -13,8 +13,9 @@ class Countdown {
 
   start(seconds: number) {
     this.stop()
-    let left = seconds
-    this.timer = setInterval(() => this.tick(--left), 1000)
+    // Who looks for the code in another app comes back later than the phone has ticked.
+    const end = Date.now() + seconds * 1000
+    this.timer = setInterval(() => this.tick(Math.max(0, Math.round((end - Date.now()) / 1000))), 1000)
   }
 
   stop() {
@@ -32,5 +33,5 @@ class Countdown {
 export const CodeCountdown = new Countdown()
 
 /** Starts it anew, whatever it was counting. */
-export const startCodeCountdown = (seconds: number) => CodeCountdown.start(seconds)
+export const startCodeCountdown = (seconds = 180) => CodeCountdown.start(seconds)
 export {startCodeCountdown as restartCodeCountdown}

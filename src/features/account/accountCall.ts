@@ -41,7 +41,7 @@ export async function accountCall<T extends object>(
   if (response.hasError) return failure(String(response.statusCode), response.exception)
   try {
     const {statusCode, data, userMessage} = response.jsonResponse
-    if (statusCode !== '200') return failure(String(statusCode ?? 500), new Error('status code != "200"'))
+    if (statusCode !== '200') return failure(textOf(statusCode) || '500', new Error('status code != "200"'))
     const content = (data ?? {}) as Json
     if (typeof content.codigoRespuesta !== 'number') throw new Error('"codigoRespuesta" is missing')
     const result = read({code: content.codigoRespuesta, data: content, userMessage: textOf(userMessage)})

@@ -9,11 +9,16 @@ declare module '../../design/navigation' {
     '/registro/rut': undefined
     '/registro/datos-personales': undefined
     '/registro/contrasena': undefined
+    '/recuperar-contrasena/correo': undefined
+    '/recuperar-contrasena/rut': undefined
+    '/recuperar-contrasena/sms': undefined
+    '/recuperar-contrasena/nueva': undefined
   }
 }
 
 const signIn = screensOf(() => import('./signIn/screens'))
 const registration = screensOf(() => import('./registration/screens'))
+const passwordRecovery = screensOf(() => import('./recovery/password/screens'))
 const intro = screensOf(() => import('./intro/IntroCarouselScreen'))
 
 export const accountRoutes = {
@@ -24,5 +29,9 @@ export const accountRoutes = {
   '/registro/rut': registration('RegistrationRutScreen'),
   '/registro/datos-personales': registration('PersonalDataScreen'),
   '/registro/contrasena': registration('CreatePasswordScreen'),
+  '/recuperar-contrasena/correo': passwordRecovery('PasswordRecoveryMailScreen'),
+  '/recuperar-contrasena/rut': passwordRecovery('PasswordRecoveryRutScreen'),
+  '/recuperar-contrasena/sms': passwordRecovery('PasswordRecoverySmsScreen'),
+  '/recuperar-contrasena/nueva': passwordRecovery('NewPasswordScreen'),
   '/onboarding': intro('IntroCarouselScreen'),
 } satisfies RouteTable

@@ -1,5 +1,12 @@
-import {log} from '../../../platform/log'
+import {AmplitudService} from '../../../platform/analytics'
+import {passwordSignIn} from '../signIn/PasswordSignInController'
+import {logSignInClick} from '../signIn/signInEvents'
+import {passwordRecovery} from './password/PasswordRecoveryController'
 
-export function startPasswordRecovery(_mail: string, _ownerName: string) {
-  log.debug('[startPasswordRecovery]')
+/** "Recuperar contraseña" on the last step of signing in. */
+export function startPasswordRecovery() {
+  const {mail, ownerName} = passwordSignIn()
+  void AmplitudService.logEvent('recuperarContraseña')
+  logSignInClick('appLog_boton_recuperarContrasena')
+  return passwordRecovery().startPasswordRecovery(mail, ownerName)
 }

@@ -6,6 +6,7 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle, scaledDimension} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
+import {startPasswordRecovery} from '../recovery/startPasswordRecovery'
 import {passwordSignIn} from './PasswordSignInController'
 import {logFieldTap} from './signInEvents'
 
@@ -31,7 +32,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
         onFocus={() => logFieldTap('appLog_contrasena')}
         onSubmit={() => signIn.canSignIn && signIn.submitPasswordSignIn()}
       />
-      <Tap onPress={signIn.recoverPassword} reach={4} style={styles.forgotten}>
+      <Tap onPress={startPasswordRecovery} reach={4} style={styles.forgotten}>
         <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Recuperar contraseña</Text>
       </Tap>
       {scaledDimension(1)}

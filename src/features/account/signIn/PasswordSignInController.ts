@@ -5,7 +5,6 @@ import {afterSignIn, openStartScreen, signOutLocally} from '../../../session/hom
 import {perUser} from '../../../session/perUser'
 import {saveAccessToken} from '../../../session/sessionKeys'
 import {showRefusal} from '../accountCall'
-import {startPasswordRecovery} from '../recovery/startPasswordRecovery'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
 import {signInWithPassword} from './signInApi'
 import {errorDialogEvents, logSignInClick, logSignInView} from './signInEvents'
@@ -62,12 +61,6 @@ export class PasswordSignInController {
     runInAction(() => (signInOrigin.fromRecovery = false))
     if (this.phoneNumber) openRegistrationFromSignIn(1)
     else await signOutLocally()
-  }
-
-  recoverPassword() {
-    void AmplitudService.logEvent('recuperarContraseña')
-    logSignInClick('appLog_boton_recuperarContrasena')
-    startPasswordRecovery(this.mail, this.ownerName)
   }
 }
 

@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {useRef} from 'react'
 import {Text} from 'react-native'
-import {kitBlue, kitGreyText} from '../../../design/palette'
+import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {buildTextStyle, scaledDimension} from '../../../design/text'
 import {OtpPinField, type OtpPinFieldHandle} from '../OtpPinField'
+import {TextLink} from '../TextLink'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap} from './signInEvents'
 
@@ -29,18 +29,10 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
         {signIn.remainingAttempts < 10 ? `Te quedan ${signIn.remainingAttempts} intentos.` : ''}
       </Text>
       {scaledDimension(0.5)}
-      <Link text="Reenviar el código " onPress={signIn.resendSignInCodeAction} />
+      <TextLink text="Reenviar el código " onPress={signIn.resendSignInCodeAction} />
       {scaledDimension(1)}
       <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>¿No llego el código?</Text>
-      <Link text="Recibir llamada" onPress={signIn.callForSignInCode} />
+      <TextLink text="Recibir llamada" onPress={signIn.callForSignInCode} />
     </Screen>
   )
 })
-
-function Link({text, onPress}: {text: string; onPress: () => unknown}) {
-  return (
-    <Tap onPress={onPress} reach={8} style={{alignSelf: 'flex-start', paddingVertical: 4}}>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{text}</Text>
-    </Tap>
-  )
-}

@@ -1,0 +1,33 @@
+import {observer} from 'mobx-react-lite'
+import {Text} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {AmplitudService} from '../../../../platform/analytics'
+import {OtpPinField} from '../../OtpPinField'
+import {TextLink} from '../../TextLink'
+import {passwordRecovery} from './PasswordRecoveryController'
+
+export const PasswordRecoveryMailScreen = observer(function PasswordRecoveryMailScreen() {
+  const recovery = passwordRecovery()
+  const recoverWithRut = () => {
+    void AmplitudService.logEvent('recuperarConRut')
+    recovery.openRutScreen()
+  }
+  return (
+    <Screen title="Recuperar contraseña" hasBack={false} onBack={() => {}}>
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Enviamos una contraseña provisoria al correo{' '}
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{recovery.mail}</Text>
+        {'\nBúscalo e ingrésalo acá.'}
+      </Text>
+      {scaledDimension(1)}
+      <OtpPinField label="Contraseña provisoria" onComplete={code => recovery.openNewPasswordScreen(code, 'mail')} />
+      {scaledDimension(1)}
+      <TextLink text="Reenviar Contraseña" onPress={recovery.sendTemporaryPassword} />
+      {scaledDimension(1)}
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿Problemas con tu correo?</Text>
+      <TextLink text="Recuperar con tu rut" onPress={recoverWithRut} />
+    </Screen>
+  )
+})

@@ -1,0 +1,28 @@
+import {observer} from 'mobx-react-lite'
+import {Text} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {OtpPinField} from '../../OtpPinField'
+import {CodeValidityLine} from '../CodeValidityLine'
+import {TextLink} from '../../TextLink'
+import {passwordRecovery} from './PasswordRecoveryController'
+
+export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsScreen() {
+  const recovery = passwordRecovery()
+  return (
+    <Screen title="Confirmar código" onBack={recovery.openRutScreen}>
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Ingresa el código de 6 dígitos que enviamos vía SMS al número{' '}
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>+569****{recovery.phoneDigits}</Text>
+      </Text>
+      {scaledDimension(1)}
+      <OtpPinField label="Código de 6 dígitos" onComplete={code => recovery.openNewPasswordScreen(code, 'rut')} />
+      {scaledDimension(1)}
+      <CodeValidityLine />
+      {scaledDimension(1)}
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿No llego el código ?</Text>
+      <TextLink text="Reenviar código" onPress={recovery.resendSms} />
+    </Screen>
+  )
+})
