@@ -46,15 +46,11 @@ export function Sheet({
     <Closing value={onClose as (answer?: unknown) => void}>
       <View ref={screen} tabIndex={-1} style={styles.screen}>
         <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={200} style={StyleSheet.absoluteFill}>
-          <Pressable
-            aria-hidden
-            tabIndex={-1}
-            onPress={stays ? undefined : () => onClose()}
-            style={[styles.beside, {backgroundColor: `rgba(0, 0, 0, ${dim})`}]}
-          />
+          <View style={[styles.full, {backgroundColor: `rgba(0, 0, 0, ${dim})`}]} />
         </Motion>
         <AboveKeyboard inset={bottom} scroll={scroll}>
           <View style={[styles.place, {paddingTop: (insets?.top ?? 0) + 24}]}>
+            <Pressable aria-hidden tabIndex={-1} onPress={stays ? undefined : () => onClose()} style={styles.beside} />
             <Motion
               frames={[{y: 400, opacity: 0}, {y: 0}]}
               ms={220}
@@ -87,8 +83,8 @@ export function Sheet({
 
 const styles = StyleSheet.create({
   screen: {flex: 1, outlineWidth: 0, overflow: 'hidden'},
-  beside: {flex: 1, cursor: 'auto'},
-  place: {flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none'},
+  beside: {...StyleSheet.absoluteFill, cursor: 'auto'},
+  place: {flex: 1, justifyContent: 'flex-end'},
   sheet: {maxHeight: '100%', flexShrink: 1, overflow: 'hidden'},
   full: {flex: 1},
   handle: {alignSelf: 'center', width: 40, height: 4, marginTop: 8, borderRadius: 2, backgroundColor: kitDisabledFill},

@@ -27,6 +27,8 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
   const [offset] = useState(() => new Animated.Value(selected * itemExtent))
   const settled = useRef(selected)
   const edge = (height - itemExtent) / 2
+  // Rows out of sight keep their place, but are not drawn: a wheel may hold a century.
+  const near = Math.ceil(height / itemExtent) + 2
 
   // Browsers do not begin at an offset.
   useLayoutEffect(() => {
@@ -68,20 +70,22 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
       >
         {items.map((text, row) => (
           <View key={row} style={[styles.row, {height: itemExtent}]}>
-            <Tap
-              role="radio"
-              checked={row === selected}
-              onPress={() => scroll.current?.scrollTo({y: row * itemExtent, animated: true})}
-              style={styles.tap}
-            >
-              <Animated.Text
-                numberOfLines={2}
-                allowFontScaling={false}
-                style={[textStyle, bend(offset, row * itemExtent, itemExtent)]}
+            {Math.abs(row - selected) <= near && (
+              <Tap
+                role="radio"
+                checked={row === selected}
+                onPress={() => scroll.current?.scrollTo({y: row * itemExtent, animated: true})}
+                style={styles.tap}
               >
-                {text}
-              </Animated.Text>
-            </Tap>
+                <Animated.Text
+                  numberOfLines={2}
+                  allowFontScaling={false}
+                  style={[textStyle, bend(offset, row * itemExtent, itemExtent)]}
+                >
+                  {text}
+                </Animated.Text>
+              </Tap>
+            )}
           </View>
         ))}
       </ScrollView>

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View, type LayoutChangeEvent} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {setScreenSize} from '../design/screen'
+import {OrvelToastView} from '../design/toast'
 import {WaitingLayer} from '../design/waiting'
 import './developers'
 import {RootView} from './RootView'
@@ -17,6 +18,7 @@ export function AppShell() {
     <SafeAreaProvider style={styles.fill}>
       <View style={styles.fill} onLayout={measure}>
         {hasSize && <RootView />}
+        <OrvelToastView />
         <WaitingLayer />
       </View>
     </SafeAreaProvider>

@@ -1,9 +1,11 @@
 import {accountRoutes} from '../features/account/routes'
+import {galleryRoutes} from '../features/gallery/routes'
 import {homeRoutes} from '../features/home/routes'
 import type {RouteTable} from '../design/routes'
 
 /** Every feature adds its own table. */
 export const routes: RouteTable = {
   ...accountRoutes,
+  ...galleryRoutes,
   ...homeRoutes,
 }

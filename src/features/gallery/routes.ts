@@ -2,13 +2,11 @@ import {screensOf, type RouteTable} from '../../design/routes'
 
 declare module '../../design/navigation' {
   interface Routes {
-    '/galeria': undefined
+    '/gallery': undefined
   }
 }
 
-const gallery = screensOf(() => import('./GalleryScreen'))
-
-/** Every control of the kit in its states. Only developers get to see it. */
-export const galleryRoutes = {
-  '/galeria': gallery('GalleryScreen'),
-} satisfies RouteTable
+/** Every control of the kit in its states. Only developers get to see it: the build for customers leaves it out. */
+export const galleryRoutes: RouteTable = __DEV__
+  ? {'/gallery': screensOf(() => import('./GalleryScreen'))('GalleryScreen')}
+  : {}
