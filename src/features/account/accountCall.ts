@@ -1,6 +1,7 @@
 import {showMessage} from '../../design/dialogs'
 import {sendSignedPost, type Json, type SignedPostOptions} from '../../network/signedPost'
 import {log} from '../../platform/log'
+import {saveAccessToken} from '../../session/sessionKeys'
 
 export type AccountCallError = {
   /** Empty when the server refused; otherwise the status of a failure that the person has already been told of. */
@@ -54,6 +55,13 @@ export async function accountCall<T extends object>(
 
 /** A text of the answer, or an empty one. */
 export const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
+
+export const tokenOf = ({data}: AccountAnswer) => textOf(data.access_token) || undefined
+
+/** The next call is signed with the token of the last answer; one without leaves the earlier token good. */
+export async function renewToken(token: string | undefined): Promise<void> {
+  if (token) await saveAccessToken(token)
+}
 
 /** Shows why the server refused; of any other failure the person knows already. */
 export async function showRefusal(error: AccountCallError, onClosed?: () => void): Promise<void> {

@@ -1,10 +1,8 @@
 import {paths} from '../../../network/endpoints'
 import {list, record, text, whole} from '../../../values/records'
 import type {Json} from '../../../network/signedPost'
-import {accountCall, refused, textOf, type AccountAnswer} from '../accountCall'
+import {accountCall, refused, textOf, tokenOf, type AccountAnswer} from '../accountCall'
 import type {TermsDocument} from './RegistrationController'
-
-const tokenOf = ({data}: AccountAnswer) => textOf(data.access_token) || undefined
 
 /** Who has an account under the same e-mail or RUT. */
 function ownerOf({data}: AccountAnswer) {

@@ -5,7 +5,7 @@ import {openStartScreen, signOutLocally} from '../../../session/home'
 import {saveAccessToken} from '../../../session/sessionKeys'
 import {yearMonthDay} from '../../../values/dates'
 import {isAtLeast18YearsOld} from '../../../values/inputChecks'
-import {showRefusal} from '../accountCall'
+import {renewToken, showRefusal} from '../accountCall'
 import {openPasswordStep, openPersonalDataEntry, openRutStep} from './openRegistration'
 import {registration, type TermsDocument} from './RegistrationController'
 import {
@@ -19,11 +19,6 @@ import {logRegistrationClick, logRegistrationView} from './registrationEvents'
 import {openEmailChoice, openLinkedEmail, recoverAccount} from './toAccountRecovery'
 
 const tell = (message: string) => showMessage({message, primaryLabel: 'Aceptar'})
-
-/** An answer without a new token leaves the one that we have good. */
-const renewToken = async (token: string | undefined) => {
-  if (token) await saveAccessToken(token)
-}
 
 export async function submitMail() {
   const {form, mailValid} = registration()

@@ -1,10 +1,8 @@
 import {paths} from '../../../network/endpoints'
 import type {Json} from '../../../network/signedPost'
-import {accountCall, refused, textOf, type AccountAnswer} from '../accountCall'
+import {accountCall, refused, textOf, tokenOf} from '../accountCall'
 
 const codeTitle = '¡Ups! Hay un problema'
-
-const tokenOf = ({data}: AccountAnswer) => textOf(data.access_token) || undefined
 
 function askForCode(phoneNumber: string, tipoMensaje: 'sms' | 'voice', said?: {title: string; message: string}) {
   return accountCall(paths.signInPhone, {telefono: Number(`56${phoneNumber}`), tipoMensaje}, answer =>
