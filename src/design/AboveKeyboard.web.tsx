@@ -1,20 +1,10 @@
-import {useEffect, useState, type ReactNode} from 'react'
+import {useEffect, type ReactNode} from 'react'
 import {View} from 'react-native'
+import {useKeyboardHeight} from './useKeyboardHeight'
 
-/** A phone's browser lays its keyboard over the page, and tells only what part of it can still be seen. */
+/** A whole screen that ends where the keyboard begins. */
 export function AboveKeyboard({children}: {inset: number; scroll?: unknown; children: ReactNode}) {
-  const [covered, setCovered] = useState(0)
-  useEffect(() => {
-    const visible = window.visualViewport
-    if (!visible) return
-    const measure = () => {
-      const page = document.getElementById('root') ?? document.documentElement
-      const hidden = page.clientHeight - visible.height * visible.scale
-      setCovered(hidden > 100 ? hidden : 0)
-    }
-    visible.addEventListener('resize', measure)
-    return () => visible.removeEventListener('resize', measure)
-  }, [])
+  const covered = useKeyboardHeight()
   useEffect(() => {
     if (!covered) return
     // The browser may have pushed the page up to show the field; the page makes room by itself.

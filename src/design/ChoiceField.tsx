@@ -1,13 +1,14 @@
+import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from './palette'
 import {Tap} from './Tap'
 import {appTextStyle} from './text'
 import {fieldStyles} from './TextField'
 
-type ChoiceFieldProps = {label: string; value: string; hint?: string; onPress: () => unknown}
+type ChoiceFieldProps = {label: string; value: string; hint?: string; onPress: () => unknown; trailing?: ReactNode}
 
 /** Looks like a text field, but a tap opens something to choose from. */
-export function ChoiceField({label, value, hint, onPress}: ChoiceFieldProps) {
+export function ChoiceField({label, value, hint, onPress, trailing}: ChoiceFieldProps) {
   return (
     <Tap
       onPress={onPress}
@@ -20,6 +21,7 @@ export function ChoiceField({label, value, hint, onPress}: ChoiceFieldProps) {
           {value || hint}
         </Text>
       </View>
+      {trailing}
     </Tap>
   )
 }

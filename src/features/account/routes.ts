@@ -9,6 +9,13 @@ declare module '../../design/navigation' {
     '/registro/rut': undefined
     '/registro/datos-personales': undefined
     '/registro/contrasena': undefined
+    '/profile': undefined
+    '/validate_email': undefined
+    '/perfil/correo-validado': undefined
+    '/perfil/eliminar-cuenta': undefined
+    '/perfil/eliminar-cuenta/codigo': undefined
+    '/perfil/cuenta-eliminada': undefined
+    '/perfil/cuenta-no-eliminada': {message: string; canCall: boolean}
     '/recuperar-contrasena/correo': undefined
     '/recuperar-contrasena/rut': undefined
     '/recuperar-contrasena/sms': undefined
@@ -19,6 +26,8 @@ declare module '../../design/navigation' {
 const signIn = screensOf(() => import('./signIn/screens'))
 const registration = screensOf(() => import('./registration/screens'))
 const passwordRecovery = screensOf(() => import('./recovery/password/screens'))
+const profile = screensOf(() => import('./profile/screens'))
+const deletion = screensOf(() => import('./deletion/screens'))
 const intro = screensOf(() => import('./intro/IntroCarouselScreen'))
 
 export const accountRoutes = {
@@ -33,5 +42,12 @@ export const accountRoutes = {
   '/recuperar-contrasena/rut': passwordRecovery('PasswordRecoveryRutScreen'),
   '/recuperar-contrasena/sms': passwordRecovery('PasswordRecoverySmsScreen'),
   '/recuperar-contrasena/nueva': passwordRecovery('NewPasswordScreen'),
+  '/profile': profile('ProfilePage'),
+  '/validate_email': profile('ValidateEmailPage'),
+  '/perfil/correo-validado': profile('EmailValidatedPage'),
+  '/perfil/eliminar-cuenta': deletion('DeleteAccountScreen'),
+  '/perfil/eliminar-cuenta/codigo': deletion('DeletionCodeScreen'),
+  '/perfil/cuenta-eliminada': deletion('AccountDeletedScreen'),
+  '/perfil/cuenta-no-eliminada': deletion('AccountNotDeletedScreen'),
   '/onboarding': intro('IntroCarouselScreen'),
 } satisfies RouteTable

@@ -1,0 +1,15 @@
+import {useEffect, useState} from 'react'
+import {Keyboard} from 'react-native'
+
+/** What the keyboard takes of the screen; 0 while it is closed. */
+export function useKeyboardHeight(): number {
+  const [height, setHeight] = useState(0)
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', ({endCoordinates}) => setHeight(endCoordinates.height)),
+      Keyboard.addListener('keyboardDidHide', () => setHeight(0)),
+    ]
+    return () => subscriptions.forEach(subscription => subscription.remove())
+  }, [])
+  return height
+}

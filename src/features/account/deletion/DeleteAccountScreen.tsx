@@ -1,0 +1,83 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceField} from '../../../design/ChoiceField'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {accountDeletion} from './AccountDeletionController'
+import {DeletionReasonSheet} from './DeletionReasonSheet'
+
+const losses = [
+  'Se perderán tus puntos Brio Orvel y cupones.',
+  'Se eliminarán tus datos personales y medios de pago inscritos.',
+  'Se eliminará tu historial de transacciones.',
+]
+
+export const DeleteAccountScreen = observer(function DeleteAccountScreen() {
+  const deletion = accountDeletion()
+  const chooseReason = async () => {
+    const reason = await ask<string>(answer => <DeletionReasonSheet onAnswer={answer} />, 'sheet').answered
+    if (reason) deletion.chooseReason(reason)
+  }
+  const grey = buildTextStyle({color: kitGreyText})
+  return (
+    <Screen
+      bottom={
+        <OrvelButton label="Siguiente" height={48} width={Infinity} onPressed={() => deletion.sendDeletionCode()} />
+      }
+    >
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        ¿Quieres eliminar tu cuenta app Orvel?
+      </Text>
+      {scaledDimension(0.5)}
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Lamentamos que te vayas 😢</Text>
+      {scaledDimension(0.5)}
+      <Text style={grey}>Al eliminar tu cuenta no podrás acceder a nuestros beneficios y promociones:</Text>
+      {losses.map(loss => (
+        <View key={loss} style={styles.loss}>
+          <Text style={grey}>{' • '}</Text>
+          <Text style={[grey, styles.text]}>{loss}</Text>
+        </View>
+      ))}
+      {scaledDimension(0.5)}
+      <Text style={grey}>Solo puedes eliminar una cuenta una vez al año.</Text>
+      {scaledDimension(1)}
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.centred]}>
+        Cuéntanos por qué te vas
+      </Text>
+      {scaledDimension(0.5)}
+      <ChoiceField
+        label="Motivo"
+        value={deletion.reason}
+        onPress={chooseReason}
+        trailing={<Picture name="chevron_down.svg" width={20} height={20} color={kitBlue} />}
+      />
+      {scaledDimension(0.5)}
+      <TextField
+        label="Déjanos un comentario"
+        lines={linesOf(deletion.comment)}
+        maxLength={250}
+        allowed={/[a-zA-Z0-9ñÑÀ-ú\s]/}
+        submitKey="done"
+        value={deletion.comment}
+        onChange={deletion.typeComment}
+      />
+    </Screen>
+  )
+})
+
+/** The field grows with its text, from two lines to five. */
+function linesOf(text: string) {
+  const lines = text.split('\n').reduce((count, line) => count + Math.max(1, Math.ceil(line.length / 36)), 0)
+  return Math.min(5, Math.max(2, lines))
+}
+
+const styles = StyleSheet.create({
+  centred: {textAlign: 'center'},
+  loss: {flexDirection: 'row', marginTop: 4},
+  text: {flex: 1},
+})

@@ -1,0 +1,44 @@
+import {useRef} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {OtpPinField, type OtpPinFieldHandle} from '../OtpPinField'
+import {accountDeletion} from './AccountDeletionController'
+
+export function DeletionCodeScreen() {
+  const deletion = accountDeletion()
+  const field = useRef<OtpPinFieldHandle>(null)
+  const submit = (code: string) => {
+    void deletion.submitDeletionCode(code)
+    field.current?.clear()
+  }
+  return (
+    <Screen title="Valida tu número">
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+          Para confirmar que quieres eliminar tu cuenta
+        </Text>
+        , ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
+      </Text>
+      {scaledDimension(1)}
+      <OtpPinField ref={field} label="Código de 6 dígitos" numeric onComplete={submit} />
+      {scaledDimension(1)}
+      <TextButton label="Reenviar código " onPress={() => deletion.sendDeletionCode({isResend: true})} />
+      <View style={styles.call}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿No llegó el código ?</Text>
+        <TextButton label="Recibir llamada " onPress={() => deletion.sendDeletionCode({channel: 'llamada'})} />
+      </View>
+    </Screen>
+  )
+}
+
+function TextButton({label, onPress}: {label: string; onPress: () => unknown}) {
+  return <OrvelButton label={label} size="normal" style={OrvelButtonStyle.text} onPressed={onPress} />
+}
+
+const styles = StyleSheet.create({
+  call: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexWrap: 'wrap'},
+})

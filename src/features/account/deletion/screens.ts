@@ -1,0 +1,3 @@
+export {DeleteAccountScreen} from './DeleteAccountScreen'
+export {DeletionCodeScreen} from './DeletionCodeScreen'
+export {AccountDeletedScreen, AccountNotDeletedScreen} from './resultScreens'

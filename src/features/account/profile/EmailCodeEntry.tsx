@@ -1,0 +1,41 @@
+import {observer} from 'mobx-react-lite'
+import {Keyboard} from 'react-native'
+import {CodeValidityCountdown} from '../../../design/CodeValidityCountdown'
+import {FieldClearButton} from '../../../design/FieldClearButton'
+import {OrvelNoticeChip} from '../../../design/OrvelNoticeChip'
+import {kitRed} from '../../../design/palette'
+import {scaledDimension} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import type {EmailValidation} from './EmailValidation'
+
+/** Shorter messages stand under the field only. */
+const bannerLength = 8
+
+export const EmailCodeEntry = observer(function EmailCodeEntry({validation}: {validation: EmailValidation}) {
+  const {code, error} = validation
+  const submit = () => {
+    if (code.length < 6) return
+    Keyboard.dismiss()
+    void validation.confirmEmailCode()
+  }
+  return (
+    <>
+      <TextField
+        label="Código"
+        hint="Ingresa código 6 dígitos"
+        keyboard="numeric"
+        autoComplete="one-time-code"
+        submitKey="next"
+        maxLength={6}
+        value={code}
+        onChange={validation.onEmailCodeChanged}
+        onSubmit={submit}
+        error={error}
+        trailing={error ? <FieldClearButton onTap={validation.resetEmailCode} colour={kitRed} /> : undefined}
+      />
+      {scaledDimension(0.5)}
+      <CodeValidityCountdown active onTick={validation.onCountdown} />
+      {error.length >= bannerLength && <OrvelNoticeChip message={error} iconSize={14} />}
+    </>
+  )
+})

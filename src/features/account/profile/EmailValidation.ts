@@ -1,0 +1,114 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {restartCodeCountdown} from '../../../design/CodeCountdown'
+import {showMessage} from '../../../design/dialogs'
+import {openRoute, returnToRoute} from '../../../design/navigation'
+import {log} from '../../../platform/log'
+import {userDataState} from '../../../session/appState'
+import {isValidEmail} from '../../../values/inputChecks'
+import {requestMailCode, sendMailCode} from './profileApi'
+import {logCodeEvent, logProfileEvent} from './profileEvents'
+
+export const codeValidity = 180
+const codeLength = 6
+const failureText = 'Ha ocurrido un error, intente nuevamente'
+
+/** The form whose address is being proved. */
+type MailForm = {mail: string; validatedMail: string | undefined}
+
+/** Proves by a code that the address in the profile is the person's own. */
+export class EmailValidation {
+  code = ''
+  /** Empty, "start" once a code has been asked for, "ready" once the entry was cleared, or what went wrong. */
+  status = ''
+  buttons = {canResend: true, canConfirm: false}
+
+  constructor(private form: MailForm) {
+    makeAutoObservable<this, 'form'>(this, {form: false}, {autoBind: true})
+  }
+
+  get error() {
+    return ['', 'start', 'ready'].includes(this.status) ? '' : this.status
+  }
+
+  get canValidate() {
+    return isValidEmail(plainAddress(this.form.mail))
+  }
+
+  forget() {
+    this.code = ''
+    this.status = ''
+    this.buttons = {canResend: true, canConfirm: false}
+  }
+
+  resetEmailCode() {
+    this.forget()
+    this.status = 'ready'
+  }
+
+  onEmailCodeChanged(text: string) {
+    this.code = text
+    this.buttons = {canResend: true, canConfirm: text.length === codeLength}
+  }
+
+  onCountdown(remainingSeconds: number) {
+    if (remainingSeconds === 0) this.onEmailCodeChanged(this.code)
+  }
+
+  async startEmailValidation() {
+    logProfileEvent('perfil_editar_correo')
+    this.form.mail = plainAddress(this.form.mail)
+    await this.validateEmail()
+  }
+
+  /** Asks for a code. On the code page no dialog tells of a failure: the page shows it. */
+  async validateEmail({showDialogs = true} = {}) {
+    const {hasFailed, isAccepted, code, userMessage} = await requestMailCode(this.form.mail)
+    const fail = async (status: string, message = status) => {
+      runInAction(() => (this.status = status || failureText))
+      if (showDialogs) await showMessage({message: message || failureText, primaryLabel: 'Entendido'})
+    }
+    if (hasFailed) return fail(failureText)
+    if (!isAccepted) return fail(userMessage, failureText)
+    if (code !== 7) {
+      if (typeof code === 'number' && code >= 1 && code <= 6) await fail(userMessage)
+      return
+    }
+    runInAction(() => (this.status = 'start'))
+    if (showDialogs) openRoute('/validate_email')
+  }
+
+  resendEmailCode() {
+    if (this.status !== '' && this.status !== 'start') return
+    logCodeEvent('reenviar')
+    this.status = 'start'
+    void this.validateEmail({showDialogs: false})
+    this.buttons = {canResend: false, canConfirm: false}
+    restartCodeCountdown(codeValidity)
+  }
+
+  async confirmEmailCode() {
+    const {isAccepted, code, userMessage} = await sendMailCode(this.code)
+    if (isAccepted && code === undefined) return log.debug('[confirmEmailCode] the answer says nothing')
+    if (!isAccepted || code !== 4) {
+      logCodeEvent('nok')
+      runInAction(() => {
+        if (isAccepted && code === 2) this.buttons = {canResend: false, canConfirm: false}
+        if (userMessage) this.status = userMessage
+      })
+      return
+    }
+    logCodeEvent('ok')
+    const {current} = userDataState
+    const {mail} = this.form
+    userDataState.setCurrentUserData({...current, usuario: {...current.usuario, mail, mailValidado: 1}})
+    runInAction(() => (this.form.validatedMail = mail))
+    openRoute('/perfil/correo-validado')
+  }
+
+  returnToProfile() {
+    this.resetEmailCode()
+    returnToRoute('/profile')
+  }
+}
+
+const plainAddress = (typed: string) => typed.trim().toLowerCase()

@@ -1,0 +1,52 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceField} from '../../../design/ChoiceField'
+import {DialogCloseButton} from '../../../design/dialogParts'
+import {kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {genderLabels, genders, type Gender} from './gender'
+
+export function GenderField({gender, onChoose}: {gender: Gender; onChoose: (gender: Gender) => void}) {
+  const choose = async () => {
+    const chosen = await ask<Gender>(answer => <GenderSheet current={gender} onAnswer={answer} />, 'sheet').answered
+    if (chosen) onChoose(chosen)
+  }
+  return <ChoiceField label="Género" hint="Ingresa tu género" value={genderLabels[gender]} onPress={choose} />
+}
+
+function GenderSheet({current, onAnswer}: {current: Gender; onAnswer: (gender?: Gender) => void}) {
+  return (
+    <Sheet onClose={onAnswer} style={styles.sheet}>
+      <View style={styles.top}>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.title]}>
+          Seleccione un género
+        </Text>
+        <DialogCloseButton />
+      </View>
+      <View role="radiogroup">
+        {genders.map(gender => (
+          <Tap
+            key={gender}
+            role="radio"
+            checked={gender === current}
+            onPress={() => onAnswer(gender)}
+            style={styles.row}
+          >
+            <Picture name={gender === current ? 'radio_selected.svg' : 'radio_unselected.svg'} width={24} height={24} />
+            <Text style={buildTextStyle({color: kitNavyText})}>{genderLabels[gender]}</Text>
+          </Tap>
+        ))}
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24},
+  top: {flexDirection: 'row', alignItems: 'center', marginBottom: 8},
+  title: {flex: 1},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 48},
+})

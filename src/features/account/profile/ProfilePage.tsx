@@ -1,0 +1,131 @@
+import {observer} from 'mobx-react-lite'
+import {useLayoutEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitRed, kitWhite} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {appTextStyle, buildTextStyle, scaledDimension} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {useKeyboardHeight} from '../../../design/useKeyboardHeight'
+import {userDataState} from '../../../session/appState'
+import {openAccountDeletion} from '../deletion/openAccountDeletion'
+import {BirthDateField} from '../fields/BirthDateField'
+import {signOut} from '../signOut'
+import {GenderField} from './GenderField'
+import {ProfileEmailField} from './ProfileEmailField'
+import {profileForm, type ProfileFormController} from './ProfileFormController'
+
+export const ProfilePage = observer(function ProfilePage() {
+  const form = profileForm()
+  useLayoutEffect(() => void form.open(), [form])
+  const {rut, telefono} = userDataState.current.usuario
+  return (
+    <Screen
+      title="Perfil"
+      onBack={form.confirmLeaveProfile}
+      action={<SignOutControl />}
+      bottom={<Actions form={form} />}
+    >
+      <Initials of={[form.name, form.surname]} />
+      {scaledDimension(0.5)}
+      <ProfileTextField label="Nombre" value={form.name} onChange={form.typeName} />
+      {scaledDimension(0.5)}
+      <ProfileTextField label="Apellidos" value={form.surname} onChange={form.typeSurname} />
+      {scaledDimension(0.5)}
+      <View style={styles.pair}>
+        <View style={styles.half}>
+          <ProfileTextField label="Rut" value={rut} />
+        </View>
+        <View style={styles.half}>
+          <BirthDateField
+            label="Fecha de Nacimiento"
+            hint="Ingresa tu fecha de nacimiento"
+            value={form.birthDate}
+            startsAt={form.birthDate}
+            onChange={form.setBirthDate}
+          />
+        </View>
+      </View>
+      {scaledDimension(0.5)}
+      <GenderField gender={form.gender} onChoose={form.selectGender} />
+      {scaledDimension(0.5)}
+      <ProfileEmailField form={form} />
+      {scaledDimension(0.5)}
+      <ProfileTextField label="Celular" value={String(telefono)} />
+    </Screen>
+  )
+})
+
+function SignOutControl() {
+  return (
+    <Tap onPress={signOut} reach={8}>
+      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cerrar sesión</Text>
+    </Tap>
+  )
+}
+
+/** Without `onChange` the field only shows what the back end knows. */
+function ProfileTextField(props: {label: string; value: string; onChange?: (text: string) => void}) {
+  const {label, value, onChange} = props
+  return (
+    <TextField
+      label={label}
+      value={value}
+      onChange={text => onChange?.(text)}
+      disabled={!onChange}
+      allowed={/[a-zA-ZñÑÀ-ú\s]/}
+      capitalize="words"
+      submitKey="next"
+      maxLength={30}
+      error={value ? undefined : 'Este campo no puede ser vacio'}
+    />
+  )
+}
+
+function Initials({of}: {of: string[]}) {
+  return (
+    <View aria-hidden style={styles.initials}>
+      <Text style={appTextStyle(kitWhite, 700, 40)}>
+        {of.map(text => Array.from(text)[0]?.toUpperCase() ?? '').join('')}
+      </Text>
+    </View>
+  )
+}
+
+const Actions = observer(function Actions({form}: {form: ProfileFormController}) {
+  const isKeyboardOpen = useKeyboardHeight() > 0
+  return (
+    <>
+      {!isKeyboardOpen && (
+        <View style={styles.deletion}>
+          <OrvelButton label="Eliminar cuenta" height={44} style={redText()} onPressed={openAccountDeletion} />
+        </View>
+      )}
+      <OrvelButton
+        label="Guardar"
+        height={48}
+        width={Infinity}
+        onPressed={form.saveEnabled ? form.saveProfile : null}
+      />
+    </>
+  )
+})
+
+const redText = () => OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitRed, 500, 16)})
+
+const styles = StyleSheet.create({
+  initials: {
+    alignSelf: 'center',
+    width: 112,
+    height: 112,
+    borderRadius: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: kitBlue,
+  },
+  pair: {flexDirection: 'row', columnGap: 12},
+  half: {flex: 1},
+  deletion: {marginBottom: 8},
+})

@@ -1,0 +1,56 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {EmailCodeEntry} from './EmailCodeEntry'
+import {profileForm} from './ProfileFormController'
+
+export const ValidateEmailPage = observer(function ValidateEmailPage() {
+  const {mail, emailValidation} = profileForm()
+  const {buttons} = emailValidation
+  const {width} = useScreenSize()
+  const grey = buildTextStyle({color: kitGreyText})
+  return (
+    <Screen title="Valida tu correo" margin={20}>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Ingresa el código de 6 dígitos</Text>
+      {scaledDimension(0.5)}
+      <Text style={grey}>
+        Enviamos el código a tu correo <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{mail}</Text>
+      </Text>
+      <Text style={grey}>Búscalo e ingresalo acá.</Text>
+      {scaledDimension(1)}
+      <EmailCodeEntry validation={emailValidation} />
+      {scaledDimension(0.5)}
+      <View style={styles.resend}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿No llegó el código?</Text>
+        <Tap onPress={emailValidation.resendEmailCode} reach={8} style={styles.link}>
+          <Text
+            style={buildTextStyle({
+              color: buttons.canResend ? kitButtonBlue : kitDisabledText,
+              size: 14,
+              weight: 500,
+            })}
+          >
+            {'Reenviar código '}
+          </Text>
+        </Tap>
+      </View>
+      {scaledDimension(1)}
+      <OrvelButton
+        label="Confirmar"
+        height={48}
+        width={width / 2}
+        onPressed={buttons.canConfirm ? emailValidation.confirmEmailCode : null}
+      />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  resend: {alignItems: 'flex-end'},
+  link: {paddingVertical: 4},
+})

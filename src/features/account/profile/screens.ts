@@ -1,0 +1,3 @@
+export {EmailValidatedPage} from './EmailValidatedPage'
+export {ProfilePage} from './ProfilePage'
+export {ValidateEmailPage} from './ValidateEmailPage'
