@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from './palette'
+import {kitDisabledText, kitGreyText, kitNavyText, kitFieldBorder} from './palette'
 import {Tap} from './Tap'
 import {appTextStyle} from './text'
 import {fieldStyles} from './TextField'
@@ -13,7 +13,7 @@ export function ChoiceField({label, value, hint, onPress, trailing}: ChoiceField
     <Tap
       onPress={onPress}
       label={value ? `${label}: ${value}` : label}
-      style={[fieldStyles.box, {borderColor: kitOptionBorder}]}
+      style={[fieldStyles.box, {borderColor: kitFieldBorder}]}
     >
       <View style={fieldStyles.middle}>
         <Text style={appTextStyle(kitGreyText, 500, 12)}>{label}</Text>

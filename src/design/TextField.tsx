@@ -5,8 +5,8 @@ import {
   kitDisabledText,
   kitGreyText,
   kitNavyText,
-  kitOptionBorder,
-  kitRed,
+  kitFieldBorder,
+  kitErrorRed,
   kitSurfaceBlue,
   kitWhite,
 } from './palette'
@@ -73,7 +73,7 @@ export function TextField({
   const input = useRef<TextInput>(null)
   const [isFocused, setIsFocused] = useState(false)
   const [isHidden, setIsHidden] = useState(!!secure)
-  const border = error ? kitRed : isFocused ? kitBlue : kitOptionBorder
+  const border = error ? kitErrorRed : isFocused ? kitBlue : kitFieldBorder
 
   const change = (text: string) => {
     const kept = allowed
@@ -96,7 +96,7 @@ export function TextField({
       >
         <View style={styles.middle}>
           {!!label && (
-            <Text aria-hidden style={appTextStyle(error ? kitRed : isFocused ? kitBlue : kitGreyText, 500, 12)}>
+            <Text aria-hidden style={appTextStyle(error ? kitErrorRed : isFocused ? kitBlue : kitGreyText, 500, 12)}>
               {label}
             </Text>
           )}
@@ -158,7 +158,7 @@ export function TextField({
         {trailing}
       </Pressable>
       {!!error && (
-        <Text role="alert" style={[appTextStyle(kitRed, 400, 12), styles.error]}>
+        <Text role="alert" style={[appTextStyle(kitErrorRed, 400, 12), styles.error]}>
           {error}
         </Text>
       )}
@@ -180,7 +180,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 8,
     borderWidth: 1,
-    borderRadius: 16,
+    borderRadius: 18,
     backgroundColor: kitWhite,
   },
   disabled: {backgroundColor: kitSurfaceBlue},

@@ -17,6 +17,10 @@ export const kitDeepBlue = '#203391'
 export const kitStepBlue = '#2E54FF'
 export const kitGreen = '#00FF7E'
 export const kitRed = '#EB5F5F'
+/** The line around a text field. */
+export const kitFieldBorder = '#002DF966'
+/** What is wrong with the text of a field. */
+export const kitErrorRed = '#D02535'
 export const kitToastNavy = '#242A42'
 export const kitKeyboardBarGrey = '#F0F3F5'
 export const kitKeyboardBarBlue = '#375DF6'
