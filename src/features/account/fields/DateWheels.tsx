@@ -27,7 +27,11 @@ export function DateWheels({startsAt, onChange}: {startsAt: Date; onChange: (day
     setShown(chosen.current)
     onChange(chosen.current)
   }
-  const look = {height: 300, itemExtent: 40, textStyle: appTextStyle(kitNavyText, 400, 18)}
+  const look = {
+    height: 300,
+    itemExtent: 40,
+    textStyle: {...appTextStyle(kitNavyText, 400, 18), textAlign: 'center'},
+  } as const
   const [year, month] = [shown.getFullYear(), shown.getMonth()]
   return (
     <View style={styles.wheels}>
