@@ -1,6 +1,5 @@
 import {View} from 'react-native'
-import {OrvelLoader} from './OrvelLoader'
-import {Picture, pictureKey} from './Picture'
+import {Picture} from './Picture'
 
 type KitAnimationProps = {
   /** The file that the screen names, like "lib/assets/anim/flow-1.json". */
@@ -12,7 +11,6 @@ type KitAnimationProps = {
 
 /** A drawing that moves for as long as it is shown. */
 export function KitAnimation({name, width, height = width, fit}: KitAnimationProps) {
-  if (pictureKey(name) === 'loader_orvel') return <OrvelLoader size={Math.min(width, height)} />
   return (
     <View style={{alignSelf: 'center'}}>
       <Picture name={name} width={width} height={height} fit={fit} />

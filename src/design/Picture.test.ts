@@ -1,8 +1,8 @@
 import {readdirSync, readFileSync} from 'node:fs'
 import {expect, test} from 'vitest'
-import {pictureKey} from './Picture'
-import {catalogue, findPicture} from './pictures/catalogue'
+import {catalogue, findPicture, isListed} from './pictures/catalogue'
 import {kinds} from './pictures/draw'
+import {pictureKey} from './pictures/drawing'
 import {icons} from './pictures/icons'
 import {badges, objects} from './pictures/objects'
 import {startPictures} from './pictures/start'
@@ -18,7 +18,7 @@ test('every picture that the app names is drawn', () => {
     })
     .filter(line => {
       const key = pictureKey(line.split(' ')[0]!)
-      return !(key in startPictures || key in catalogue)
+      return !(key in startPictures || isListed(key))
     })
   expect(undrawn).toEqual([])
 })

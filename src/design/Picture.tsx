@@ -1,7 +1,7 @@
 import {useEffect, useMemo, useSyncExternalStore} from 'react'
 import {View, type DimensionValue, type ViewStyle} from 'react-native'
 import {log} from '../platform/log'
-import {tinted} from './pictures/drawing'
+import {pictureKey, tinted} from './pictures/drawing'
 import {startPictures} from './pictures/start'
 import {Vector} from './pictures/Vector'
 
@@ -55,20 +55,11 @@ function useDrawing(name: string) {
   const key = pictureKey(name)
   const find = () => startPictures[key] ?? catalogue?.findPicture(key)
   const drawing = useSyncExternalStore(subscribe, find, find)
-  const isMissing = !drawing
   useEffect(() => {
-    if (isMissing) void fetchPictures()
-  }, [isMissing])
+    if (!drawing) void fetchPictures()
+    else if (!startPictures[key] && !catalogue?.isListed(key)) log.debug('[Picture] Nobody has drawn', name)
+  }, [drawing, key, name])
   return drawing
-}
-
-/** Folders, endings and the way words are joined make no difference to what a picture shows. */
-export function pictureKey(name: string) {
-  const file = name.slice(name.lastIndexOf('/') + 1)
-  return file
-    .replace(/\.\w+$/, '')
-    .replaceAll('-', '_')
-    .toLowerCase()
 }
 
 function subscribe(listener: () => void) {

@@ -1,4 +1,3 @@
-import {log} from '../../platform/log'
 import {pictures as account} from './account'
 import {pictures as bills} from './bills'
 import {pictures as cards} from './cards'
@@ -45,11 +44,8 @@ const drawings = new Map<string, Drawing>()
 
 export function findPicture(key: string): Drawing {
   let drawing = drawings.get(key)
-  if (!drawing) {
-    const entry = Object.hasOwn(catalogue, key) ? catalogue[key] : undefined
-    if (!entry) log.debug('[Picture] Nobody has drawn', key)
-    drawing = draw(entry ?? guess(key))
-    drawings.set(key, drawing)
-  }
+  if (!drawing) drawings.set(key, (drawing = draw(isListed(key) ? catalogue[key]! : guess(key))))
   return drawing
 }
+
+export const isListed = (key: string) => Object.hasOwn(catalogue, key)

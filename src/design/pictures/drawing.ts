@@ -55,3 +55,12 @@ export function tinted(svg: string, color: string) {
   }
   return `<g fill="${color}">${svg.replace(/(fill|stroke)="(?!none)([^"]*)"/g, paint)}</g>`
 }
+
+/** Folders, endings and the way words are joined make no difference to what a picture shows. */
+export function pictureKey(name: string) {
+  const file = name.slice(name.lastIndexOf('/') + 1)
+  return file
+    .replace(/\.\w+$/, '')
+    .replaceAll('-', '_')
+    .toLowerCase()
+}

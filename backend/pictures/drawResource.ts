@@ -1,0 +1,107 @@
+import {readFileSync} from 'node:fs'
+import {createRequire} from 'node:module'
+import {findPicture, isListed} from '../../src/design/pictures/catalogue'
+import {area, disc, ink, pictureKey, placed, strokes} from '../../src/design/pictures/drawing'
+import {objects} from '../../src/design/pictures/objects'
+import {foods} from './foods'
+
+const things: Record<string, string | undefined> = {...objects, ...foods}
+
+/** What a code's words show, in Spanish, English or as the open icon set names them. */
+const meanings: [RegExp, string][] = [
+  [/cafe|coffee|latte|capuc|cortado|mocha|(^|_)te(_|$)|chocolate_caliente/, 'coffee'],
+  [/burger|hamb|combo/, 'burger'],
+  [/hot_?dog|completo|vienesa|italiano/, 'hotdog'],
+  [/sandwich|sanguch|barros|ave_|lomito|tostad/, 'sandwich'],
+  [/croissant|medialuna|desayuno|berlin|donut|queque|muffin|panader/, 'croissant'],
+  [/cookie|galleta|alfajor/, 'cookie'],
+  [/ice|helado|paleta/, 'icecream'],
+  [/pizza/, 'pizza'],
+  [/ensalada|salad|fruta|wrap/, 'salad'],
+  [/empanada/, 'empanada'],
+  [/chocolate|dulce|candy|chicle|barra/, 'chocolate'],
+  [/energ(?!ia)|lata|cerveza|beer/, 'can'],
+  [/agua|water|botella|bottle/, 'bottle'],
+  [/cup|bebida|jugo|soda|cola|drink/, 'drink'],
+  [/snack|papas|chips|mani|ramitas/, 'snack'],
+  [/utensils|cocina|comida|almuerzo/, 'burger'],
+  [/aceite|lubric|oil/, 'oil'],
+  [/snow|invierno/, 'snow'],
+  [/ambrel|zap|charg|electr/, 'charger'],
+  [/fuel|gasolina|diesel|combustible|qemix|surtidor|pump|estacion/, 'pump'],
+  [/wallet|billetera|orvel_?pay/, 'wallet'],
+  [/card|tarjeta/, 'card'],
+  [/ticket|percent|cupon|coupon|descuento|promo/, 'ticket'],
+  [/gift|regalo|premio|canje/, 'gift'],
+  [/basket|cart|carro/, 'cart'],
+  [/bag|compra/, 'shopping'],
+  [/store|tienda|tindra|lumba/, 'store'],
+  [/plane|viaje|millas|latam|sky/, 'plane'],
+  [/truck|nimbo|envio|courier/, 'truck'],
+  [/package|caja|box/, 'box'],
+  [/parking|estacionamiento/, 'barrier'],
+  [/bus|zez|transporte/, 'bus'],
+  [/(^|_)(car|auto)(_|$)|lavado/, 'car'],
+  [/leaf|huella|carbono|eco/, 'tree'],
+  [/sun|solar|energia/, 'solar'],
+  [/receipt|cuenta|boleta|servicio/, 'receipt'],
+  [/target|mision|desafio/, 'target'],
+  [/trophy|ganador/, 'trophy'],
+  [/star|punto|brio/, 'star'],
+  [/rocket|flash/, 'rocket'],
+  [/coin|dinero|money/, 'coins'],
+  [/phone|celular|app/, 'phone'],
+  [/people|users|amigo|referid/, 'people'],
+  [/house|casa|hogar/, 'house'],
+  [/map|ubicacion/, 'map'],
+  [/world|earth|remesa|globe/, 'earth'],
+]
+
+const grounds = ['#0062f7', '#0c8a6a', '#ff6b4a', '#6a4cff', '#e08a00', '#24328c'] as const
+
+const svg = (width: number, height: number, shapes: string, enlarged = 2) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width * enlarged}" height="${height * enlarged}" viewBox="0 0 ${width} ${height}">${shapes}</svg>`
+
+/** A picture for any code that the app may ask for. */
+export function drawResource(path: string) {
+  const key = pictureKey(path).replace(/[\s+]+/g, '_')
+  const [width, height, still, moving] = isListed(key) ? findPicture(key) : [0, 0, '']
+  // "pictures/" holds codes that say what to show; elsewhere lie files that the app knows by name.
+  if (width >= 100 && !path.startsWith('pictures/')) {
+    return svg(width, height, still + (moving?.svg ?? ''), Math.ceil(600 / width))
+  }
+  return drawAround(thingFor(key), grounds[sumOf(key) % grounds.length]!)
+}
+
+/** Whatever is shown lies in the middle, so that the picture stands being cut on any side. */
+function drawAround(thing: string, ground: string) {
+  return svg(
+    400,
+    300,
+    area('M0 0h400v300H0z', ground) +
+      disc(330, 40, 120, '#ffffff17') +
+      disc(60, 280, 110, '#ffffff17') +
+      disc(200, 150, 84, '#fffffff0') +
+      placed(138, 88, 1.24, thing),
+  )
+}
+
+function thingFor(key: string) {
+  const name = things[key] ? key : meanings.find(([word]) => word.test(key))?.[1]
+  const product = Object.values(foods)[sumOf(key) % Object.keys(foods).length]
+  return (name && things[name]) ?? (/^\d+$/.test(key) ? product : iconOf(key)) ?? objects.gift!
+}
+
+/** Codes may also be names of the open icon set. */
+function iconOf(key: string) {
+  if (!/^\w+$/.test(key)) return undefined
+  try {
+    const file = createRequire(import.meta.url).resolve(`lucide-static/icons/${key.replaceAll('_', '-')}.svg`)
+    const shapes = /<svg[^>]*>(.*)<\/svg>/s.exec(readFileSync(file, 'utf8'))?.[1]
+    return shapes && placed(14, 14, 3, strokes(shapes.trim(), ink.blue))
+  } catch {
+    return undefined
+  }
+}
+
+const sumOf = (text: string) => Buffer.from(text).reduce((sum, byte) => sum + byte, 0)

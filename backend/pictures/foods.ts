@@ -1,0 +1,79 @@
+import {area, box, disc, ink, strokes, turned} from '../../src/design/pictures/drawing'
+
+const {white, amber, coral, tan, green, red, bright, navy, sky} = ink
+const crust = '#cf8a42'
+const cream = '#fff3dc'
+
+/** What the stores sell, in the style and on the grid of the app's own drawings. */
+export const foods: Record<string, string> = {
+  sandwich:
+    area('M10 62 50 16l40 46z', tan) +
+    area('M14 62h72v8H14z', green) +
+    area('M12 70h76v7H12z', coral) +
+    area('M10 77h80v5a6 6 0 0 1-6 6H16a6 6 0 0 1-6-6z', crust) +
+    area('M22 58 50 26l28 32z', cream),
+  croissant:
+    area('M8 66c0-28 18-46 42-46s42 18 42 46c-2 10-14 10-18 2-2-10-12-16-24-16s-22 6-24 16c-4 8-16 8-18-2z', tan) +
+    strokes('M30 26l6 26M50 20v31M70 26l-6 26M15 46l13 12M85 46 72 58', crust, 4),
+  cookie:
+    disc(50, 50, 40, tan) +
+    [
+      [36, 34],
+      [62, 30],
+      [70, 54],
+      [46, 56],
+      [30, 62],
+      [58, 74],
+    ]
+      .map(([x, y]) => disc(x!, y!, 5.5, '#6b3f22'))
+      .join(''),
+  icecream:
+    area('M28 46h44L50 96z', tan) +
+    strokes('M38 52l18 24M62 52 46 74', crust, 2.5) +
+    disc(36, 38, 16, coral) +
+    disc(64, 38, 16, cream) +
+    disc(50, 24, 17, '#ff9db0') +
+    disc(52, 8, 5, red),
+  pizza:
+    area('M8 24c28-14 56-14 84 0L50 94z', amber) +
+    area('M6 26c28-16 60-16 88 0l-4 9c-26-13-54-13-80 0z', crust) +
+    disc(40, 46, 7, red) +
+    disc(62, 44, 7, red) +
+    disc(50, 66, 7, red),
+  can:
+    box(28, 10, 44, 82, 9, bright) +
+    box(32, 6, 36, 8, 3, '#cfd9ea') +
+    box(28, 36, 44, 30, 0, white) +
+    area('M53 38 42 54h8l-3 11 12-17h-8z', coral) +
+    box(32, 88, 36, 6, 3, '#cfd9ea'),
+  salad:
+    disc(34, 42, 14, green) +
+    disc(54, 36, 16, '#2fc884') +
+    disc(70, 44, 12, green) +
+    disc(46, 46, 9, red) +
+    disc(64, 50, 7, amber) +
+    area('M8 50h84c0 24-18 40-42 40S8 74 8 50z', white) +
+    `<path d="M9 51h82c0 23-18 38-41 38S9 74 9 51z" fill="none" stroke="${sky}" stroke-width="3"/>`,
+  empanada:
+    area('M6 68c0-28 20-46 44-46s44 18 44 46c0 8-88 8-88 0z', tan) +
+    strokes('M12 68c4-8 9-8 13-1 4-7 9-7 13 0 4-7 9-7 13 0 4-7 9-7 13 0 4-7 9-7 13 0 3-6 6-6 10 0', crust, 4) +
+    strokes('M34 42l8-6M52 34h8', cream, 4),
+  chocolate: turned(
+    -14,
+    box(22, 8, 56, 84, 6, '#6b3f22') +
+      [14, 36].flatMap(y => [28, 52].map(x => box(x, y, 20, 18, 3, '#8a5a3b'))).join('') +
+      box(20, 56, 60, 38, 5, coral) +
+      strokes('M32 74h36', white, 5),
+  ),
+  oil:
+    box(52, 6, 20, 12, 3, navy) +
+    area('M30 24c0-4 3-6 7-6h35c5 0 8 3 8 8v60a8 8 0 0 1-8 8H28a8 8 0 0 1-8-8V46z', amber) +
+    area('M34 30h16v10H30z', white) +
+    box(28, 52, 44, 28, 4, white) +
+    area('M50 54s8 8 8 14a8 8 0 0 1-16 0c0-6 8-14 8-14z', navy),
+  snow: strokes(
+    'M50 8v84M14 29l72 42M86 29 14 71M50 24l-9-8M50 24l9-8M50 76l-9 8M50 76l9 8M28 37l-12 2M28 37l-2-12M72 63l12-2M72 63l2 12M72 37l12 2M72 37l2-12M28 63l-12-2M28 63l-2 12',
+    bright,
+    6,
+  ),
+}

@@ -1,0 +1,16 @@
+import {Reply} from '../server/answers'
+import type {Call, Feature} from '../server/feature'
+import {drawResource} from './drawResource'
+
+/** The pictures that the app reads from the buckets: one for every code. */
+export default {
+  open: {
+    'GET resources *': sendPicture,
+    'GET templates *': sendPicture,
+    'GET storeResources *': sendPicture,
+  },
+} satisfies Feature
+
+function sendPicture({params}: Call) {
+  return new Reply('image/svg+xml; charset=utf-8', drawResource(params['*'] ?? ''))
+}
