@@ -11,17 +11,23 @@ type DialogCardProps = {
   children: ReactNode
   /** The distance to the screen's sides. */
   margin?: number
+  /** Of the corners. */
+  radius?: number
 }
 
 /** The white card of every dialog, over a dimmed screen. */
-export function DialogCard({onClose, children, margin = 32}: DialogCardProps) {
+export function DialogCard({onClose, children, margin = 32, radius = 18}: DialogCardProps) {
   const screen = useRef<View>(null)
   useTakeFocus(screen)
   return (
     <Closing value={onClose as (answer?: unknown) => void}>
       <View ref={screen} tabIndex={-1} style={[styles.screen, {paddingHorizontal: margin}]}>
         <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={150} style={[StyleSheet.absoluteFill, styles.dim]} />
-        <Motion frames={[{opacity: 0, scale: 0.94}, {opacity: 1}]} ms={180} style={styles.card}>
+        <Motion
+          frames={[{opacity: 0, scale: 0.94}, {opacity: 1}]}
+          ms={180}
+          style={[styles.card, {borderRadius: radius}]}
+        >
           <ScrollView role="dialog" aria-modal bounces={false} keyboardShouldPersistTaps="handled">
             {children}
           </ScrollView>
@@ -34,5 +40,5 @@ export function DialogCard({onClose, children, margin = 32}: DialogCardProps) {
 const styles = StyleSheet.create({
   screen: {flex: 1, justifyContent: 'center', paddingVertical: 24, outlineWidth: 0},
   dim: {backgroundColor: '#0000008A'},
-  card: {maxHeight: '100%', flexShrink: 1, borderRadius: 18, backgroundColor: kitWhite, overflow: 'hidden'},
+  card: {maxHeight: '100%', flexShrink: 1, backgroundColor: kitWhite, overflow: 'hidden'},
 })

@@ -20,12 +20,24 @@ declare module '../../design/navigation' {
     '/recuperar-contrasena/rut': undefined
     '/recuperar-contrasena/sms': undefined
     '/recuperar-contrasena/nueva': undefined
+    '/recuperar-cuenta/correo-vinculado': undefined
+    '/recuperar-cuenta/elegir-correo': undefined
+    '/recuperar-cuenta/rechazada': undefined
+    '/recuperar-cuenta/codigo': undefined
+    '/recuperar-cuenta/bloqueada': undefined
+    '/recuperar-cuenta/correo-validado': undefined
+    '/recuperar-cuenta/cedula': undefined
+    '/recuperar-cuenta/rostro': undefined
+    '/recuperar-cuenta/espera': undefined
+    '/recuperar-cuenta/validada': undefined
+    '/recuperar-cuenta/no-validada': undefined
   }
 }
 
 const signIn = screensOf(() => import('./signIn/screens'))
 const registration = screensOf(() => import('./registration/screens'))
 const passwordRecovery = screensOf(() => import('./recovery/password/screens'))
+const accountRecovery = screensOf(() => import('./recovery/account/screens'))
 const profile = screensOf(() => import('./profile/screens'))
 const deletion = screensOf(() => import('./deletion/screens'))
 const intro = screensOf(() => import('./intro/IntroCarouselScreen'))
@@ -42,6 +54,17 @@ export const accountRoutes = {
   '/recuperar-contrasena/rut': passwordRecovery('PasswordRecoveryRutScreen'),
   '/recuperar-contrasena/sms': passwordRecovery('PasswordRecoverySmsScreen'),
   '/recuperar-contrasena/nueva': passwordRecovery('NewPasswordScreen'),
+  '/recuperar-cuenta/correo-vinculado': accountRecovery('LinkedEmailScreen'),
+  '/recuperar-cuenta/elegir-correo': accountRecovery('EmailChoiceScreen'),
+  '/recuperar-cuenta/rechazada': accountRecovery('RecoveryRefusedScreen'),
+  '/recuperar-cuenta/codigo': accountRecovery('RecoveryCodeScreen'),
+  '/recuperar-cuenta/bloqueada': accountRecovery('BlockedValidationScreen'),
+  '/recuperar-cuenta/correo-validado': accountRecovery('EmailValidatedScreen'),
+  '/recuperar-cuenta/cedula': accountRecovery('DocumentScanIntroScreen'),
+  '/recuperar-cuenta/rostro': accountRecovery('FaceScanIntroScreen'),
+  '/recuperar-cuenta/espera': accountRecovery('VerificationWaitScreen'),
+  '/recuperar-cuenta/validada': accountRecovery('VerificationSuccessScreen'),
+  '/recuperar-cuenta/no-validada': accountRecovery('VerificationFailureScreen'),
   '/profile': profile('ProfilePage'),
   '/validate_email': profile('ValidateEmailPage'),
   '/perfil/correo-validado': profile('EmailValidatedPage'),

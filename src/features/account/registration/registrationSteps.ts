@@ -6,6 +6,7 @@ import {saveAccessToken} from '../../../session/sessionKeys'
 import {yearMonthDay} from '../../../values/dates'
 import {isAtLeast18YearsOld} from '../../../values/inputChecks'
 import {renewToken, showRefusal} from '../accountCall'
+import {openEmailChoice, openLinkedEmail, recoverAccount} from '../recovery/account/startAccountRecovery'
 import {openPasswordStep, openPersonalDataEntry, openRutStep} from './openRegistration'
 import {registration, type TermsDocument} from './RegistrationController'
 import {
@@ -16,7 +17,6 @@ import {
   type NewAccountRequest,
 } from './registrationApi'
 import {logRegistrationClick, logRegistrationView} from './registrationEvents'
-import {openEmailChoice, openLinkedEmail, recoverAccount} from './toAccountRecovery'
 
 const tell = (message: string) => showMessage({message, primaryLabel: 'Aceptar'})
 

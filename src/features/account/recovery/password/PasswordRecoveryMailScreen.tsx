@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
 import {buildTextStyle, scaledDimension} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {OtpPinField} from '../../OtpPinField'
 import {TextLink} from '../../TextLink'
+import {Emphasis} from '../Emphasis'
 import {passwordRecovery} from './PasswordRecoveryController'
 
 export const PasswordRecoveryMailScreen = observer(function PasswordRecoveryMailScreen() {
@@ -17,8 +18,7 @@ export const PasswordRecoveryMailScreen = observer(function PasswordRecoveryMail
   return (
     <Screen title="Recuperar contraseña" hasBack={false} onBack={() => {}}>
       <Text style={buildTextStyle({color: kitGreyText})}>
-        Enviamos una contraseña provisoria al correo{' '}
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{recovery.mail}</Text>
+        Enviamos una contraseña provisoria al correo <Emphasis>{recovery.mail}</Emphasis>
         {'\nBúscalo e ingrésalo acá.'}
       </Text>
       {scaledDimension(1)}

@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
 import {buildTextStyle, scaledDimension} from '../../../../design/text'
 import {OtpPinField} from '../../OtpPinField'
 import {CodeValidityLine} from '../CodeValidityLine'
 import {TextLink} from '../../TextLink'
+import {Emphasis} from '../Emphasis'
 import {passwordRecovery} from './PasswordRecoveryController'
 
 export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsScreen() {
@@ -14,7 +15,7 @@ export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsSc
     <Screen title="Confirmar código" onBack={recovery.openRutScreen}>
       <Text style={buildTextStyle({color: kitGreyText})}>
         Ingresa el código de 6 dígitos que enviamos vía SMS al número{' '}
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>+569****{recovery.phoneDigits}</Text>
+        <Emphasis>+569****{recovery.phoneDigits}</Emphasis>
       </Text>
       {scaledDimension(1)}
       <OtpPinField label="Código de 6 dígitos" onComplete={code => recovery.openNewPasswordScreen(code, 'rut')} />

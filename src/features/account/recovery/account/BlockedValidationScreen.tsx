@@ -1,0 +1,41 @@
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {callSupport, writeToSupport} from '../../support'
+import {abandonAccountRecovery} from './AccountRecoveryController'
+import {PicturePage} from './PicturePage'
+import {logRecoveryClick} from './recoveryEvents'
+
+export function BlockedValidationScreen() {
+  return (
+    <PicturePage
+      picture="img_unknown_identity.svg"
+      title="No podemos validar tu identidad"
+      text="Contáctanos para que puedas ingresar a tu cuenta."
+      onLeave={abandonAccountRecovery}
+      bottom={<SupportContactButtons />}
+    />
+  )
+}
+
+function SupportContactButtons() {
+  const call = () => {
+    logRecoveryClick('validacionBloqueada_llamar')
+    return callSupport()
+  }
+  const write = () => {
+    logRecoveryClick('validacionBloqueada_whatsapp')
+    return writeToSupport()
+  }
+  return (
+    <>
+      <OrvelButton
+        label="Llamar ahora"
+        height={48}
+        width={Infinity}
+        style={OrvelButtonStyle.outlined}
+        onPressed={call}
+      />
+      <OrvelButton label="Escribe por WhatsApp" height={48} width={Infinity} onPressed={write} />
+    </>
+  )
+}

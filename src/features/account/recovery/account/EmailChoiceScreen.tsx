@@ -1,0 +1,69 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {AmplitudService} from '../../../../platform/analytics'
+import {openMailStep} from '../../registration/openRegistration'
+import {accountRecovery} from './AccountRecoveryController'
+import {logMailChoice, logRecoveryClick} from './recoveryEvents'
+import {startAccountRecovery} from './startAccountRecovery'
+
+export const EmailChoiceScreen = observer(function EmailChoiceScreen() {
+  const recovery = accountRecovery()
+  const {newEmail, linkedEmail} = recovery.linkedAccount
+  const chooseNew = () => {
+    recovery.chooseNewEmail()
+    logMailChoice('nuevo')
+  }
+  const chooseLinked = () => {
+    recovery.chooseLinkedEmail()
+    logMailChoice('Antiguo')
+  }
+  const goOn = () => {
+    void AmplitudService.logEvent('ingresarCorreoVinculadoRUT')
+    void startAccountRecovery()
+    logRecoveryClick('continuar_correoRegistrar')
+  }
+  return (
+    <Screen title="Registrar correo" onBack={openMailStep}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        ¡Bienvenido!
+      </Text>
+      {scaledDimension(0.5)}
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Tu rut está asociado a otro correo. Para continuar necesitas seleccionar uno de los siguientes correos:
+      </Text>
+      {scaledDimension(0.5)}
+      <View role="radiogroup">
+        <EmailOption email={newEmail} isChosen={!recovery.keepLinkedEmail} onChoose={chooseNew} />
+        <EmailOption email={linkedEmail} isChosen={recovery.keepLinkedEmail} onChoose={chooseLinked} />
+      </View>
+      {scaledDimension(1)}
+      <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={recovery.selectedEmail ? goOn : null} />
+    </Screen>
+  )
+})
+
+type EmailOptionProps = {email: string; isChosen: boolean; onChoose: () => void}
+
+function EmailOption({email, isChosen, onChoose}: EmailOptionProps) {
+  return (
+    <Tap role="radio" checked={isChosen} onPress={onChoose} style={styles.option}>
+      <Picture
+        name={isChosen ? 'radio_button_on.svg' : 'radio_button_off.svg'}
+        size={28}
+        color={isChosen ? kitBlue : kitGreyText}
+      />
+      <Text style={[buildTextStyle({color: isChosen ? kitNavyText : kitGreyText}), styles.email]}>{email}</Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  option: {minHeight: 56, flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  email: {flex: 1},
+})

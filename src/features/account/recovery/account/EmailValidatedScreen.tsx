@@ -1,0 +1,25 @@
+import {observer} from 'mobx-react-lite'
+import {Text} from 'react-native'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitGreyText} from '../../../../design/palette'
+import {buildTextStyle} from '../../../../design/text'
+import {accountRecovery} from './AccountRecoveryController'
+import {continueAfterEmailValidated} from './checkEmailCode'
+import {PicturePage} from './PicturePage'
+
+export const EmailValidatedScreen = observer(function EmailValidatedScreen() {
+  return (
+    <PicturePage
+      picture="icon_available_tab.svg"
+      title="Correo Validado"
+      text={
+        <>
+          Tu correo{' '}
+          <Text style={buildTextStyle({color: kitGreyText, weight: 700})}>{accountRecovery().selectedEmail}</Text> fue
+          validado.
+        </>
+      }
+      bottom={<OrvelButton label="Continuar" height={48} width={Infinity} onPressed={continueAfterEmailValidated} />}
+    />
+  )
+})

@@ -1,0 +1,31 @@
+import {observer} from 'mobx-react-lite'
+import {Text} from 'react-native'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitGreyText} from '../../../../design/palette'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {AmplitudService} from '../../../../platform/analytics'
+import {openMailStep} from '../../registration/openRegistration'
+import {logRegistrationClick} from '../../registration/registrationEvents'
+import {accountRecovery} from './AccountRecoveryController'
+import {Emphasis} from '../Emphasis'
+import {startAccountRecovery} from './startAccountRecovery'
+
+export const LinkedEmailScreen = observer(function LinkedEmailScreen() {
+  const {linkedEmail, ownerName} = accountRecovery().linkedAccount
+  const validate = () => {
+    void AmplitudService.logEvent('ingresarCorreoVinculado')
+    void startAccountRecovery()
+    logRegistrationClick('boton_clic', 'appReg_boton_continuar_correoVinculado')
+  }
+  return (
+    <Screen title="Correo vinculado" onBack={openMailStep}>
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        El correo <Emphasis>{linkedEmail}</Emphasis> se encuentra registrado a nombre de{' '}
+        <Emphasis>{ownerName}.</Emphasis> Para seguir el proceso necesitamos validar que tienes acceso al correo.
+      </Text>
+      {scaledDimension(1)}
+      <OrvelButton label="Validar correo" height={48} width={Infinity} onPressed={validate} />
+    </Screen>
+  )
+})

@@ -1,0 +1,40 @@
+import {observer} from 'mobx-react-lite'
+import {useRef} from 'react'
+import {Text} from 'react-native'
+import {kitGreyText} from '../../../../design/palette'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {OtpPinField, type OtpPinFieldHandle} from '../../OtpPinField'
+import {TextLink} from '../../TextLink'
+import {CodeValidityLine} from '../CodeValidityLine'
+import {Emphasis} from '../Emphasis'
+import {abandonAccountRecovery, accountRecovery} from './AccountRecoveryController'
+import {submitRecoveryEmailCode} from './checkEmailCode'
+import {logRecoveryClick} from './recoveryEvents'
+import {resendRecoveryCode} from './startAccountRecovery'
+
+export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
+  const field = useRef<OtpPinFieldHandle>(null)
+  const submit = (code: string) => {
+    void submitRecoveryEmailCode(code)
+    field.current?.clear()
+  }
+  const resend = () => {
+    void resendRecoveryCode()
+    logRecoveryClick('reenviarCodigoCorreo')
+  }
+  return (
+    <Screen title="Valida tu correo" onBack={abandonAccountRecovery}>
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Enviamos un código a tu correo <Emphasis>{accountRecovery().selectedEmail}</Emphasis>, cópialo e ingrésalo aquí.
+      </Text>
+      {scaledDimension(1)}
+      <OtpPinField ref={field} label="Código de 6 caracteres" capitals={false} height={46} onComplete={submit} />
+      {scaledDimension(1)}
+      <CodeValidityLine />
+      {scaledDimension(1)}
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿No llegó el código?</Text>
+      <TextLink text="Reenviar código" onPress={resend} />
+    </Screen>
+  )
+})

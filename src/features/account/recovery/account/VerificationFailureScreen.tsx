@@ -1,0 +1,52 @@
+import {observer} from 'mobx-react-lite'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {callSupport} from '../../support'
+import {abandonAccountRecovery, accountRecovery, type FailedVerdict} from './AccountRecoveryController'
+import {PicturePage} from './PicturePage'
+import {logRecoveryClick} from './recoveryEvents'
+import {startIdentityVerification} from './startIdentityVerification'
+
+type Way = {label: string; go: () => unknown; canFinish?: boolean; dark?: boolean}
+
+const finish = () => {
+  logRecoveryClick('finalizarValidacionIncorrecta')
+  return abandonAccountRecovery()
+}
+const retry = () => {
+  logRecoveryClick('reintentarValidacionIncorrecta')
+  return startIdentityVerification()
+}
+const call = () => {
+  logRecoveryClick('llamarAhoraValidacionIncorrecta')
+  return callSupport()
+}
+
+const ways: Record<FailedVerdict, Way> = {
+  3: {label: 'Finalizar', go: finish},
+  4: {label: 'Reintentar', go: retry, canFinish: true},
+  5: {label: 'Llamar ahora', go: call, canFinish: true},
+  7: {label: 'Reintentar', go: retry, dark: true},
+}
+
+/** The server tells why, and its code how it can go on. */
+export const VerificationFailureScreen = observer(function VerificationFailureScreen() {
+  const {code, title, message} = accountRecovery().failure
+  const {label, go, canFinish = false, dark = false} = ways[code]
+  const style = OrvelButtonStyle.outlined
+  return (
+    <PicturePage
+      stays
+      dark={dark}
+      picture={dark ? 'icon_close_circle.svg' : 'icon_error_recover_account.svg'}
+      title={title}
+      text={message}
+      bottom={
+        <>
+          {canFinish && <OrvelButton label="Finalizar" height={48} width={Infinity} style={style} onPressed={finish} />}
+          <OrvelButton label={label} height={48} width={Infinity} style={dark ? style : undefined} onPressed={go} />
+        </>
+      }
+    />
+  )
+})

@@ -1,0 +1,20 @@
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {abandonAccountRecovery} from './AccountRecoveryController'
+import {PicturePage} from './PicturePage'
+import {logRecoveryClick} from './recoveryEvents'
+
+export function VerificationWaitScreen() {
+  const leave = () => {
+    logRecoveryClick('salir_validacionJumio')
+    return abandonAccountRecovery()
+  }
+  return (
+    <PicturePage
+      stays
+      picture="img_wait_recover_account.svg"
+      title="Estamos validando tu identidad"
+      text="Este proceso podría tardar más de lo esperado. Te notificaremos vía SMS cuando esté listo"
+      bottom={<OrvelButton label="Salir" height={48} width={Infinity} onPressed={leave} />}
+    />
+  )
+}

@@ -1,0 +1,64 @@
+import {ask} from '../../../../design/questions'
+import {
+  initializeIdentityCheck,
+  startIdentityCheck,
+  type IdentityCheckColours,
+  type IdentityCheckResult,
+} from '../../../../platform/identityCheck'
+import {log} from '../../../../platform/log'
+import {list, or, record, text} from '../../../../values/records'
+
+/** Identity card and face, or the face alone when it is known. */
+export type CheckKind = 'verification' | 'authentication'
+
+const detail = or(text, undefined)
+const readAuthentication = record({
+  accountId: detail,
+  workflowId: detail,
+  credentials: or(list(record({credentialId: detail, credentialCategory: detail, passed: detail})), undefined),
+})
+
+/** Whether the pictures were taken. What the check answers stays on the phone: the server hears of it by itself. */
+export async function callIdentitySdk(kind: CheckKind, token: string): Promise<boolean> {
+  try {
+    initializeIdentityCheck(token, 'US')
+    const result = await startIdentityCheck(
+      buildIdentitySdkCustomization(),
+      draw => ask<IdentityCheckResult>(draw, 'page').answered,
+    )
+    log.debug(`[callIdentitySdk] ${kind} ended with `, Object.keys(result))
+    if ('errorCode' in result) return false
+    if (kind === 'authentication') readAuthentication(result)
+    return Object.keys(result).length > 0
+  } catch (error) {
+    log.debug('[callIdentitySdk] error ', error)
+    return false
+  }
+}
+
+/** "aarrggbb" */
+export const buildIdentitySdkCustomization = (): IdentityCheckColours => ({
+  primaryColor: 'ff0062f7',
+  circleIcon: 'ffffffff',
+  errorCircleGradientStart: 'fff8b731',
+  errorCircleGradientEnd: 'fff8b731',
+  loadingCircleGradientStart: 'ff15cc96',
+  loadingCircleGradientEnd: 'ff15cc96',
+  circlePlain: 'ff15cc96',
+  primaryButtonForeground: 'ffffffff',
+  primaryButtonBackgroundDisabled: 'ffe7edf8',
+  primaryButtonBackgroundPressed: 'ff0255df',
+  primaryButtonBackground: 'ff0062f7',
+  textForegroundColor: {light: 'ff0c122d', dark: 'ffffff'},
+  primaryButtonText: 'ff002df9',
+  secondaryButtonBackground: 'fff2f5ff',
+  secondaryButtonText: 'ff002df9',
+  bubbleCircleItemBackground: 'ffffffff',
+  loadingCirclePlain: 'ff00ff7e',
+  scanOverlayBackground: 'bf000000',
+  scanOverlayLivenessStroke: 'ff002df9',
+  scanOverlayLivenessStrokeAnimation: 'ff00ff7e',
+  scanOverlayLivenessStrokeAnimationCompleted: 'ff00ff7e',
+  genuinePresenceAssuranceReadyOvalStrokeColor: 'ff00ff7e',
+  livenessAssuranceCompletedOvalStrokeColor: 'ff00ff7e',
+})

@@ -1,0 +1,75 @@
+import {CodeCountdown, startCodeCountdown} from '../../../../design/CodeCountdown'
+import {replaceRoute} from '../../../../design/navigation'
+import {log} from '../../../../platform/log'
+import {appRemoteSettings} from '../../../../session/remoteSettings'
+import {renewToken} from '../../accountCall'
+import {callSupport} from '../../support'
+import {accountRecovery, type LinkedAccount} from './AccountRecoveryController'
+import {requestRecoveryStart} from './recoveryApi'
+import {logRecoveryView, recoveryErrorEvents} from './recoveryEvents'
+import {showRecoveryMessage} from './recoveryMessage'
+
+/** The typed e-mail has an account. */
+export function openLinkedEmail(linkedEmail: string, ownerName: string) {
+  accountRecovery().begin({linkedEmail, ownerName, newEmail: ''}, {keepLinkedEmail: true})
+  replaceRoute('/recuperar-cuenta/correo-vinculado')
+}
+
+/** The typed RUT has an account under another e-mail. */
+export function openEmailChoice(account: LinkedAccount) {
+  accountRecovery().begin(account, {keepLinkedEmail: false})
+  replaceRoute('/recuperar-cuenta/elegir-correo')
+}
+
+/** The phone number has an account that is not this person's. */
+export function recoverAccount(account: LinkedAccount) {
+  accountRecovery().begin(account, {keepLinkedEmail: true})
+  return startAccountRecovery()
+}
+
+/** Sends a code to the chosen e-mail, also when one was sent before. */
+export async function startAccountRecovery() {
+  if (!appRemoteSettings.accountRecovery) {
+    return showRecoveryMessage({
+      title: '¡Ups! Hay un problema',
+      message: 'Lo sentimos, para recuperar tu cuenta debes llamar a nuestros ejecutivos.',
+      ...callingSupport(),
+    })
+  }
+  const recovery = accountRecovery()
+  const {data, error} = await requestRecoveryStart(recovery.keepLinkedEmail ? '' : recovery.selectedEmail)
+  if (data) {
+    await renewToken(data.accessToken)
+    return openRecoveryCodeScreen()
+  }
+  const {statusCode, code, title, message} = error
+  if (statusCode) return log.debug(`[startAccountRecovery] failed with ${statusCode}`)
+  if (code === 2) {
+    recovery.refuse(message)
+    return replaceRoute('/recuperar-cuenta/rechazada')
+  }
+  if (code === 4) return showRecoveryMessage({title, message})
+  const events = recoveryErrorEvents('bloqueo')
+  events.shown()
+  return showRecoveryMessage({title, message, ...callingSupport(events.pressed)})
+}
+
+const callingSupport = (onCall?: () => void) => ({
+  primaryLabel: 'Llamar ahora',
+  showClose: true,
+  onPrimary() {
+    void callSupport()
+    onCall?.()
+  },
+})
+
+function openRecoveryCodeScreen() {
+  logRecoveryView('code')
+  replaceRoute('/recuperar-cuenta/codigo')
+  startCodeCountdown()
+}
+
+export function resendRecoveryCode() {
+  CodeCountdown.stop()
+  return startAccountRecovery()
+}

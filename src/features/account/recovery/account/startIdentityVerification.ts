@@ -1,0 +1,23 @@
+import {log} from '../../../../platform/log'
+import {renewToken} from '../../accountCall'
+import {callIdentitySdk} from './identitySdk'
+import {openNotVerifiedScreen} from './NotVerifiedScreen'
+import {requestVerificationSession} from './recoveryApi'
+import {logIdentityCheckStart} from './recoveryEvents'
+import {showRecoveryMessage} from './recoveryMessage'
+import {openVerificationWaitScreen, pollVerificationStatus} from './verificationPolling'
+
+/** Lets the outside check take its pictures, and waits for the verdict that the server gets of them. */
+export async function startIdentityVerification() {
+  const {data, error} = await requestVerificationSession()
+  if (error) {
+    const {statusCode, title, message} = error
+    if (statusCode) return log.debug(`[startIdentityVerification] failed with ${statusCode}`)
+    return showRecoveryMessage({title, message})
+  }
+  await renewToken(data.accessToken)
+  if (data.kind === 'verification') logIdentityCheckStart()
+  if (!(await callIdentitySdk(data.kind, data.sdkToken))) return openNotVerifiedScreen()
+  pollVerificationStatus()
+  openVerificationWaitScreen()
+}
