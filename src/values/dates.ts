@@ -11,3 +11,9 @@ export const dayMonthYear = (day: Date) =>
 
 /** "yyyy-MM-dd", as a day is sent. */
 export const yearMonthDay = (day: Date) => dayMonthYear(day).split('-').reverse().join('-')
+
+/** "dd/MM/yyyy HH:mm", or the day alone. */
+export function formatDate(time: Date, {dateOnly = false} = {}): string {
+  const day = dayMonthYear(time).replaceAll('-', '/')
+  return dateOnly ? day : `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
+}
