@@ -1,0 +1,25 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {CodeCountdown, startCodeCountdown} from './CodeCountdown'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  CodeCountdown.stop()
+  vi.useRealTimers()
+})
+
+test('counts from the first second on to zero, and stops there', () => {
+  startCodeCountdown(180)
+  expect(CodeCountdown.remainingSeconds).toBeUndefined()
+  vi.advanceTimersByTime(1000)
+  expect(CodeCountdown.timeText).toBe('02:59')
+  vi.advanceTimersByTime(500_000)
+  expect(CodeCountdown).toMatchObject({remainingSeconds: 0, timeText: '00:00'})
+})
+
+test('starting anew leaves no second clock running', () => {
+  startCodeCountdown(10)
+  vi.advanceTimersByTime(4000)
+  startCodeCountdown(100)
+  vi.advanceTimersByTime(2000)
+  expect(CodeCountdown.remainingSeconds).toBe(98)
+})

@@ -1,0 +1,44 @@
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import {useState} from 'react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {OrvelGradientButton} from './OrvelGradientButton'
+import {TextField} from './TextField'
+import {OrvelToastController, OrvelToastView} from './toast'
+
+afterEach(() => void vi.useRealTimers())
+
+test('a second tap while the first action runs starts nothing; afterwards the button works again', async () => {
+  const endings: (() => void)[] = []
+  const pay = vi.fn(() => new Promise<void>(end => endings.push(end)))
+  render(<OrvelGradientButton label="Pagar" height={50} radius={15} gradientColors={[]} onPressed={pay} />)
+  const tap = () => fireEvent.click(screen.getByRole('button'))
+  tap()
+  tap()
+  expect(pay).toHaveBeenCalledTimes(1)
+  await act(async () => endings[0]?.())
+  tap()
+  expect(pay).toHaveBeenCalledTimes(2)
+})
+
+test('a field drops what it does not allow before it cuts what is too long', () => {
+  function Phone() {
+    const [phone, setPhone] = useState('')
+    return <TextField label="Teléfono" value={phone} onChange={setPhone} allowed={/[+0-9]/} maxLength={9} />
+  }
+  render(<Phone />)
+  const field = screen.getByRole<HTMLInputElement>('textbox', {name: 'Teléfono'})
+  fireEvent.change(field, {target: {value: '9 1234-5678 90'}})
+  expect(field.value).toBe('912345678')
+})
+
+test('the end of an earlier toast hides a later one', () => {
+  vi.useFakeTimers()
+  render(<OrvelToastView />)
+  const pass = (seconds: number) => act(() => void vi.advanceTimersByTime(seconds * 1000))
+  act(() => OrvelToastController.show('Primero'))
+  pass(3)
+  act(() => OrvelToastController.show('Segundo', 'error'))
+  expect(screen.getByText('Segundo')).toBeTruthy()
+  pass(2.1)
+  expect(screen.queryByText('Segundo')).toBeNull()
+})

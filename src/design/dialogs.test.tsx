@@ -1,0 +1,62 @@
+import {NavigationContainer} from '@react-navigation/native'
+import {createNativeStackNavigator} from '@react-navigation/native-stack'
+import {act, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import {Text} from 'react-native'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {showAlert, showConfirm, showMessage} from './dialogs'
+import {closeRoute, navigation} from './navigation'
+import {QuestionScreen, settleLeftQuestions} from './questions'
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>()
+
+const user = userEvent.setup()
+const press = (name: string) => user.click(screen.getByRole('button', {name}))
+
+beforeEach(() => {
+  render(
+    <NavigationContainer ref={navigation} onStateChange={settleLeftQuestions}>
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen name="/">{() => <Text>Inicio</Text>}</Stack.Screen>
+        <Stack.Screen name="dialog" component={QuestionScreen} options={{presentation: 'transparentModal'}} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  )
+})
+
+async function open<T>(show: () => Promise<T>) {
+  let answer!: Promise<T>
+  await act(async () => void (answer = show()))
+  return {answer}
+}
+
+test('a button closes its dialog first: what its action opens stays open', async () => {
+  const {answer} = await open(() =>
+    showConfirm({
+      title: '¿Quieres salir?',
+      primaryLabel: 'Salir',
+      onPrimary: () => showMessage({message: 'Hasta pronto', primaryLabel: 'Aceptar'}),
+    }),
+  )
+  await press('Salir')
+  expect(await answer).toBe('primary')
+  expect(screen.queryByText('¿Quieres salir?')).toBeNull()
+  expect(screen.getByText('Hasta pronto')).toBeTruthy()
+})
+
+test('leaving a dialog by back is no answer and runs no action', async () => {
+  const onPrimary = vi.fn()
+  const {answer} = await open(() => showAlert({title: 'Error', primaryLabel: 'Aceptar', onPrimary}))
+  await act(async () => closeRoute())
+  expect(await answer).toBeUndefined()
+  expect(onPrimary).not.toHaveBeenCalled()
+})
+
+test('buttons without a text are left out; the cross closes and then runs its own action', async () => {
+  const onClose = vi.fn()
+  const {answer} = await open(() => showMessage({message: 'Listo', showCloseButton: true, onClose}))
+  expect(screen.getAllByRole('button')).toHaveLength(1)
+  await press('Cerrar')
+  expect(await answer).toBeUndefined()
+  expect(onClose).toHaveBeenCalledOnce()
+})
