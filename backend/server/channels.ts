@@ -31,7 +31,9 @@ export function channelsOf(features: Feature[]): Channel[] {
 }
 
 export async function answerOnChannel({path, operations, open}: Channel, call: UserCall): Promise<Answer> {
-  const {operation, body, seal} = open(call)
+  const opened = open(call)
+  if ('refusal' in opened) return opened.refusal
+  const {operation, body, seal} = opened
   const handler = Object.hasOwn(operations, operation) ? operations[operation] : undefined
   if (!handler) return seal(refused('Operación desconocida', '404'))
   const answer = await carryOut([operation, path, '*'], handler, {...call, ...withBody(body)})

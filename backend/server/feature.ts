@@ -48,8 +48,10 @@ type SignedText = (query: Record<string, string>) => string
 export const signedOver = <C extends Call>(signedText: SignedText, handler: (call: C) => Answer | Promise<Answer>) =>
   Object.assign((call: C) => handler(call), {signedText})
 
-/** Opens what came in on a channel, and closes what goes out. */
-export type Envelope = (call: UserCall) => {
+/** Opens what came in on a channel, and closes what goes out; or refuses it with an answer as it stands. */
+export type Envelope = (call: UserCall) => OpenedCall | {refusal: Answer}
+
+export interface OpenedCall {
   operation: string
   body: Record<string, unknown>
   seal: (answer: Answer) => Answer

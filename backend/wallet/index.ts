@@ -1,15 +1,11 @@
 import type {Feature} from '../server/feature'
 import {link} from '../server/links'
+import {gateway, walletAccount} from './gateway'
+import {sessions, sessionVersion} from './sessions'
 
-declare module '../server/users' {
-  interface User {
-    /** 0 none, 1 active, 2 opened but not yet active. */
-    walletState: 0 | 1 | 2
-  }
-}
+export {chargeWallet, walletAccount, walletGateway} from './gateway'
 
-export default {
-  newUser: () => ({walletState: 0}),
+const wallet: Feature = {
   userRecord: ({user}) => ({
     usuario: {estadoBilletera: user.walletState, mostrarBilletera: 1},
     configuracion: {
@@ -28,10 +24,15 @@ export default {
         politicaPrivacidad: {version: 2, url: link('/resources/terminos/privacidad.html')},
       },
     },
-    versionSesionOrvelPay: 1,
+    versionSesionOrvelPay: sessionVersion,
   }),
-  seed({people}) {
-    people.ana.walletState = 1
-    people.carla.walletState = 1
+  seed({people, ledger}) {
+    for (const user of [people.ana, people.carla]) {
+      user.walletState = 1
+      const movements = [{account: walletAccount(user), pesos: 250_000}]
+      ledger.post({id: `abono-inicial-${user.id}`, kind: 'abono', movements})
+    }
   },
-} satisfies Feature
+}
+
+export default [wallet, sessions, gateway]

@@ -1,0 +1,52 @@
+import {expect, test} from 'vitest'
+import {RequestCipherContext} from '../../src/network/crypto'
+import {buildEncryptedEnvelope, newEnvelopeHeader} from '../../src/network/wallet/envelope'
+import {setting} from '../../src/platform/settings'
+import {Connections} from '../server/connections'
+import type {UserCall} from '../server/feature'
+import {newWalletSecret} from '../server/envelope'
+import {createWorld} from '../server/world'
+import wallet, {chargeWallet, walletAccount} from './index'
+
+const context = new RequestCipherContext()
+context.loadCertificate('packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem')
+
+test('another feature charges exactly what was authorised with the PIN, and a payment that arrives twice once', () => {
+  const world = createWorld(wallet, {connections: new Connections(), restart: () => {}})
+  const {ana} = world.people
+  const secret = newWalletSecret()
+  ana.walletPin = '271828'
+  ana.walletSessions = [
+    {
+      token: 'token',
+      secret,
+      deviceId: 'phone',
+      verificationToken: '',
+      state: 'ACTIVA',
+      rejection: ['', ''],
+      isBeingChecked: true,
+      pin: '271828',
+    },
+  ]
+  const authorise = (monto: number, sesionPin = '271828') => {
+    const body = {
+      billetera_token: 'token',
+      sesionPin,
+      transaccionTipo: 'gateway_retiros_preautorizar',
+      data: {monto},
+    }
+    return buildEncryptedEnvelope(context, body, newEnvelopeHeader(), secret)
+  }
+  const call = {world, user: ana, device: {id: 'phone'}} as UserCall
+  const pay = (id: string, pesos: number, envelope: object) =>
+    chargeWallet(call, envelope, {id, kind: 'combustible', pesos, seller: 'estacion'})
+
+  const refusal = 'No pudimos autorizar el pago con Orvel Pay.'
+  expect(pay('sale-1', 10_000, authorise(9000))).toBe(refusal)
+  expect(pay('sale-1', 10_000, authorise(10_000, setting('WALLET_DEFAULT_PIN')))).toBe(refusal)
+  const envelope = authorise(10_000)
+  expect(pay('sale-1', 10_000, envelope)).toBeUndefined()
+  expect(pay('sale-1', 10_000, envelope)).toBeUndefined()
+  expect(pay('sale-2', 10_000, envelope)).toBe(refusal)
+  expect(world.ledger.balance(walletAccount(ana))).toBe(240_000)
+})

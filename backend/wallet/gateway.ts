@@ -1,0 +1,112 @@
+import {setting} from '../../src/platform/settings'
+import {map, record, text, whole} from '../../src/values/records'
+import {accepted, refused, result} from '../server/answers'
+import {openWalletEnvelope} from '../server/envelope'
+import type {Answer, Envelope, Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import {allowedPinTries, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
+
+/** Operations that any feature adds here answer with `result` and `refused`, like those of other channels. */
+export const walletGateway = 'telefono/personas/billeteragatewayinput'
+
+/** What the app may ask without the person's PIN: nothing of this shows or moves money. */
+const withoutPin = new Set(['gateway_sesiones_consultar'])
+
+export const gateway: Feature = {
+  envelopes: {[walletGateway]: openGatewayCall},
+  channels: {
+    [walletGateway]: {
+      valida_pin: () => result({}),
+      gateway_sesiones_consultar: tellSessionState,
+      gateway_mensajes_consultar: listMessages,
+      gateway_retiros_preautorizar: preauthorize,
+    },
+  },
+}
+
+function openGatewayCall(call: UserCall): ReturnType<Envelope> {
+  const {session, operation, pin, data, seal} = opened(() => openCall(call, call.body))
+  if (!withoutPin.has(operation)) {
+    const refusal = complaintAboutCaller(call.user, session, pin)
+    if (refusal) return {refusal}
+  }
+  return {operation, body: data, seal: answer => accepted({statusCode: '200', data: seal(toPayload(answer))})}
+}
+
+function openCall({world, user, device}: UserCall, envelope: unknown) {
+  let session: WalletSession | undefined
+  const findSecret = ({billetera_token}: Record<string, unknown>) => {
+    session = user.walletSessions.find(({token, deviceId}) => token === billetera_token && deviceId === device.id)
+    return session?.secret
+  }
+  const {body, seal} = openWalletEnvelope(envelope, findSecret, world.walletRequests)
+  const {transaccionTipo, sesionPin, data} = record({transaccionTipo: text, sesionPin: text, data: map})(body)
+  return {session, operation: transaccionTipo, pin: sesionPin, data, seal}
+}
+
+function complaintAboutCaller(user: User, session: WalletSession | undefined, pin: string): Answer | undefined {
+  if (session?.state !== 'ACTIVA' || !session.pin) return turnedAway('404', {userMessage: 'Tu sesión se ha cerrado.'})
+  if (pin === user.walletPin) {
+    user.pinTriesLeft = allowedPinTries
+    return undefined
+  }
+  // The app sends this one when it has asked nobody: that is no try.
+  if (pin !== setting('WALLET_DEFAULT_PIN')) user.pinTriesLeft--
+  if (user.pinTriesLeft <= 0) user.walletSessions = []
+  return turnedAway('403', {dataEnClaro: {intentosPendientesPin: user.pinTriesLeft}})
+}
+
+type ChannelAnswer = {data: {status_code?: string; user_message?: string; data?: unknown}}
+
+/** The wallet has names of its own for what every operation answers. */
+function toPayload(answer: Answer): object {
+  const {status_code: statusCode, user_message: userMessage, data, ...others} = (answer as ChannelAnswer).data
+  if (!statusCode) return {statusCode: '200', data: others}
+  return {statusCode, data: {statusCode, body: {userMessage, data}}}
+}
+
+/** Charges and payments between people, newest first. */
+function listMessages() {
+  return result({mensajes: [], cobrosPendientes: [], pagosPendientes: []})
+}
+
+export const walletAccount = ({id}: User) => `wallet:${id}`
+
+const poor = 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
+
+function preauthorize({world, user, read}: UserCall) {
+  const {monto} = read({monto: whole})
+  return monto > 0 && world.ledger.balance(walletAccount(user)) >= monto ? result({monto}) : refused(poor, '400')
+}
+
+/**
+ * Pays with the wallet what another feature sells. `authorisation` is what the app sent along (`data_billetera`).
+ * Gives the reason when nothing was charged. A payment whose id is known has been charged: it is not charged again.
+ */
+export function chargeWallet(
+  call: UserCall,
+  authorisation: unknown,
+  {id, kind, pesos, seller}: {id: string; kind: string; pesos: number; seller: string},
+): string | undefined {
+  const {world, user} = call
+  if (world.ledger.find(id)) return undefined
+  if (!isAuthorised(call, authorisation, pesos)) return 'No pudimos autorizar el pago con Orvel Pay.'
+  const account = walletAccount(user)
+  if (world.ledger.balance(account) < pesos) return poor
+  const movements = [
+    {account, pesos: -pesos},
+    {account: seller, pesos},
+  ]
+  world.ledger.post({id, kind, movements})
+  return undefined
+}
+
+function isAuthorised(call: UserCall, authorisation: unknown, pesos: number): boolean {
+  try {
+    const {session, operation, pin, data} = openCall(call, authorisation)
+    const isForThis = operation === 'gateway_retiros_preautorizar' && data.monto === pesos && pesos > 0
+    return isForThis && !complaintAboutCaller(call.user, session, pin)
+  } catch {
+    return false
+  }
+}

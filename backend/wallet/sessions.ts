@@ -1,0 +1,146 @@
+import {randomBytes} from 'node:crypto'
+import {setting} from '../../src/platform/settings'
+import {record, text} from '../../src/values/records'
+import {accepted, HttpError} from '../server/answers'
+import {newWalletSecret, openSessionEnvelope, RefusedEnvelope} from '../server/envelope'
+import type {Answer, Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+
+/** Between a wallet and one phone. It can do nothing until the person's identity has been checked. */
+export interface WalletSession {
+  token: string
+  secret: string
+  deviceId: string
+  verificationToken: string
+  state: 'VALIDANDO' | 'ACTIVA' | 'RECHAZADA'
+  /** Why it was refused. */
+  rejection: Rejection
+  isBeingChecked: boolean
+  /** What it will be used with; a session that only opens an account has none, and moves no money. */
+  pin?: string
+}
+
+type Rejection = [codigoRechazo: string, userMessage: string]
+
+declare module '../server/users' {
+  interface User {
+    /** 0 none, 1 active, 2 opened, but still without a PIN. */
+    walletState: 0 | 1 | 2
+    walletPin?: string
+    pinTriesLeft: number
+    walletSessions: WalletSession[]
+  }
+}
+declare module '../server/world' {
+  interface World {
+    /** The ids of wallet requests that have been opened: each serves once. */
+    walletRequests: Set<string>
+  }
+}
+
+export const allowedPinTries = 3
+export const sessionVersion = 1
+
+export const sessions: Feature = {
+  user: {'POST people telefono/personas/billeterasesiones': beginSession},
+  newUser: () => ({walletState: 0, pinTriesLeft: allowedPinTries, walletSessions: []}),
+  seed(world) {
+    world.walletRequests = new Set()
+  },
+}
+
+/** An answer that is not encrypted: the wallet has not let this call in. */
+export const turnedAway = (statusCode: string, details: object): Answer => accepted({statusCode, ...details})
+
+/** Refuses what was not sealed for this wallet by this phone. */
+export function opened<T>(open: () => T): T {
+  try {
+    return open()
+  } catch (error) {
+    throw error instanceof RefusedEnvelope ? new HttpError(401) : error
+  }
+}
+
+function beginSession({world, user, device, body}: UserCall) {
+  const {body: sent, seal} = opened(() => openSessionEnvelope(body, world.walletRequests))
+  const {sesionTipo, sesionPin} = record({sesionTipo: text, sesionPin: text})(sent)
+  const isNewAccount = sesionTipo === 'REGISTRO'
+  const complaint = isNewAccount ? complaintAboutAccount(user) : complaintAboutPin(user, sesionPin)
+  if (complaint) return complaint
+
+  const session: WalletSession = {
+    token: randomBytes(20).toString('hex'),
+    secret: newWalletSecret(),
+    deviceId: device.id,
+    verificationToken: randomBytes(20).toString('hex'),
+    state: 'VALIDANDO',
+    rejection: ['', ''],
+    isBeingChecked: false,
+    ...(!isNewAccount && {pin: sesionPin}),
+  }
+  user.walletSessions.push(session)
+  const grant = {
+    jumioSdkToken: `identity-${session.token.slice(0, 8)}`,
+    verificacionUrl: '',
+    verificacion_token: session.verificationToken,
+    billetera_token: session.token,
+    sesionSecret: session.secret,
+  }
+  return accepted({statusCode: '200', data: seal(grant)})
+}
+
+const complaintAboutAccount = (user: User) =>
+  user.walletState === 0 ? undefined : turnedAway('500', {userMessage: 'Ya tienes una cuenta Orvel Pay.'})
+
+function complaintAboutPin(user: User, pin: string) {
+  if (user.walletState === 0) return turnedAway('404', {userMessage: 'Aún no tienes una cuenta Orvel Pay.'})
+  if (!/^\d{6}$/.test(pin)) return turnedAway('400', {userMessage: 'Tu PIN debe tener 6 dígitos.'})
+  if (isEasy(pin)) return turnedAway('400', {userMessage: 'Elige un PIN sin números consecutivos o repetidos.'})
+  // Every app knows this one.
+  if (pin === setting('WALLET_DEFAULT_PIN')) return turnedAway('400', {userMessage: 'Elige otro PIN.'})
+  return undefined
+}
+
+/** 111111, 123456, 654321. */
+function isEasy(pin: string) {
+  const steps = Array.from(pin.slice(1), (digit, index) => Number(digit) - Number(pin[index]))
+  return Math.abs(steps[0] ?? 0) <= 1 && steps.every(step => step === steps[0])
+}
+
+const rejections: Record<World['identityCheck']['verdict'], Rejection | undefined> = {
+  approved: undefined,
+  never: undefined,
+  expired: ['001', 'Tu cédula de identidad no se encuentra vigente.'],
+  refused: ['002', 'Para mayor información, contáctanos.'],
+  blurred: ['004', 'Busca un lugar con luz para que tomes una foto nítida y clara.'],
+  call: ['005', 'Tuvimos un problema al validar tu identidad.'],
+}
+
+/** The app asks for the first time when the pictures have been taken: from then on the check runs. */
+export function tellSessionState({world, user, read}: UserCall) {
+  const {verificacion_token} = read({verificacion_token: text})
+  const session = user.walletSessions.find(({verificationToken}) => verificationToken === verificacion_token)
+  if (!session) throw new HttpError(401)
+  if (session.state === 'VALIDANDO' && !session.isBeingChecked) {
+    session.isBeingChecked = true
+    world.clock.after(world.identityCheck.seconds, () => conclude(world, user, session))
+  }
+  const [codigoRechazo, userMessage] = session.rejection
+  return accepted({sesionEstado: session.state, codigoRechazo, userMessage, versionSesionOrvelPay: sessionVersion})
+}
+
+function conclude({identityCheck: {verdict}}: World, user: User, session: WalletSession) {
+  if (verdict === 'never') return
+  const rejection = rejections[verdict]
+  session.state = rejection ? 'RECHAZADA' : 'ACTIVA'
+  if (rejection) session.rejection = rejection
+  else if (session.pin) takeOver(user, session, session.pin)
+  else user.walletState = 2
+}
+
+/** The new PIN counts from now on, and other phones have to ask anew. */
+function takeOver(user: User, session: WalletSession, pin: string) {
+  Object.assign(user, {walletPin: pin, walletState: 1, pinTriesLeft: allowedPinTries} satisfies Partial<User>)
+  user.walletSessions = [session]
+}

@@ -1,0 +1,123 @@
+import {beforeEach, describe, expect, test} from 'vitest'
+import {RequestCipherContext} from '../../src/network/crypto'
+import {
+  buildEncryptedEnvelope,
+  buildSessionEnvelope,
+  checkGatewayResponse,
+  newEnvelopeHeader,
+} from '../../src/network/wallet/envelope'
+import {setting} from '../../src/platform/settings'
+import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
+
+const backend = runBackend()
+const context = new RequestCipherContext()
+context.loadCertificate('packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem')
+
+type Json = Record<string, unknown>
+type Grant = {billetera_token: string; sesionSecret: string; verificacion_token: string}
+
+/** The opened answer, or the refusal as it came. */
+async function send(phone: Phone, path: string, seal: (header: ReturnType<typeof newEnvelopeHeader>) => Json) {
+  const header = newEnvelopeHeader()
+  const {status, data} = await phone.people(`telefono/personas/${path}`, seal(header))
+  return data.data ? checkGatewayResponse(data.data as Json, header) : {status, ...data}
+}
+
+const begin = (phone: Phone, sesionPin: string, sesionTipo = 'AUTENTICAR') =>
+  send(phone, 'billeterasesiones', header => buildSessionEnvelope(context, {sesionTipo, sesionPin}, header))
+
+const ask = (phone: Phone, grant: Json, transaccionTipo: string, sesionPin: string, data: Json = {}) =>
+  send(phone, 'billeteragatewayinput', header => {
+    const {billetera_token, sesionSecret} = grant as Grant
+    return buildEncryptedEnvelope(
+      context,
+      {billetera_token, sesionPin, transaccionTipo, data},
+      header,
+      String(sesionSecret),
+    )
+  })
+
+const stateOf = async (phone: Phone, grant: Json, pin = '') => {
+  const {verificacion_token} = grant
+  return (await ask(phone, grant, 'gateway_sesiones_consultar', pin, {verificacion_token})).data as Json
+}
+
+const pin = '271828'
+
+async function activate(phone: Phone, chosen = pin) {
+  const grant = await begin(phone, chosen)
+  expect(await stateOf(phone, grant)).toMatchObject({sesionEstado: 'VALIDANDO'})
+  await phone.hurry(5)
+  expect(await stateOf(phone, grant)).toMatchObject({sesionEstado: 'ACTIVA', versionSesionOrvelPay: 1})
+  return grant
+}
+
+let phone: Phone
+beforeEach(async () => {
+  phone = await backend.phone().signIn()
+})
+
+test('a new PIN opens the wallet once the identity has been checked, and closes it on other phones', async () => {
+  const pending = await begin(phone, pin)
+  expect(await ask(phone, pending, 'valida_pin', pin)).toMatchObject({statusCode: '404'})
+
+  const grant = await activate(phone)
+  expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({statusCode: '200'})
+
+  const other = await backend.phone().signIn()
+  expect(await ask(other, grant, 'valida_pin', pin)).toMatchObject({status: 401})
+  await activate(other, '314159')
+  expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({status: 401})
+})
+
+test('three wrong PINs close the session; a right one in between gives all tries back', async () => {
+  const grant = await activate(phone)
+  const left = async (typed: string) => (await ask(phone, grant, 'valida_pin', typed)).dataEnClaro
+  expect(await left('000001')).toEqual({intentosPendientesPin: 2})
+  await ask(phone, grant, 'valida_pin', pin)
+  for (const tries of [2, 1, 0]) expect(await left('000001')).toEqual({intentosPendientesPin: tries})
+  expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({status: 401})
+})
+
+test.each([
+  ['refused', '002'],
+  ['blurred', '004'],
+  ['call', '005'],
+  ['expired', '001'],
+])('an identity check that ends as "%s" leaves the wallet closed', async (verdict, codigoRechazo) => {
+  await phone.local('verdict', {verdict})
+  const grant = await begin(phone, pin)
+  await stateOf(phone, grant)
+  await phone.hurry(5)
+  expect(await stateOf(phone, grant)).toMatchObject({sesionEstado: 'RECHAZADA', codigoRechazo})
+  expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({statusCode: '404'})
+})
+
+describe('the PIN that every app knows', () => {
+  const known = setting('WALLET_DEFAULT_PIN')
+
+  test.each([known, '111111', '654321', '1234'])('%s does not become the PIN of a wallet', async easy => {
+    expect(await begin(phone, easy)).toMatchObject({statusCode: '400', userMessage: expect.any(String)})
+  })
+
+  test('moves no money, and costs no try', async () => {
+    const grant = await activate(phone)
+    const pay = (typed: string, monto: number) =>
+      ask(phone, grant, 'gateway_retiros_preautorizar', typed, {monto}).then(({statusCode}) => statusCode)
+    for (let call = 0; call < 4; call++) expect(await pay(known, 1000)).toBe('403')
+    expect(await pay(pin, 1000)).toBe('200')
+    expect(await pay(pin, 250_001)).toBe('400')
+  })
+
+  test('opens an account, which has no PIN yet', async () => {
+    const newcomer = await backend.phone().signIn({phone: 56922222222})
+    expect(await begin(newcomer, pin)).toMatchObject({statusCode: '404'})
+    const grant = await begin(newcomer, known, 'REGISTRO')
+    await stateOf(newcomer, grant)
+    await newcomer.hurry(5)
+    expect(await stateOf(newcomer, grant)).toMatchObject({sesionEstado: 'ACTIVA'})
+    expect(await ask(newcomer, grant, 'valida_pin', known)).toMatchObject({statusCode: '404'})
+    await activate(newcomer)
+  })
+})
