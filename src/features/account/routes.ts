@@ -16,6 +16,7 @@ declare module '../../design/navigation' {
     '/perfil/eliminar-cuenta/codigo': undefined
     '/perfil/cuenta-eliminada': undefined
     '/perfil/cuenta-no-eliminada': {message: string; canCall: boolean}
+    '/dispositivos': undefined
     '/recuperar-contrasena/correo': undefined
     '/recuperar-contrasena/rut': undefined
     '/recuperar-contrasena/sms': undefined
@@ -39,7 +40,7 @@ const registration = screensOf(() => import('./registration/screens'))
 const passwordRecovery = screensOf(() => import('./recovery/password/screens'))
 const accountRecovery = screensOf(() => import('./recovery/account/screens'))
 const profile = screensOf(() => import('./profile/screens'))
-const deletion = screensOf(() => import('./deletion/screens'))
+const devices = screensOf(() => import('./devices/screens'))
 const intro = screensOf(() => import('./intro/IntroCarouselScreen'))
 
 export const accountRoutes = {
@@ -68,9 +69,10 @@ export const accountRoutes = {
   '/profile': profile('ProfilePage'),
   '/validate_email': profile('ValidateEmailPage'),
   '/perfil/correo-validado': profile('EmailValidatedPage'),
-  '/perfil/eliminar-cuenta': deletion('DeleteAccountScreen'),
-  '/perfil/eliminar-cuenta/codigo': deletion('DeletionCodeScreen'),
-  '/perfil/cuenta-eliminada': deletion('AccountDeletedScreen'),
-  '/perfil/cuenta-no-eliminada': deletion('AccountNotDeletedScreen'),
+  '/perfil/eliminar-cuenta': profile('DeleteAccountScreen'),
+  '/perfil/eliminar-cuenta/codigo': profile('DeletionCodeScreen'),
+  '/perfil/cuenta-eliminada': profile('AccountDeletedScreen'),
+  '/perfil/cuenta-no-eliminada': profile('AccountNotDeletedScreen'),
+  '/dispositivos': devices('DeviceAdministratorScreen'),
   '/onboarding': intro('IntroCarouselScreen'),
 } satisfies RouteTable

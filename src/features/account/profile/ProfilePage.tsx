@@ -26,7 +26,7 @@ export const ProfilePage = observer(function ProfilePage() {
       title="Perfil"
       onBack={form.confirmLeaveProfile}
       action={<SignOutControl />}
-      bottom={<Actions form={form} />}
+      bottom={<SaveButton form={form} />}
     >
       <Initials of={[form.name, form.surname]} />
       {scaledDimension(0.5)}
@@ -54,6 +54,7 @@ export const ProfilePage = observer(function ProfilePage() {
       <ProfileEmailField form={form} />
       {scaledDimension(0.5)}
       <ProfileTextField label="Celular" value={String(telefono)} />
+      <DeletionButton />
     </Screen>
   )
 })
@@ -94,24 +95,21 @@ function Initials({of}: {of: string[]}) {
   )
 }
 
-const Actions = observer(function Actions({form}: {form: ProfileFormController}) {
-  const isKeyboardOpen = useKeyboardHeight() > 0
+const SaveButton = observer(function SaveButton({form}: {form: ProfileFormController}) {
   return (
-    <>
-      {!isKeyboardOpen && (
-        <View style={styles.deletion}>
-          <OrvelButton label="Eliminar cuenta" height={44} style={redText()} onPressed={openAccountDeletion} />
-        </View>
-      )}
-      <OrvelButton
-        label="Guardar"
-        height={48}
-        width={Infinity}
-        onPressed={form.saveEnabled ? form.saveProfile : null}
-      />
-    </>
+    <OrvelButton label="Guardar" height={48} width={Infinity} onPressed={form.saveEnabled ? form.saveProfile : null} />
   )
 })
+
+function DeletionButton() {
+  const isKeyboardOpen = useKeyboardHeight() > 0
+  if (isKeyboardOpen) return null
+  return (
+    <View style={styles.deletion}>
+      <OrvelButton label="Eliminar cuenta" height={44} style={redText()} onPressed={openAccountDeletion} />
+    </View>
+  )
+}
 
 const redText = () => OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitRed, 500, 16)})
 
@@ -127,5 +125,6 @@ const styles = StyleSheet.create({
   },
   pair: {flexDirection: 'row', columnGap: 12},
   half: {flex: 1},
-  deletion: {marginBottom: 8},
+  // At the bottom edge of a high screen.
+  deletion: {marginTop: 'auto', paddingTop: 16},
 })

@@ -1,0 +1,94 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogCloseButton} from '../../../design/dialogParts'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText, kitRed} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Sheet} from '../../../design/Sheet'
+import {appTextStyle, buildTextStyle} from '../../../design/text'
+import {browserIcon} from './browserIcon'
+import {lastActivity} from './lastActivity'
+import type {LinkedConnection, LinkedSession} from './signInApi'
+
+type SheetAnswer = (wantsToRemove?: true) => void
+
+export function SessionDetailSheet({session, onAnswer}: {session: LinkedSession; onAnswer: SheetAnswer}) {
+  return (
+    <DetailSheet
+      icon={<Picture name={browserIcon(session.browser)} width={58} height={58} />}
+      title={session.browser_tag}
+      action="Cerrar sesión"
+      onAnswer={onAnswer}
+    >
+      <View style={styles.activity}>
+        <Picture name="locate_outline.svg" width={24} height={24} />
+        <View style={styles.middle}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Actividad</Text>
+          <Text style={grey()}>{lastActivity(session)}</Text>
+        </View>
+      </View>
+    </DetailSheet>
+  )
+}
+
+export function ConnectionDetailSheet({connection, onAnswer}: {connection: LinkedConnection; onAnswer: SheetAnswer}) {
+  const {alias, icono, datos_compartidos} = connection
+  return (
+    <DetailSheet
+      icon={<NetworkImage url={icono} placeholder="connections_placeholder.svg" style={styles.icon} />}
+      title={alias}
+      action="Eliminar conexiones"
+      onAnswer={onAnswer}
+    >
+      <Text style={[grey(), styles.centred]}>
+        Cuando inicias sesión con Orvel en tu cuenta de {alias} compartes información sensible.
+      </Text>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Información compartida con {alias}</Text>
+      <View style={styles.shared}>
+        {datos_compartidos.map(entry => (
+          <Text key={entry} style={grey()}>
+            • {entry}
+          </Text>
+        ))}
+      </View>
+    </DetailSheet>
+  )
+}
+
+type DetailSheetProps = {icon: ReactNode; title: string; action: string; onAnswer: SheetAnswer; children: ReactNode}
+
+function DetailSheet({icon, title, action, onAnswer, children}: DetailSheetProps) {
+  return (
+    <Sheet onClose={onAnswer} radius={24} style={styles.sheet}>
+      <View style={styles.close}>
+        <DialogCloseButton />
+      </View>
+      {icon}
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        {title}
+      </Text>
+      {children}
+      <OrvelButton
+        label={action}
+        height={48}
+        width={Infinity}
+        style={OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitRed, 500, 16)})}
+        onPressed={() => onAnswer(true)}
+      />
+    </Sheet>
+  )
+}
+
+const grey = () => buildTextStyle({color: kitGreyText, size: 14})
+
+const styles = StyleSheet.create({
+  sheet: {padding: 16, paddingHorizontal: 24, alignItems: 'center', rowGap: 16},
+  close: {alignSelf: 'flex-end'},
+  centred: {textAlign: 'center'},
+  activity: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  middle: {flex: 1},
+  icon: {width: 57, height: 57, borderRadius: 12},
+  shared: {alignSelf: 'stretch', rowGap: 4},
+})

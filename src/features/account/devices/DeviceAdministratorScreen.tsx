@@ -1,0 +1,132 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {browserIcon} from './browserIcon'
+import {lastActivity} from './lastActivity'
+import {linkedDevices} from './LinkedDevicesState'
+import {openLinkDeviceScanner} from './linkDevice'
+import {showConnection, showSession} from './removeAccess'
+import type {LinkedAccess} from './signInApi'
+
+export const DeviceAdministratorScreen = observer(function DeviceAdministratorScreen() {
+  const {latest, isEmpty} = linkedDevices()
+  const {width} = useScreenSize()
+  return (
+    <Screen title="Administrador de dispositivos" margin={width * 0.064}>
+      <View style={styles.card}>
+        <Picture name="account_linked_successfully.svg" width="60%" />
+        {scaledDimension(0.5)}
+        <Text style={[buildTextStyle({color: kitNavyText}), styles.centred]}>
+          {'Puedes vincular otros dispositivos a esta\ncuenta.'}
+        </Text>
+        {scaledDimension(0.5)}
+        <OrvelButton label="Vincular dispositivo" height={48} width={Infinity} onPressed={openLinkDeviceScanner} />
+      </View>
+      {scaledDimension(1)}
+      {latest && !isEmpty ? <AccessLists access={latest} /> : <LinkedAccessEmptyState />}
+    </Screen>
+  )
+})
+
+function AccessLists({access: {sesiones, conexiones}}: {access: LinkedAccess}) {
+  return (
+    <>
+      <Heading text="Dispositivos vinculados" />
+      {sesiones.map(session => (
+        <Row
+          key={session.id}
+          icon={<Picture name={browserIcon(session.browser)} width={32} height={32} />}
+          title={session.browser_tag}
+          subtitle={lastActivity(session)}
+          onPress={() => showSession(session)}
+        />
+      ))}
+      {!sesiones.length && <Nothing picture="devices_placeholder.svg" text="Sin dispositivos vinculados" />}
+      {scaledDimension(1)}
+      <Heading text="Tus conexiones con aplicaciones y servicios de terceros " />
+      {conexiones.map(connection => (
+        <Row
+          key={connection.id}
+          icon={<NetworkImage url={connection.icono} placeholder="connections_placeholder.svg" style={styles.icon} />}
+          title={connection.alias}
+          onPress={() => showConnection(connection)}
+        />
+      ))}
+      {!conexiones.length && (
+        <Nothing picture="connections_placeholder.svg" text="Sin conexiones ni servicios de terceros" />
+      )}
+    </>
+  )
+}
+
+function LinkedAccessEmptyState() {
+  return (
+    <View style={styles.nothing}>
+      <Picture name="no_linked_devices.svg" width="60%" />
+      {scaledDimension(0.5)}
+      <Heading text="Aun no tienes dispositivos vinculados" />
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        {
+          'Aquí veras tus dispositivos, conexiones\ncon aplicaciones y servicios de terceros\ndonde hayas iniciado sesión'
+        }
+      </Text>
+    </View>
+  )
+}
+
+function Heading({text}: {text: string}) {
+  return (
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+      {text}
+    </Text>
+  )
+}
+
+type RowProps = {icon: ReactNode; title: string; subtitle?: string; onPress: () => unknown}
+
+function Row({icon, title, subtitle, onPress}: RowProps) {
+  return (
+    <Tap onPress={onPress} style={styles.row}>
+      {icon}
+      <View style={styles.middle}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
+        {!!subtitle && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>}
+      </View>
+      <Picture name="chevron_right.svg" width={15} height={15} color={kitGreyText} />
+    </Tap>
+  )
+}
+
+function Nothing({picture, text}: {picture: string; text: string}) {
+  return (
+    <View style={styles.nothing}>
+      <Picture name={picture} height={96} />
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    padding: 24,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    backgroundColor: kitWhite,
+  },
+  centred: {textAlign: 'center'},
+  heading: {marginBottom: 8},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 16, minHeight: 64},
+  middle: {flex: 1},
+  icon: {width: 40, height: 40, borderRadius: 8},
+  nothing: {alignItems: 'center', rowGap: 8, paddingVertical: 8},
+})

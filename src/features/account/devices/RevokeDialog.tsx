@@ -1,0 +1,78 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogCard} from '../../../design/DialogCard'
+import {DialogCloseButton, DialogTitle} from '../../../design/dialogParts'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitRed} from '../../../design/palette'
+import {useScreenSize} from '../../../design/screen'
+import {appTextStyle, buildTextStyle} from '../../../design/text'
+import {logLinkedDevicesButtonClick} from './devicesEvents'
+import {linkedDevices} from './LinkedDevicesState'
+import {revokeLinkedAccess, type RevokeKind} from './signInApi'
+
+const components = {
+  session: {
+    confirm: 'cerrarSesion_dispositivosVinculadosCierreSesion',
+    cancel: 'cancelar_dispositivosVinculadosCierreSesion',
+  },
+  connection: {
+    confirm: 'eliminarConexion_conexionesVinculadasCierreConexion',
+    cancel: 'cancelar_conexionesVinculadasCierreConexion',
+  },
+}
+
+/** Whether the access is gone and the lists show it. */
+async function confirmRevoke(kind: RevokeKind, id: string): Promise<boolean> {
+  logLinkedDevicesButtonClick(components[kind].confirm)
+  const {error} = await revokeLinkedAccess(kind, id)
+  return !error && linkedDevices().loadLinkedAccess()
+}
+
+type RevokeDialogProps = {
+  kind: RevokeKind
+  id: string
+  title: string
+  text: string
+  action: string
+  onClose: () => void
+}
+
+/** Stays open until the access is gone, or the person gives up. */
+export function RevokeDialog({kind, id, title, text, action, onClose}: RevokeDialogProps) {
+  const {width} = useScreenSize()
+  const confirm = async () => {
+    if (await confirmRevoke(kind, id)) onClose()
+  }
+  const cancel = () => {
+    onClose()
+    logLinkedDevicesButtonClick(components[kind].cancel)
+  }
+  return (
+    <DialogCard onClose={onClose} margin={width * 0.0853}>
+      <View style={styles.content}>
+        <DialogCloseButton />
+        <DialogTitle text={title} />
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+        <OrvelButton
+          label={action}
+          height={48}
+          width={Infinity}
+          style={OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitRed, 500, 16)})}
+          onPressed={confirm}
+        />
+        <OrvelButton
+          label="Cancelar"
+          height={48}
+          width={Infinity}
+          style={OrvelButtonStyle.outlined}
+          onPressed={cancel}
+        />
+      </View>
+    </DialogCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {padding: 16, paddingBottom: 24, rowGap: 8},
+  text: {textAlign: 'center', marginBottom: 16},
+})

@@ -1,0 +1,8 @@
+import {formatDate} from '../../../values/dates'
+import type {LinkedSession} from './signInApi'
+
+export function lastActivity({ultimaSesion}: LinkedSession): string {
+  const time = new Date(ultimaSesion * 1000)
+  // No date reaches as far as every number.
+  return Number.isNaN(time.getTime()) ? '' : `Última actividad el ${formatDate(time)}`
+}

@@ -1,0 +1,3 @@
+export {DeviceAdministratorScreen} from './DeviceAdministratorScreen'
+export {openDeviceAdministrator} from './LinkedDevicesState'
+export {handleQrLoginLink} from './qrSignIn'
