@@ -27,6 +27,7 @@ export const pictures: Record<string, Entry> = {
   firefox: 'globe',
   edge: 'globe',
   opera: 'globe',
+  brave: 'globe',
   lock_icon: 'object lock',
   lock_retry_icon: 'object lock check',
   fingerprint_icon: 'fingerprint-pattern',
