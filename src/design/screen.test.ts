@@ -2,12 +2,12 @@ import {expect, test} from 'vitest'
 import {baseSpacingUnit, heightFactor, scaledText, setScreenSize} from './screen'
 
 test.each([
-  {screen: [375, 667], text: 16, gap: 26.24},
-  {screen: [414, 896], text: 17.66, gap: 33.58},
+  {width: 375, height: 667, text: 16, gap: 26.24},
+  {width: 414, height: 896, text: 17.66, gap: 33.58},
   // Gaps stop shrinking on low screens, texts do not.
-  {screen: [360, 640], text: 15.36, gap: 26.24},
-] as const)('a screen of $screen draws a text of 16 at $text and a gap at $gap', ({screen, text, gap}) => {
-  setScreenSize(...screen)
+  {width: 360, height: 640, text: 15.36, gap: 26.24},
+])('a screen of $width x $height draws a text of 16 at $text and a gap at $gap', ({width, height, text, gap}) => {
+  setScreenSize(width, height)
   expect(scaledText(16)).toBeCloseTo(text, 2)
   expect(baseSpacingUnit()).toBeCloseTo(gap, 2)
 })
