@@ -18,11 +18,8 @@ export const validation: Feature = {
       mailValidado: Number(user.mailValidated),
     },
     configuracion: {
-      versionMinima: '1.0.0',
       textoCabecera: '',
       imagenDefault: picture('image'),
-      urlAppStore: 'https://apps.example/orvel/ios',
-      urlPlayStore: 'https://apps.example/orvel/android',
     },
   }),
 }

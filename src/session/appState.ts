@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {inboxState} from './inbox'
 import {dropUser} from './perUser'
 import {clearStoredSessionKeys} from './sessionKeys'
-import {emptyUserData, type LegalTerm, type UserData} from './userData'
+import {emptyUserData, type LegalTerm, type PaymentForm, type UserData} from './userData'
 
 export type TermsConditionsStatus = 'accepted' | 'notify' | 'notified' | 'blocked'
 
@@ -53,6 +53,10 @@ class UserDataState {
     this.current = user
     // An empty list says nothing new about the terms.
     if (user.TyCConComentarioLegal.length) this.legalTerms = user.TyCConComentarioLegal.map(toPendingTerm)
+  }
+
+  setPaymentMethods(methods: PaymentForm[]) {
+    this.current = {...this.current, formasDePago: methods}
   }
 
   forget() {

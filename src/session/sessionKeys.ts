@@ -48,6 +48,7 @@ export async function clearStoredSessionKeys(): Promise<void> {
   credentials.secret = ''
   WalletSessionCredentials.walletSessionToken = undefined
   WalletSessionCredentials.walletSessionSecret = undefined
+  WalletSessionCredentials.sessionVersion = undefined
   await Promise.all(keysOfOnePerson.map(key => SecurityStoreService.delete(key)))
 }
 

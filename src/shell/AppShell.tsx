@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View, type LayoutChangeEvent} from 'react-native'
 import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {setScreenSize} from '../design/screen'
@@ -6,6 +6,7 @@ import {OrvelToastView} from '../design/toast'
 import {WaitingLayer} from '../design/waiting'
 import './developers'
 import {RootView} from './RootView'
+import {startServices} from './startServices'
 
 export function AppShell() {
   const [hasSize, setHasSize] = useState(false)
@@ -14,6 +15,7 @@ export function AppShell() {
     setScreenSize(layout.width, layout.height)
     setHasSize(true)
   }
+  useEffect(() => void startServices(), [])
   return (
     <SafeAreaProvider style={styles.fill}>
       <View style={styles.fill} onLayout={measure}>

@@ -1,17 +1,30 @@
 import {DefaultTheme, NavigationContainer} from '@react-navigation/native'
-import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
-import {Suspense} from 'react'
-import {navigation} from '../design/navigation'
+import {navigation, openRoute} from '../design/navigation'
 import {QuestionScreen, settleLeftQuestions} from '../design/questions'
 import {LaunchScreen} from './LaunchScreen'
 import {linking} from './linking'
 import {routes} from './routes'
-
-const Stack = createNativeStackNavigator<Record<string, object | undefined>>()
+import type {StackScreen} from './screenStack'
+import {Stack} from './Stack'
 
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: '#FFFFFF', primary: '#002DF9'}}
 
-const overlay: NativeStackNavigationOptions = {presentation: 'transparentModal', animation: 'fade'}
+const screens: StackScreen[] = [
+  {name: '/', screen: LaunchScreen},
+  ...Object.entries(routes).map(([name, {screen, bottomSlide}]): StackScreen => ({
+    name,
+    screen,
+    kind: bottomSlide ? 'bottomPage' : 'page',
+  })),
+  {name: 'dialog', screen: QuestionScreen, kind: 'overlay'},
+  {name: 'sheet', screen: QuestionScreen, kind: 'overlay'},
+  {name: 'page', screen: QuestionScreen},
+]
+
+/** A route that does not exist leads to the start. */
+function startOver({payload}: {payload?: object}) {
+  if (payload && 'name' in payload) openRoute('/')
+}
 
 export function RootView() {
   return (
@@ -21,25 +34,9 @@ export function RootView() {
       linking={linking}
       documentTitle={{formatter: () => 'Orvel'}}
       onStateChange={settleLeftQuestions}
+      onUnhandledAction={startOver}
     >
-      <Stack.Navigator
-        initialRouteName="/"
-        screenOptions={{headerShown: false, orientation: 'portrait_up', animationDuration: 300}}
-        screenLayout={({children}) => <Suspense fallback={null}>{children}</Suspense>}
-      >
-        <Stack.Screen name="/" component={LaunchScreen} />
-        {Object.entries(routes).map(([name, {screen, bottomSlide}]) => (
-          <Stack.Screen
-            key={name}
-            name={name}
-            component={screen}
-            options={bottomSlide ? {animation: 'slide_from_bottom'} : undefined}
-          />
-        ))}
-        <Stack.Screen name="dialog" component={QuestionScreen} options={overlay} />
-        <Stack.Screen name="sheet" component={QuestionScreen} options={overlay} />
-        <Stack.Screen name="page" component={QuestionScreen} />
-      </Stack.Navigator>
+      <Stack screens={screens} />
     </NavigationContainer>
   )
 }

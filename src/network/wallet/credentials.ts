@@ -2,4 +2,6 @@
 export const WalletSessionCredentials = {
   walletSessionToken: undefined as string | undefined,
   walletSessionSecret: undefined as string | undefined,
+  /** 1 when the wallet's PIN has six digits. */
+  sessionVersion: undefined as number | undefined,
 }

@@ -1,0 +1,46 @@
+import {expect, people, test} from './journey'
+
+test('a link that opens the app leads on from home, also when somebody has to sign in first', async ({customer}) => {
+  const {page} = customer
+  await customer.open('/perfil_usuario?utm_source=correo')
+  await customer.enterPhone(people.ana.phone)
+  await customer.enterCode(people.ana.phone)
+  await customer.enterPassword()
+  await customer.tap('Saltar')
+  await customer.see('¿Qué quieres hacer hoy?')
+  await expect(page).toHaveURL(/#\/profile$/)
+
+  // The link has been followed: another start ends at home.
+  await page.reload()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await page.waitForTimeout(1500)
+  await expect(page).toHaveURL(/#\/hq$/)
+
+  // Nothing stands behind this path yet, or ever.
+  await customer.open('/no_existe')
+  await customer.see('¿Qué quieres hacer hoy?')
+})
+
+test('a push is shown over the app, and a tap opens its screen and marks it as read', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await backend.local('push', {
+    phone: 56911111111,
+    notification: {title: 'Completa tu perfil', body: 'Te falta poco'},
+    data: {idMensaje: 'aviso-1', url: 'https://app.orvel.example/perfil_usuario'},
+  })
+  await customer.tap(/Completa tu perfil/)
+  await expect(page).toHaveURL(/#\/profile$/)
+})
+
+test('a version that is too old invites to update, once at a time', async ({customer, backend}) => {
+  const {page} = customer
+  await backend.local('app-version', {minimum: '99.0.0'})
+  await customer.signIn(people.ana)
+  await customer.see('Actualiza tu aplicación y descubre nuevas funcionalidades')
+  await page.context().route('https://apps.example/**', route => route.fulfill({body: 'La tienda'}))
+  const shop = page.context().waitForEvent('page')
+  await customer.tap('Actualizar')
+  await expect(await shop).toHaveURL('https://apps.example/orvel/android')
+  await expect(page.getByRole('button', {name: 'Actualizar'})).toHaveCount(0)
+})

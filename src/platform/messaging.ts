@@ -1,0 +1,78 @@
+import * as Notifications from 'expo-notifications'
+import {Platform} from 'react-native'
+import {localPayload, messageOf} from './launchingMessage'
+import {onLiveMessage} from './live'
+import type {LocalNotification, PushMessage} from './pushMessage'
+
+const channel = '1234'
+const isIos = Platform.OS === 'ios'
+
+const isRemote = ({request}: Notifications.Notification) => localPayload(request.content.data) === undefined
+
+/** Pushes, and the notifications that the app shows itself. */
+export const messaging = {
+  /** Asks the person, and has the system show what arrives while the app is open. */
+  async askPermission(): Promise<string> {
+    const {status} = await Notifications.requestPermissionsAsync()
+    Notifications.setNotificationHandler({
+      handleNotification: async notification => {
+        const isShown = isIos || !isRemote(notification)
+        return {shouldShowBanner: isShown, shouldShowList: isShown, shouldPlaySound: isShown, shouldSetBadge: isShown}
+      },
+    })
+    return status
+  },
+
+  async readToken(): Promise<string | undefined> {
+    return String((await Notifications.getDevicePushTokenAsync()).data) || undefined
+  },
+
+  onTokenRefresh(listener: (token: string) => void) {
+    Notifications.addPushTokenListener(({data}) => listener(String(data)))
+  },
+
+  /** Hears of what arrives while the app is open. */
+  onMessage(listener: (message: PushMessage) => void) {
+    onLiveMessage('push', ({notification, data}) => listener({notification, data} as PushMessage))
+    Notifications.addNotificationReceivedListener(notification => {
+      if (!isRemote(notification)) return
+      const message = messageOf(notification)
+      // iOS has shown it already; Android leaves that to an open app.
+      listener(isIos ? {data: message.data} : message)
+    })
+  },
+
+  /** Hears of taps on what the system has shown while the app was away. */
+  onMessageOpened(listener: (message: PushMessage) => void) {
+    onTap(notification => isRemote(notification) && listener(messageOf(notification)))
+  },
+
+  /** Hears the payload of each notification of the app's own that is tapped. */
+  async onNotificationSelected(listener: (payload: string) => void): Promise<void> {
+    onTap(notification => {
+      const payload = localPayload(notification.request.content.data)
+      if (payload !== undefined) listener(payload)
+    })
+    await Notifications.setNotificationChannelAsync(channel, {
+      name: 'Android Channel',
+      description: 'Default Android Channel for notifications',
+      importance: Notifications.AndroidImportance.MAX,
+    })
+  },
+
+  async showNotification({id, title, body, payload}: LocalNotification): Promise<void> {
+    await Notifications.scheduleNotificationAsync({
+      identifier: String(id),
+      content: {title, body, data: {localPayload: payload}, priority: Notifications.AndroidNotificationPriority.HIGH},
+      trigger: isIos ? null : {channelId: channel},
+    })
+  },
+}
+
+function onTap(listener: (notification: Notifications.Notification) => void) {
+  // The tap that started the app is answered once somebody is signed in.
+  const launching = Notifications.getLastNotificationResponse()?.notification.request.identifier
+  Notifications.addNotificationResponseReceivedListener(({notification}) => {
+    if (notification.request.identifier !== launching) listener(notification)
+  })
+}

@@ -1,0 +1,27 @@
+type Listener = (error: unknown, context: string) => void
+
+type Handler = (error: unknown, isFatal?: boolean) => void
+
+declare const ErrorUtils: {getGlobalHandler(): Handler; setGlobalHandler(handler: Handler): void}
+declare const HermesInternal:
+  | {
+      enablePromiseRejectionTracker?(options: {
+        allRejections: boolean
+        onUnhandled(id: number, error: unknown): void
+      }): void
+    }
+  | undefined
+
+/** Hears of errors that nobody has caught. The app survives them; only developers get to see them. */
+export function onUncaughtError(listener: Listener): void {
+  const show = ErrorUtils.getGlobalHandler()
+  ErrorUtils.setGlobalHandler((error, isFatal) => {
+    if (__DEV__) show(error, isFatal)
+    listener(error, 'uncaught')
+  })
+  if (!__DEV__ && typeof HermesInternal === 'object')
+    HermesInternal.enablePromiseRejectionTracker?.({
+      allRejections: true,
+      onUnhandled: (_id, error) => listener(error, 'unhandled rejection'),
+    })
+}

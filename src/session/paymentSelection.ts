@@ -1,0 +1,45 @@
+import {makeAutoObservable} from 'mobx'
+import {userDataState} from './appState'
+import {perUser} from './perUser'
+import type {PaymentForm} from './userData'
+
+const neverFavourite = '1970-01-01 00:00:00'
+
+/** The favourite, that is the one made so last; else the first. */
+export function preferredPaymentMethod(methods = userDataState.current.formasDePago): PaymentForm | undefined {
+  const favourite = methods.reduce<PaymentForm | undefined>(
+    (best, method) => (method.favorita > (best?.favorita ?? neverFavourite) ? method : best),
+    undefined,
+  )
+  return favourite ?? methods[0]
+}
+
+/** With what the person pays, and what the list of methods is open for. */
+class PaymentSelectionState {
+  mode: 'select' | 'edit' | 'delete' = 'select'
+  private chosen: PaymentForm | undefined
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get method(): PaymentForm | undefined {
+    return this.chosen ?? preferredPaymentMethod()
+  }
+
+  choose(method: PaymentForm | undefined) {
+    this.chosen = method
+  }
+
+  setMode(mode: PaymentSelectionState['mode']) {
+    this.mode = mode
+  }
+}
+
+export const paymentSelection = perUser(() => new PaymentSelectionState())
+
+/** After a method was added, removed or made the favourite. */
+export function setUserPaymentMethods(methods: PaymentForm[]) {
+  userDataState.setPaymentMethods(methods)
+  paymentSelection().choose(preferredPaymentMethod())
+}

@@ -1,0 +1,37 @@
+import {isOpen} from '../design/navigation'
+import {AppConfig} from '../network/endpoints'
+import {initialLink, onLink} from '../platform/appLinks'
+import {launchURL} from '../platform/launchURL'
+import {log} from '../platform/log'
+import {PendingAction, redirectDynamicLink} from '../session/links'
+
+/** Home is to be seen before a link that started the app leads on. */
+const delay = 1000
+
+export function isOwnLink(link: string): boolean {
+  const {dynamicLinkDomain, appLinkDomain} = AppConfig.endpoints
+  const {protocol, host} = new URL(link)
+  return [dynamicLinkDomain, appLinkDomain].includes(`${protocol}//${host}`)
+}
+
+/** Follows the link that started the app, and those that come while it runs. */
+export async function onAppLink(): Promise<void> {
+  try {
+    const first = await initialLink()
+    if (first && isOwnLink(first)) followOnceHome(first)
+    onLink(link => {
+      log.debug('[is URL] => ', link)
+      if (isOwnLink(link)) void redirectDynamicLink(link)
+      // A link of another kind, such as the app's own scheme, would only come back.
+      else if (/^https?:/.test(link)) void launchURL(link)
+    })
+  } catch (error) {
+    log.error('[onAppLink][listen] error => ', error)
+  }
+}
+
+function followOnceHome(link: string) {
+  const follow = () => void setTimeout(() => void redirectDynamicLink(link), delay)
+  if (isOpen('/hq')) follow()
+  else PendingAction.hold(follow)
+}

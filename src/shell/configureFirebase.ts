@@ -1,0 +1,46 @@
+import {
+  createPlatformApp,
+  enableAdvertiserTracking,
+  enableAnalyticsCollection,
+  enableAutomaticEvents,
+} from '../platform/collection'
+import {configureCrashReporting} from '../platform/crashReports'
+import {log} from '../platform/log'
+import {setUpRemoteConfig} from '../session/remoteSettings'
+import {onAppLink} from './appLinks'
+import {setUpPush} from './push'
+
+export type PlatformSteps = typeof platformSteps
+
+const platformSteps = {
+  createPlatformApp,
+  setUpPush,
+  configureCrashReporting,
+  onAppLink,
+  setUpRemoteConfig,
+  enableAnalyticsCollection,
+}
+
+/** The services of the mobile platform, one after the other: the first that fails ends the row. */
+export async function configureFirebase(steps: PlatformSteps = platformSteps): Promise<void> {
+  const beside = (running: Promise<void>) => running.catch(error => log.debug('[configureFirebase] error-> ', error))
+  try {
+    await steps.createPlatformApp('OrvelApp')
+    await steps.setUpPush()
+    void beside(steps.configureCrashReporting())
+    void beside(steps.onAppLink())
+    await steps.setUpRemoteConfig()
+    void beside(steps.enableAnalyticsCollection())
+  } catch (error) {
+    log.debug('[configureFirebase] error-> ', error)
+  }
+}
+
+export async function setMetaAppTrackingTransparencyPermission(): Promise<void> {
+  try {
+    await enableAdvertiserTracking()
+    await enableAutomaticEvents()
+  } catch (error) {
+    log.debug('[setMetaAppTrackingTransparencyPermission] error ', error)
+  }
+}

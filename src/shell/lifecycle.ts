@@ -1,0 +1,18 @@
+import {AppState} from 'react-native'
+import {log} from '../platform/log'
+import {afterLifecycleChange, type LifecycleState} from '../session/lifecycle'
+
+const states: Partial<Record<string, LifecycleState>> = {
+  active: 'resumed',
+  inactive: 'inactive',
+  background: 'paused',
+}
+
+/** Tells the features when the app leaves the foreground and comes back. */
+export function followLifecycle(): void {
+  AppState.addEventListener('change', name => {
+    log.debug(`handleAppLifecycleState ### App is ${name}`)
+    const state = states[name]
+    if (state) void afterLifecycleChange.run(state)
+  })
+}

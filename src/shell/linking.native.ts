@@ -1,2 +1,0 @@
-/** On phones the link router alone hears of links. */
-export const linking = undefined

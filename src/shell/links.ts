@@ -1,0 +1,185 @@
+import {showMessage} from '../design/dialogs'
+import {openRoute, openRoutes, popToFirstRoute, returnToRoute, type RouteName, type Routes} from '../design/navigation'
+import {backendOrigin} from '../platform/address'
+import {AmplitudService} from '../platform/analytics'
+import {log} from '../platform/log'
+import {showAppUpdateDialog} from '../session/appUpdate'
+import {userDataState} from '../session/appState'
+import {goToHQ, validateDevice} from '../session/home'
+import {PendingWalletAction} from '../session/links'
+import {orvelPayRemoteSettings} from '../session/remoteSettings'
+import {routes} from './routes'
+
+/** What stands behind the "?" of a link. */
+type Query = Partial<Record<string, string>>
+type LinkAction = (query: Query) => unknown
+
+/** The parameters of a route; whatever fits, as long as no feature has declared it. */
+type ParametersOf<Name extends string> = Name extends RouteName ? Routes[Name] : object | undefined
+type WithParameters<Name extends string> =
+  undefined extends ParametersOf<Name> ? [params?: ParametersOf<Name>] : [params: ParametersOf<Name>]
+
+/** Opens a route. A feature that is still to be built has none: its links lead home until then. */
+function open<Name extends `/${string}`>(name: Name, ...[params]: WithParameters<Name>): unknown {
+  if (name in routes) return openRoute(name as RouteName, params as undefined)
+  log.debug(`[redirectDynamicLink] there is no ${name} yet`)
+  return isShown('/hq') ? returnToRoute('/hq') : goToHQ()
+}
+
+const isShown = (name: string) => openRoutes().some(route => route.name === name)
+
+const to =
+  <Name extends `/${string}`>(name: Name, ...params: WithParameters<Name>): LinkAction =>
+  () =>
+    open(name, ...params)
+
+/** Runs at once when the wallet is open; otherwise as soon as its home has been loaded. */
+function walletLinkGate(action: () => unknown) {
+  if (isShown('/orvelpay')) return action()
+  PendingWalletAction().hold(action)
+  return open('/orvelpay')
+}
+
+/** Does nothing as long as the wallet's further services are switched off. */
+const wallet =
+  (action: LinkAction): LinkAction =>
+  query =>
+    orvelPayRemoteSettings.nationalPayments && walletLinkGate(() => action(query))
+
+/** A map that is open already makes way for the one that the link asks for. */
+function closeMapFromAppLink() {
+  if (isShown('/mapa')) popToFirstRoute()
+}
+
+const openMap = (params?: {tab: number}) => () => {
+  closeMapFromAppLink()
+  return open('/mapa', params)
+}
+
+const evTab = {tab: 3}
+
+function openWalletHome({
+  utm_source = null,
+  utm_campaign = null,
+  utm_medium = null,
+}: Partial<Record<string, string | null>>) {
+  void AmplitudService.logEvent('deepLinkOrvelPay', {utm_source, utm_campaign, utm_medium})
+  return isShown('/orvelpay') ? returnToRoute('/orvelpay' as RouteName) : open('/orvelpay')
+}
+
+/** Links come from anywhere: only pages that nobody can tamper with on their way are shown as the app's own. */
+export function isSafePage(url: string): boolean {
+  const {protocol, origin} = new URL(url)
+  return protocol === 'https:' || (protocol === 'http:' && origin === new URL(backendOrigin()).origin)
+}
+
+function openWebPage({url = '', titulo = ''}: Query) {
+  if (!url || !isSafePage(url)) return log.debug('[redirectDynamicLink] no page to show')
+  void AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})
+  return open('/pagina', {url, errorEvent: 'errorWebviewHome'})
+}
+
+function openStoreOrder({pedidoId, pedido_id}: Query) {
+  const id = pedidoId ?? pedido_id
+  return id ? open('/tindra/pedido', {id}) : log.debug('[redirectDynamicLink] no order')
+}
+
+function openStore({id_tienda, id_promocion, id_cupon, ...others}: Query) {
+  const origin = 'DYNAMICLINK'
+  if (id_tienda || id_promocion || id_cupon) return open('/tindra', {origin, id_tienda, id_promocion, id_cupon})
+  return Object.keys(others).length ? goToHQ() : open('/tindra', {origin})
+}
+
+function openSelfServiceReceipt({id}: Query) {
+  if (id) return open('/combustible/comprobante', {id})
+  return showMessage({
+    message: 'Error obteniendo datos del comprobante de combustible autoservicio',
+    primaryLabel: 'Aceptar',
+    onPrimary: () => goToHQ(),
+  })
+}
+
+/** Where each path leads. */
+export const links: Record<string, LinkAction> = {
+  '/home': () => validateDevice(),
+  '/ayuda': to('/ayuda'),
+  '/perfil_usuario': to('/profile'),
+  '/loginqr': ({qr}) => qr && open('/vincular', {qr}),
+  '/webview': openWebPage,
+  '/detalleinformativo': ({tipo, id}) => tipo && id && open('/detalle', {tipo, id}),
+  '/escanear': () => showAppUpdateDialog() || open('/escanear'),
+
+  '/fidelidad': to('/brio'),
+  '/cupones': to('/coupons'),
+  '/promociones': to('/promotions'),
+  '/catalogo': to('/catalog'),
+  '/misiones': async () => (await validateDevice()) && open('/missions'),
+  '/n/': to('/share_and_win'),
+  '/comparte': to('/share_and_win'),
+  '/misreferidos': to('/share_and_win'),
+  '/codigo_promocional': to('/redeem_manual'),
+  '/referidos': ({codigo}) => codigo && open('/redeem_manual', {codigo}),
+
+  '/metodos_pago': to('/payment_methods'),
+  '/historial_transacciones': to('/transaction_history'),
+  '/pago_qr': ({qr_id = ''}) => open('/pago-qr', {qrId: qr_id}),
+  '/cashback_qemix': openSelfServiceReceipt,
+
+  '/mapa': openMap(),
+  '/mapa_filtroEdsAutoservicio': openMap(),
+  '/mapa_ambrel': openMap(evTab),
+
+  '/landingambrel': to('/ambrel'),
+  '/ambrel_bannerMapa': to('/mapa', evTab),
+  '/ambrel_cargaEnCurso': to('/ambrel/carga'),
+  '/ambrel_cargaFinalizada': to('/ambrel/carga-finalizada'),
+
+  '/launcher_tindra': openStore,
+  '/scango': openStoreOrder,
+  '/tienda/estado_pedido': openStoreOrder,
+
+  '/orvelpayhome': openWalletHome,
+  // Only the number: a name in a link could stand over a stranger's.
+  '/billetera_cobros_pagos': ({phone}) => phone && walletLinkGate(() => open('/orvelpay/contacto', {phone})),
+  '/abonoorvelpay': wallet(to('/orvelpay/abono')),
+  '/historialorvelpay': wallet(to('/orvelpay/movimientos')),
+  '/subhomeTarjetas': wallet(to('/orvelpay/tarjetas')),
+  '/activaciontarjeta': wallet(to('/orvelpay/tarjetas/activar')),
+  '/tarjetasautorizacion': wallet(({codigo = ''}) => open('/orvelpay/tarjetas/autorizar', {codigo})),
+  '/orvelpayhometarjetas': wallet(
+    ({tarjetatipo}) =>
+      tarjetatipo && open(tarjetatipo === 'F' ? '/orvelpay/tarjetas/fisica' : '/orvelpay/tarjetas/digital'),
+  ),
+  '/cambiar_pin_orvelpay': () =>
+    open(userDataState.current.usuario.estadoBilletera ? '/orvelpay/cambiar-pin' : '/orvelpay/inscripcion'),
+
+  '/pagodecuentas': to('/cuentas'),
+  '/busquedarut': to('/cuentas/buscar-por-rut'),
+  '/busquedacategoria': to('/cuentas/categorias'),
+  '/busquedaconvenio': to('/cuentas/buscar'),
+
+  '/remesas_simular': to('/remesas', {tab: 0}),
+  '/remesas_movimientos': to('/remesas', {tab: 1}),
+  '/remesas_destinatarios': to('/remesas', {tab: 2}),
+
+  '/bipapp': to('/zez'),
+  '/zez': to('/zez'),
+
+  '/parkinghome': to('/estacionamiento'),
+  '/parkingpago': to('/estacionamiento'),
+  '/parkingestacionamiento': ({patente = ''}) => open('/estacionamiento', {patente}),
+
+  '/tracking': to('/nimbo/seguimientos'),
+  '/trackingnimboexpress': to('/nimbo/seguimientos'),
+  '/tracking_orden': ({os = ''}) => open('/nimbo/seguimientos', {os}),
+  '/trackingnimboexpress_orden': ({os = ''}) => open('/nimbo/seguimientos', {os}),
+
+  '/landing_huelladecarbono': to('/huella-de-carbono'),
+}
+
+export async function followLink(link: string): Promise<void> {
+  const {pathname, searchParams} = new URL(link)
+  const action = links[pathname]
+  if (action) await action(Object.fromEntries(searchParams))
+  else log.debug(`[redirectDynamicLink] Undefine function for key ${pathname}`)
+}

@@ -1,0 +1,86 @@
+import {DeviceBloc} from '../platform/device'
+import {launchingMessage} from '../platform/launchingMessage'
+import {log} from '../platform/log'
+import {messaging} from '../platform/messaging'
+import type {PushMessage} from '../platform/pushMessage'
+import {fetchInAppMessages, updateMessageOnRead} from '../session/inboxApi'
+import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from '../session/links'
+
+type Data = PushMessage['data']
+
+const noToken = 'no_push_notification_token'
+const highestId = 999_999
+
+/** Resolves once the person has answered whether notifications may be shown; the rest goes on beside. */
+export async function setUpPush(platform = messaging): Promise<void> {
+  log.debug('User granted permission: ', await platform.askPermission())
+  platform.readToken().then(keepToken, () => keepToken(undefined))
+  platform.onMessage(message => void onMessage(message, platform))
+  platform.onMessageOpened(message => void onMessageOpenedApp(message))
+  platform.onTokenRefresh(keepToken)
+  platform
+    .onNotificationSelected(payload => void onSelectNotification(payload))
+    .catch(error => log.error('[setUpPush] error: ', error))
+}
+
+function keepToken(token: string | undefined) {
+  DeviceBloc.pushToken = token ?? noToken
+}
+
+async function onMessage({notification, data}: PushMessage, platform: typeof messaging): Promise<void> {
+  log.debug('[onMessage] Message: ', data)
+  try {
+    if (notification?.title || notification?.body)
+      await platform.showNotification({
+        id: Math.floor(Math.random() * highestId),
+        title: notification.title || 'Notificación Dravi',
+        body: notification.body ?? '',
+        payload: JSON.stringify(data),
+      })
+  } catch (error) {
+    log.debug('[onMessage] Error: ', error)
+  }
+  await carryOutCommand(data)
+}
+
+async function carryOutCommand({comando}: Data): Promise<void> {
+  if (comando === 'home_home_recargarMensajeria') await fetchInAppMessages()
+}
+
+/** A notification that the app itself has shown was tapped. */
+async function onSelectNotification(payload: string): Promise<void> {
+  try {
+    const data = JSON.parse(payload) as Data
+    markRead(data)
+    keepLink(data)
+    await doWeHavePendingDynamicLinks('[onSelectNotification]')
+  } catch (error) {
+    log.error('[onSelectNotification] error: ', error)
+  }
+}
+
+/** A notification that the system has shown while the app was away was tapped. */
+async function onMessageOpenedApp({data}: PushMessage): Promise<void> {
+  log.debug('[onMessageOpenedApp] Message: ', data)
+  if (typeof data.url !== 'string') return log.debug('[onMessageOpenedApp] no link')
+  await redirectDynamicLink(data.url)
+  markRead(data)
+  await carryOutCommand(data)
+}
+
+/** The push that started the app: its link waits until home is reached. */
+export function updateMessageOnReadOnInitApp(message = launchingMessage()): void {
+  if (!message) return log.debug('[UpdateMessageOnReadOnInitApp] none')
+  log.debug('Initial Remote Message => ', message.data)
+  markRead(message.data)
+  keepLink(message.data)
+}
+
+function markRead({idMensaje}: Data) {
+  if (typeof idMensaje !== 'string' || !idMensaje) return
+  updateMessageOnRead(idMensaje, 0, {push: true}).catch(error => log.error('[updateMessageOnRead] => ', error))
+}
+
+function keepLink({url}: Data) {
+  if (typeof url === 'string' && url) DeepLinkRouter.pendingLink = url
+}

@@ -1,0 +1,21 @@
+import {DeviceBloc} from '../platform/device'
+import {SecurityStoreService} from '../session/securityStore'
+import {configureFirebase, setMetaAppTrackingTransparencyPermission} from './configureFirebase'
+import {followLifecycle} from './lifecycle'
+import {reportRoutes} from './routeEvents'
+
+export {followLink} from './links'
+export {updateMessageOnReadOnInitApp} from './push'
+export {notifySessionListeners} from './sessionListeners'
+
+/** What start-up asks of the phone and of outside services. */
+export async function prepareStartUp(): Promise<void> {
+  // A PIN that was typed before the app was closed no longer counts.
+  void SecurityStoreService.delete('wallet_pin')
+  followLifecycle()
+  reportRoutes()
+  // The messaging platform knows a phone by its id.
+  if (!DeviceBloc.deviceData) await DeviceBloc.retrieveDeviceInfo()
+  await configureFirebase()
+  await setMetaAppTrackingTransparencyPermission()
+}

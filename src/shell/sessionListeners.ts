@@ -1,0 +1,31 @@
+import {WalletSessionCredentials} from '../network/wallet/credentials'
+import {log} from '../platform/log'
+import {userDataState} from '../session/appState'
+import type {UserData} from '../session/userData'
+
+type SessionListener = {name: string; start: (user: UserData) => unknown}
+
+/**
+ * What features prepare each time a signed-in person reaches home, in this order. Keys, device and addresses need no
+ * handing over: features read them from the rooms below.
+ */
+const sessionListeners: SessionListener[] = [
+  {
+    name: 'PinLibrary',
+    start({versionSesionOrvelPay}) {
+      if (versionSesionOrvelPay !== null) WalletSessionCredentials.sessionVersion = versionSesionOrvelPay
+    },
+  },
+]
+
+/** Nobody waits for a feature, and none that fails stops the next. */
+export function notifySessionListeners(listeners = sessionListeners): void {
+  for (const {name, start} of listeners) {
+    const complain = (error: unknown) => log.error(`[${name}] initialization error`, error)
+    try {
+      Promise.resolve(start(userDataState.current)).catch(complain)
+    } catch (error) {
+      complain(error)
+    }
+  }
+}
