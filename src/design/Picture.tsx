@@ -1,6 +1,7 @@
 import {useEffect, useMemo, useSyncExternalStore} from 'react'
 import {View, type DimensionValue, type ViewStyle} from 'react-native'
 import {log} from '../platform/log'
+import {Motion} from './Motion'
 import {pictureKey, tinted} from './pictures/drawing'
 import {startPictures} from './pictures/start'
 import {Vector} from './pictures/Vector'
@@ -35,16 +36,31 @@ export function Picture({name, size, width = size, height, color, fit = 'contain
         : {width, height, aspectRatio: across / down}
   if (!drawing) return <View style={frame} />
 
-  const still = <Vector box={[across, down]} svg={shapes} fit={fits[fit]} label={label} style={moving ? fill : frame} />
-  if (!moving) return still
-  const movingShapes = color ? tinted(moving.svg, color) : moving.svg
+  const box = [across, down] as const
+  if (!moving) return <Vector box={box} svg={shapes} fit={fits[fit]} label={label} style={frame} />
+  const tall = typeof height === 'number' ? height : typeof width === 'number' ? (width * down) / across : down
   return (
     <View style={frame}>
-      {still}
-      <Vector box={[across, down]} svg={movingShapes} fit={fits[fit]} motion={moving.motion} style={fill} />
+      <Vector box={box} svg={shapes} fit={fits[fit]} label={label} style={fill} />
+      <Motion {...movements[moving.motion](tall)} loops style={fill}>
+        <Vector box={box} svg={color ? tinted(moving.svg, color) : moving.svg} fit={fits[fit]} style={fill} />
+      </Motion>
     </View>
   )
 }
+
+const movements = {
+  turn: () => ({frames: [{degrees: 0}, {degrees: 360}], ms: 1100, curve: 'linear' as const}),
+  float: (tall: number) => upAndDown(0, tall * -0.05),
+  sweep: (tall: number) => upAndDown(tall * -0.34, tall * 0.34),
+  fade: () => ({frames: [{opacity: 1}, {opacity: 0.25}, {opacity: 1}], ms: 1800}),
+}
+
+const upAndDown = (from: number, to: number) => ({
+  frames: [{y: from}, {y: to}, {y: from}],
+  ms: 1800,
+  curve: 'ease-in-out' as const,
+})
 
 const fill: ViewStyle = {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'}
 

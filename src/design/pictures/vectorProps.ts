@@ -1,5 +1,4 @@
 import type {ViewStyle} from 'react-native'
-import type {Moving} from './drawing'
 
 export type VectorProps = {
   box: readonly [width: number, height: number]
@@ -7,6 +6,5 @@ export type VectorProps = {
   /** As in SVG's preserveAspectRatio. */
   fit: string
   label?: string
-  motion?: Moving['motion']
   style: ViewStyle
 }
