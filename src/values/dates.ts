@@ -17,3 +17,41 @@ export function formatDate(time: Date, {dateOnly = false} = {}): string {
   const day = dayMonthYear(time).replaceAll('-', '/')
   return dateOnly ? day : `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
 }
+
+/** "05/03/2024 a las 14:07" of an ISO 8601 text. */
+export function formatDateAtTime(text: string): string {
+  const time = new Date(text)
+  if (!text || Number.isNaN(time.getTime())) throw new Error(`"${text}" is no date`)
+  return formatDate(time).replace(' ', ' a las ')
+}
+
+const months = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ')
+const shortMonth = (name: string) => name.slice(0, name === 'septiembre' ? 4 : 3)
+
+const parts: Record<string, (time: Date) => string> = {
+  yyyy: time => String(time.getFullYear()),
+  MMMM: time => months[time.getMonth()]!,
+  MMM: time => shortMonth(months[time.getMonth()]!),
+  MM: time => twoDigits(time.getMonth() + 1),
+  dd: time => twoDigits(time.getDate()),
+  d: time => String(time.getDate()),
+  HH: time => twoDigits(time.getHours()),
+  hh: time => twoDigits(time.getHours() % 12 || 12),
+  mm: time => twoDigits(time.getMinutes()),
+  ss: time => twoDigits(time.getSeconds()),
+  a: time => (time.getHours() < 12 ? 'a. m.' : 'p. m.'),
+}
+
+/** A date by a pattern such as "dd MMM yyyy, HH:mm 'horas'", in the Spanish of Chile. */
+export function formatDateEsCl(time: Date, {pattern = 'dd MMM yyyy'} = {}): string {
+  return pattern.replace(
+    /'([^']*)'|([a-zA-Z])\2*/g,
+    (piece, quoted?: string) => quoted ?? parts[piece]?.(time) ?? piece,
+  )
+}
+
+/** "05 mar 2024 - 02:07 p. m." */
+export const formatDateAndTime = (time: Date) => formatDateEsCl(time, {pattern: 'dd MMM yyyy - hh:mm a'})
+
+/** The present moment as "yyyy-MM-ddTHH:mm:ss". */
+export const formatIsoDateTime = () => localTimeText(new Date())

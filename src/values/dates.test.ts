@@ -1,0 +1,27 @@
+import {expect, test} from 'vitest'
+import {formatDate, formatDateAndTime, formatDateAtTime, formatDateEsCl, formatIsoDateTime} from './dates'
+
+const afternoon = new Date(2024, 2, 5, 14, 7, 9)
+
+test.each([
+  [formatDate(afternoon), '05/03/2024 14:07'],
+  [formatDate(afternoon, {dateOnly: true}), '05/03/2024'],
+  [formatDateAtTime('2024-03-05T14:07:00'), '05/03/2024 a las 14:07'],
+  [formatDateEsCl(afternoon), '05 mar 2024'],
+  [formatDateEsCl(new Date(2024, 8, 5), {pattern: 'd MMM. yyyy'}), '5 sept. 2024'],
+  [formatDateEsCl(afternoon, {pattern: "dd/MM/yyyy 'a las' HH:mm 'horas'"}), '05/03/2024 a las 14:07 horas'],
+  [formatDateEsCl(afternoon, {pattern: 'yyyy-MM-ddTHH:mm:ss'}), '2024-03-05T14:07:09'],
+  [formatDateAndTime(afternoon), '05 mar 2024 - 02:07 p. m.'],
+  [formatDateAndTime(new Date(2024, 2, 5)), '05 mar 2024 - 12:00 a. m.'],
+])('a date is written as %s', (text, expected) => {
+  expect(text).toBe(expected)
+})
+
+test('a text that is no date raises an error', () => {
+  expect(() => formatDateAtTime('mañana')).toThrow()
+  expect(() => formatDateAtTime('')).toThrow()
+})
+
+test('the present moment is told in local time', () => {
+  expect(Math.abs(new Date(formatIsoDateTime()).getTime() - Date.now())).toBeLessThan(2000)
+})
