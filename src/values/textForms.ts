@@ -1,0 +1,101 @@
+import {formatRut} from './rut'
+
+/*
+ * How records read in diagnostics. Order, labels and their spelling stay as they are: people search for them. The
+ * records keep the keys of the back end; "label=key" where the two differ.
+ */
+
+const shown = (value: unknown): string =>
+  Array.isArray(value) ? `[${value.map(shown).join(', ')}]` : value == null ? 'null' : String(value)
+
+const form =
+  (opening: string, labels: string, closing = ')') =>
+  (record: object): string =>
+    opening +
+    labels
+      .split(', ')
+      .map(entry => {
+        const [label, key = label!] = entry.split('=')
+        return `${label}: ${shown((record as Record<string, unknown>)[key])}`
+      })
+      .join(', ') +
+    closing
+
+export const textForms = {
+  ProductVentaEnIsla: form(
+    'ProductVentaEnIsla(',
+    'sku, grupo_sku, precio, cantidad, monto, descripcion_sku, grupo_sku_descripcion, unidad, es_combustible',
+    '',
+  ),
+  /** The sale of an island, read from the attendant's code. */
+  VentaEnIsla: form(
+    'VentaEnIsla(',
+    'transaccion_id, transaccion_pos, monto_total, empresa_id, sucursal_id, direccion_sucursal, pos_id, fecha_pos, ' +
+      'productos, NombreCliente',
+  ),
+  /** The sale of a merchant that is paid by QR. */
+  VentaEnIslaQr: form(
+    'VentaEnIsla(',
+    'transaccion_id, deeplink, vencimiento, fecha_actualizacion, data_configuracion, tipo_origin, monto_venta, ' +
+      'fecha_transaccion, total_pago, propina, productos, monto_descuento_comercio, sucursal_direccion, qr_id, ' +
+      'estado, id_transaccion_comercion, data_comercio, pasarela, sucursal_id',
+    ' )',
+  ),
+  CommerceData: form('CommerceData(', 'id_comercio, nombre_comercio, logo, fidelidad_codigo_empresa', ''),
+  ProductFogonBurger: form(
+    'ProductFogonBurger(',
+    'codigo_producto, codigo grupo_producto=codigo_grupo_producto, precio, cantidad, monto, descripcion_producto, ' +
+      'grupo_descripcion_producrto=descripcion_grupo_producto, unidad',
+    '',
+  ),
+  ConfiguracionVentaFogonBurger: form(
+    'ConfiguracionVentaFogonBurger(',
+    'fidelidad_autorizador_descuentos, fidelidad_autorizador_puntos, pago_autorizador_billetera, ' +
+      'pago_autorizador_oneclick, pago_autorizador_banes',
+  ),
+  Car: form('Car(', 'alias, patente, hasActiveParking, activeParking'),
+  Patentes: form('Patentes(', 'aliasPatente, patente'),
+  UserEstacionamiento: form(
+    'UserEstacionamiento(',
+    'codigo_respuesta, tipoFormaPago, idFormaPago, patentes, transacciones, pagos_pendientes, TyC, ' +
+      'PoliticaPrivacidad, EstacionamientoActivo',
+  ),
+  EstacionamientosActivos: form(
+    'EstacionamientosActivos(',
+    'tiempo, montoActual, patentenombre_mall=nombre_mall, descuentos, tipo, imagen',
+  ),
+  Descuentos: form('Descuentos(', 'discountAmount, discount, currencycode'),
+  TransaccionDescuento: form('TransaccionDescuento(', 'amount, type, currency'),
+  TransacionEstacionamiento: form(
+    'TransacionEstacionamiento(',
+    'descuentos, fechaSalida, ultimos4Digitos, patente, idFormaPago, codigo_mall, subtotal, fechaTrx, amount, ' +
+      'tipo_forma_pago, fechaEntrada, tipo_tarjeta, tiempo_estacionado, nombre_mall',
+  ),
+  ContactosBancario: form('ContactosBancario(', 'rut, tipoCuenta, banco, alias, numeroCuenta, mail'),
+  P2PParticipant: form('', 'name, amount, isMe', ''),
+  CommunesModel: form('CommunesModel(', 'name, code, locationCode, region, regionCode'),
+  RegionsModel: form('RegionsModel(', 'name, regionCode, regionIso, regionNumber'),
+}
+
+export const keyValueText = (key: string, value: unknown) => `${key}: ${shown(value)}`
+
+/** A result with a side for a failure and one for a success. */
+export const eitherText = ({left, right}: {left?: unknown; right?: unknown}) =>
+  right != null || left == null ? `Right: ${shown(right)}` : `Left: ${shown(left)}`
+
+/** What is shared under the subject "Datos de la cuenta". */
+export const accountDataText = (account: {name: string; rut: string; bank: string; number: string; mail: string}) =>
+  [account.name, formatRut(account.rut), account.bank, 'Cuenta Vista', account.number, account.mail].join('\n')
+
+/** JSON text with exactly these keys, in this order. */
+const jsonForm =
+  <Key extends string>(...keys: Key[]) =>
+  (record: Partial<Record<Key, unknown>>): string =>
+    JSON.stringify(Object.fromEntries(keys.map(key => [key, record[key] ?? null])))
+
+export const jsonForms = {
+  addressResult: jsonForm('streetName', 'number', 'locality', 'country'),
+  firebaseEvent: jsonForm('eventName', 'parameters'),
+  amplitudeEvent: jsonForm('eventName', 'eventParameters', 'userProperties'),
+  value: jsonForm('value', 'maxValue', 'type', 'action'),
+}
