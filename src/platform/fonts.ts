@@ -3,6 +3,7 @@ import {Figtree_500Medium} from '@expo-google-fonts/figtree/500Medium'
 import {Figtree_700Bold} from '@expo-google-fonts/figtree/700Bold'
 import {Figtree_800ExtraBold} from '@expo-google-fonts/figtree/800ExtraBold'
 import {loadAsync} from 'expo-font'
+import {log} from './log'
 
 export type FontWeight = 400 | 500 | 700 | 800
 
@@ -11,11 +12,12 @@ export function fontFace(weight: FontWeight): {fontFamily: string; fontWeight?: 
   return {fontFamily: `TTNorms-${weight}`}
 }
 
+/** Comes to an end in any case: without the typeface, texts are shown in the phone's own. */
 export function loadFonts(): Promise<void> {
   return loadAsync({
     'TTNorms-400': Figtree_400Regular,
     'TTNorms-500': Figtree_500Medium,
     'TTNorms-700': Figtree_700Bold,
     'TTNorms-800': Figtree_800ExtraBold,
-  })
+  }).catch(error => log.error('[loadFonts] The typeface could not be loaded', error))
 }

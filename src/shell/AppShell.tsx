@@ -4,22 +4,25 @@ import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {setScreenSize} from '../design/screen'
 import {OrvelToastView} from '../design/toast'
 import {WaitingLayer} from '../design/waiting'
+import {loadFonts} from '../platform/fonts'
 import './developers'
 import {RootView} from './RootView'
 import {startServices} from './startServices'
 
 export function AppShell() {
   const [hasSize, setHasSize] = useState(false)
+  const [hasFonts, setHasFonts] = useState(false)
   const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     if (layout.width <= 0 || layout.height <= 0) return
     setScreenSize(layout.width, layout.height)
     setHasSize(true)
   }
+  useEffect(() => void loadFonts().then(() => setHasFonts(true)), [])
   useEffect(() => void startServices(), [])
   return (
     <SafeAreaProvider style={styles.fill}>
       <View style={styles.fill} onLayout={measure}>
-        {hasSize && <RootView />}
+        {hasSize && hasFonts && <RootView />}
         <OrvelToastView />
         <WaitingLayer />
       </View>
