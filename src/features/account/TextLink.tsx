@@ -3,12 +3,14 @@ import {kitBlue} from '../../design/palette'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 
-export function TextLink({text, onPress}: {text: string; onPress: () => unknown}) {
+type TextLinkProps = {text: string; onPress: () => unknown; align?: 'flex-start' | 'center'}
+
+export function TextLink({text, onPress, align = 'flex-start'}: TextLinkProps) {
   return (
-    <Tap onPress={onPress} reach={8} style={styles.link}>
+    <Tap onPress={onPress} reach={8} style={[styles.link, {alignSelf: align}]}>
       <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{text}</Text>
     </Tap>
   )
 }
 
-const styles = StyleSheet.create({link: {alignSelf: 'flex-start', paddingVertical: 4}})
+const styles = StyleSheet.create({link: {paddingVertical: 4}})

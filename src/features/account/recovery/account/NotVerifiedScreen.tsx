@@ -11,6 +11,7 @@ function NotVerifiedScreen({onClose}: {onClose: () => void}) {
     <PicturePage
       stays
       picture="lib/assets/state_rejected.png"
+      pictureSize={112}
       title="¡No hemos podido verificar tus datos!"
       text="Busca un lugar con luz para  tomar  una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte."
       bottom={<OrvelButton label="Entendido" height={48} width={Infinity} onPressed={onClose} />}

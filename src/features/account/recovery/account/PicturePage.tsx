@@ -8,6 +8,8 @@ import {TextLink} from '../../TextLink'
 
 type PicturePageProps = {
   picture: string
+  /** A plain sign needs less room than a scene. */
+  pictureSize?: number
   title: string
   /** Under the title: a text, or pieces of one. */
   text: ReactNode
@@ -22,7 +24,7 @@ type PicturePageProps = {
 }
 
 /** One step of the recovery: a picture that tells where one is, and what to do next. */
-export function PicturePage({picture, title, text, dark = false, ...page}: PicturePageProps) {
+export function PicturePage({picture, pictureSize = 180, title, text, dark = false, ...page}: PicturePageProps) {
   const {bottom, onLeave, stays = false, children} = page
   return (
     <Screen
@@ -33,7 +35,7 @@ export function PicturePage({picture, title, text, dark = false, ...page}: Pictu
       bottom={<View style={styles.buttons}>{bottom}</View>}
       contentStyle={styles.content}
     >
-      <Picture name={picture} width={180} height={180} />
+      <Picture name={picture} width={pictureSize} height={pictureSize} />
       {scaledDimension(1)}
       <Text
         role="heading"

@@ -1,4 +1,5 @@
 import {OrvelButton} from '../../../../design/OrvelButton'
+import {scaledDimension} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {TextLink} from '../../TextLink'
 import {abandonAccountRecovery} from './AccountRecoveryController'
@@ -21,7 +22,8 @@ export function DocumentScanIntroScreen() {
       onLeave={() => leave('document')}
       bottom={<ValidateButton scan="document" />}
     >
-      <TextLink text="¿Por qué te pedimos estos datos?" onPress={explain} />
+      {scaledDimension(0.5)}
+      <TextLink align="center" text="¿Por qué te pedimos estos datos?" onPress={explain} />
     </PicturePage>
   )
 }

@@ -39,6 +39,7 @@ export const VerificationFailureScreen = observer(function VerificationFailureSc
       stays
       dark={dark}
       picture={dark ? 'icon_close_circle.svg' : 'icon_error_recover_account.svg'}
+      pictureSize={dark ? 96 : undefined}
       title={title}
       text={message}
       bottom={

@@ -1,0 +1,79 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showMessage} from '../../../../design/dialogs'
+import {replaceRoute} from '../../../../design/navigation'
+import {sendSignedPost} from '../../../../network/signedPost'
+import {signOutLocally} from '../../../../session/home'
+import {PasswordRecoveryController} from './PasswordRecoveryController'
+
+vi.mock('../../../../design/dialogs', () => ({showMessage: vi.fn()}))
+vi.mock('../../../../design/navigation', () => ({replaceRoute: vi.fn()}))
+vi.mock('../../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
+
+const post = vi.mocked(sendSignedPost)
+const answer = (data: object, userMessage = '') =>
+  post.mockResolvedValueOnce({
+    hasError: false,
+    statusCode: 200,
+    strResponse: '',
+    jsonResponse: {statusCode: '200', data, userMessage},
+  })
+const asked = () => post.mock.calls.map(([path]) => path)
+
+let recovery: PasswordRecoveryController
+
+beforeEach(() => {
+  // Whoever is shown a message presses its button.
+  vi.mocked(showMessage).mockImplementation(async ({onPrimary}) => void (await onPrimary?.()))
+  recovery = new PasswordRecoveryController()
+})
+afterEach(() => {
+  recovery.dispose()
+  vi.clearAllMocks()
+  post.mockReset()
+})
+
+function typeNewPassword(proof: 'mail' | 'rut') {
+  recovery.openNewPasswordScreen('ABC123', proof)
+  recovery.typePassword('una clave nueva')
+  recovery.typeRepeatedPassword('una clave nueva')
+}
+
+const sentByMail = {codigoRespuesta: 2, usuario: {mail: 'ana@correo.cl'}}
+const sentBySms = {codigoRespuesta: 2, usuario: {telefono: '1111'}}
+
+test.each([
+  ['mail', 1, sentByMail, 'ingreso/tokenmail', '/recuperar-contrasena/correo'],
+  ['rut', 2, sentBySms, 'ingreso/tokentelefono', '/recuperar-contrasena/sms'],
+] as const)('a refused code from %s is followed by a new one', async (proof, code, sent, operation, route) => {
+  typeNewPassword(proof)
+  answer({codigoRespuesta: code})
+  answer(sent)
+  await recovery.submitNewPassword()
+  expect(asked()).toEqual(['ingreso/contrasena', operation])
+  expect(replaceRoute).toHaveBeenLastCalledWith(route)
+  expect(signOutLocally).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['too many wrong codes', {codigoRespuesta: 3}],
+  ['an answer that says nothing', {codigoRespuesta: 9}],
+])('%s end the session', async (_, data) => {
+  typeNewPassword('rut')
+  answer(data)
+  await recovery.submitNewPassword()
+  expect(asked()).toEqual(['ingreso/contrasena'])
+  expect(signOutLocally).toHaveBeenCalledOnce()
+})
+
+test('while no new code can be sent, the typed password waits and a refused code is not sent again', async () => {
+  typeNewPassword('mail')
+  answer({codigoRespuesta: 1})
+  answer({codigoRespuesta: 1}, 'Inténtalo más tarde')
+  await recovery.submitNewPassword()
+  expect(recovery.saveEnabled).toBe(true)
+  answer(sentByMail)
+  await recovery.submitNewPassword()
+  expect(asked()).toEqual(['ingreso/contrasena', 'ingreso/tokenmail', 'ingreso/tokenmail'])
+  expect(replaceRoute).toHaveBeenLastCalledWith('/recuperar-contrasena/correo')
+})
