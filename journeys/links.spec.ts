@@ -8,13 +8,13 @@ test('a link that opens the app leads on from home, also when somebody has to si
   await customer.enterPassword()
   await customer.tap('Saltar')
   await customer.see('¿Qué quieres hacer hoy?')
-  await expect(page).toHaveURL(/#\/profile$/)
+  await expect(page).toHaveURL(/\/-\/profile$/)
 
   // The link has been followed: another start ends at home.
   await page.reload()
   await customer.see('¿Qué quieres hacer hoy?')
   await page.waitForTimeout(1500)
-  await expect(page).toHaveURL(/#\/hq$/)
+  await expect(page).toHaveURL(/\/-\/hq$/)
 
   // Nothing stands behind this path yet, or ever.
   await customer.open('/no_existe')
@@ -30,7 +30,7 @@ test('a push is shown over the app, and a tap opens its screen and marks it as r
     data: {idMensaje: 'aviso-1', url: 'https://app.orvel.example/perfil_usuario'},
   })
   await customer.tap(/Completa tu perfil/)
-  await expect(page).toHaveURL(/#\/profile$/)
+  await expect(page).toHaveURL(/\/-\/profile$/)
 })
 
 test('a version that is too old invites to update, once at a time', async ({customer, backend}) => {

@@ -27,7 +27,11 @@ export function replaceRoute<Name extends RouteName>(name: Name, ...[params]: Pa
 
 /** Leaves nothing but this screen. */
 export function resetToRoute<Name extends RouteName>(name: Name, ...[params]: Parameters<Name>) {
-  if (navigation.isReady()) navigation.dispatch(CommonActions.reset({index: 0, routes: [{name, params}]}))
+  const state = navigation.getRootState()
+  if (!state) return
+  // Staying the same navigator takes the closed screens out of the browser's history: back must not show them again.
+  const routes = [{name, params, key: `${name}-${Date.now().toString(36)}`}]
+  navigation.dispatch(CommonActions.reset({...state, index: 0, routes}))
 }
 
 /** Closes everything above the nearest screen of this name, or opens it as the only one. */

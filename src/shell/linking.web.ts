@@ -2,17 +2,17 @@ import type {LinkingOptions} from '@react-navigation/native'
 import {keepFirstAddress} from '../platform/appLinks'
 
 /*
- * In the browser every screen has an address behind "#", so that back and forward work. A reload is a start of the
- * app like any other; what stands before the "#" is an app link, which the link router follows.
+ * In the browser every screen has an address under "/-", so that back and forward work. A reload is a start of the
+ * app like any other; any other address is an app link, which the link router follows. What follows a "#" would not
+ * do: the navigation does not tell such addresses apart, and back would lead to screens that a sign-out has closed.
  */
+const screens = '/-'
+
 export const linking: LinkingOptions<Record<string, object | undefined>> = {
   prefixes: [],
   getStateFromPath: path => {
-    keepFirstAddress(path)
+    if (!path.startsWith(screens)) keepFirstAddress(path)
     return {routes: [{name: '/'}]}
   },
-  getPathFromState: state => {
-    const screens = state.routes.filter(({name}) => name.startsWith('/'))
-    return `/#${screens.at(-1)?.name ?? '/'}`
-  },
+  getPathFromState: state => screens + (state.routes.findLast(({name}) => name.startsWith('/'))?.name ?? '/'),
 }
