@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
 import {appTextStyle} from '../../../design/text'
@@ -9,50 +9,53 @@ const years = Array.from({length: new Date().getFullYear() + 10 - firstYear}, (_
 const months = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ')
 const days = Array.from({length: 31}, (_, row) => String(row + 1))
 
-const daysIn = (year: number, month: number) => new Date(year, month + 1, 0).getDate()
+type Turned = {year: number; month: number; day: number}
+
+const lastDayOf = ({year, month}: Turned) => new Date(year, month + 1, 0).getDate()
 
 /** Day, month and year on three wheels. */
 export function DateWheels({startsAt, onChange}: {startsAt: Date; onChange: (day: Date) => void}) {
-  const [shown, setShown] = useState(startsAt)
-  // Two wheels may still be rolling at the same time.
-  const chosen = useRef(startsAt)
-  const turn = (change: {year?: number; month?: number; day?: number}) => {
-    const {year, month, day} = {
-      year: chosen.current.getFullYear(),
-      month: chosen.current.getMonth(),
-      day: chosen.current.getDate(),
-      ...change,
-    }
-    chosen.current = new Date(year, month, Math.min(day, daysIn(year, month)))
-    setShown(chosen.current)
-    onChange(chosen.current)
+  const [turned, setTurned] = useState<Turned>(() => ({
+    year: startsAt.getFullYear(),
+    month: startsAt.getMonth(),
+    day: startsAt.getDate(),
+  }))
+  // Two wheels may roll at the same time.
+  const latest = useRef(turned)
+  const turn = (change: Partial<Turned>) => {
+    const now = {...latest.current, ...change}
+    latest.current = now
+    setTurned(now)
+    onChange(new Date(now.year, now.month, Math.min(now.day, lastDayOf(now))))
   }
+
+  // A wheel that rolls on only passes February: the 31st goes back where the months come to rest.
+  useEffect(() => {
+    const last = lastDayOf(turned)
+    if (turned.day <= last) return
+    const timer = setTimeout(() => turn({day: last}), 400)
+    return () => clearTimeout(timer)
+  })
+
   const look = {
     height: 300,
     itemExtent: 40,
     textStyle: {...appTextStyle(kitNavyText, 400, 18), textAlign: 'center'},
   } as const
-  const [year, month] = [shown.getFullYear(), shown.getMonth()]
   return (
     <View style={styles.wheels}>
       <View style={styles.narrow}>
-        <Wheel
-          {...look}
-          label="Día"
-          items={days.slice(0, daysIn(year, month))}
-          selected={shown.getDate() - 1}
-          onTurn={row => turn({day: row + 1})}
-        />
+        <Wheel {...look} label="Día" items={days} selected={turned.day - 1} onTurn={row => turn({day: row + 1})} />
       </View>
       <View style={styles.wide}>
-        <Wheel {...look} label="Mes" items={months} selected={month} onTurn={row => turn({month: row})} />
+        <Wheel {...look} label="Mes" items={months} selected={turned.month} onTurn={row => turn({month: row})} />
       </View>
       <View style={styles.narrow}>
         <Wheel
           {...look}
           label="Año"
           items={years}
-          selected={year - firstYear}
+          selected={turned.year - firstYear}
           onTurn={row => turn({year: firstYear + row})}
         />
       </View>
