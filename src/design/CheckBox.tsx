@@ -3,7 +3,8 @@ import {Tap} from './Tap'
 
 type CheckBoxProps = {
   checked: boolean
-  onToggle: () => unknown
+  /** Without it the box only shows what is so. */
+  onToggle?: () => unknown
   /** What a screen reader says of it: the text beside it. */
   label: string
 }

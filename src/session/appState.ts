@@ -49,6 +49,11 @@ class UserDataState {
     return this.legalTerms.filter(term => term.state === 'notified')
   }
 
+  /** The app goes on only once these have been accepted. */
+  get hasBlockingTerms() {
+    return this.legalTerms.some(term => term.state === 'blocked')
+  }
+
   setCurrentUserData(user: UserData) {
     this.current = user
     // An empty list says nothing new about the terms.

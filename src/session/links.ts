@@ -13,9 +13,9 @@ export const DeepLinkRouter = {
   follow: undefined as ((link: string) => Promise<void>) | undefined,
 }
 
-/** Opens what the link's path stands for; before anybody is signed in, the link waits. */
+/** Opens what the link's path stands for; it waits for somebody to sign in, and to accept new terms. */
 export async function redirectDynamicLink(link: string): Promise<void> {
-  if (!userDataState.isSignedIn) {
+  if (!userDataState.isSignedIn || userDataState.hasBlockingTerms) {
     DeepLinkRouter.pendingLink = link
     return log.debug('[redirectDynamicLink] waits for home')
   }

@@ -17,6 +17,9 @@ declare module '../../design/navigation' {
     '/perfil/cuenta-eliminada': undefined
     '/perfil/cuenta-no-eliminada': {message: string; canCall: boolean}
     '/dispositivos': undefined
+    '/terminos': undefined
+    '/terminos/aviso': undefined
+    '/terminos/pendientes': undefined
     '/recuperar-contrasena/correo': undefined
     '/recuperar-contrasena/rut': undefined
     '/recuperar-contrasena/sms': undefined
@@ -40,6 +43,7 @@ const registration = screensOf(() => import('./registration/screens'))
 const passwordRecovery = screensOf(() => import('./recovery/password/screens'))
 const accountRecovery = screensOf(() => import('./recovery/account/screens'))
 const profile = screensOf(() => import('./profile/screens'))
+const terms = screensOf(() => import('./terms/screens'))
 const devices = screensOf(() => import('./devices/screens'))
 const intro = screensOf(() => import('./intro/IntroCarouselScreen'))
 
@@ -74,5 +78,8 @@ export const accountRoutes = {
   '/perfil/cuenta-eliminada': profile('AccountDeletedScreen'),
   '/perfil/cuenta-no-eliminada': profile('AccountNotDeletedScreen'),
   '/dispositivos': devices('DeviceAdministratorScreen'),
+  '/terminos': terms('TermsScreen'),
+  '/terminos/aviso': terms('TermsNoticeScreen'),
+  '/terminos/pendientes': terms('TermsBlockingScreen'),
   '/onboarding': intro('IntroCarouselScreen'),
 } satisfies RouteTable

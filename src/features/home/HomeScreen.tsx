@@ -5,9 +5,10 @@ import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle, scaledDimension} from '../../design/text'
 import {userDataState} from '../../session/appState'
-import {signOut} from '../account'
+import {signOut, useTermsPrompts} from '../account'
 
 export const HomeScreen = observer(function HomeScreen() {
+  useTermsPrompts()
   const {nombre} = userDataState.current.usuario
   return (
     <Screen

@@ -24,7 +24,7 @@ export const DeviceAdministratorScreen = observer(function DeviceAdministratorSc
       <View style={styles.card}>
         <Picture name="account_linked_successfully.svg" width="60%" />
         {scaledDimension(0.5)}
-        <Text style={[buildTextStyle({color: kitNavyText}), styles.centred]}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.centred]}>
           {'Puedes vincular otros dispositivos a esta\ncuenta.'}
         </Text>
         {scaledDimension(0.5)}

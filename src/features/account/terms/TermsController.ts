@@ -1,0 +1,69 @@
+import {makeAutoObservable} from 'mobx'
+import {userDataState, type PendingLegalTerm} from '../../../session/appState'
+import {validateDevice} from '../../../session/home'
+import {doWeHavePendingDynamicLinks} from '../../../session/links'
+import {perUser} from '../../../session/perUser'
+import {acceptPendingTerms, notifyTermsShown} from './termsApi'
+
+/** What the person ticks before accepting the documents that have changed. */
+export class TermsController {
+  checklistExpanded = false
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get documents(): PendingLegalTerm[] {
+    return userDataState.legalTerms
+  }
+
+  get pending() {
+    return this.documents.filter(({state}) => state !== 'accepted')
+  }
+
+  get acceptEnabled() {
+    return this.pending.length > 0 && this.allChecked
+  }
+
+  get allChecked() {
+    return this.pending.every(({accepted}) => accepted)
+  }
+
+  toggleChecklist() {
+    this.checklistExpanded = !this.checklistExpanded
+  }
+
+  toggleTermsDocument(document: PendingLegalTerm) {
+    document.accepted = !document.accepted
+  }
+
+  toggleAllTerms() {
+    const accepted = !this.allChecked
+    for (const document of this.pending) document.accepted = accepted
+    this.checklistExpanded = true
+  }
+
+  resetTermsChecks() {
+    for (const document of this.pending) document.accepted = false
+    this.checklistExpanded = false
+  }
+
+  closeTermsNotice() {
+    return this.settle(notifyTermsShown)
+  }
+
+  confirmTermsAcceptance() {
+    return this.settle(acceptPendingTerms)
+  }
+
+  private async settle(tell: typeof acceptPendingTerms) {
+    const isKnown = await tell(this.documents)
+    this.resetTermsChecks()
+    if (!isKnown) return
+    // Home opens anew, without what was shown over it.
+    await validateDevice()
+    await doWeHavePendingDynamicLinks('terms')
+  }
+}
+
+export const terms = perUser(() => new TermsController())

@@ -1,0 +1,76 @@
+import {observer} from 'mobx-react-lite'
+import {useRef, type ComponentProps} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {TermsCheckboxArea} from './TermsCheckboxArea'
+import {terms} from './TermsController'
+
+type TermsPageProps = {
+  picture: string
+  heading: string
+  subtitle?: string
+  /** Lists what has been accepted already, too. */
+  showAccepted?: boolean
+  bar: Pick<ComponentProps<typeof Screen>, 'title' | 'hasBack' | 'onBack' | 'action'>
+}
+
+/** What has changed, and the boxes to tick. */
+export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
+  const {picture, heading, subtitle, showAccepted = false, bar} = props
+  const scroll = useRef<ScrollView>(null)
+  return (
+    <Screen {...bar} scrolls={false} margin={0} bottom={<TermsAcceptBar />}>
+      <ScrollView ref={scroll} contentContainerStyle={styles.column}>
+        <View style={styles.top}>
+          <Picture name={picture} height={160} />
+          <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+            {heading}
+          </Text>
+          {!!subtitle && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{subtitle}</Text>}
+        </View>
+        {terms().documents.map(({state, legalComment, description}, index) => {
+          if (state === 'accepted' || legalComment === '') return null
+          return (
+            <View key={index} style={styles.comment}>
+              <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+                {index + 1}. {capitalizeFirst(description)}
+              </Text>
+              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{legalComment}</Text>
+            </View>
+          )
+        })}
+        <View style={styles.space} />
+        <TermsCheckboxArea showAccepted={showAccepted} scroll={scroll} />
+      </ScrollView>
+    </Screen>
+  )
+})
+
+const TermsAcceptBar = observer(function TermsAcceptBar() {
+  const {acceptEnabled, confirmTermsAcceptance} = terms()
+  return (
+    <View style={styles.bar}>
+      <OrvelButton
+        label="Aceptar"
+        height={48}
+        width={Infinity}
+        onPressed={acceptEnabled ? confirmTermsAcceptance : null}
+      />
+    </View>
+  )
+})
+
+const capitalizeFirst = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+
+const styles = StyleSheet.create({
+  column: {flexGrow: 1, padding: 24},
+  top: {alignItems: 'center', rowGap: 12, marginBottom: 24},
+  centred: {textAlign: 'center'},
+  comment: {rowGap: 8, marginBottom: 32},
+  space: {flex: 1},
+  bar: {borderTopWidth: 1, borderColor: kitCardBorder, paddingTop: 16, paddingHorizontal: 24},
+})

@@ -1,0 +1,45 @@
+import {closeRoute} from '../../../design/navigation'
+import {kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {terms} from './TermsController'
+import {TermsPage} from './TermsPage'
+
+const news = {picture: 'img_terms_condition_notify.svg', heading: 'Nuevos términos y condiciones app Orvel'}
+
+/** Can only be left by accepting. */
+export function TermsBlockingScreen() {
+  return (
+    <TermsPage
+      picture="img_terms_conditions_awarner.svg"
+      heading="Tu privacidad nos importa"
+      subtitle="Hemos actualizado nuestras políticas y condiciones de servicio en app Orvel"
+      bar={{hasBack: false, onBack: () => {}}}
+    />
+  )
+}
+
+export function TermsNoticeScreen() {
+  return (
+    <TermsPage
+      {...news}
+      bar={{
+        hasBack: false,
+        action: (
+          <Tap onPress={terms().closeTermsNotice} label="Cerrar" reach={12}>
+            <Picture name="lib/assets/svg/icon_close.svg" width={20} height={20} color={kitNavyText} />
+          </Tap>
+        ),
+      }}
+    />
+  )
+}
+
+/** From the side menu: all documents, accepted or not. */
+export function TermsScreen() {
+  const leave = () => {
+    terms().resetTermsChecks()
+    closeRoute()
+  }
+  return <TermsPage {...news} showAccepted bar={{title: 'Términos y condiciones', onBack: leave}} />
+}
