@@ -1,6 +1,9 @@
+import type {CheckKind} from './recovery/account/identitySdk'
 import {phoneSignIn} from './signIn/PhoneSignInController'
 
 export {signOut} from './signOut'
+export {useTermsPrompts} from './terms/useTermsPrompts'
+export {openWalletConfiguration, walletConfiguration} from './walletConfiguration'
 
 export const openPhoneSignIn = () => phoneSignIn().startPhoneSignIn()
 
@@ -10,3 +13,7 @@ export const openDeviceAdministrator = async () => (await devices()).openDeviceA
 
 /** Signs a browser in: `qr` is what its code or its link carries. */
 export const handleQrLoginLink = async (link: {qr?: string}) => (await devices()).handleQrLoginLink(link)
+
+/** Takes the pictures for an identity check; whether that went well. */
+export const callIdentitySdk = async (kind: CheckKind, token: string) =>
+  (await import('./recovery/account/identitySdk')).callIdentitySdk(kind, token)
