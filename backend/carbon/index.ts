@@ -1,4 +1,6 @@
-import type {Feature} from '../server/feature'
+import {whole} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
 import {link, picture} from '../server/links'
 
 declare module '../server/users' {
@@ -36,6 +38,7 @@ const conversion = (idProducto: string, kgxLtr: number) => ({
 })
 
 export default {
+  user: {'POST people telefono/personas/estadohuellacarbono': changeState},
   newUser: () => ({compensatesCarbon: false, carbon: {compensated: 0, emitted: 0}}),
   userRecord: ({user}) => ({
     usuario: {compensaHuellaCarbono: Number(user.compensatesCarbon)},
@@ -56,3 +59,10 @@ export default {
     people.ana.carbon = {compensated: 312.4, emitted: 845.2}
   },
 } satisfies Feature
+
+/** 1 joins the programme, 0 leaves it. */
+function changeState({user, read}: UserCall) {
+  const {compensaHuellaCarbono} = read({compensaHuellaCarbono: whole})
+  user.compensatesCarbon = compensaHuellaCarbono !== 0
+  return accepted({compensaHuellaCarbono})
+}

@@ -3,6 +3,8 @@ export type Poll = {stop(): void}
 type Options = {
   /** Milliseconds from one answer to the next question. */
   every: number
+  /** Milliseconds to the first question; it comes at once when this is left out. */
+  firstAfter?: number
   /** No more than this many questions. */
   times?: number
   /** No question after this many milliseconds. */
@@ -17,7 +19,7 @@ type Options = {
  */
 export function poll(
   ask: () => Promise<'again' | 'done'>,
-  {every, times = Infinity, within = Infinity, onLimit}: Options,
+  {every, firstAfter, times = Infinity, within = Infinity, onLimit}: Options,
 ): Poll {
   const began = Date.now()
   let asked = 0
@@ -37,7 +39,8 @@ export function poll(
     if (verdict === 'done') stopped = true
     else timer = setTimeout(() => void next(), every)
   }
-  void next()
+  if (firstAfter) timer = setTimeout(() => void next(), firstAfter)
+  else void next()
 
   return {
     stop() {

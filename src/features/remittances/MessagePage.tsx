@@ -1,0 +1,33 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../design/palette'
+import {ask} from '../../design/questions'
+import {Screen} from '../../design/Screen'
+import {buildTextStyle} from '../../design/text'
+
+/** A page that says how something ended; resolves when it has been closed. */
+export async function showRemittancesMessage(message: string, {title = '', button = 'Continuar'} = {}): Promise<void> {
+  await ask(
+    close => (
+      <Screen
+        hasBack={false}
+        bottom={<OrvelButton label={button} height={48} width={Infinity} onPressed={() => close()} />}
+      >
+        <View style={styles.column}>
+          {!!title && (
+            <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+              {title}
+            </Text>
+          )}
+          <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{message}</Text>
+        </View>
+      </Screen>
+    ),
+    'page',
+  ).answered
+}
+
+const styles = StyleSheet.create({
+  column: {flex: 1, justifyContent: 'center', rowGap: 16},
+  text: {textAlign: 'center'},
+})

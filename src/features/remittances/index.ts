@@ -1,0 +1,2 @@
+export const openRemittancesModule = async (tab?: number) =>
+  (await import('./openRemittances')).openRemittancesModule(tab)

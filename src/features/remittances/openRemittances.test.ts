@@ -1,0 +1,64 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {openRoute} from '../../design/navigation'
+import {dropUser} from '../../session/perUser'
+import {failed} from '../../values/outcome'
+import {showRemittancesMessage} from './MessagePage'
+import {openRemittancesModule} from './openRemittances'
+import {remittances} from './RemittancesStore'
+import * as api from './remittancesApi'
+
+vi.mock('../../design/navigation', () => ({openRoute: vi.fn()}))
+vi.mock('../../design/waiting', () => ({showWaiting: () => () => {}}))
+vi.mock('../../platform/analytics', () => ({remittancesLogScreenView: vi.fn()}))
+vi.mock('./MessagePage', () => ({showRemittancesMessage: vi.fn()}))
+vi.mock('./remittancesApi', () => ({
+  getAwareness: vi.fn(),
+  getRecipients: vi.fn(),
+  getCurrencies: vi.fn(),
+  getRemittanceMovements: vi.fn(),
+}))
+
+const option = (id: string, more: object) =>
+  ({pais_destino_modalidad_destino_moneda_destino: id, estado: 'enabled', ...more}) as never
+
+function answer({status = '200', recipients = true, options = [] as never[], movements = [] as never[]}) {
+  vi.mocked(api.getAwareness).mockResolvedValue({data: {status, terms: {} as never}})
+  vi.mocked(api.getRecipients).mockResolvedValue(recipients ? {data: []} : failed({statusCode: '0'}))
+  vi.mocked(api.getCurrencies).mockResolvedValue({data: options})
+  vi.mocked(api.getRemittanceMovements).mockResolvedValue({data: movements})
+}
+
+afterEach(() => {
+  dropUser()
+  vi.clearAllMocks()
+})
+
+test('opens on the tab that was asked for', async () => {
+  answer({})
+  await openRemittancesModule(1)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas', {tab: 1})
+})
+
+test('the terms come first, whatever tab was asked for', async () => {
+  answer({status: '206'})
+  await openRemittancesModule(1)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas/bienvenida')
+})
+
+test('one load that fails opens a message instead of a half-filled page', async () => {
+  answer({recipients: false})
+  await openRemittancesModule()
+  expect(showRemittancesMessage).toHaveBeenCalledWith('Ups! Tuvimos un problema, por favor vuelve a intentarlo.')
+  expect(openRoute).not.toHaveBeenCalled()
+})
+
+const suggested = option('b', {sugerido: 1})
+test.each([
+  ['the first without an earlier transfer', [option('a', {}), suggested], [], 'a'],
+  ['where the last one went', [option('a', {}), suggested, option('c', {})], [option('c', {})], 'c'],
+  ['what is suggested when that is gone', [option('a', {estado: 'deleted'}), suggested], [option('a', {})], 'b'],
+])('chooses the destination: %s', async (_, options, movements, expected) => {
+  answer({options, movements})
+  await openRemittancesModule()
+  expect(remittances().selectedOption).toMatchObject({pais_destino_modalidad_destino_moneda_destino: expected})
+})
