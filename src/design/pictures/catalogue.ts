@@ -19,26 +19,28 @@ import {draw, type Entry} from './draw'
 import type {Drawing} from './drawing'
 import {guess} from './guess'
 
-/** Every picture but those of the start, by file name without its ending. */
-export const catalogue: Record<string, Entry> = {
-  ...account,
-  ...bills,
-  ...cards,
-  ...common,
-  ...courier,
-  ...energy,
-  ...ev,
-  ...fuel,
-  ...home,
-  ...loyalty,
-  ...parking,
-  ...payments,
-  ...remittances,
-  ...stations,
-  ...store,
-  ...transitCard,
-  ...wallet,
+export const areas = {
+  account,
+  bills,
+  cards,
+  common,
+  courier,
+  energy,
+  ev,
+  fuel,
+  home,
+  loyalty,
+  parking,
+  payments,
+  remittances,
+  stations,
+  store,
+  transitCard,
+  wallet,
 }
+
+/** Every picture but those of the start, by file name without its ending. */
+export const catalogue: Record<string, Entry> = Object.assign({}, ...Object.values(areas))
 
 const drawings = new Map<string, Drawing>()
 

@@ -9,6 +9,7 @@ import {choices} from './choices'
 import {dialogs} from './dialogs'
 import {moving} from './moving'
 import {notices} from './notices'
+import {pictures} from './pictures'
 import {views} from './views'
 import type {Exhibits} from './exhibits'
 
@@ -19,6 +20,7 @@ const rooms: Record<string, Exhibits> = {
   Elegir: choices,
   Moverse: moving,
   Vistas: views,
+  Imágenes: pictures,
 }
 
 export function GalleryScreen() {
