@@ -47,7 +47,7 @@ const verdicts = {
   expired: [7, 'Se acabó el tiempo', 'Vuelve a escanear tu cédula para continuar.'],
   never: undefined,
 } satisfies Record<string, Outcome | undefined>
-type Verdict = keyof typeof verdicts
+export type Verdict = keyof typeof verdicts
 
 const pending = 6
 

@@ -1,6 +1,7 @@
 import {randomBytes} from 'node:crypto'
 import {setting} from '../../src/platform/settings'
 import {record, text} from '../../src/values/records'
+import type {Verdict} from '../account/recovery'
 import {accepted, HttpError} from '../server/answers'
 import {newWalletSecret, openSessionEnvelope, RefusedEnvelope} from '../server/envelope'
 import type {Answer, Feature, UserCall} from '../server/feature'
@@ -108,7 +109,7 @@ function isEasy(pin: string) {
   return Math.abs(steps[0] ?? 0) <= 1 && steps.every(step => step === steps[0])
 }
 
-const rejections: Record<World['identityCheck']['verdict'], Rejection | undefined> = {
+const rejections: Record<Verdict, Rejection | undefined> = {
   approved: undefined,
   never: undefined,
   expired: ['001', 'Tu cédula de identidad no se encuentra vigente.'],

@@ -1,23 +1,60 @@
+import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {tapFeedback} from '../platform/haptics'
 import {kitBlue, kitNavyText, kitOptionBorder} from './palette'
+import {Picture} from './Picture'
 import {useScreenSize} from './screen'
 import {Tap} from './Tap'
 import {appTextStyle} from './text'
 
 /** A key of the PIN pad. */
 export function PinKey({digit, onPress}: {digit: string; onPress: (digit: string) => void}) {
-  const side = useScreenSize().width / 6
+  return (
+    <PadKey strength="light" onPress={() => onPress(digit)}>
+      <Text style={appTextStyle(kitNavyText, 400, 32)}>{digit}</Text>
+    </PadKey>
+  )
+}
+
+type PinIconKeyProps = {
+  /** What a screen reader says. */
+  label: string
+  asset: string
+  /** Without an action the key is off. */
+  onPress?: () => unknown
+  strength?: 'light' | 'medium'
+}
+
+export function PinIconKey({label, asset, onPress, strength = 'medium'}: PinIconKeyProps) {
+  return (
+    <PadKey label={label} strength={strength} onPress={onPress}>
+      <Picture name={asset} width={28} height={28} color={onPress ? kitNavyText : kitOptionBorder} />
+    </PadKey>
+  )
+}
+
+/** Keeps the place of a key. */
+export function PinKeyGap() {
+  const side = useKeySide()
+  return <View style={{width: side, height: side}} />
+}
+
+type PadKeyProps = {label?: string; strength: 'light' | 'medium'; onPress?: () => unknown; children: ReactNode}
+
+function PadKey({label, strength, onPress, children}: PadKeyProps) {
+  const side = useKeySide()
   const press = () => {
-    tapFeedback('light')
-    onPress(digit)
+    tapFeedback(strength)
+    return onPress?.()
   }
   return (
-    <Tap onPress={press} highlight="#F0F3F5" style={[styles.key, {width: side, height: side}]}>
-      <Text style={appTextStyle(kitNavyText, 400, 32)}>{digit}</Text>
+    <Tap onPress={onPress && press} label={label} highlight="#F0F3F5" style={[styles.key, {width: side, height: side}]}>
+      {children}
     </Tap>
   )
 }
+
+const useKeySide = () => useScreenSize().width / 6
 
 /** The round mark that stands for one digit of a PIN. */
 export function PinMark({state}: {state: 'empty' | 'filled' | 'error'}) {

@@ -1,6 +1,7 @@
 import {accountRoutes} from '../features/account/routes'
 import {galleryRoutes} from '../features/gallery/routes'
 import {homeRoutes} from '../features/home/routes'
+import {pinRoutes} from '../features/pin/routes'
 import type {RouteTable} from '../design/routes'
 
 /** Every feature adds its own table. */
@@ -8,4 +9,5 @@ export const routes: RouteTable = {
   ...accountRoutes,
   ...galleryRoutes,
   ...homeRoutes,
+  ...pinRoutes,
 }

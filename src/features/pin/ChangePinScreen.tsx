@@ -1,0 +1,23 @@
+import {closeRoute} from '../../design/navigation'
+import {useBusyGuard} from '../../design/useBusyGuard'
+import {isWalletSessionStored} from '../../session/walletSession'
+import {renewPin} from './newPin'
+import {NewPinIntro} from './newPinPages'
+import {showPinPage} from './PinPage'
+import {pinPrompt} from './typing'
+
+export function ChangePinScreen() {
+  const change = useBusyGuard(async () => {
+    if (await changePin()) closeRoute()
+  })
+  return <NewPinIntro onContinue={change} onClose={closeRoute} />
+}
+
+/** Who knows the present PIN shows it first. Where the wallet's session is closed, there is none to show. */
+async function changePin(): Promise<boolean> {
+  const known = (await isWalletSessionStored()) ? await showPinPage(pinPrompt) : undefined
+  if (known?.pinStatus === 'cancel') return false
+  // Who has forgotten it has made a new one there.
+  if (known?.pinStatus === 'valid' && known.isNew) return true
+  return !!(await renewPin())
+}

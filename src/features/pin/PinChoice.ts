@@ -1,0 +1,71 @@
+import {makeAutoObservable} from 'mobx'
+import {afterKey, lastDotMs} from './typing'
+
+export type PinStep = {
+  title: string
+  subtitle?: string
+  icon: string
+  /** Advice, up to two lines. */
+  hints?: string[]
+  error?: string
+}
+
+/** How somebody chooses a new PIN: it is typed, and typed again. */
+export type PinFlow = {
+  pinLength: 4 | 6
+  create: PinStep
+  repeat: PinStep
+  /** Takes the place of `create` after two entries that differ. */
+  mismatch: PinStep
+  /** The error is there again when all digits have been deleted. */
+  errorReturns?: boolean
+  /** Shows "Olvidé mi PIN" and the key for finger and face, though they are off here. */
+  hasIdleKeys?: boolean
+  onMoment?: (moment: 'create' | 'repeat' | 'mismatch' | 'equal' | 'cancel') => void
+}
+
+export class PinChoice {
+  entered = ''
+  step: 'create' | 'repeat' | 'mismatch' = 'create'
+  errorText: string
+  private first = ''
+
+  constructor(
+    readonly flow: PinFlow,
+    error: string,
+    private onChosen: (pin: string) => void,
+  ) {
+    this.errorText = error
+    makeAutoObservable(this, {flow: false}, {autoBind: true})
+  }
+
+  get page(): PinStep {
+    return this.flow[this.step]
+  }
+
+  onKey(key: string) {
+    const {pinLength, errorReturns} = this.flow
+    if (this.entered.length === pinLength) return
+    this.entered = afterKey(this.entered, key)
+    if (!errorReturns) this.errorText = ''
+    if (this.entered.length === pinLength) setTimeout(this.finish, lastDotMs)
+  }
+
+  private finish() {
+    if (this.step !== 'repeat') {
+      this.first = this.entered
+      this.goTo('repeat')
+    } else if (this.entered === this.first) {
+      this.onChosen(this.entered)
+    } else {
+      this.goTo('mismatch')
+    }
+  }
+
+  private goTo(step: 'repeat' | 'mismatch') {
+    this.step = step
+    this.entered = ''
+    this.errorText = this.page.error ?? ''
+    this.flow.onMoment?.(step)
+  }
+}

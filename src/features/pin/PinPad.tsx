@@ -1,0 +1,122 @@
+import {useEffect, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitDisabledText, kitGreyText, kitNavyText, kitRed} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {PinIconKey, PinKey, PinKeyGap, PinMark} from '../../design/PinKey'
+import {Screen} from '../../design/Screen'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle, scaledDimension, titleTextStyle} from '../../design/text'
+import {tapFeedback} from '../../platform/haptics'
+
+type PinPadProps = PinDotsProps & {
+  icon: string
+  title: string
+  subtitle?: string
+  /** Gets "0" to "9", and "<" to delete. */
+  onKey: (key: string) => void
+  /** Left of the zero. */
+  leftKey?: ReactNode
+  onCancel: () => void
+  /** Without it there is no "Olvidé mi PIN"; null shows it, but off. */
+  onForgotten?: (() => unknown) | null
+}
+
+/** A page that takes a PIN. */
+export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgotten, ...dots}: PinPadProps) {
+  const keys = (
+    <View>
+      {['123', '456', '789'].map(row => (
+        <View key={row} style={styles.row}>
+          {Array.from(row, digit => (
+            <PinKey key={digit} digit={digit} onPress={onKey} />
+          ))}
+        </View>
+      ))}
+      <View style={styles.row}>
+        {leftKey || <PinKeyGap />}
+        <PinKey digit="0" onPress={onKey} />
+        <PinIconKey label="Borrar" asset="lib/assets/svg/return_icon.svg" onPress={() => onKey('<')} />
+      </View>
+      <View style={styles.actions}>
+        {onForgotten !== undefined && <Action text="Olvidé mi PIN" onPress={onForgotten} />}
+        <View style={styles.space} />
+        <Action text="Cancelar" onPress={onCancel} />
+      </View>
+    </View>
+  )
+  return (
+    <Screen hasBack={false} bottom={keys} contentStyle={styles.content}>
+      <Picture name={icon} width={64} height={64} />
+      {scaledDimension(0.5)}
+      <Text role="heading" style={[titleTextStyle({size: 24, color: kitNavyText}), styles.text]}>
+        {title}
+      </Text>
+      {!!subtitle && <Text style={[buildTextStyle({size: 14, color: kitGreyText}), styles.subtitle]}>{subtitle}</Text>}
+      {scaledDimension(1)}
+      <PinDots {...dots} />
+    </Screen>
+  )
+}
+
+type PinDotsProps = {
+  entered: string
+  pinLength: number
+  /** Advice, up to two lines. */
+  hints?: string[]
+  errorText?: string
+  /** After a wrong PIN, which is told as long as nothing is typed. */
+  attemptsLeft?: number
+}
+
+function PinDots({entered, pinLength, hints = [], errorText = '', attemptsLeft}: PinDotsProps) {
+  const error = entered ? '' : errorText || attemptsText(attemptsLeft)
+  useEffect(() => {
+    if (error) tapFeedback('medium')
+  }, [error])
+  return (
+    <>
+      <View role="img" aria-label={`${entered.length} de ${pinLength} dígitos`} style={styles.dots}>
+        {Array.from({length: pinLength}, (_, index) => (
+          <PinMark key={index} state={index < entered.length ? 'filled' : error && errorText ? 'error' : 'empty'} />
+        ))}
+      </View>
+      <View aria-live="polite" style={styles.lines}>
+        {error ? (
+          <Text style={[buildTextStyle({size: 14, color: kitRed}), styles.text]}>{error}</Text>
+        ) : (
+          hints.slice(0, 2).map(hint => (
+            <Text key={hint} style={[buildTextStyle({size: 14, color: kitGreyText}), styles.text]}>
+              {hint}
+            </Text>
+          ))
+        )}
+      </View>
+    </>
+  )
+}
+
+function attemptsText(left: number | undefined) {
+  if (left === undefined) return ''
+  const rest = left === 1 ? 'Te queda 1 intento.' : `Te quedan ${Math.max(left, 0)} intentos.`
+  return `El pin ingresado no coincide. ${rest}`
+}
+
+function Action({text, onPress}: {text: string; onPress: (() => unknown) | null}) {
+  return (
+    <Tap onPress={onPress} style={styles.action}>
+      <Text style={buildTextStyle({size: 14, weight: 500, color: onPress ? kitBlue : kitDisabledText})}>{text}</Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', paddingTop: 24},
+  text: {textAlign: 'center'},
+  subtitle: {textAlign: 'center', marginTop: 8},
+  dots: {flexDirection: 'row', columnGap: 16},
+  lines: {minHeight: 40, marginTop: 12, justifyContent: 'flex-start'},
+  row: {flexDirection: 'row', justifyContent: 'space-evenly'},
+  actions: {flexDirection: 'row', marginTop: 4},
+  space: {flex: 1},
+  action: {minHeight: 44, justifyContent: 'center'},
+})

@@ -1,0 +1,70 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {OrvelLoader} from '../../design/OrvelLoader'
+import {kitWhite, withOpacity} from '../../design/palette'
+import {PinIconKey} from '../../design/PinKey'
+import {ask} from '../../design/questions'
+import {PinPad} from './PinPad'
+import {PinPageController, type PinResult} from './PinPageController'
+
+let request: Promise<PinResult> | undefined
+
+/** Who asks while somebody else does gets the same answer. */
+export function showPinPage(title: string): Promise<PinResult> {
+  request ??= ask<PinResult>(answer => <PinPage title={title} onAnswer={answer} />, 'page').answered.then(result => {
+    request = undefined
+    return result ?? {pinStatus: 'cancel', pin: ''}
+  })
+  return request
+}
+
+type PinPageProps = {title: string; onAnswer: (result: PinResult) => void}
+
+const PinPage = observer(function PinPage({title, onAnswer}: PinPageProps) {
+  const [controller] = useState(() => new PinPageController(onAnswer))
+  useEffect(() => {
+    void controller.open()
+    return controller.leave
+  }, [controller])
+  return (
+    <View style={styles.page}>
+      <PinPad
+        icon="lib/assets/svg/lock_icon.svg"
+        title={title}
+        entered={controller.entered}
+        pinLength={controller.pinLength}
+        errorText={controller.errorText}
+        attemptsLeft={controller.attemptsLeft}
+        onKey={controller.onKey}
+        onCancel={controller.cancel}
+        onForgotten={controller.recover}
+        leftKey={
+          controller.hasBiometrics && (
+            <PinIconKey
+              label="Usar huella o rostro"
+              asset="lib/assets/svg/fingerprint_icon.svg"
+              strength="light"
+              onPress={controller.unlockByBiometrics}
+            />
+          )
+        }
+      />
+      {controller.isChecking && (
+        <View aria-busy style={styles.veil}>
+          <OrvelLoader size={64} />
+        </View>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: withOpacity(kitWhite, 0.9),
+  },
+})

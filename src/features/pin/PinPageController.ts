@@ -1,0 +1,102 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {WalletSessionCredentials} from '../../network/wallet'
+import {getBiometricPreference} from '../../session/biometricPreference'
+import {retrieveBiometricPin} from './biometricPin'
+import {checkPin, type PinMethod} from './checkPin'
+import {createNewPin} from './newPin'
+import {deletePinSavedLocally, savePinLocally} from './savedPin'
+import {afterKey, lastDotMs} from './typing'
+
+/** "invalid" tells that the wallet's session is closed. */
+export type PinResult =
+  | {pinStatus: 'valid'; pin: string; /** Made on the way. */ isNew?: boolean}
+  | {pinStatus: 'invalid' | 'cancel'; pin: ''}
+
+const noConnection = 'Error inesperado, compruebe su conexión a internet'
+
+export class PinPageController {
+  entered = ''
+  isChecking = false
+  /** What the last check has found wrong, until the next key. */
+  errorText = ''
+  attemptsLeft: number | undefined = undefined
+  hasBiometrics = false
+  private isNew = false
+  private hasLeft = false
+
+  constructor(private settle: (result: PinResult) => void) {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get pinLength() {
+    return WalletSessionCredentials.sessionVersion === 1 ? 6 : 4
+  }
+
+  onKey(key: string) {
+    if (this.isChecking || this.entered.length === this.pinLength) return
+    this.enter(afterKey(this.entered, key))
+    if (this.entered.length === this.pinLength) setTimeout(this.finish, lastDotMs)
+  }
+
+  private finish() {
+    // Whoever has chosen "Olvidé mi PIN" meanwhile has nothing to check.
+    if (this.entered) void this.validatePin(this.entered, 'pin')
+  }
+
+  async validatePin(pin: string, method: PinMethod) {
+    if (this.isChecking || this.hasLeft) return
+    this.isChecking = true
+    const verdict = await checkPin(pin, method)
+    if (this.hasLeft) return
+    if (verdict.kind === 'right') {
+      await savePinLocally(pin)
+      return this.settle({pinStatus: 'valid', pin, isNew: this.isNew})
+    }
+    await deletePinSavedLocally()
+    if (verdict.kind === 'closed') return this.settle({pinStatus: 'invalid', pin: ''})
+    runInAction(() => {
+      this.isChecking = false
+      this.enter('')
+      if (verdict.kind === 'wrong') this.attemptsLeft = verdict.attemptsLeft
+      else this.errorText = noConnection
+    })
+  }
+
+  async open() {
+    await this.readBiometrics()
+    if (this.hasBiometrics) await this.unlockByBiometrics()
+  }
+
+  private async readBiometrics() {
+    const isOn = await getBiometricPreference()
+    runInAction(() => (this.hasBiometrics = isOn))
+  }
+
+  async unlockByBiometrics() {
+    const pin = await retrieveBiometricPin()
+    if (pin) await this.validatePin(pin, 'biometria')
+  }
+
+  /** "Olvidé mi PIN": the page stays open below, for the new one. */
+  async recover() {
+    this.enter('')
+    if (!(await createNewPin())) return
+    this.isNew = true
+    await this.readBiometrics()
+  }
+
+  cancel() {
+    this.settle({pinStatus: 'cancel', pin: ''})
+  }
+
+  /** The page has gone: what is still under way no longer counts. */
+  leave() {
+    this.hasLeft = true
+  }
+
+  private enter(digits: string) {
+    this.entered = digits
+    this.errorText = ''
+    this.attemptsLeft = undefined
+  }
+}

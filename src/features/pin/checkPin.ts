@@ -1,0 +1,30 @@
+import {walletGatewayRequest} from '../../network/wallet'
+
+/** How the person has shown that it is them. */
+export type PinMethod = 'pin' | 'biometria'
+
+export type Verdict =
+  | {kind: 'right'}
+  | {kind: 'wrong'; attemptsLeft: number}
+  /** The wallet's session has ended: no PIN helps. */
+  | {kind: 'closed'}
+  /** Nobody has said anything about the PIN. */
+  | {kind: 'unanswered'}
+
+type Refusal = {statusCode?: string; dataEnClaro?: {intentosPendientesPin?: number}; data?: Refusal}
+
+export async function checkPin(sessionPin: string, metodoAutenticacion: PinMethod): Promise<Verdict> {
+  const {hasError, statusCode, jsonResponse} = await walletGatewayRequest({}, 'valida_pin', {
+    sessionPin,
+    metodoAutenticacion,
+    showLoading: false,
+    showErrorDialog: false,
+  })
+  if (!hasError && jsonResponse.statusCode === '200') return {kind: 'right'}
+  if (statusCode === 401 || statusCode === 403) return {kind: 'closed'}
+  const outer = jsonResponse as Refusal
+  const refusal = {...outer, ...outer.data}
+  if (refusal.statusCode === '404') return {kind: 'closed'}
+  if (refusal.statusCode !== '403') return {kind: 'unanswered'}
+  return {kind: 'wrong', attemptsLeft: Number(refusal.dataEnClaro?.intentosPendientesPin ?? 0)}
+}

@@ -1,0 +1,117 @@
+import {firebaseGenericTag} from '../../platform/analytics'
+import {walletGatewayRequest, WalletSessionCredentials} from '../../network/wallet'
+import {poll} from '../../network/poll'
+import {or, record, text, whole} from '../../values/records'
+import {callIdentitySdk} from '../account'
+import {showConnectionError} from './newPinPages'
+import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'
+
+/** A wallet session that opens once the identity of whoever asked for it has been checked. */
+export type PendingSession = {
+  pin: string
+  token: string
+  secret: string
+  verificationToken: string
+  identityToken: string
+}
+
+type Rejection = {title: string; message: string; event?: string; canRetry?: boolean}
+
+const rejections: Record<string, Rejection> = {
+  '001': {
+    title: '¡No hemos podido validar tus datos!',
+    message: 'Algo ha salido mal, tu cédula de identidad no se encuentra vigente',
+    event: 'billetera_validacion_nok_ci_no_vigente',
+  },
+  '002': {
+    title: 'No hemos podido  activar tu cuenta Orvel Pay',
+    message: 'Para mayor información, contáctanos.',
+  },
+  '003': {
+    title: '¡No hemos podido activar tu cuenta Orvel Pay!',
+    message: 'Recuerda que para abrir una cuenta en Billetera Dravi debes ser mayor de edad',
+    event: 'billetera_validacion_nok_menor_edad',
+  },
+  '004': {
+    title: '¡No hemos podido verificar tus datos!',
+    message:
+      'Busca un lugar con luz para que tomes una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte.',
+    canRetry: true,
+  },
+}
+
+type Verdict = {kind: 'active' | 'overdue' | 'offline'} | {kind: 'rejected'; code: string}
+
+const pollEvery = 1000
+const longestCheck = 60_000
+
+/**
+ * Takes the person's picture and waits for what the wallet makes of it. "again" asks for a new session; after
+ * "failed" the person knows why. The waiting ends without a result as soon as nobody `isWaiting`.
+ */
+export async function checkIdentity(
+  session: PendingSession,
+  isWaiting: () => boolean,
+): Promise<'active' | 'again' | 'failed'> {
+  firebaseGenericTag('billetera_video_selfie')
+  if (!(await callIdentitySdk('authentication', session.identityToken))) {
+    await showIdentityNotVerified()
+    return 'failed'
+  }
+  let verdict = await awaitVerdict(session, isWaiting)
+  // The check goes on without us: its end has only to be asked for again.
+  while (verdict.kind === 'offline') {
+    if (!(await showConnectionError())) return 'failed'
+    verdict = await awaitVerdict(session, isWaiting)
+  }
+  if (verdict.kind === 'active') return 'active'
+  return (await explainRejection(verdict.kind === 'rejected' ? verdict.code : '')) ? 'again' : 'failed'
+}
+
+const readState = record({
+  sesionEstado: or(text, ''),
+  codigoRechazo: or(text, ''),
+  versionSesionOrvelPay: or(whole, undefined),
+})
+
+function awaitVerdict(session: PendingSession, isWaiting: () => boolean): Promise<Verdict> {
+  const {pin, token, secret, verificationToken} = session
+  return new Promise(resolve => {
+    let hasAnswer = false
+    const askOnce = async () => {
+      hasAnswer = false
+      const {hasError, jsonResponse} = await walletGatewayRequest(
+        {verificacion_token: verificationToken},
+        'gateway_sesiones_consultar',
+        {sessionPin: pin, token, sessionSecret: secret, timeout: 5, showLoading: false, showErrorDialog: false},
+      )
+      if (!isWaiting()) return 'done'
+      if (hasError) return 'again'
+      hasAnswer = true
+      const {sesionEstado, codigoRechazo, versionSesionOrvelPay} = readState(jsonResponse.data)
+      if (sesionEstado === 'ACTIVA') {
+        WalletSessionCredentials.sessionVersion = versionSesionOrvelPay
+        resolve({kind: 'active'})
+      } else if (sesionEstado === 'RECHAZADA') {
+        resolve({kind: 'rejected', code: codigoRechazo})
+      } else {
+        return 'again'
+      }
+      return 'done'
+    }
+    const onLimit = () => resolve({kind: hasAnswer ? 'overdue' : 'offline'})
+    poll(askOnce, {every: pollEvery, within: longestCheck, onLimit})
+  })
+}
+
+/** True when the person wants to try again. */
+async function explainRejection(code: string): Promise<boolean> {
+  if (code === '005') return showConnectionError()
+  const rejection = rejections[code]
+  if (!rejection) {
+    await showIdentityNotVerified()
+    return false
+  }
+  if (rejection.event) firebaseGenericTag(rejection.event)
+  return showVerificationFailure(rejection.title, rejection.message, rejection.canRetry)
+}

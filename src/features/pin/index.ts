@@ -1,0 +1,17 @@
+import {loadPages} from './askPin'
+import type {PendingSession} from './identityCheck'
+
+export {askPin, getSavedPinOrAsk, getSavedPinOrRequest, requestPinAuthorization, requestPinFromUser} from './askPin'
+export type {PinResult} from './PinPageController'
+
+/** The four digits of the physical card, typed twice; nothing when the person has cancelled. */
+export const createCardPin = async (options?: {isChange?: boolean}) => (await loadPages())?.createCardPin(options)
+
+/**
+ * The first PIN of a new wallet, and the session that waits for the identity check with it; nothing when the person
+ * has cancelled. `keepNewPin` stores both once the wallet has said that the session is active.
+ */
+export const createOnboardingPin = async () => (await loadPages())?.createOnboardingPin()
+
+export const keepNewPin = async (session: PendingSession, usesBiometrics: boolean) =>
+  (await loadPages())?.keepNewPin(session, usesBiometrics)

@@ -1,0 +1,112 @@
+import {ask} from '../../design/questions'
+import {requestWalletSession} from '../../network/wallet'
+import {firebaseGenericTag} from '../../platform/analytics'
+import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/biometricPreference'
+import {saveWalletSession} from '../../session/walletSession'
+import {or, record, text} from '../../values/records'
+import {offerBiometricLogin} from './biometricPin'
+import {checkIdentity, type PendingSession} from './identityCheck'
+import {showNewPinIntro, showPinReady, showSessionClosed, ValidatingPage} from './newPinPages'
+import type {PinFlow} from './PinChoice'
+import {choosePin} from './PinChoicePage'
+import {savePinLocally} from './savedPin'
+
+export const lockIcon = 'lib/assets/svg/lock_icon.svg'
+export const lockRetryIcon = 'lib/assets/svg/lock_retry_icon.svg'
+export const pinAdvice = ['Por tu seguridad, evita números consecutivos o repetidos.']
+
+const newPinFlow: PinFlow = {
+  pinLength: 6,
+  create: {title: 'Crea un PIN de seguridad para tu cuenta', icon: lockIcon, hints: pinAdvice},
+  repeat: {title: 'Repite tu PIN de seguridad', icon: lockRetryIcon},
+  mismatch: {title: 'Tus PIN no coinciden 😯', icon: lockIcon, hints: pinAdvice},
+  errorReturns: true,
+  onMoment(moment) {
+    if (moment === 'create') firebaseGenericTag('billetera_configuracion_pin')
+    if (moment === 'mismatch' || moment === 'cancel') firebaseGenericTag('billetera_pin_nok')
+  },
+}
+
+/** For who has forgotten the PIN: a new one, which the wallet has accepted. */
+export const createNewPin = async () => ((await showNewPinIntro()) ? renewPin() : undefined)
+
+/** For whom the wallet has closed the session of this phone. */
+export const recoverSession = async () => ((await showSessionClosed()) ? renewPin() : undefined)
+
+/** A new PIN opens a new wallet session, once the person has shown who they are. Until then the old one holds. */
+export function renewPin(): Promise<string | undefined> {
+  let isWaiting = true
+  const waiting = ask<string>(() => <ValidatingPage />, 'page')
+  const {answered} = waiting
+  void answered.then(() => (isWaiting = false))
+  void openWalletAnew(() => isWaiting).then(waiting.close)
+  return answered
+}
+
+async function openWalletAnew(isWaiting: () => boolean): Promise<string | undefined> {
+  let usesBiometrics: boolean | undefined
+  let pin: string | undefined
+  for (;;) {
+    const session = await beginSession(newPinFlow, refusal => refusal ?? generalComplaint, pin)
+    if (!session || !isWaiting()) return undefined
+    usesBiometrics ??= await offerBiometricLogin()
+    const outcome = await checkIdentity(session, isWaiting)
+    if (outcome === 'failed') return undefined
+    pin = session.pin
+    if (outcome === 'again') continue
+    await keepNewPin(session, usesBiometrics)
+    await showPinReady()
+    return pin
+  }
+}
+
+const generalComplaint = 'Hubo un problema. Por favor intenta nuevamente'
+
+const readRefusal = record({statusCode: or(text, ''), userMessage: or(text, undefined)})
+const readGrant = record({
+  billetera_token: text,
+  sesionSecret: text,
+  verificacion_token: or(text, ''),
+  jumioSdkToken: or(text, ''),
+})
+
+/**
+ * Asks for a wallet session with a PIN that the person chooses, or has chosen, until the wallet agrees to one.
+ * `explain` gives the line under the dots of the next try; it gets the wallet's own words where there are any.
+ */
+export async function beginSession(
+  flow: PinFlow,
+  explain: (refusal: string | undefined) => string | Promise<string>,
+  chosen?: string,
+): Promise<PendingSession | undefined> {
+  let error = ''
+  for (;;) {
+    const pin = chosen ?? (await choosePin(flow, error))
+    if (!pin) return undefined
+    const {hasError, jsonResponse} = await requestWalletSession('authenticate', {
+      sessionPin: pin,
+      showErrorDialog: false,
+    })
+    if (!hasError) {
+      const grant = readGrant(jsonResponse)
+      return {
+        pin,
+        token: grant.billetera_token,
+        secret: grant.sesionSecret,
+        verificationToken: grant.verificacion_token,
+        identityToken: grant.jumioSdkToken,
+      }
+    }
+    const {statusCode, userMessage} = readRefusal(jsonResponse.data ?? {})
+    error = await explain(statusCode === '400' ? userMessage : undefined)
+    chosen = undefined
+  }
+}
+
+/** The wallet has accepted the PIN: from now on this phone uses it. */
+export async function keepNewPin({pin, token, secret}: PendingSession, usesBiometrics: boolean): Promise<void> {
+  await saveWalletSession(token, secret)
+  firebaseGenericTag('billetera_pin_ok')
+  await savePinLocally(pin)
+  await (usesBiometrics ? saveBiometricsPreference(true) : removeBiometricsPreference())
+}

@@ -1,0 +1,51 @@
+import {showAlert} from '../../design/dialogs'
+import {firebaseGenericTag, walletLogFunnelScreenView} from '../../platform/analytics'
+import {offerBiometricLogin} from './biometricPin'
+import type {PendingSession} from './identityCheck'
+import {beginSession, lockIcon, lockRetryIcon, pinAdvice} from './newPin'
+import type {PinFlow} from './PinChoice'
+
+const funnel = 'oPayOnb'
+const create = {title: 'Crea un PIN de seguridad para tu cuenta', icon: lockIcon}
+
+const onboardingPinFlow: PinFlow = {
+  pinLength: 6,
+  create: {...create, hints: pinAdvice},
+  repeat: {title: 'Repite tu PIN de seguridad', icon: lockRetryIcon},
+  mismatch: {...create, error: 'El PIN no coincide. Ingresa un nuevo PIN'},
+  hasIdleKeys: true,
+  onMoment(moment) {
+    if (moment === 'cancel') logView(125, 'creacionPinSeguridad', 'Creación PIN de Seguridad')
+  },
+}
+
+const logView = (id: number, screen: string, name: string) =>
+  walletLogFunnelScreenView(id, `/oPayOnb_${screen}`, `Orvel Pay Onboarding - ${name}`, funnel)
+
+const logClick = (id: number, ending = '') =>
+  firebaseGenericTag('boton_clic', {
+    id,
+    funnel_nombre: funnel,
+    componenteUi_nombre: `oPayOnb_modal_seguridadBiometrica${ending}`,
+  })
+
+/**
+ * The first PIN of a new wallet, and the session that waits for the identity check with it. `keepNewPin` stores both
+ * once the wallet has said that the session is active.
+ */
+export async function createOnboardingPin(): Promise<{session: PendingSession; usesBiometrics: boolean} | undefined> {
+  const session = await beginSession(onboardingPinFlow, async refusal => {
+    if (refusal) return refusal
+    const title = 'Error en los datos'
+    const message = 'Ocurrió un error, vuelve a intentarlo'
+    await showAlert({kind: 'error', title, message, primaryLabel: 'Aceptar'})
+    logView(256, 'confirmacionPinSeguridad', 'Confirmación PIN de Seguridad')
+    return ''
+  })
+  if (!session) return undefined
+  const usesBiometrics = await offerBiometricLogin({
+    shown: () => logClick(47),
+    answered: isAccepted => logClick(48, isAccepted ? '_ok' : '_nok'),
+  })
+  return {session, usesBiometrics}
+}

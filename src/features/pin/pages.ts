@@ -1,0 +1,5 @@
+export {createCardPin} from './cardPin'
+export {ChangePinScreen} from './ChangePinScreen'
+export {keepNewPin, recoverSession} from './newPin'
+export {createOnboardingPin} from './onboardingPin'
+export {showPinPage} from './PinPage'

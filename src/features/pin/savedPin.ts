@@ -1,0 +1,77 @@
+import {getDeviceId} from '../../platform/device'
+import {log} from '../../platform/log'
+import {preferences} from '../../platform/preferences'
+import {afterLifecycleChange, type LifecycleState} from '../../session/lifecycle'
+import {perUser} from '../../session/perUser'
+import {SecurityStoreService} from '../../session/securityStore'
+import {hook} from '../../values/hook'
+
+const kLastTimeWhenPinWasRequested = 'kLastTimeWhenPinWasRequested'
+const tenMinutes = 10 * 60 * 1000
+
+/** The PIN is no longer known, while somebody has the app in their hand. */
+export const afterPinExpired = hook(error => log.error('[requestPin] error: ', error))
+
+/** Keeps a PIN that the wallet has just accepted: for the next ten minutes, and for who unlocks by finger or face. */
+export async function savePinLocally(pin: string): Promise<void> {
+  await Promise.all([
+    SecurityStoreService.save('wallet_pin', getDeviceId(), pin),
+    SecurityStoreService.save('finger_wallet_pin', getDeviceId(), pin),
+    storeTimeWhenPinWasRequested(),
+  ])
+  pinTimer().restart()
+}
+
+export async function getPinSavedLocally(): Promise<string | undefined> {
+  if (await isExpired()) await deletePinSavedLocally()
+  return (await SecurityStoreService.read('wallet_pin', getDeviceId())) || undefined
+}
+
+export const deletePinSavedLocally = () => SecurityStoreService.delete('wallet_pin')
+
+/** The PIN that finger or face release. */
+export const getBiometricPin = () => SecurityStoreService.read('finger_wallet_pin', getDeviceId())
+
+async function storeTimeWhenPinWasRequested(): Promise<void> {
+  try {
+    await preferences.write(kLastTimeWhenPinWasRequested, String(Date.now()))
+  } catch (error) {
+    log.error('[storeTimeWhenPinWasRequested] error: ', error)
+  }
+}
+
+async function isExpired(): Promise<boolean> {
+  const lastTime = await preferences.read(kLastTimeWhenPinWasRequested)
+  return lastTime !== null && Date.now() - Number(lastTime) >= tenMinutes
+}
+
+class PinTimer {
+  private timer: ReturnType<typeof setTimeout> | undefined
+  private isAppInUse = true
+  private stopFollowing = afterLifecycleChange.add(state => this.follow(state))
+
+  restart() {
+    clearTimeout(this.timer)
+    this.timer = setTimeout(() => void this.expire(), tenMinutes)
+  }
+
+  dispose() {
+    clearTimeout(this.timer)
+    this.stopFollowing()
+  }
+
+  private async expire() {
+    await deletePinSavedLocally()
+    if (this.isAppInUse) await afterPinExpired.run()
+  }
+
+  /** Timers may have stood still in the background. Nobody is asked at once: the next wallet call does that. */
+  private async follow(state: LifecycleState) {
+    this.isAppInUse = state === 'resumed'
+    if (!this.isAppInUse || !(await isExpired())) return
+    clearTimeout(this.timer)
+    await deletePinSavedLocally()
+  }
+}
+
+const pinTimer = perUser(() => new PinTimer())
