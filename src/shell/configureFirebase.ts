@@ -10,22 +10,22 @@ import {setUpRemoteConfig} from '../session/remoteSettings'
 import {onAppLink} from './appLinks'
 import {setUpPush} from './push'
 
-export type PlatformSteps = typeof platformSteps
-
 const platformSteps = {
-  createPlatformApp,
-  setUpPush,
+  createPlatformApp: () => createPlatformApp('OrvelApp'),
+  setUpPush: () => setUpPush(),
   configureCrashReporting,
   onAppLink,
   setUpRemoteConfig,
   enableAnalyticsCollection,
 }
 
+export type PlatformSteps = typeof platformSteps
+
 /** The services of the mobile platform, one after the other: the first that fails ends the row. */
 export async function configureFirebase(steps: PlatformSteps = platformSteps): Promise<void> {
   const beside = (running: Promise<void>) => running.catch(error => log.debug('[configureFirebase] error-> ', error))
   try {
-    await steps.createPlatformApp('OrvelApp')
+    await steps.createPlatformApp()
     await steps.setUpPush()
     void beside(steps.configureCrashReporting())
     void beside(steps.onAppLink())

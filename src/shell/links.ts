@@ -1,5 +1,7 @@
 import {showMessage} from '../design/dialogs'
 import {openRoute, openRoutes, popToFirstRoute, returnToRoute, type RouteName, type Routes} from '../design/navigation'
+import {handleQrLoginLink} from '../features/account'
+import {openRemittancesModule} from '../features/remittances'
 import {backendOrigin} from '../platform/address'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
@@ -19,12 +21,15 @@ type ParametersOf<Name extends string> = Name extends RouteName ? Routes[Name] :
 type WithParameters<Name extends string> =
   undefined extends ParametersOf<Name> ? [params?: ParametersOf<Name>] : [params: ParametersOf<Name>]
 
-/** Opens a route. A feature that is still to be built has none: its links lead home until then. */
-function open<Name extends `/${string}`>(name: Name, ...[params]: WithParameters<Name>): unknown {
-  if (name in routes) return openRoute(name as RouteName, params as undefined)
-  log.debug(`[redirectDynamicLink] there is no ${name} yet`)
+/** A feature that is still to be built has no route: its links lead home until then. */
+function whenBuilt(route: string, action: () => unknown): unknown {
+  if (route in routes) return action()
+  log.debug(`[redirectDynamicLink] there is no ${route} yet`)
   return isShown('/hq') ? returnToRoute('/hq') : goToHQ()
 }
+
+const open = <Name extends `/${string}`>(name: Name, ...[params]: WithParameters<Name>) =>
+  whenBuilt(name, () => openRoute(name as RouteName, params as undefined))
 
 const isShown = (name: string) => openRoutes().some(route => route.name === name)
 
@@ -36,8 +41,10 @@ const to =
 /** Runs at once when the wallet is open; otherwise as soon as its home has been loaded. */
 function walletLinkGate(action: () => unknown) {
   if (isShown('/orvelpay')) return action()
-  PendingWalletAction().hold(action)
-  return open('/orvelpay')
+  return whenBuilt('/orvelpay', () => {
+    PendingWalletAction().hold(action)
+    openRoute('/orvelpay' as RouteName)
+  })
 }
 
 /** Does nothing as long as the wallet's further services are switched off. */
@@ -99,12 +106,14 @@ function openSelfServiceReceipt({id}: Query) {
   })
 }
 
+const remittances = (tab: number) => () => whenBuilt('/remesas', () => openRemittancesModule(tab))
+
 /** Where each path leads. */
 export const links: Record<string, LinkAction> = {
   '/home': () => validateDevice(),
   '/ayuda': to('/ayuda'),
   '/perfil_usuario': to('/profile'),
-  '/loginqr': ({qr}) => qr && open('/vincular', {qr}),
+  '/loginqr': handleQrLoginLink,
   '/webview': openWebPage,
   '/detalleinformativo': ({tipo, id}) => tipo && id && open('/detalle', {tipo, id}),
   '/escanear': () => showAppUpdateDialog() || open('/escanear'),
@@ -158,9 +167,9 @@ export const links: Record<string, LinkAction> = {
   '/busquedacategoria': to('/cuentas/categorias'),
   '/busquedaconvenio': to('/cuentas/buscar'),
 
-  '/remesas_simular': to('/remesas', {tab: 0}),
-  '/remesas_movimientos': to('/remesas', {tab: 1}),
-  '/remesas_destinatarios': to('/remesas', {tab: 2}),
+  '/remesas_simular': remittances(0),
+  '/remesas_movimientos': remittances(1),
+  '/remesas_destinatarios': remittances(2),
 
   '/bipapp': to('/zez'),
   '/zez': to('/zez'),

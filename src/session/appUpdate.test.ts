@@ -1,0 +1,65 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showConfirm} from '../design/dialogs'
+import {DeviceBloc, type DeviceData} from '../platform/device'
+import {launchURL} from '../platform/launchURL'
+import {showAppUpdateDialog} from './appUpdate'
+import {userDataState} from './appState'
+import {emptyUserData} from './userData'
+
+vi.mock('../design/dialogs', () => ({showConfirm: vi.fn()}))
+vi.mock('../platform/launchURL', () => ({launchURL: vi.fn()}))
+
+const shops = {urlAppStore: 'https://apps.example/ios', urlPlayStore: 'https://apps.example/android'}
+
+function install(versionAplicacion: string, versionMinima: string, dataEquipo_SO = 'Android') {
+  DeviceBloc.deviceData = {versionAplicacion, dataEquipo_SO} as DeviceData
+  const user = emptyUserData()
+  userDataState.setCurrentUserData({...user, configuracion: {...user.configuracion, versionMinima, ...shops}})
+}
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.clearAllMocks()
+  DeviceBloc.deviceData = undefined
+  userDataState.forget()
+})
+
+test('an old version invites to update a second later, and only once at a time', async () => {
+  let close = () => {}
+  vi.mocked(showConfirm).mockImplementation(() => new Promise(resolve => (close = () => resolve(undefined))))
+  install('3.4.0', '3.10.0')
+  expect([showAppUpdateDialog(), showAppUpdateDialog()]).toEqual([true, true])
+  expect(showConfirm).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(showAppUpdateDialog()).toBe(true)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(showConfirm).toHaveBeenCalledOnce()
+
+  close()
+  await vi.advanceTimersByTimeAsync(0)
+  showAppUpdateDialog()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(showConfirm).toHaveBeenCalledTimes(2)
+  close()
+  await vi.advanceTimersByTimeAsync(0)
+})
+
+test.each([
+  ['Android', shops.urlPlayStore],
+  ['iOS', shops.urlAppStore],
+])('on %s the button leads to %s', async (system, shop) => {
+  vi.mocked(showConfirm).mockResolvedValue('primary')
+  install('3.4.0-beta', '3.4.0', system)
+  showAppUpdateDialog()
+  await vi.advanceTimersByTimeAsync(1000)
+  await vi.mocked(showConfirm).mock.calls[0]![0].onPrimary?.()
+  expect(launchURL).toHaveBeenCalledExactlyOnceWith(shop)
+})
+
+test('a version that is new enough, or not known, asks for nothing', () => {
+  install('3.4.0', '3.4.0')
+  expect(showAppUpdateDialog()).toBe(false)
+  install('3.4.0', '')
+  expect(showAppUpdateDialog()).toBe(false)
+})

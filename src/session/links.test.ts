@@ -1,0 +1,40 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from './appState'
+import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from './links'
+import {emptyUserData} from './userData'
+
+const link = 'https://app.orvel.example/launcher_tindra'
+const follow = vi.fn()
+
+beforeEach(() => {
+  DeepLinkRouter.follow = follow
+  const user = emptyUserData()
+  userDataState.setCurrentUserData({...user, usuario: {...user.usuario, rut: '156428175'}})
+})
+afterEach(() => {
+  follow.mockReset()
+  userDataState.forget()
+  Object.assign(DeepLinkRouter, {follow: undefined, pendingLink: undefined})
+})
+
+test('a waiting link that leads home is followed once, though home asks for waiting links', async () => {
+  follow.mockImplementation(() => doWeHavePendingDynamicLinks())
+  DeepLinkRouter.pendingLink = link
+  await doWeHavePendingDynamicLinks()
+  expect(follow).toHaveBeenCalledExactlyOnceWith(link)
+})
+
+test('a link waits until somebody has signed in', async () => {
+  const user = userDataState.current
+  userDataState.forget()
+  await redirectDynamicLink(link)
+  expect(follow).not.toHaveBeenCalled()
+  userDataState.setCurrentUserData(user)
+  await doWeHavePendingDynamicLinks()
+  expect(follow).toHaveBeenCalledOnce()
+})
+
+test('a link that fails does not fail its caller', async () => {
+  follow.mockRejectedValue(new Error('no'))
+  await expect(redirectDynamicLink(link)).resolves.toBeUndefined()
+})

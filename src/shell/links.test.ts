@@ -1,0 +1,92 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {openRoute, openRoutes, popToFirstRoute, returnToRoute} from '../design/navigation'
+import {PendingWalletAction} from '../session/links'
+import {dropUser} from '../session/perUser'
+import {orvelPayRemoteSettings} from '../session/remoteSettings'
+import {followLink, isSafePage} from './links'
+
+vi.mock('../design/navigation', () => ({
+  openRoute: vi.fn(),
+  openRoutes: vi.fn(),
+  popToFirstRoute: vi.fn(),
+  returnToRoute: vi.fn(),
+}))
+vi.mock('../design/dialogs', () => ({showMessage: vi.fn()}))
+vi.mock('../features/account', () => ({handleQrLoginLink: vi.fn()}))
+vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))
+vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
+vi.mock('../session/appUpdate', () => ({showAppUpdateDialog: vi.fn()}))
+vi.mock('./routes', () => ({
+  routes: Object.fromEntries(
+    ['/profile', '/mapa', '/tindra/pedido', '/redeem_manual', '/orvelpay', '/orvelpay/abono', '/missions'].map(name => [
+      name,
+      {},
+    ]),
+  ),
+}))
+
+const onStack = (...names: string[]) =>
+  vi.mocked(openRoutes).mockReturnValue(names.map(name => ({name, key: name})) as never)
+
+beforeEach(() => void onStack('/hq'))
+afterEach(() => {
+  vi.clearAllMocks()
+  dropUser()
+  orvelPayRemoteSettings.nationalPayments = false
+})
+
+const follow = (link: string) => followLink(`https://app.orvel.example${link}`)
+
+test.each([
+  ['/perfil_usuario', '/profile', undefined],
+  ['/misiones', '/missions', undefined],
+  ['/scango?pedido_id=7', '/tindra/pedido', {id: '7'}],
+  ['/tienda/estado_pedido?pedidoId=8&pedido_id=7', '/tindra/pedido', {id: '8'}],
+  ['/referidos?codigo=A%20B', '/redeem_manual', {codigo: 'A B'}],
+  ['/mapa_ambrel', '/mapa', {tab: 3}],
+])('%s opens %s', async (link, route, parameters) => {
+  await follow(link)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith(route, parameters)
+})
+
+test.each(['/referidos', '/scango', '/no_existe', '/webview', '/webview?url=javascript:alert(1)', '/abonoorvelpay'])(
+  '%s opens nothing',
+  async link => {
+    await follow(link)
+    expect(openRoute).not.toHaveBeenCalled()
+    expect(returnToRoute).not.toHaveBeenCalled()
+  },
+)
+
+test('a link into a feature that is still to be built leads home', async () => {
+  await follow('/parkinghome')
+  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/hq')
+})
+
+test('a map that is open makes way for the one of the link', async () => {
+  onStack('/hq', '/mapa')
+  await follow('/mapa')
+  expect(popToFirstRoute).toHaveBeenCalledBefore(vi.mocked(openRoute))
+})
+
+test('a link into the wallet waits until its home is loaded, unless that is open', async () => {
+  orvelPayRemoteSettings.nationalPayments = true
+  await follow('/abonoorvelpay')
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay')
+  await PendingWalletAction().run()
+  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/abono', undefined)
+
+  onStack('/hq', '/orvelpay')
+  await follow('/abonoorvelpay')
+  expect(openRoute).toHaveBeenCalledTimes(3)
+})
+
+test.each([
+  ['https://orvel.example/a', true],
+  ['http://localhost/resources/terminos/app.html', true],
+  ['http://orvel.example/a', false],
+  ['file:///etc/passwd', false],
+  ['data:text/html,<script>', false],
+])('%s is shown inside the app: %s', (url, expected) => {
+  expect(isSafePage(url)).toBe(expected)
+})

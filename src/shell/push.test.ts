@@ -1,0 +1,86 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {sendSignedPost} from '../network/signedPost'
+import {DeviceBloc} from '../platform/device'
+import type {messaging} from '../platform/messaging'
+import type {LocalNotification, PushMessage} from '../platform/pushMessage'
+import {userDataState} from '../session/appState'
+import {DeepLinkRouter} from '../session/links'
+import {emptyUserData} from '../session/userData'
+import {setUpPush, updateMessageOnReadOnInitApp} from './push'
+
+vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+
+/** The phone's side: what it has been asked to show, and ways to let messages arrive. */
+function phone() {
+  const shown: LocalNotification[] = []
+  const hear: {
+    message?: (message: PushMessage) => void
+    opened?: (message: PushMessage) => void
+    selected?: (payload: string) => void
+  } = {}
+  const platform: typeof messaging = {
+    askPermission: async () => 'denied',
+    readToken: () => Promise.reject(new Error('no service')),
+    onTokenRefresh: () => {},
+    onMessage: listener => void (hear.message = listener),
+    onMessageOpened: listener => void (hear.opened = listener),
+    onNotificationSelected: async listener => void (hear.selected = listener),
+    showNotification: async notification => void shown.push(notification),
+  }
+  return {shown, hear, platform}
+}
+
+const url = 'https://app.orvel.example/cupones'
+const follow = vi.fn()
+const operations = () => vi.mocked(sendSignedPost).mock.calls.map(([, body]) => body)
+
+beforeEach(() => {
+  DeepLinkRouter.follow = follow
+  const user = emptyUserData()
+  userDataState.setCurrentUserData({...user, usuario: {...user.usuario, rut: '156428175'}})
+  vi.mocked(sendSignedPost).mockResolvedValue({hasError: true, statusCode: 0, jsonResponse: {}, strResponse: ''})
+})
+afterEach(() => {
+  vi.clearAllMocks()
+  userDataState.forget()
+  Object.assign(DeepLinkRouter, {follow: undefined, pendingLink: undefined})
+  DeviceBloc.pushToken = 'no_push_notification_token'
+})
+
+test('a message is shown while the app is open, and its tap marks it as read and follows its link', async () => {
+  const {shown, hear, platform} = phone()
+  await setUpPush(platform)
+  hear.message!({notification: {body: 'Un café de regalo'}, data: {idMensaje: 'aviso-1', url}})
+  await vi.waitFor(() => expect(shown).toMatchObject([{title: 'Notificación Dravi', body: 'Un café de regalo'}]))
+  expect(operations()).toEqual([])
+
+  hear.selected!(shown[0]!.payload)
+  await vi.waitFor(() => expect(follow).toHaveBeenCalledExactlyOnceWith(url))
+  expect(operations()).toEqual([{tipoTransaccion: 'ACTUALIZA', body: {idMensaje: 'aviso-1', tipo: 'PUSH'}}])
+})
+
+test('a message for the app alone is not shown, and asks for the inbox three times at most', async () => {
+  const {shown, hear, platform} = phone()
+  await setUpPush(platform)
+  hear.message!({data: {comando: 'home_home_recargarMensajeria'}})
+  await vi.waitFor(() => expect(operations()).toHaveLength(3))
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(operations()).toEqual(Array(3).fill({tipoTransaccion: 'CONSULTA', body: {}}))
+  expect(shown).toEqual([])
+})
+
+test('a message that was opened from the background counts as read only when it carries a link', async () => {
+  const {hear, platform} = phone()
+  await setUpPush(platform)
+  hear.opened!({data: {idMensaje: 'aviso-1'}})
+  hear.opened!({data: {idMensaje: 'aviso-2', url}})
+  await vi.waitFor(() => expect(operations()).toMatchObject([{body: {idMensaje: 'aviso-2'}}]))
+  expect(follow).toHaveBeenCalledExactlyOnceWith(url)
+})
+
+test('the link of the message that started the app waits for home', () => {
+  updateMessageOnReadOnInitApp({data: {idMensaje: 'aviso-1', url}})
+  expect(operations()).toHaveLength(1)
+  expect(follow).not.toHaveBeenCalled()
+  expect(DeepLinkRouter.pendingLink).toBe(url)
+})
