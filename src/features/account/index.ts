@@ -2,6 +2,7 @@ import type {CheckKind} from './recovery/account/identitySdk'
 import {phoneSignIn} from './signIn/PhoneSignInController'
 
 export {signOut} from './signOut'
+export {acceptParkingAlliance, refreshParkingHome, type AllianceParking} from './terms/parkingAlliance'
 export {useTermsPrompts} from './terms/useTermsPrompts'
 export {openWalletConfiguration, walletConfiguration} from './walletConfiguration'
 

@@ -2,7 +2,9 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BannerCarousel} from '../../design/BannerCarousel'
 import {CarouselController} from '../../design/CarouselController'
+import {HistoryLoadingCard} from '../../design/HistoryLoadingCard'
 import {KitAnimation, ManualEntryAnimation, ScannerHelpAnimation} from '../../design/KitAnimation'
+import {LoadingBoxAnimation} from '../../design/LoadingBoxAnimation'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelLoader} from '../../design/OrvelLoader'
 import {kitBannerBlue, kitNavyText} from '../../design/palette'
@@ -49,6 +51,8 @@ export const moving: Exhibits = {
   },
   ProgressMark: () => <ProgressMark />,
   ShimmerBox: () => <ShimmerBox width="100%" height={48} borderRadius={12} />,
+  HistoryLoadingCard,
+  LoadingBoxAnimation,
   ScrollIndexList: () => (
     <View style={{height: 100}}>
       <ScrollIndexList itemCount={8} itemBuilder={card} onIndexChanged={nothing} />
