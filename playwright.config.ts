@@ -13,6 +13,7 @@ export default defineConfig({
     locale: 'es-CL',
     timezoneId: 'America/Santiago',
     hasTouch: true,
+    contextOptions: {reducedMotion: 'reduce'},
     screenshot: 'only-on-failure',
     launchOptions: {executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium'},
   },

@@ -28,9 +28,9 @@ export async function startBackend() {
     child.on('exit', status => reject(new Error(`The back end ended with ${status}`)))
   })
 
-  const local = async <T>(path: string, body?: object): Promise<T> => {
+  const local = async <T>(path: string, body?: object, method = body ? 'POST' : 'GET'): Promise<T> => {
     const answer = await fetch(`${url}/local/${path}`, {
-      method: body ? 'POST' : 'GET',
+      method,
       headers: {'Content-Type': 'application/json'},
       body: body && JSON.stringify(body),
     })
@@ -44,6 +44,8 @@ export async function startBackend() {
     local,
     /** The next call of an operation goes wrong. */
     fail: (fault: Fault) => local('faults', fault),
+    /** Nothing goes wrong any more. */
+    mend: () => local('faults', {}, 'DELETE'),
     hurry: (seconds: number) => local('clock', {forward: seconds}),
     reset: () => local('reset', {}),
     /** The newest code that went to this phone or e-mail. */

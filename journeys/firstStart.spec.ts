@@ -44,10 +44,11 @@ test('a wrong code counts the attempts down, a wrong password keeps what was typ
 })
 
 test('without a connection at the start the app says so, and goes on when there is one', async ({customer, backend}) => {
-  await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 2})
+  await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
   await customer.open()
   for (let start = 0; start < 2; start++) {
     await customer.see('Error inesperado, compruebe su conexión a internet')
+    if (start) await backend.mend()
     await customer.tap('Aceptar')
   }
   await customer.enterPhone(people.ana.phone)

@@ -1,5 +1,5 @@
 // Production bundles: `npm run build` makes all three, `npm run build web` one of them.
-import { readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync, constants } from 'node:zlib';
 import { environment, install, root, run } from './install.mjs';
@@ -13,7 +13,7 @@ export function build(platform) {
   rmSync(folder, { recursive: true, force: true });
   const status = run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {
     env: { ...environment, CI: '1' },
-    stdio: ['ignore', platform === 'web' ? 'ignore' : 'ignore', 'inherit'],
+    stdio: ['ignore', 'ignore', 'inherit'],
   });
   if (status) throw new Error(`The ${platform} bundle failed`);
   return folder;
@@ -40,6 +40,6 @@ if (process.argv[1]?.endsWith('build.mjs')) {
   for (const platform of platforms) {
     const folder = build(platform);
     if (platform === 'web') checkSize(folder);
-    else console.log(`${platform}: bundle of ${readdirSync(folder).length} entries in ${statSync(folder).isDirectory() ? folder : ''}`);
+    else console.log(`${platform}: bundled to ${folder}`);
   }
 }

@@ -6,6 +6,11 @@ import {afterSignIn, openStartScreen, signOutLocally} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/registerDevice'
 
 const pauseBeforeStartingOver = 3000
+/** A phone that is just waking up may need a moment to find its network. */
+const patience = 2000
+const pauseBetweenTries = 400
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 let running: Promise<void> | undefined
 
@@ -16,6 +21,7 @@ export function launch(): Promise<void> {
 
 async function findFirstScreen(): Promise<void> {
   await identifyDevice()
+  let complainAt = Date.now() + patience
   for (;;) {
     // Without a session only sign-in can follow: it need not wait for the network.
     if (!credentials.accessToken && !isOpen('/ingreso')) openPhoneSignIn()
@@ -29,9 +35,14 @@ async function findFirstScreen(): Promise<void> {
       return openStartScreen()
     }
     if (registration === 'startOver') {
-      await new Promise(resolve => setTimeout(resolve, pauseBeforeStartingOver))
+      await pause(pauseBeforeStartingOver)
       return signOutLocally()
     }
+    if (Date.now() < complainAt) {
+      await pause(pauseBetweenTries)
+      continue
+    }
     await showConfirm({message: 'Error inesperado, compruebe su conexión a internet', primaryLabel: 'Aceptar'})
+    complainAt = Date.now() + patience
   }
 }

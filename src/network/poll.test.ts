@@ -1,0 +1,43 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {poll} from './poll'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+test('asks one question at a time, goes on after a failure, and ends when told', async () => {
+  let open = 0
+  const ask = vi.fn(async () => {
+    expect(++open).toBe(1)
+    await new Promise(resolve => setTimeout(resolve, 5000))
+    open--
+    if (ask.mock.calls.length === 1) throw new Error('lost')
+    return ask.mock.calls.length === 3 ? ('done' as const) : ('again' as const)
+  })
+  poll(ask, {every: 1000})
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ask).toHaveBeenCalledTimes(3)
+})
+
+test.each([
+  ['a number of questions', {every: 1000, times: 3}],
+  ['a time', {every: 1000, within: 3000}],
+])('%s limits it, and is told of once', async (_, limits) => {
+  const ask = vi.fn(async () => 'again' as const)
+  const onLimit = vi.fn()
+  poll(ask, {...limits, onLimit})
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ask).toHaveBeenCalledTimes(3)
+  expect(onLimit).toHaveBeenCalledTimes(1)
+})
+
+test('once stopped it asks nothing more, not even when an answer was on its way', async () => {
+  const ask = vi.fn(async () => {
+    await new Promise(resolve => setTimeout(resolve, 500))
+    return 'again' as const
+  })
+  const {stop} = poll(ask, {every: 1000})
+  await vi.advanceTimersByTimeAsync(200)
+  stop()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ask).toHaveBeenCalledTimes(1)
+})
