@@ -39,9 +39,7 @@ declare module '../../design/navigation' {
 }
 
 const signIn = screensOf(() => import('./signIn/screens'))
-const registration = screensOf(() => import('./registration/screens'))
-const passwordRecovery = screensOf(() => import('./recovery/password/screens'))
-const accountRecovery = screensOf(() => import('./recovery/account/screens'))
+const beforeSignIn = screensOf(() => import('./screensBeforeSignIn'))
 const profile = screensOf(() => import('./profile/screens'))
 const terms = screensOf(() => import('./terms/screens'))
 const devices = screensOf(() => import('./devices/screens'))
@@ -51,25 +49,25 @@ export const accountRoutes = {
   '/ingreso': signIn('PhoneNumberScreen'),
   '/ingreso/codigo': signIn('SignInCodeScreen'),
   '/ingreso/contrasena': signIn('PasswordScreen'),
-  '/registro/correo': registration('RegistrationMailScreen'),
-  '/registro/rut': registration('RegistrationRutScreen'),
-  '/registro/datos-personales': registration('PersonalDataScreen'),
-  '/registro/contrasena': registration('CreatePasswordScreen'),
-  '/recuperar-contrasena/correo': passwordRecovery('PasswordRecoveryMailScreen'),
-  '/recuperar-contrasena/rut': passwordRecovery('PasswordRecoveryRutScreen'),
-  '/recuperar-contrasena/sms': passwordRecovery('PasswordRecoverySmsScreen'),
-  '/recuperar-contrasena/nueva': passwordRecovery('NewPasswordScreen'),
-  '/recuperar-cuenta/correo-vinculado': accountRecovery('LinkedEmailScreen'),
-  '/recuperar-cuenta/elegir-correo': accountRecovery('EmailChoiceScreen'),
-  '/recuperar-cuenta/rechazada': accountRecovery('RecoveryRefusedScreen'),
-  '/recuperar-cuenta/codigo': accountRecovery('RecoveryCodeScreen'),
-  '/recuperar-cuenta/bloqueada': accountRecovery('BlockedValidationScreen'),
-  '/recuperar-cuenta/correo-validado': accountRecovery('EmailValidatedScreen'),
-  '/recuperar-cuenta/cedula': accountRecovery('DocumentScanIntroScreen'),
-  '/recuperar-cuenta/rostro': accountRecovery('FaceScanIntroScreen'),
-  '/recuperar-cuenta/espera': accountRecovery('VerificationWaitScreen'),
-  '/recuperar-cuenta/validada': accountRecovery('VerificationSuccessScreen'),
-  '/recuperar-cuenta/no-validada': accountRecovery('VerificationFailureScreen'),
+  '/registro/correo': beforeSignIn('RegistrationMailScreen'),
+  '/registro/rut': beforeSignIn('RegistrationRutScreen'),
+  '/registro/datos-personales': beforeSignIn('PersonalDataScreen'),
+  '/registro/contrasena': beforeSignIn('CreatePasswordScreen'),
+  '/recuperar-contrasena/correo': beforeSignIn('PasswordRecoveryMailScreen'),
+  '/recuperar-contrasena/rut': beforeSignIn('PasswordRecoveryRutScreen'),
+  '/recuperar-contrasena/sms': beforeSignIn('PasswordRecoverySmsScreen'),
+  '/recuperar-contrasena/nueva': beforeSignIn('NewPasswordScreen'),
+  '/recuperar-cuenta/correo-vinculado': beforeSignIn('LinkedEmailScreen'),
+  '/recuperar-cuenta/elegir-correo': beforeSignIn('EmailChoiceScreen'),
+  '/recuperar-cuenta/rechazada': beforeSignIn('RecoveryRefusedScreen'),
+  '/recuperar-cuenta/codigo': beforeSignIn('RecoveryCodeScreen'),
+  '/recuperar-cuenta/bloqueada': beforeSignIn('BlockedValidationScreen'),
+  '/recuperar-cuenta/correo-validado': beforeSignIn('EmailValidatedScreen'),
+  '/recuperar-cuenta/cedula': beforeSignIn('DocumentScanIntroScreen'),
+  '/recuperar-cuenta/rostro': beforeSignIn('FaceScanIntroScreen'),
+  '/recuperar-cuenta/espera': beforeSignIn('VerificationWaitScreen'),
+  '/recuperar-cuenta/validada': beforeSignIn('VerificationSuccessScreen'),
+  '/recuperar-cuenta/no-validada': beforeSignIn('VerificationFailureScreen'),
   '/profile': profile('ProfilePage'),
   '/validate_email': profile('ValidateEmailPage'),
   '/perfil/correo-validado': profile('EmailValidatedPage'),

@@ -6,7 +6,7 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle, scaledDimension} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
-import {startPasswordRecovery} from '../recovery/startPasswordRecovery'
+import {useBusyGuard} from '../../../design/useBusyGuard'
 import {passwordSignIn} from './PasswordSignInController'
 import {logFieldTap} from './signInEvents'
 
@@ -16,6 +16,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
     Keyboard.dismiss()
     void signIn.changeAccount()
   }
+  const recoverPassword = useBusyGuard(async () => (await import('../screensBeforeSignIn')).startPasswordRecovery())
   return (
     <Screen title="Ingresa tu contraseña" hasBack={false}>
       <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Hola {signIn.ownerName}!</Text>
@@ -32,7 +33,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
         onFocus={() => logFieldTap('appLog_contrasena')}
         onSubmit={() => signIn.canSignIn && signIn.submitPasswordSignIn()}
       />
-      <Tap onPress={startPasswordRecovery} reach={4} style={styles.forgotten}>
+      <Tap onPress={recoverPassword} reach={4} style={styles.forgotten}>
         <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Recuperar contraseña</Text>
       </Tap>
       {scaledDimension(1)}

@@ -1,6 +1,5 @@
 import {log} from '../../../../platform/log'
 import {renewToken} from '../../accountCall'
-import {callIdentitySdk} from './identitySdk'
 import {openNotVerifiedScreen} from './NotVerifiedScreen'
 import {requestVerificationSession} from './recoveryApi'
 import {logIdentityCheckStart} from './recoveryEvents'
@@ -17,6 +16,7 @@ export async function startIdentityVerification() {
   }
   await renewToken(data.accessToken)
   if (data.kind === 'verification') logIdentityCheckStart()
+  const {callIdentitySdk} = await import('./identitySdk')
   if (!(await callIdentitySdk(data.kind, data.sdkToken))) return openNotVerifiedScreen()
   pollVerificationStatus()
   openVerificationWaitScreen()

@@ -48,7 +48,7 @@ test.each([
 })
 
 test('a verdict that arrives after the person has left opens nothing', async () => {
-  let arrive = (_: SignedPostResponse) => {}
+  let arrive: (response: SignedPostResponse) => void = () => {}
   post.mockReturnValue(new Promise(resolve => (arrive = resolve)))
   pollVerificationStatus()
   accountRecovery().dispose()

@@ -24,7 +24,10 @@ let recovery: PasswordRecoveryController
 
 beforeEach(() => {
   // Whoever is shown a message presses its button.
-  vi.mocked(showMessage).mockImplementation(async ({onPrimary}) => void (await onPrimary?.()))
+  vi.mocked(showMessage).mockImplementation(async ({onPrimary}) => {
+    await onPrimary?.()
+    return 'primary'
+  })
   recovery = new PasswordRecoveryController()
 })
 afterEach(() => {

@@ -1,7 +1,7 @@
-import {AmplitudService} from '../../../platform/analytics'
-import {passwordSignIn} from '../signIn/PasswordSignInController'
-import {logSignInClick} from '../signIn/signInEvents'
-import {passwordRecovery} from './password/PasswordRecoveryController'
+import {AmplitudService} from '../../../../platform/analytics'
+import {passwordSignIn} from '../../signIn/PasswordSignInController'
+import {logSignInClick} from '../../signIn/signInEvents'
+import {passwordRecovery} from './PasswordRecoveryController'
 
 /** "Recuperar contraseña" on the last step of signing in. */
 export function startPasswordRecovery() {
