@@ -1,7 +1,8 @@
 import {makeAutoObservable} from 'mobx'
+import {AmplitudService} from '../platform/analytics'
 import {inboxState} from './inbox'
 import {dropUser} from './perUser'
-import {clearStoredSessionKeys} from './sessionKeys'
+import {clearStoredSessionKeys, clearWalletKeys} from './sessionKeys'
 import {emptyUserData, type LegalTerm, type PaymentForm, type UserData} from './userData'
 
 export type TermsConditionsStatus = 'accepted' | 'notify' | 'notified' | 'blocked'
@@ -74,8 +75,14 @@ export const userDataState = new UserDataState()
 
 /** Ends the session on this phone: keys, PINs, the user's record and every holder of their state. */
 export async function forgetUser(): Promise<void> {
+  await Promise.all([forgetPerson(), clearStoredSessionKeys()])
+}
+
+/** The same for a session that has ended by itself; what signs the phone's calls stays. */
+export async function forgetPerson(): Promise<void> {
   userDataState.forget()
   inboxState.forget()
   dropUser()
-  await clearStoredSessionKeys()
+  AmplitudService.contactId = undefined
+  await clearWalletKeys()
 }

@@ -11,6 +11,7 @@ import {showAppUpdateDialog} from './appUpdate'
 import {forgetUser, userDataState} from './appState'
 import {inboxState, parseInboxResponse} from './inbox'
 import {doWeHavePendingDynamicLinks, PendingAction} from './links'
+import {rememberPerson} from './perUser'
 import {readUserData, type UserData} from './userData'
 
 declare module '../design/navigation' {
@@ -60,12 +61,13 @@ export async function resetToHome(): Promise<void> {
 
 /** Refreshes the user's whole record, and goes home unless told otherwise; false when the session has ended. */
 export async function validateDevice({showLoader = true, goHome = true} = {}): Promise<boolean> {
+  const isSamePerson = rememberPerson()
   const response = await sendSignedPost(
     paths.validateDevice,
     {},
     {baseUrl: AppConfig.endpoints.peopleBase, showLoader, checkStatus: false},
   )
-  if (response.statusCode === 401 || response.statusCode === 403) return false
+  if (response.statusCode === 401 || response.statusCode === 403 || !isSamePerson()) return false
   if (response.hasError || !takeUserRecord(response.jsonResponse)) {
     await showMessage({
       message: '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',

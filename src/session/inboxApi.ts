@@ -1,6 +1,7 @@
 import {AppConfig, paths} from '../network/endpoints'
 import {sendSignedPost, type Json, type SignedPostOptions} from '../network/signedPost'
 import {log} from '../platform/log'
+import {rememberPerson} from './perUser'
 import {map} from '../values/records'
 import {inboxState, parseInboxResponse} from './inbox'
 
@@ -20,6 +21,7 @@ const attempts = 3
 
 /** Asks for the inbox anew; when three questions bring nothing usable, the known messages stay. */
 export async function fetchInAppMessages(): Promise<void> {
+  const isSamePerson = rememberPerson()
   try {
     for (let left = attempts; left > 0; left--) {
       log.debug(`FETCH MESSAGES ### REINTENTO NUMERO: #${left}`)
@@ -28,6 +30,7 @@ export async function fetchInAppMessages(): Promise<void> {
         {},
         {checkStatus: false, timeout: 10},
       )
+      if (!isSamePerson()) return
       const answer = (jsonResponse.data ?? {}) as {statusCode?: unknown; data?: unknown}
       if (hasError || statusCode !== 200 || answer.statusCode !== '200') continue
       return inboxState.setInboxMessages(parseInboxResponse(map(answer.data).mensajes))

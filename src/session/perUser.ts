@@ -1,6 +1,7 @@
 type Holder = object & {dispose?(): void}
 
 const drops = new Set<() => void>()
+let visits = 0
 
 /**
  * A state holder that belongs to the signed-in person: made on first use, shared from then on, and dropped at
@@ -24,8 +25,15 @@ export function perUser<T extends Holder>(make: () => T): () => T {
 
 /** Nothing of the person who leaves may meet the next one. */
 export function dropUser() {
+  visits++
   for (const drop of drops) {
     drops.delete(drop)
     drop()
   }
+}
+
+/** For answers that may come late: whether the person who asked is still the one who has the app in their hand. */
+export function rememberPerson(): () => boolean {
+  const visit = visits
+  return () => visit === visits
 }

@@ -6,6 +6,7 @@ import {AmplitudService, FBAppEvents, firebaseGenericTag, setDeviceIdUserPropert
 import {DeviceBloc, deviceMap, getDeviceId} from '../platform/device'
 import {earlierApp} from '../platform/earlierApp'
 import {log} from '../platform/log'
+import {forgetPerson, forgetUser} from './appState'
 import {SecurityStoreService} from './securityStore'
 import {
   clearStoredSessionKeys,
@@ -61,7 +62,7 @@ async function register(): Promise<Registration> {
       reRegisterOnUnauthorized: true,
     })
     if (response.statusCode === 401 || response.statusCode === 403) {
-      await clearStoredSessionKeys()
+      await (sendsSecret ? clearStoredSessionKeys() : forgetUser())
       continue
     }
     if (response.hasError || response.jsonResponse.statusCode !== '200') return 'failed'
@@ -79,8 +80,13 @@ async function takeSession(answer: Answer, clientSecret: string | undefined): Pr
   if (answer.codigoRespuesta !== 2 && answer.codigoRespuesta !== 3) return 'startOver'
   // Without its own half the back end keeps signing with the secret of before.
   if (answer.secretB && clientSecret) await saveSessionSecret(clientSecret + answer.secretB)
+  if (answer.codigoRespuesta === 2) {
+    // Whoever had this session may not be the next one to sign in.
+    if (!clientSecret) await forgetPerson()
+    return 'signIn'
+  }
   if (answer.contactId) AmplitudService.setContactId(answer.contactId)
-  return answer.codigoRespuesta === 3 ? 'start' : 'signIn'
+  return 'start'
 }
 
 async function registrationRequest(clientSecret: string): Promise<{body: Json; sendsSecret: boolean}> {

@@ -9,15 +9,8 @@ export const kSecretKey = 'kSecretKey'
 export const kWalletSessionTokenKey = 'kWalletSessionTokenKey'
 export const kWalletSessionSecretKey = 'kWalletSessionSecretKey'
 
-/** Everything that the signed-in person leaves in the secure store. */
-const keysOfOnePerson = [
-  kAcessTokenKey,
-  kSecretKey,
-  kWalletSessionTokenKey,
-  kWalletSessionSecretKey,
-  'wallet_pin',
-  'finger_wallet_pin',
-]
+const signingKeys = [kAcessTokenKey, kSecretKey]
+const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, 'wallet_pin', 'finger_wallet_pin']
 
 export async function saveAccessToken(token: string | undefined): Promise<void> {
   credentials.accessToken = token ?? ''
@@ -43,13 +36,19 @@ export async function loadSessionKeys(): Promise<void> {
   WalletSessionCredentials.walletSessionSecret = walletSecret
 }
 
+/** Everything that somebody leaves in the secure store. */
 export async function clearStoredSessionKeys(): Promise<void> {
   credentials.accessToken = ''
   credentials.secret = ''
+  await Promise.all([clearWalletKeys(), ...signingKeys.map(key => SecurityStoreService.delete(key))])
+}
+
+/** The wallet's session and its PINs; the phone can still sign its calls. */
+export async function clearWalletKeys(): Promise<void> {
   WalletSessionCredentials.walletSessionToken = undefined
   WalletSessionCredentials.walletSessionSecret = undefined
   WalletSessionCredentials.sessionVersion = undefined
-  await Promise.all(keysOfOnePerson.map(key => SecurityStoreService.delete(key)))
+  await Promise.all(walletKeys.map(key => SecurityStoreService.delete(key)))
 }
 
 export async function setAppInstalled(): Promise<void> {
