@@ -1,0 +1,78 @@
+import {expect, test, type Customer} from './journey'
+
+const thisYear = new Date().getFullYear()
+
+/** Turns the wheel of the years; day and month stay those of today. */
+async function chooseBirthYear({page}: Customer, year: number) {
+  await page.getByRole('button', {name: /^Fecha de nacimiento/}).click()
+  await page.getByLabel('Año').evaluate((wheel, row) => (wheel.scrollTop = row * 40), year - 1900)
+  await page.getByRole('button', {name: new RegExp(`-${year}$`), includeHidden: true}).waitFor({state: 'attached'})
+  await page.mouse.click(180, 40)
+  await expect(page.getByLabel('Año')).toHaveCount(0)
+}
+
+test('a new customer registers, past a birth date too young, two different passwords and a refusal', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.open()
+  await customer.enterPhone('999999999')
+  await customer.enterCode('999999999')
+  await customer.see('Ahora que validamos tu teléfono vincula tu correo electrónico.')
+  await customer.fill('Correo electrónico', 'Fernanda@Correo.cl')
+  await customer.tap('Continuar')
+
+  await customer.see('Ingresa tu RUT')
+  await customer.fill('RUT', '192846357')
+  await expect(page.getByRole('button', {name: 'Continuar'})).toBeDisabled()
+  await customer.fill('RUT', '192846358')
+  await expect(page.getByLabel('RUT')).toHaveValue('19.284.635-8')
+  await customer.tap('Volver')
+  await expect(page.getByLabel('Correo electrónico')).toHaveValue('fernanda@correo.cl')
+  await customer.tap('Continuar')
+  await expect(page.getByLabel('RUT')).toHaveValue('19.284.635-8')
+  await customer.tap('Continuar')
+
+  await customer.see('¡Ya falta poco!')
+  await customer.fill('Nombre', 'Fernanda')
+  await customer.fill('Apellidos', 'Ríos Núñez')
+  await chooseBirthYear(customer, thisYear - 17)
+  await customer.tap('Continuar')
+  await customer.see('Para continuar, debes ser mayor de 18 años')
+  await customer.tap('Aceptar')
+  await chooseBirthYear(customer, thisYear - 18)
+  await customer.tap('Continuar')
+
+  await customer.see('Crea tu contraseña')
+  const create = page.getByRole('button', {name: 'Crear cuenta'})
+  await page.getByRole('checkbox').click()
+  await customer.fill('Contraseña', 'clave larga 1')
+  await customer.fill('Repite tu contraseña', 'clave larga 2')
+  await customer.see('Las contraseñas no coinciden, inténtalo de nuevo')
+  await expect(create).toBeDisabled()
+  await customer.fill('Repite tu contraseña', 'clave larga 1')
+  const refusal = {statusCode: '200', data: {codigoRespuesta: 1}}
+  await backend.fail({operation: 'ingreso/usuario', kind: 'refuse', answer: refusal})
+  await create.click()
+  await customer.see('Error al registrar usuario')
+  await customer.tap('Aceptar')
+  await create.click()
+
+  await customer.tap('Saltar')
+  await customer.see('¿Qué quieres hacer hoy?')
+  await customer.see('¡Hola Fernanda! 👋')
+})
+
+test('who turns back from the first step begins anew, with nothing typed', async ({customer}) => {
+  const {page} = customer
+  await customer.open()
+  for (let visit = 0; visit < 2; visit++) {
+    await customer.see('¡Hola! Necesitamos tu número de teléfono')
+    await customer.enterPhone('999999999')
+    await customer.enterCode('999999999')
+    await expect(page.getByLabel('Correo electrónico')).toHaveValue('')
+    await customer.fill('Correo electrónico', 'fernanda@correo.cl')
+    await customer.tap('Volver')
+  }
+})

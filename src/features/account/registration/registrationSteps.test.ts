@@ -1,0 +1,87 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showMessage} from '../../../design/dialogs'
+import {replaceRoute} from '../../../design/navigation'
+import {sendSignedPost} from '../../../network/signedPost'
+import {openStartScreen} from '../../../session/home'
+import {recoverAccount} from '../recovery/account/startAccountRecovery'
+import {registration, type TermsDocument} from './RegistrationController'
+import {openRegistrationFromSignIn} from './openRegistration'
+import {submitCreateAccount, submitRut} from './registrationSteps'
+
+vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
+vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
+vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+vi.mock('../../../platform/analytics', () => ({tagFunnel: vi.fn(), FirebaseTagEvents: {logScreenView: vi.fn()}}))
+vi.mock('../../../session/home', () => ({openStartScreen: vi.fn(), signOutLocally: vi.fn()}))
+vi.mock('../../../session/sessionKeys', () => ({saveAccessToken: vi.fn()}))
+vi.mock('../recovery/account/startAccountRecovery', () => ({recoverAccount: vi.fn(), openEmailChoice: vi.fn()}))
+
+const post = vi.mocked(sendSignedPost)
+
+const answer = (codigoRespuesta: number, more: object = {}) =>
+  post.mockResolvedValue({
+    hasError: false,
+    statusCode: 200,
+    strResponse: '',
+    jsonResponse: {statusCode: '200', data: {codigoRespuesta, access_token: 'next', ...more}},
+  })
+
+const terms: TermsDocument = {type: 'appOrvel', version: 4, link: 'https://orvel.cl/terminos'}
+const privacy: TermsDocument = {type: 'politicaPrivacidad', version: 3, link: 'https://orvel.cl/privacidad'}
+
+function fillIn(termsDocuments: TermsDocument[]) {
+  const newcomer = registration()
+  newcomer.form = {
+    email: 'fer@correo.cl',
+    rut: '192846358',
+    firstName: ' Fernanda ',
+    lastName: 'Ríos ',
+    birthDate: new Date(1999, 4, 7),
+    termsDocuments,
+  }
+  newcomer.typePassword(' clave larga ')
+  newcomer.typePasswordRepeat(' clave larga ')
+  newcomer.toggleTerms()
+}
+
+beforeEach(() => void vi.clearAllMocks())
+afterEach(() => registration().reset())
+
+test.each([
+  ['the versions of both documents', [privacy, terms], {versionAppOrvel: 4, versionPoliticaPrivacidad: 3}],
+  ['no versions where there were no documents', [], {}],
+])('an account is asked for with %s, and nothing typed stays in memory', async (_, documents, tyc) => {
+  fillIn(documents)
+  answer(3)
+  await submitCreateAccount()
+  const body = {
+    nombre: 'Fernanda',
+    apellido: 'Ríos',
+    fechaNacimiento: '1999-05-07',
+    tyc,
+    password: ' clave larga ',
+  }
+  expect(post).toHaveBeenCalledExactlyOnceWith('ingreso/usuario', body, undefined)
+  expect(openStartScreen).toHaveBeenCalledOnce()
+  expect(registration()).toMatchObject({password: '', passwordRepeat: '', termsAccepted: false, form: {rut: ''}})
+})
+
+test('half of the terms is nothing that one could agree to', async () => {
+  fillIn([terms])
+  await submitCreateAccount()
+  expect(post).not.toHaveBeenCalled()
+  expect(showMessage).toHaveBeenCalledWith({message: 'Error al registrar usuario', primaryLabel: 'Aceptar'})
+})
+
+test('a free RUT leads on to the personal data, but to recovery when the number has an account', async () => {
+  answer(5, {tyc: [{tipo: 'appOrvel', version: 4, link: terms.link}]})
+  fillIn([])
+  await submitRut()
+  expect(replaceRoute).toHaveBeenLastCalledWith('/registro/datos-personales')
+  expect(registration().form.termsDocuments).toEqual([terms])
+
+  openRegistrationFromSignIn(1)
+  await submitRut()
+  expect(replaceRoute).toHaveBeenLastCalledWith('/registro/correo')
+  expect(recoverAccount).toHaveBeenCalledWith({ownerName: '', linkedEmail: '', newEmail: 'fer@correo.cl'})
+})
