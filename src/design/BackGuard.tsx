@@ -1,4 +1,6 @@
 import {usePreventRemove} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
+import {onSystemBack} from '../platform/systemBack'
 import {isOwnStep, navigation} from './navigation'
 
 /** Lets the system's back (key, gesture, browser) do what the screen's own back does. */
@@ -8,5 +10,12 @@ export function BackGuard({onBack}: {onBack: () => unknown}) {
     if (isBack && !isOwnStep(action)) onBack()
     else navigation.dispatch(action)
   })
+  // Nothing would be removed from under the only screen: Android would leave the app.
+  const goBackFromLowest = useEffectEvent(() => {
+    if (navigation.canGoBack()) return false
+    void onBack()
+    return true
+  })
+  useEffect(() => onSystemBack(() => goBackFromLowest()), [])
   return null
 }
