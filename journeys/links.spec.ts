@@ -44,3 +44,13 @@ test('a version that is too old invites to update, once at a time', async ({cust
   await expect(await shop).toHaveURL('https://apps.example/orvel/android')
   await expect(page.getByRole('button', {name: 'Actualizar'})).toHaveCount(0)
 })
+
+test('a session that is refused in the middle of a start is renewed, and home opens all the same', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await backend.fail({operation: 'telefono/personas/validaequipo', kind: 'status', status: 401})
+  await customer.page.reload()
+  await customer.see('¿Qué quieres hacer hoy?')
+})

@@ -3,7 +3,7 @@
 const shownFor = 10_000
 
 const styles = {
-  list: 'position:absolute;z-index:1000;top:8px;left:8px;right:8px;display:grid;gap:8px;pointer-events:none',
+  list: 'position:absolute;z-index:1000;top:max(8px,env(safe-area-inset-top));left:8px;right:8px;display:grid;gap:8px;pointer-events:none',
   card:
     'pointer-events:auto;display:flex;align-items:flex-start;border-radius:16px;background:#fff;color:#0c122d;' +
     'box-shadow:0 6px 24px #0c122d40;font:400 14px/1.35 TTNorms,sans-serif',
