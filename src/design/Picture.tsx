@@ -83,16 +83,20 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
+let fetching: Promise<void> | undefined
+
 /** Brings all pictures but those of the start; the first one that is shown asks for them by itself. */
-export async function fetchPictures() {
-  if (catalogue) return
-  try {
-    catalogue = await import('./pictures/catalogue')
-  } catch (error) {
-    log.error('[Picture] The pictures could not be fetched', error)
-    // The connection may be back soon, and somebody looks at empty frames.
-    if (listeners.size > 0) setTimeout(fetchPictures, 3000)
-    return
-  }
-  for (const listener of listeners) listener()
+export function fetchPictures(): Promise<void> {
+  return (fetching ??= import('./pictures/catalogue').then(
+    fetched => {
+      catalogue = fetched
+      for (const listener of listeners) listener()
+    },
+    error => {
+      log.error('[Picture] The pictures could not be fetched', error)
+      fetching = undefined
+      // The connection may be back soon, and somebody looks at empty frames.
+      if (listeners.size > 0) setTimeout(fetchPictures, 3000)
+    },
+  ))
 }

@@ -16,6 +16,8 @@ import {badges, objects} from './objects'
  *
  * `in coral` gives a thing another main colour and `faded` takes the colours out. `turning`, `floating` and
  * `scanning` set it in motion.
+ *
+ * After naming an icon for the first time, run tools/pictures.mts. The developers' gallery shows all pictures.
  */
 export type Entry = string | Drawing
 
