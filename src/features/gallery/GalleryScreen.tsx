@@ -10,6 +10,7 @@ import {dialogs} from './dialogs'
 import {moving} from './moving'
 import {notices} from './notices'
 import {pictures} from './pictures'
+import {pin} from './pin'
 import {views} from './views'
 import type {Exhibits} from './exhibits'
 
@@ -21,6 +22,7 @@ const rooms: Record<string, Exhibits> = {
   Moverse: moving,
   Vistas: views,
   Imágenes: pictures,
+  PIN: pin,
 }
 
 export function GalleryScreen() {

@@ -1,9 +1,10 @@
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitDisabledText, kitGreyText, kitNavyText, kitRed} from '../../design/palette'
+import {kitBlue, kitDisabledText, kitErrorRed, kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {PinIconKey, PinKey, PinKeyGap, PinMark} from '../../design/PinKey'
 import {Screen} from '../../design/Screen'
+import {useScreenSize} from '../../design/screen'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle, scaledDimension, titleTextStyle} from '../../design/text'
 import {tapFeedback} from '../../platform/haptics'
@@ -23,6 +24,7 @@ type PinPadProps = PinDotsProps & {
 
 /** A page that takes a PIN. */
 export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgotten, ...dots}: PinPadProps) {
+  const {height} = useScreenSize()
   const keys = (
     <View>
       {['123', '456', '789'].map(row => (
@@ -45,7 +47,7 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
     </View>
   )
   return (
-    <Screen hasBack={false} bottom={keys} contentStyle={styles.content}>
+    <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: height * 0.07}]}>
       <Picture name={icon} width={64} height={64} />
       {scaledDimension(0.5)}
       <Text role="heading" style={[titleTextStyle({size: 24, color: kitNavyText}), styles.text]}>
@@ -82,7 +84,7 @@ function PinDots({entered, pinLength, hints = [], errorText = '', attemptsLeft}:
       </View>
       <View aria-live="polite" style={styles.lines}>
         {error ? (
-          <Text style={[buildTextStyle({size: 14, color: kitRed}), styles.text]}>{error}</Text>
+          <Text style={[buildTextStyle({size: 14, color: kitErrorRed}), styles.text]}>{error}</Text>
         ) : (
           hints.slice(0, 2).map(hint => (
             <Text key={hint} style={[buildTextStyle({size: 14, color: kitGreyText}), styles.text]}>
@@ -110,7 +112,7 @@ function Action({text, onPress}: {text: string; onPress: (() => unknown) | null}
 }
 
 const styles = StyleSheet.create({
-  content: {alignItems: 'center', paddingTop: 24},
+  content: {alignItems: 'center'},
   text: {textAlign: 'center'},
   subtitle: {textAlign: 'center', marginTop: 8},
   dots: {flexDirection: 'row', columnGap: 16},
