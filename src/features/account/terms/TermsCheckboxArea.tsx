@@ -2,12 +2,12 @@ import {observer} from 'mobx-react-lite'
 import type {RefObject} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {CheckBox} from '../../../design/CheckBox'
+import {InlineLink} from '../../../design/InlineLink'
 import {Motion} from '../../../design/Motion'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {launchURL} from '../../../platform/launchURL'
 import type {PendingLegalTerm} from '../../../session/appState'
 import {terms} from './TermsController'
 
@@ -65,13 +65,7 @@ const TermsChecklist = observer(function TermsChecklist({documents}: {documents:
             />
             <Text style={[grey(), styles.text]}>
               {before}
-              <Text
-                role="link"
-                onPress={() => launchURL(link)}
-                style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}
-              >
-                {linked}
-              </Text>
+              <InlineLink text={linked} link={link} />
             </Text>
           </View>
         )

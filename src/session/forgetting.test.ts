@@ -1,0 +1,86 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {credentials} from '../network/credentials'
+import {sendSignedPost, type SignedPostResponse} from '../network/signedPost'
+import {AmplitudService} from '../platform/analytics'
+import {DeviceBloc} from '../platform/device'
+import {forgetUser, userDataState} from './appState'
+import {validateDevice} from './home'
+import {perUser} from './perUser'
+import {registerDevice} from './registerDevice'
+import {SecurityStoreService} from './securityStore'
+import {saveAccessToken, saveSessionSecret} from './sessionKeys'
+import {emptyUserData} from './userData'
+import {isWalletSessionStored, saveWalletSession} from './walletSession'
+
+vi.mock('../design/dialogs', () => ({}))
+vi.mock('../design/navigation', () => ({}))
+vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+vi.mock('../platform/sinks', () => ({sendToSink: vi.fn(async () => {})}))
+
+const post = vi.mocked(sendSignedPost)
+const record = () => ({...emptyUserData(), usuario: {...emptyUserData().usuario, nombre: 'Ana', rut: '156428175'}})
+const answer = (data: object): SignedPostResponse => ({
+  hasError: false,
+  statusCode: 200,
+  strResponse: '',
+  jsonResponse: {statusCode: '200', data},
+})
+
+const basket = perUser(() => ({items: [] as string[]}))
+const stored = async () =>
+  (
+    await Promise.all(
+      ['kAcessTokenKey', 'kSecretKey', 'wallet_pin', 'finger_wallet_pin'].map(async key =>
+        (await SecurityStoreService.read(key, 'D1')) === undefined ? [] : key,
+      ),
+    )
+  ).flat()
+
+beforeEach(async () => {
+  DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
+  await saveAccessToken('token')
+  await saveSessionSecret('secret')
+  await saveWalletSession('wallet', 'secret')
+  await SecurityStoreService.save('wallet_pin', 'D1', '1234')
+  await SecurityStoreService.save('finger_wallet_pin', 'D1', '1234')
+  AmplitudService.setContactId('ana')
+  userDataState.setCurrentUserData(record())
+  basket().items.push('coffee')
+})
+afterEach(async () => {
+  await forgetUser()
+  DeviceBloc.deviceData = undefined
+  post.mockReset()
+})
+
+const nothingOfAna = async () => {
+  expect(userDataState.current).toEqual(emptyUserData())
+  expect(basket().items).toEqual([])
+  expect(AmplitudService.contactId).toBeUndefined()
+  expect(await isWalletSessionStored()).toBe(false)
+}
+
+test('who signs out leaves nothing on the phone', async () => {
+  await forgetUser()
+  await nothingOfAna()
+  expect(await stored()).toEqual([])
+  expect([...SecurityStoreService.cache.keys()]).toEqual([])
+  expect(credentials).toMatchObject({accessToken: '', secret: ''})
+})
+
+test('when a session has ended by itself, the next person finds nothing either, and the phone can still sign', async () => {
+  post.mockResolvedValueOnce(answer({codigoRespuesta: 2}))
+  expect(await registerDevice()).toBe('signIn')
+  await nothingOfAna()
+  expect(await stored()).toEqual(['kAcessTokenKey', 'kSecretKey'])
+})
+
+test('a record that arrives after its person has left is dropped', async () => {
+  let arrive: (response: SignedPostResponse) => void = () => {}
+  post.mockReturnValueOnce(new Promise(resolve => (arrive = resolve)))
+  const validation = validateDevice({goHome: false})
+  await forgetUser()
+  arrive(answer(record()))
+  expect(await validation).toBe(false)
+  expect(userDataState.isSignedIn).toBe(false)
+})
