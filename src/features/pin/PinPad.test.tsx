@@ -1,0 +1,19 @@
+import {render, screen} from '@testing-library/react'
+import {expect, test} from 'vitest'
+import {PinPad} from './PinPad'
+
+const pad = {icon: '', title: '', pinLength: 6, onKey: () => {}, onCancel: () => {}}
+const wrong = 'El pin ingresado no coincide. '
+
+test.each([
+  [2, 'Te quedan 2 intentos.'],
+  [1, 'Te queda 1 intento.'],
+  [0, 'Te quedan 0 intentos.'],
+  [-1, 'Te quedan 0 intentos.'],
+])('with %d tries left the pad says "%s", until something is typed', (attemptsLeft, text) => {
+  const {rerender} = render(<PinPad {...pad} entered="" attemptsLeft={attemptsLeft} hints={['Consejo']} />)
+  expect(screen.getByText(wrong + text)).toBeTruthy()
+  rerender(<PinPad {...pad} entered="1" attemptsLeft={attemptsLeft} hints={['Consejo']} />)
+  expect(screen.queryByText(wrong + text)).toBeNull()
+  expect(screen.getByText('Consejo')).toBeTruthy()
+})

@@ -1,0 +1,107 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {openWalletEnvelope} from '../../../backend/server/envelope'
+import {credentials} from '../../network/credentials'
+import {WalletSessionCredentials} from '../../network/wallet'
+import {DeviceBloc} from '../../platform/device'
+import {PinPageController, type PinResult} from './PinPageController'
+import {getPinSavedLocally, savePinLocally} from './savedPin'
+
+const secret = '0123456789abcdef0123456789abcdef'
+const json = (body: object, status = 200) => new Response(JSON.stringify(body), {status})
+const turnedAway = (data: object) => json({statusCode: '200', data})
+
+let sent: Record<string, unknown>[]
+
+/** The wallet opens what the app sends, and answers so. */
+function answerWith(answer: () => Response) {
+  vi.stubGlobal('fetch', async (_: string, {body}: {body: string}) => {
+    const opened = openWalletEnvelope(JSON.parse(body), () => secret, new Set())
+    sent.push(opened.body)
+    const response = answer()
+    return response.headers.has('seal')
+      ? turnedAway({statusCode: '200', data: opened.seal({statusCode: '200', data: {}})})
+      : response
+  })
+}
+
+const accepted = () => new Response('', {headers: {seal: ''}})
+
+beforeEach(async () => {
+  sent = []
+  await DeviceBloc.retrieveDeviceInfo()
+  Object.assign(credentials, {accessToken: 'app-token', secret: 'app-secret'})
+  Object.assign(WalletSessionCredentials, {walletSessionToken: 'token', walletSessionSecret: secret, sessionVersion: 1})
+  await savePinLocally('999999')
+})
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+  Object.assign(credentials, {accessToken: '', secret: ''})
+  Object.assign(WalletSessionCredentials, {
+    walletSessionToken: undefined,
+    walletSessionSecret: undefined,
+    sessionVersion: undefined,
+  })
+})
+
+function open() {
+  const results: PinResult[] = []
+  return {results, controller: new PinPageController(result => results.push(result))}
+}
+
+test('the right PIN is checked once, answers the caller and is kept', async () => {
+  answerWith(accepted)
+  const {controller, results} = open()
+  for (const key of ['1', '9', '<', '2', '3', '4', '5', '6', '7']) controller.onKey(key)
+  expect(controller.entered).toBe('123456')
+  await vi.waitFor(() => expect(results).toEqual([{pinStatus: 'valid', pin: '123456', isNew: false}]))
+  expect(sent).toMatchObject([{transaccionTipo: 'valida_pin', sesionPin: '123456', metodoAutenticacion: 'pin'}])
+  expect(await getPinSavedLocally()).toBe('123456')
+})
+
+const offline = () => {
+  throw new TypeError('Failed to fetch')
+}
+const noConnection = 'Error inesperado, compruebe su conexión a internet'
+
+test.each([
+  [
+    'a wrong PIN',
+    () => turnedAway({statusCode: '403', dataEnClaro: {intentosPendientesPin: 1}}),
+    {attemptsLeft: 1, errorText: ''},
+  ],
+  ['a lost connection', offline, {errorText: noConnection}],
+  ['a wallet in trouble', () => json({statusCode: '500'}, 500), {errorText: noConnection}],
+])('%s keeps the page open for another try, and nothing that was typed', async (_, answer, state) => {
+  answerWith(answer)
+  const {controller, results} = open()
+  await controller.validatePin('123456', 'pin')
+  expect(controller).toMatchObject({entered: '', isChecking: false, ...state})
+  expect(results).toEqual([])
+  expect(await getPinSavedLocally()).toBeUndefined()
+
+  answerWith(accepted)
+  await controller.validatePin('654321', 'pin')
+  expect(results).toMatchObject([{pinStatus: 'valid', pin: '654321'}])
+})
+
+test.each([
+  ['refuses the phone', () => json({}, 401)],
+  ['has closed the session', () => turnedAway({statusCode: '404'})],
+])('a wallet that %s lets the caller go', async (_, answer) => {
+  answerWith(answer)
+  const {controller, results} = open()
+  await controller.validatePin('123456', 'pin')
+  expect(results).toEqual([{pinStatus: 'invalid', pin: ''}])
+})
+
+test('a PIN that is accepted after the person has left is not kept', async () => {
+  answerWith(accepted)
+  const {controller, results} = open()
+  const check = controller.validatePin('123456', 'pin')
+  controller.leave()
+  await check
+  expect(results).toEqual([])
+  expect(await getPinSavedLocally()).toBe('999999')
+})
