@@ -1,9 +1,11 @@
-import {useEffect, useState, type ReactNode} from 'react'
-import {Animated, Easing, PanResponder, StyleSheet, View} from 'react-native'
+import {createRef, useEffect, useLayoutEffect, useState, type ReactNode} from 'react'
+import {PanResponder, StyleSheet, View} from 'react-native'
 import {CarouselController, type CarouselCommand} from './CarouselController'
 import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
+import type {SlidingHandle} from './frames'
 import {PageIndicator, type PageIndicatorConfig} from './PageIndicator'
 import {screenSize} from './screen'
+import {Sliding} from './Sliding'
 import {Tap} from './Tap'
 
 type BannerCarouselProps = {
@@ -25,8 +27,6 @@ type BannerCarouselProps = {
   indicatorBelow?: boolean
 }
 
-const ease = Easing.bezier(0.25, 0.1, 0.25, 1)
-
 /** Shows one page at a time; the person swipes, a timer or a controller moves on. As high as its highest page. */
 export function BannerCarousel(props: BannerCarouselProps) {
   // With other pages it begins anew.
@@ -34,38 +34,39 @@ export function BannerCarousel(props: BannerCarouselProps) {
 }
 
 function Carousel(props: BannerCarouselProps) {
-  const {itemCount, itemBuilder, viewportFraction = 1, onItemTap, indicator, indicatorBelow = false} = props
-  const {page, position, drawn, width, measure, panHandlers, wasDragged} = usePages(props)
+  const {itemCount, itemBuilder, infinite = false, viewportFraction = 1, onItemTap, indicator} = props
+  const [width, setWidth] = useState(() => screenSize().width)
+  const {shown, moves} = useMoves(props, width)
   const pageWidth = width * viewportFraction
-  const index = itemOfPage(page, itemCount)
-
-  const translateX = Animated.add(Animated.multiply(position, -pageWidth), (width - pageWidth) / 2)
+  const index = itemOfPage(shown.page, itemCount)
   const marks = indicator && itemCount > 0 && <PageIndicator index={index} itemCount={itemCount} config={indicator} />
 
   return (
     <View style={styles.carousel}>
-      <View style={styles.pages} onLayout={event => measure(event.nativeEvent.layout.width)} {...panHandlers}>
-        {itemCount > 0 && (
-          <Animated.View style={[styles.row, {transform: [{translateX}]}]}>
-            {drawn.map((number, place) => {
-              const item = itemOfPage(number, itemCount)
-              const style = {width: pageWidth, marginLeft: place === 0 ? number * pageWidth : 0}
-              return (
-                <View key={number} aria-hidden={number !== page} style={style}>
-                  {onItemTap ? (
-                    <Tap onPress={() => !wasDragged() && onItemTap(item)} style={styles.item}>
-                      {itemBuilder(item)}
-                    </Tap>
-                  ) : (
-                    itemBuilder(item)
-                  )}
-                </View>
-              )
-            })}
-          </Animated.View>
-        )}
+      <View
+        style={styles.pages}
+        onLayout={event => setWidth(event.nativeEvent.layout.width)}
+        {...moves.pan.panHandlers}
+      >
+        <Sliding ref={moves.row} style={styles.row}>
+          {pagesAround(shown, itemCount, infinite).map((page, place) => {
+            const item = itemOfPage(page, itemCount)
+            const style = {width: pageWidth, marginLeft: place === 0 ? page * pageWidth : 0}
+            return (
+              <View key={page} aria-hidden={page !== shown.page} style={style}>
+                {onItemTap ? (
+                  <Tap onPress={() => !moves.wasDragged() && onItemTap(item)} style={styles.item}>
+                    {itemBuilder(item)}
+                  </Tap>
+                ) : (
+                  itemBuilder(item)
+                )}
+              </View>
+            )
+          })}
+        </Sliding>
       </View>
-      {indicatorBelow ? (
+      {props.indicatorBelow ? (
         <View style={styles.below}>{marks}</View>
       ) : (
         <View style={[styles.over, indicator?.alignment]}>{marks}</View>
@@ -74,42 +75,36 @@ function Carousel(props: BannerCarouselProps) {
   )
 }
 
-/** Which pages are drawn, where they are, and what moves them. */
-function usePages(props: BannerCarouselProps) {
-  const [ownController] = useState(() => new CarouselController())
-  const controller = props.controller ?? ownController
-  const [width, setWidth] = useState(() => screenSize().width)
-  const [shown, setShown] = useState({page: 0, from: 0})
-  const [moves] = useState(() => new Moves(props, setShown))
+/** The page shown, and the one that it is still on its way from. */
+type Shown = {page: number; from: number}
 
-  useEffect(() => moves.update(props, width * (props.viewportFraction ?? 1)))
+/** Only what can come into sight is drawn. */
+function pagesAround({page, from}: Shown, itemCount: number, isCircle: boolean) {
+  if (itemCount === 0) return []
+  const first = Math.min(page, from) - 1
+  const last = Math.max(page, from) + 1
+  const pages = Array.from({length: last - first + 1}, (_, place) => first + place)
+  return isCircle ? pages : pages.filter(candidate => candidate >= 0 && candidate < itemCount)
+}
+
+function useMoves(props: BannerCarouselProps, width: number) {
+  const [ownController] = useState(() => new CarouselController())
+  const [shown, setShown] = useState<Shown>({page: 0, from: 0})
+  const [moves] = useState(() => new Moves(props, setShown))
+  const {controller = ownController, autoPlay, autoPlayIntervalMs} = props
+  useLayoutEffect(() => moves.update(props, width))
   useEffect(() => controller.lead(moves.follow), [controller, moves])
-  const {autoPlay, autoPlayIntervalMs} = props
   useEffect(() => {
     moves.playIfOn(controller)
     return moves.stop
   }, [controller, moves, autoPlay, autoPlayIntervalMs])
-
-  const {itemCount, infinite = false} = props
-  const first = Math.min(shown.page, shown.from) - 1
-  const last = Math.max(shown.page, shown.from) + 1
-  const drawn = Array.from({length: last - first + 1}, (_, place) => first + place).filter(
-    number => infinite || (number >= 0 && number < itemCount),
-  )
-  return {
-    page: shown.page,
-    position: moves.position,
-    drawn,
-    width,
-    measure: setWidth,
-    panHandlers: moves.pan.panHandlers,
-    wasDragged: moves.wasDragged,
-  }
+  return {shown, moves}
 }
 
+/** What moves the pages: commands, the timer, and the person's finger. */
 class Moves {
-  readonly position = new Animated.Value(0)
-  private width = 1
+  readonly row = createRef<SlidingHandle>()
+  private width = 0
   private page = 0
   private timer: ReturnType<typeof setInterval> | undefined
   private controller: CarouselController | undefined
@@ -117,12 +112,24 @@ class Moves {
 
   constructor(
     private props: BannerCarouselProps,
-    private show: (shown: {page: number; from: number}) => void,
+    private show: (shown: Shown) => void,
   ) {}
 
-  update(props: BannerCarouselProps, pageWidth: number) {
+  update(props: BannerCarouselProps, width: number) {
     this.props = props
-    this.width = pageWidth || 1
+    if (width === this.width) return
+    this.width = width
+    void this.place(this.page, 0)
+  }
+
+  private get pageWidth() {
+    return this.width * (this.props.viewportFraction ?? 1) || 1
+  }
+
+  /** Brings a page to the middle; parts of pages lie between them. */
+  private async place(page: number, ms: number) {
+    const x = (this.width - this.pageWidth) / 2 - page * this.pageWidth
+    return this.row.current?.moveTo(x, 0, ms)
   }
 
   readonly follow = async (command: CarouselCommand) => {
@@ -149,20 +156,12 @@ class Moves {
     this.timer = undefined
   }
 
-  private moveTo(target: number, duration: number) {
+  private async moveTo(target: number, ms: number) {
     const from = this.page
     this.page = target
     this.show({page: target, from})
-    const {itemCount, onPageChanged} = this.props
-    if (target !== from) onPageChanged?.(itemOfPage(target, itemCount))
-    return new Promise<void>(arrived => {
-      Animated.timing(this.position, {toValue: target, duration, easing: ease, useNativeDriver: false}).start(
-        ({finished}) => {
-          if (finished) this.show({page: target, from: target})
-          arrived()
-        },
-      )
-    })
+    if (target !== from) this.props.onPageChanged?.(itemOfPage(target, this.props.itemCount))
+    if (await this.place(target, ms)) this.show({page: target, from: target})
   }
 
   /** The end of a swipe must not count as a tap on the page. */
@@ -171,15 +170,12 @@ class Moves {
   readonly pan = PanResponder.create({
     onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy) * 1.5,
     onPanResponderTerminationRequest: () => false,
-    onPanResponderGrant: () => {
-      this.stop()
-      this.position.stopAnimation()
-    },
+    onPanResponderGrant: this.stop,
     onPanResponderMove: (_, {dx}) => {
       const {itemCount, infinite} = this.props
-      const dragged = -dx / this.width
+      const dragged = -dx / this.pageWidth
       const isPastEnd = !infinite && (this.page + dragged < 0 || this.page + dragged > itemCount - 1)
-      this.position.setValue(this.page + (isPastEnd ? dragged / 3 : dragged))
+      void this.place(this.page + (isPastEnd ? dragged / 3 : dragged), 0)
     },
     onPanResponderRelease: (_, {dx, vx}) => this.release(dx, vx),
     onPanResponderTerminate: () => this.release(0, 0),
@@ -188,8 +184,7 @@ class Moves {
   private release(dx: number, vx: number) {
     this.dragEnd = Date.now()
     const {itemCount, infinite = false} = this.props
-    const target = pageAfterDrag(this.page, -dx / this.width, -vx, itemCount, infinite)
-    void this.moveTo(target, 300)
+    void this.moveTo(pageAfterDrag(this.page, -dx / this.pageWidth, -vx, itemCount, infinite), 300)
     if (this.controller) this.playIfOn(this.controller)
   }
 }

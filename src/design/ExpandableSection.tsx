@@ -1,9 +1,10 @@
-import {useEffect, useEffectEvent, useState, type ReactNode} from 'react'
-import {Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {useState, type ReactNode} from 'react'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {Motion} from './Motion'
 import {kitDisabledFill, kitGreen} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
+import {Unfolding} from './Unfolding'
 
 type ExpandableSectionProps = {
   title: ReactNode
@@ -36,7 +37,7 @@ export function ExpandableSection({
         </Motion>
       </Tap>
       {state !== 'closed' && (
-        <Unfolding isOpen={isOpen} onClosed={() => setState('closed')}>
+        <Unfolding isOpen={isOpen} ms={ms} onClosed={() => setState('closed')}>
           <View style={[{alignItems: expandedAlignment}, childrenPadding]}>{children}</View>
         </Unfolding>
       )}
@@ -45,32 +46,6 @@ export function ExpandableSection({
 }
 
 const turns = {closed: [{}, {}], open: [{}, {degrees: 180}], closing: [{degrees: 180}, {}]}
-
-type UnfoldingProps = {isOpen: boolean; onClosed: () => void; children: ReactNode}
-
-/** Grows to the height of its content, and back to nothing. */
-function Unfolding({isOpen, onClosed, children}: UnfoldingProps) {
-  const [share] = useState(() => new Animated.Value(0))
-  const [height, setHeight] = useState(0)
-  const closed = useEffectEvent(onClosed)
-  useEffect(() => {
-    const movement = Animated.timing(share, {
-      toValue: isOpen ? 1 : 0,
-      duration: ms,
-      easing: Easing.in(Easing.ease),
-      useNativeDriver: false,
-    })
-    movement.start(({finished}) => finished && !isOpen && closed())
-    return () => movement.stop()
-  }, [isOpen, share])
-  return (
-    <Animated.View style={[styles.unfolding, {height: Animated.multiply(share, height)}]}>
-      <View style={styles.measured} onLayout={event => setHeight(event.nativeEvent.layout.height)}>
-        {children}
-      </View>
-    </Animated.View>
-  )
-}
 
 const styles = StyleSheet.create({
   section: {borderTopWidth: 1, borderBottomWidth: 1, borderColor: 'transparent'},
@@ -86,6 +61,4 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: kitGreen,
   },
-  unfolding: {overflow: 'hidden'},
-  measured: {position: 'absolute', left: 0, right: 0, top: 0},
 })

@@ -1,6 +1,7 @@
-import {useEffect, useState, type ReactNode} from 'react'
-import {Animated, Easing} from 'react-native'
-import {screenSize} from './screen'
+import {useEffect, useRef, useState, type ReactNode} from 'react'
+import {View} from 'react-native'
+import type {SlidingHandle} from './frames'
+import {Sliding} from './Sliding'
 
 /** Decides when a panel over a list gives way: while the person scrolls down with some speed. */
 export class HideOnScroll {
@@ -48,24 +49,14 @@ export function useHideOnScroll() {
 
 /** Slides up out of sight by one and a half of its own height. */
 export function HidingPanel({isShown, children}: {isShown: boolean; children: ReactNode}) {
-  const [hidden] = useState(() => new Animated.Value(0))
-  const [height, setHeight] = useState(() => screenSize().height)
-  useEffect(() => {
-    Animated.timing(hidden, {
-      toValue: isShown ? 0 : 1,
-      duration: 300,
-      easing: Easing.inOut(Easing.ease),
-      useNativeDriver: false,
-    }).start()
-  }, [hidden, isShown])
-  const translateY = Animated.multiply(hidden, height * -1.5)
+  const panel = useRef<SlidingHandle>(null)
+  const height = useRef(0)
+  useEffect(() => void panel.current?.moveTo(0, isShown ? 0 : height.current * -1.5, 300), [isShown])
   return (
-    <Animated.View
-      aria-hidden={!isShown}
-      onLayout={event => setHeight(event.nativeEvent.layout.height)}
-      style={{transform: [{translateY}]}}
-    >
-      {children}
-    </Animated.View>
+    <Sliding ref={panel}>
+      <View aria-hidden={!isShown} onLayout={event => (height.current = event.nativeEvent.layout.height)}>
+        {children}
+      </View>
+    </Sliding>
   )
 }

@@ -1,8 +1,8 @@
-import {useEffect, useLayoutEffect, useRef, useState} from 'react'
+import {useEffect, useLayoutEffect, useRef} from 'react'
 import {
-  Animated,
   ScrollView,
   StyleSheet,
+  Text,
   View,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -24,7 +24,6 @@ type WheelProps = {
 /** One rolling column; the row in the middle is chosen. */
 export function Wheel({label, items, selected, onTurn, height, itemExtent, textStyle}: WheelProps) {
   const scroll = useRef<ScrollView>(null)
-  const [offset] = useState(() => new Animated.Value(selected * itemExtent))
   const settled = useRef(selected)
   const edge = (height - itemExtent) / 2
   // Rows out of sight keep their place, but are not drawn: a wheel may hold a century.
@@ -48,7 +47,6 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
   }
 
   const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    offset.setValue(nativeEvent.contentOffset.y)
     turn(Math.round(nativeEvent.contentOffset.y / itemExtent))
   }
 
@@ -77,13 +75,9 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
                 onPress={() => scroll.current?.scrollTo({y: row * itemExtent, animated: true})}
                 style={styles.tap}
               >
-                <Animated.Text
-                  numberOfLines={2}
-                  allowFontScaling={false}
-                  style={[textStyle, bend(offset, row * itemExtent, itemExtent)]}
-                >
+                <Text numberOfLines={2} allowFontScaling={false} style={[textStyle, bend(row - selected)]}>
                   {text}
-                </Animated.Text>
+                </Text>
               </Tap>
             )}
           </View>
@@ -94,13 +88,14 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
 }
 
 /** Rows away from the middle turn to the back and fade. */
-function bend(offset: Animated.Value, middle: number, itemExtent: number) {
-  const inputRange = [-3, -1, 0, 1, 3].map(rows => middle + rows * itemExtent)
-  const follow = (outputRange: number[] | string[]) =>
-    offset.interpolate({inputRange, outputRange: outputRange as number[], extrapolate: 'clamp'})
+function bend(distance: number) {
+  const away = Math.min(3, Math.abs(distance))
   return {
-    opacity: follow([0.15, 0.5, 1, 0.5, 0.15]),
-    transform: [{perspective: 600}, {rotateX: follow(['-60deg', '-20deg', '0deg', '20deg', '60deg'])}],
+    opacity: [1, 0.5, 0.3, 0.15][away],
+    transform: [{perspective: 600}, {rotateX: `${Math.sign(distance) * away * 20}deg`}],
+    // Browsers roll smoothly from row to row.
+    transitionProperty: 'opacity, transform',
+    transitionDuration: '120ms',
   }
 }
 

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react'
+import type {ReactNode, Ref} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
 
 /** A moment of a movement; what is left out stays as it is. */
@@ -13,4 +13,19 @@ export type MotionProps = {
   curve?: 'linear' | 'ease-out' | 'ease-in-out'
   style?: StyleProp<ViewStyle>
   children?: ReactNode
+}
+
+export type SlidingHandle = {
+  /** Settles when the content has arrived; with false when another move came between. */
+  moveTo(x: number, y: number, ms: number): Promise<boolean>
+}
+
+export type SlidingProps = {ref: Ref<SlidingHandle>; style?: StyleProp<ViewStyle>; children?: ReactNode}
+
+export type UnfoldingProps = {
+  isOpen: boolean
+  ms: number
+  /** Tells when the content has gone out of sight. */
+  onClosed: () => void
+  children: ReactNode
 }

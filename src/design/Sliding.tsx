@@ -1,0 +1,26 @@
+import {useImperativeHandle, useState} from 'react'
+import {Animated, Easing} from 'react-native'
+import type {SlidingProps} from './frames'
+
+const ease = Easing.bezier(0.25, 0.1, 0.25, 1)
+
+/** Content that is moved about without being drawn anew. */
+export function Sliding({ref, style, children}: SlidingProps) {
+  const [place] = useState(() => new Animated.ValueXY())
+  useImperativeHandle(
+    ref,
+    () => ({
+      moveTo: (x, y, ms) =>
+        new Promise(settle => {
+          if (ms > 0) {
+            const move = Animated.timing(place, {toValue: {x, y}, duration: ms, easing: ease, useNativeDriver: true})
+            return move.start(({finished}) => settle(finished))
+          }
+          place.setValue({x, y})
+          settle(true)
+        }),
+    }),
+    [place],
+  )
+  return <Animated.View style={[style, {transform: place.getTranslateTransform()}]}>{children}</Animated.View>
+}
