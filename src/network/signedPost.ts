@@ -2,10 +2,10 @@ import {showAlert} from '../design/dialogs'
 import {resetToRoute} from '../design/navigation'
 import {showWaiting} from '../design/waiting'
 import {log} from '../platform/log'
-import {computeHmacHex} from './crypto'
 import {credentials} from './credentials'
 import {AppConfig} from './endpoints'
 import {bodyCode, exchange, parseObject, type HttpAnswer, type Method} from './http'
+import {signedHeaders} from './signature'
 
 export type Json = Record<string, unknown>
 
@@ -182,16 +182,6 @@ async function send({path, body, baseUrl, method, timeout, sign}: Call): Promise
   const answer = await exchange({url, method, headers: signedHeaders(text, sign), body: text, timeout})
   log.debug(`${method} ${url} => ${answer.status}`)
   return answer
-}
-
-/** The signature covers the exact text that is sent. */
-export function signedHeaders(text: string, sign = true): Record<string, string> {
-  const headers: Record<string, string> = {'Content-Type': 'application/json'}
-  if (sign && credentials.accessToken) {
-    headers.access_token = credentials.accessToken
-    headers.firma = credentials.secret ? computeHmacHex(credentials.secret, text) : ''
-  }
-  return headers
 }
 
 const newResponse = (): SignedPostResponse => ({hasError: false, statusCode: 500, jsonResponse: {}, strResponse: ''})
