@@ -27,7 +27,7 @@ export function replaceRoute<Name extends RouteName>(name: Name, ...[params]: Pa
 
 /** Leaves nothing but this screen. */
 export function resetToRoute<Name extends RouteName>(name: Name, ...[params]: Parameters<Name>) {
-  const state = navigation.getRootState()
+  const state = navigation.current?.getRootState()
   if (!state) return
   // Staying the same navigator takes the closed screens out of the browser's history: back must not show them again.
   const routes = [{name, params, key: `${name}-${Date.now().toString(36)}`}]
@@ -59,7 +59,7 @@ export function popToFirstRoute() {
 
 /** What lies on the stack, lowest first. */
 export function openRoutes() {
-  return navigation.getRootState()?.routes ?? []
+  return navigation.current?.getRootState()?.routes ?? []
 }
 
 export function isOpen(name: RouteName) {
