@@ -1,5 +1,9 @@
-/* The little of a browser that the platform files need, for tests without a page. */
+import {vi} from 'vitest'
 
+// Files share a worker: what one of them has mocked must not stay inside the modules that the next one imports.
+vi.resetModules()
+
+// The little of a browser that the platform files need, for tests without a page.
 const stored = new Map<string, string>()
 
 Object.assign(globalThis, {
