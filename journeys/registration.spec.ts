@@ -11,7 +11,7 @@ async function chooseBirthYear({page}: Customer, year: number) {
   await expect(page.getByLabel('Año')).toHaveCount(0)
 }
 
-test('a new customer registers, past a birth date too young, two different passwords and a refusal', async ({
+test('a new customer registers, past a birth date too young, two different passwords, a refusal and a lost answer', async ({
   customer,
   backend,
 }) => {
@@ -57,6 +57,10 @@ test('a new customer registers, past a birth date too young, two different passw
   await create.click()
   await customer.see('Error al registrar usuario')
   await customer.tap('Aceptar')
+  await backend.fail({operation: 'ingreso/usuario', kind: 'lose'})
+  await create.click()
+  await customer.see('Error inesperado, compruebe su conexión a internet')
+  await customer.tap('Entendido')
   await create.click()
 
   await customer.tap('Saltar')

@@ -33,6 +33,14 @@ test('a number without an account gets one, and signs in with it later', async (
   await backend.phone().signIn({phone: 56999999999, password: newcomer.password})
 })
 
+test('asked again after a lost answer, it makes no second account and refuses nobody', async () => {
+  const phone = await newPhone()
+  await phone.local('faults', {operation: 'ingreso/usuario', kind: 'lose'})
+  await expect(phone.security('ingreso/usuario', newcomer)).rejects.toThrow()
+  expect((await phone.security('ingreso/usuario', newcomer)).data.codigoRespuesta).toBe(3)
+  expect((await phone.people('telefono/personas/validaequipo')).data.usuario).toMatchObject({nombre: 'Fernanda'})
+})
+
 test('tells whose e-mail or RUT is taken, without giving the address away', async () => {
   const phone = await newPhone()
   const mail = await phone.security('ingreso/mail', {mail: 'ana.soto@correo.cl'})

@@ -56,6 +56,9 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   })
   const {mail, rut} = session.newcomer ?? {}
   const phone = session.provenPhone
+  // Whoever lost the answer to the first try asks again for what is already theirs.
+  const made = world.users.find(session.userId)
+  if (made && made.mail === mail && made.password === typed.password) return step(3, {access_token: newToken()})
   const isFree = mail && rut && !world.users.withMail(mail) && !world.users.withRut(rut)
   const isComplete = typed.nombre.trim() && typed.apellido.trim() && typed.password.length >= 8
   const hasAccepted = tyc.versionAppOrvel > 0 && tyc.versionPoliticaPrivacidad > 0
