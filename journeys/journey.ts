@@ -73,21 +73,23 @@ export class Customer {
 
 export const test = base.extend<{customer: Customer; backend: Backend}, {ownBackend: Backend}>({
   ownBackend: [
-    async ({}, use) => {
+    // The runner reads from the first argument what a fixture needs.
+    // oxlint-disable-next-line no-empty-pattern
+    async ({}, lend) => {
       const backend = await startBackend()
-      await use(backend)
+      await lend(backend)
       backend.stop()
     },
     {scope: 'worker'},
   ],
-  backend: async ({ownBackend}, use) => {
+  backend: async ({ownBackend}, lend) => {
     await ownBackend.reset()
-    await use(ownBackend)
+    await lend(ownBackend)
   },
-  customer: async ({page, backend}, use) => {
+  customer: async ({page, backend}, lend) => {
     const failures: string[] = []
     page.on('pageerror', error => failures.push(error.stack ?? error.message))
-    await use(new Customer(page, backend))
+    await lend(new Customer(page, backend))
     if (failures.length) throw new Error(`The app raised an error:\n${failures.join('\n')}`)
   },
 })

@@ -33,7 +33,7 @@ async function start(runs = 7, slowdown = 4) {
     if (count) times.push({ usable, paint });
     await browser.close();
   }
-  process.kill(-backend.pid);
+  process.kill(-Number(backend.pid));
   const median = key => times.map(time => time[key]).sort((a, b) => a - b)[runs >> 1].toFixed(0);
   console.log(`First paint ${median('paint')} ms, first usable screen ${median('usable')} ms (${slowdown} times slower, median of ${runs})`);
 }

@@ -7,7 +7,7 @@ import {
   type StackNavigationState,
   type StackRouterOptions,
 } from '@react-navigation/native'
-import {Suspense, useEffect, useLayoutEffect, useReducer, useRef, type ComponentType, type ReactNode} from 'react'
+import {Suspense, useEffect, useLayoutEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
 import type {ScreenStackProps, StackScreen} from './screenStack'
 
 /*
@@ -61,29 +61,24 @@ function StackNavigator(props: BuilderOptions) {
   return render(<>{drawn}</>)
 }
 
+type LastScene = {scene: Scene; isAbove: boolean}
+
 /** The screen that has just been closed, or over which another one is coming: it stays until the movement ends. */
-function useLastScene(scenes: Scene[]) {
-  const before = useRef<Scene[]>([])
-  const last = useRef<{scene: Scene; isAbove: boolean}>(undefined)
-  const [, redraw] = useReducer((count: number) => count + 1, 0)
+function useLastScene(scenes: Scene[]): LastScene | undefined {
+  const [{before, last}, remember] = useState<{before: Scene[]; last?: LastScene}>({before: scenes})
   const top = scenes.at(-1)
-  const lastTop = before.current.at(-1)
-  if (lastTop && !isStill() && !scenes.some(({key}) => key === lastTop.key)) {
-    last.current = {scene: lastTop, isAbove: before.current.some(({key}) => key === top?.key)}
+  const lastTop = before.at(-1)
+  if (lastTop && lastTop.key !== top?.key) {
+    const stays = !isStill() && !scenes.some(({key}) => key === lastTop.key)
+    const isAbove = before.some(({key}) => key === top?.key)
+    remember({before: scenes, last: stays ? {scene: lastTop, isAbove} : undefined})
   }
-  useLayoutEffect(() => {
-    before.current = scenes
-  })
-  const key = last.current?.scene.key
   useEffect(() => {
-    if (!key) return
-    const timer = setTimeout(() => {
-      last.current = undefined
-      redraw()
-    }, duration)
+    if (!last) return
+    const timer = setTimeout(() => remember(now => ({...now, last: undefined})), duration)
     return () => clearTimeout(timer)
-  }, [key])
-  return last.current
+  }, [last])
+  return last
 }
 
 type SceneViewProps = {scene: Scene; isVisible: boolean; isTop?: boolean; enters?: boolean; leaves?: boolean}

@@ -6,7 +6,7 @@ import {formatRut} from './rut'
  */
 
 const shown = (value: unknown): string =>
-  Array.isArray(value) ? `[${value.map(shown).join(', ')}]` : value == null ? 'null' : String(value)
+  Array.isArray(value) ? `[${value.map(shown).join(', ')}]` : value == null ? 'null' : String(value as string)
 
 const form =
   (opening: string, labels: string, closing = ')') =>
