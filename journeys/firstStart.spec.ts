@@ -57,6 +57,8 @@ test('without a connection at the start the app says so, and goes on when there 
 test('who signs out leaves nothing to the next person on the phone', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
+  await customer.tap(/^Menú/)
+  await customer.tap('Ver perfil')
   await customer.tap('Cerrar sesión')
   await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')
   await expect(page.getByLabel('Número de teléfono')).toHaveValue('')

@@ -16,6 +16,8 @@ type SheetProps = {
   dim?: number
   background?: string
   hasHandle?: boolean
+  /** How much of the screen stays free above it, at least. */
+  above?: number
   /** Stays open when the person taps beside it. */
   stays?: boolean
   /** False for content that scrolls by itself; it then takes all the height it can get. */
@@ -31,6 +33,7 @@ export function Sheet({
   dim = 0.54,
   background = kitWhite,
   hasHandle = false,
+  above = 24,
   stays = false,
   scrolls = true,
   style,
@@ -49,7 +52,7 @@ export function Sheet({
           <View style={[styles.full, {backgroundColor: `rgba(0, 0, 0, ${dim})`}]} />
         </Motion>
         <AboveKeyboard inset={bottom} scroll={scroll}>
-          <View style={[styles.place, {paddingTop: (insets?.top ?? 0) + 24}]}>
+          <View style={[styles.place, {paddingTop: (insets?.top ?? 0) + above}]}>
             <Pressable aria-hidden tabIndex={-1} onPress={stays ? undefined : () => onClose()} style={styles.beside} />
             <Motion
               frames={[{y: 400, opacity: 0}, {y: 0}]}

@@ -1,5 +1,5 @@
 import type {ReactNode, Ref} from 'react'
-import type {StyleProp, ViewStyle} from 'react-native'
+import type {ScrollViewProps, StyleProp, ViewStyle} from 'react-native'
 
 /** A moment of a movement; what is left out stays as it is. */
 export type Frame = {opacity?: number; scale?: number; x?: number; y?: number; degrees?: number}
@@ -28,4 +28,11 @@ export type UnfoldingProps = {
   /** Tells when the content has gone out of sight. */
   onClosed: () => void
   children: ReactNode
+}
+
+export type PullToRefreshProps = ScrollViewProps & {
+  /** The page stays pulled until this has ended. */
+  onRefresh: () => Promise<unknown>
+  /** How much of the top lies under a header. */
+  offset?: number
 }

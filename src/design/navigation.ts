@@ -65,3 +65,13 @@ export function openRoutes() {
 export function isOpen(name: RouteName) {
   return openRoutes().some(route => route.name === name)
 }
+
+/** The screen that the person is on, whatever dialog or sheet lies over it. */
+export function currentPageName() {
+  return openRoutes().findLast(({name}) => name.startsWith('/'))?.name
+}
+
+/** Features are built one after the other: not every route that others name exists yet. */
+export function hasRoute(name: string) {
+  return !!navigation.current?.getRootState()?.routeNames.includes(name)
+}

@@ -1,10 +1,13 @@
 import {backendOrigin} from './address'
 import {onLiveMessage} from './live'
+import {log} from './log'
+import {preferences} from './preferences'
 
 export type RemoteValue = string | number | boolean
 
 const fetchTimeout = 60_000
 const minimumFetchInterval = 12 * 60 * 60 * 1000
+const storageKey = 'remote_config'
 
 let defaults: Record<string, string> = {}
 let active: Record<string, string> = {}
@@ -16,6 +19,16 @@ export const remoteConfig = {
     defaults = Object.fromEntries(Object.entries(values).map(([key, value]) => [key, String(value)]))
   },
 
+  /** Until newer values arrive, those of the last run hold. */
+  async restore(): Promise<void> {
+    try {
+      const kept = await preferences.read(storageKey)
+      if (kept && fetchedAt === -Infinity) active = JSON.parse(kept) as Record<string, string>
+    } catch (error) {
+      log.error('[remoteConfig] error => ', error)
+    }
+  },
+
   async fetchAndActivate({force = false} = {}): Promise<boolean> {
     if (!force && Date.now() - fetchedAt < minimumFetchInterval) return false
     const abort = new AbortController()
@@ -25,6 +38,7 @@ export const remoteConfig = {
       if (!answer.ok) throw new Error(`remote configuration: HTTP ${answer.status}`)
       active = (await answer.json()) as Record<string, string>
       fetchedAt = Date.now()
+      preferences.write(storageKey, JSON.stringify(active)).catch(error => log.error('[remoteConfig] error => ', error))
       return true
     } finally {
       clearTimeout(timer)

@@ -1,6 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {AmplitudService} from '../platform/analytics'
 import {inboxState} from './inbox'
+import {lastRecord} from './lastRecord'
 import {dropUser} from './perUser'
 import {clearStoredSessionKeys, clearWalletKeys} from './sessionKeys'
 import {emptyUserData, type LegalTerm, type PaymentForm, type UserData} from './userData'
@@ -84,5 +85,5 @@ export async function forgetPerson(): Promise<void> {
   inboxState.forget()
   dropUser()
   AmplitudService.contactId = undefined
-  await clearWalletKeys()
+  await Promise.all([clearWalletKeys(), lastRecord.forget()])
 }

@@ -1,5 +1,6 @@
 import {resetToRoute, returnToRoute, openRoute} from '../design/navigation'
 import {showMessage} from '../design/dialogs'
+import {OrvelToastController} from '../design/toast'
 import {AppConfig, paths} from '../network/endpoints'
 import {sendSignedPost} from '../network/signedPost'
 import {AmplitudService} from '../platform/analytics'
@@ -10,6 +11,7 @@ import {hook} from '../values/hook'
 import {showAppUpdateDialog} from './appUpdate'
 import {forgetUser, userDataState} from './appState'
 import {inboxState, parseInboxResponse} from './inbox'
+import {lastRecord} from './lastRecord'
 import {doWeHavePendingDynamicLinks, PendingAction} from './links'
 import {rememberPerson} from './perUser'
 import {readUserData, type UserData} from './userData'
@@ -43,14 +45,17 @@ export async function openStartScreen(showLoader = true): Promise<void> {
 
 export async function goToHQ(showLoader = true): Promise<void> {
   try {
-    if (!(await validateDevice({showLoader}))) return
-    if (!userDataState.isSignedIn) return log.debug('[goToHQ] nobody is signed in')
-    await afterHomeReached.run(userDataState.current)
-    await doWeHavePendingDynamicLinks()
-    await PendingAction.run()
+    if (await validateDevice({showLoader})) await reachHome()
   } catch (error) {
     log.error('[goToHQ] error=> ', error)
   }
+}
+
+async function reachHome(): Promise<void> {
+  if (!userDataState.isSignedIn) return log.debug('[goToHQ] nobody is signed in')
+  await afterHomeReached.run(userDataState.current)
+  await doWeHavePendingDynamicLinks()
+  await PendingAction.run()
 }
 
 /** How features return home: at once, and the record follows. */
@@ -61,14 +66,9 @@ export async function resetToHome(): Promise<void> {
 
 /** Refreshes the user's whole record, and goes home unless told otherwise; false when the session has ended. */
 export async function validateDevice({showLoader = true, goHome = true} = {}): Promise<boolean> {
-  const isSamePerson = rememberPerson()
-  const response = await sendSignedPost(
-    paths.validateDevice,
-    {},
-    {baseUrl: AppConfig.endpoints.peopleBase, showLoader, checkStatus: false},
-  )
-  if (response.statusCode === 401 || response.statusCode === 403 || !isSamePerson()) return false
-  if (response.hasError || !takeUserRecord(response.jsonResponse)) {
+  const outcome = await fetchUserRecord(showLoader)
+  if (outcome === 'ended') return false
+  if (outcome === 'failed') {
     await showMessage({
       message: '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
       primaryLabel: 'Entendido',
@@ -78,10 +78,60 @@ export async function validateDevice({showLoader = true, goHome = true} = {}): P
   showAppUpdateDialog()
   if (!goHome) return true
   returnToRoute('/hq')
+  await tellHomeOpened()
+  return true
+}
+
+async function tellHomeOpened(): Promise<void> {
   const user = userDataState.current
   await afterHomeOpened.run(user)
   void sendHomeUserProperties(user)
-  return true
+}
+
+/** Shows the person as the phone remembers them; false when it knows nobody. */
+export async function recallUser(): Promise<boolean> {
+  const data = await lastRecord.read()
+  return !!data && takeUserRecord({data}) && userDataState.isSignedIn
+}
+
+/** Brings home up to date while somebody looks at it: nothing opens, closes or waits. */
+export async function refreshHome(): Promise<void> {
+  const outcome = await fetchUserRecord(false)
+  if (outcome === 'taken') showAppUpdateDialog()
+  if (outcome === 'failed') tellOffline()
+}
+
+export const tellOffline = () =>
+  OrvelToastController.show('Estás sin conexión. Te mostramos lo último que sabemos.', 'warning')
+
+const pauseBetweenTries = 5000
+
+/** A start that has shown home at once, as it was last time: the record follows, and with it all that waits for home. */
+export async function catchUpAtHome(): Promise<void> {
+  const isSamePerson = rememberPerson()
+  let outcome = await fetchUserRecord(false)
+  if (outcome === 'failed') tellOffline()
+  while (outcome === 'failed') {
+    await new Promise(resolve => setTimeout(resolve, pauseBetweenTries))
+    outcome = isSamePerson() ? await fetchUserRecord(false) : 'ended'
+  }
+  if (outcome === 'ended') return
+  showAppUpdateDialog()
+  await tellHomeOpened()
+  await reachHome()
+}
+
+async function fetchUserRecord(showLoader: boolean): Promise<'taken' | 'failed' | 'ended'> {
+  const isSamePerson = rememberPerson()
+  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
+    paths.validateDevice,
+    {},
+    {baseUrl: AppConfig.endpoints.peopleBase, showLoader, checkStatus: false},
+  )
+  if (statusCode === 401 || statusCode === 403 || !isSamePerson()) return 'ended'
+  if (hasError || !takeUserRecord(jsonResponse)) return 'failed'
+  if (jsonResponse.data) void lastRecord.keep(jsonResponse.data)
+  return 'taken'
 }
 
 /** False when the answer can't be read; without a record, what is known stays. */

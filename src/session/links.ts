@@ -43,6 +43,10 @@ class ActionSlot {
     this.action = action
   }
 
+  clear() {
+    this.action = undefined
+  }
+
   get isEmpty() {
     return !this.action
   }

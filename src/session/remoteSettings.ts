@@ -301,6 +301,13 @@ export function updateRemoteSettings() {
   }
 }
 
+/** The settings of the last run, for what is shown before the network has answered. */
+export async function recallRemoteSettings(): Promise<void> {
+  remoteConfig.setDefaults(remoteDefaults)
+  await remoteConfig.restore()
+  updateRemoteSettings()
+}
+
 let stopListening: (() => void) | undefined
 
 /** Fails when the values cannot be fetched: the holders then keep what they began with. */

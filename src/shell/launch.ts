@@ -1,9 +1,10 @@
 import {openPhoneSignIn} from '../features/account'
+import {openKnownHome} from '../features/home/routes'
 import {showConfirm} from '../design/dialogs'
-import {isOpen} from '../design/navigation'
+import {isOpen, resetToRoute} from '../design/navigation'
 import {credentials} from '../network/credentials'
 import {log} from '../platform/log'
-import {afterSignIn, openStartScreen, signOutLocally} from '../session/home'
+import {afterSignIn, catchUpAtHome, openStartScreen, recallUser, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/registerDevice'
 
 const pauseBeforeStartingOver = 3000
@@ -29,26 +30,36 @@ export function launch(): Promise<void> {
 
 async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   await identifyDevice()
+  // Whoever was here before sees home at once, and the network may take its time.
+  const isHome = !!credentials.accessToken && (await recallUser()) && (await openKnownHome())
   let complainAt = Date.now() + patience
   while (isLatest()) {
     // Without a session only sign-in can follow: it need not wait for the network.
     if (!credentials.accessToken && !isOpen('/ingreso')) openPhoneSignIn()
     const registration = await registerDevice()
     if (!isLatest()) return
+    // Home was somebody's whose session has ended: begin without it.
+    if (isHome && (registration === 'signIn' || !credentials.accessToken)) return resetToRoute('/')
     if (registration === 'signIn') {
       if (!isOpen('/ingreso')) openPhoneSignIn()
       return
     }
     if (registration === 'start') {
       await afterSignIn.run()
-      return void openStartScreen()
+      return void (isHome ? catchUpAtHome() : openStartScreen())
     }
     if (registration === 'startOver') {
       await pause(pauseBeforeStartingOver)
       return signOutLocally()
     }
     if (Date.now() < complainAt) {
-      await pause(pauseBetweenTries)
+      await pause(complainAt === Infinity ? patience : pauseBetweenTries)
+      continue
+    }
+    if (isHome) {
+      // Once is enough for somebody who can see their home.
+      tellOffline()
+      complainAt = Infinity
       continue
     }
     await showConfirm({message: 'Error inesperado, compruebe su conexión a internet', primaryLabel: 'Aceptar'})

@@ -29,7 +29,13 @@ export const pictures: Record<string, Entry> = {
   historical_icon: 'receipt-text',
   animated_scan_btn: 'scan white on blue scanning',
   brio_orvel_icon: 'sparkles',
+  // the summary of the month
+  orvelcombustible: 'object pump',
+  tindra: 'sign tindra',
+  puntosorvel: 'sign brio',
   // banners and promotions
+  status_message_arrow: 'chevron-right white',
+  service_coming_soon: 'scene rocket',
   default_hand_banner_logo: 'object hand',
   ctacupones: 'banner blue ticket',
   ctapromociones: 'banner blue megaphone',

@@ -1,29 +1,53 @@
-import {observer} from 'mobx-react-lite'
-import {Text} from 'react-native'
-import {kitBlue, kitNavyText} from '../../design/palette'
-import {Screen} from '../../design/Screen'
-import {Tap} from '../../design/Tap'
-import {buildTextStyle, scaledDimension} from '../../design/text'
-import {userDataState} from '../../session/appState'
-import {signOut, useTermsPrompts} from '../account'
+import {useIsFocused} from '@react-navigation/native'
+import {useContext, useEffect, useLayoutEffect, useState} from 'react'
+import {StatusBar, StyleSheet, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {triggerInAppMessage} from '../../platform/inAppMessages'
+import {log} from '../../platform/log'
+import {preferences} from '../../platform/preferences'
+import {afterLifecycleChange} from '../../session/lifecycle'
+import {useTermsPrompts} from '../account'
+import {homeArrangement} from './HomeArrangement'
+import {HomeBody} from './HomeBody'
+import {barHeight, HomeBottomBar} from './HomeBottomBar'
+import {headerHeight, HomeHeader} from './HomeHeader'
 
-export const HomeScreen = observer(function HomeScreen() {
+export function HomeScreen() {
+  const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
+  const [isAtTop, setIsAtTop] = useState(true)
+  const isInFront = useIsFocused()
   useTermsPrompts()
-  const {nombre} = userDataState.current.usuario
+  useEffect(() => {
+    if (!isInFront) return
+    void updateModuleName()
+    triggerInAppMessage('home_dravi')
+  }, [isInFront])
+  useLayoutEffect(() => {
+    if (isInFront) homeArrangement().settle()
+  }, [isInFront])
+  useEffect(() => afterLifecycleChange.add(state => state === 'resumed' && homeArrangement().settle()), [])
+
+  const touch = () => {
+    homeArrangement().touch()
+    return false
+  }
   return (
-    <Screen
-      hasBack={false}
-      action={
-        <Tap onPress={signOut}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cerrar sesión</Text>
-        </Tap>
-      }
-    >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
-        ¡Hola {nombre}! 👋
-      </Text>
-      {scaledDimension(1)}
-      <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>¿Qué quieres hacer hoy?</Text>
-    </Screen>
+    <View style={styles.screen} onStartShouldSetResponderCapture={touch}>
+      <StatusBar barStyle="dark-content" />
+      <HomeBody top={top + headerHeight} bottom={barHeight(bottom)} isInFront={isInFront} onScrolled={setIsAtTop} />
+      <HomeHeader isExpanded={isAtTop} top={top} />
+      <HomeBottomBar />
+    </View>
   )
-})
+}
+
+/** Other parts of the app write their own name where this one says that the person is at home. */
+async function updateModuleName() {
+  try {
+    await preferences.write('kModuleNamePreferenceKey', 'orvel_app')
+  } catch (error) {
+    log.error('[updateModuleName]. Exception ', error)
+  }
+}
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: '#F3F5FA'}})

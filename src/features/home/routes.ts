@@ -1,7 +1,21 @@
 import {screensOf, type RouteTable} from '../../design/routes'
 
-const home = screensOf(() => import('./screens'))
+declare module '../../design/navigation' {
+  interface Routes {
+    '/menu': undefined
+    /** In the place of a feature that is still being built. */
+    '/pronto': {service: string}
+  }
+}
+
+const screens = () => import('./screens')
+const home = screensOf(screens)
 
 export const homeRoutes = {
   '/hq': home('HomeScreen'),
+  '/menu': home('SideMenu'),
+  '/pronto': home('ComingSoonScreen'),
 } satisfies RouteTable
+
+/** Home at once, with what the phone remembers; false when the introduction comes first. */
+export const openKnownHome = async () => (await screens()).openKnownHome()

@@ -1,1 +1,4 @@
+export {ComingSoonScreen} from './ComingSoonScreen'
 export {HomeScreen} from './HomeScreen'
+export {openKnownHome} from './openKnownHome'
+export {SideMenu} from './menu/SideMenu'

@@ -1,0 +1,76 @@
+import {observer} from 'mobx-react-lite'
+import {useRef} from 'react'
+import {View} from 'react-native'
+import {PullToRefresh} from '../../design/PullToRefresh'
+import {scaledDimension} from '../../design/text'
+import {userDataState} from '../../session/appState'
+import {refreshHome} from '../../session/home'
+import {ActivitySection} from '../loyalty'
+import {HomeBannerCarousel} from './banners/HomeBannerCarousel'
+import {GivingWay} from './GivingWay'
+import {homeArrangement} from './HomeArrangement'
+import {LauncherSection} from './launchers/LauncherSection'
+import {MonthlySummary} from './MonthlySummary'
+import {openWhenBuilt} from './openWhenBuilt'
+import {PromotionsStrip} from './PromotionsStrip'
+import {StatusMessages, stripHeight} from './StatusMessages'
+import {summaryCards} from './summaryTexts'
+
+type HomeBodyProps = {
+  /** How much of the page lies under the header, and under the bar. */
+  top: number
+  bottom: number
+  isInFront: boolean
+  onScrolled: (isAtTop: boolean) => void
+}
+
+export const HomeBody = observer(function HomeBody({top, bottom, isInFront, onScrolled}: HomeBodyProps) {
+  const arrangement = homeArrangement()
+  const {messages, banners, cards, tiles, promotions} = arrangement.shown
+  const scrolled = useRef(0)
+  const refresh = async () => {
+    await refreshHome()
+    arrangement.settle()
+  }
+  return (
+    <PullToRefresh
+      onRefresh={refresh}
+      offset={top}
+      scrollEventThrottle={16}
+      onScroll={({nativeEvent}) => {
+        scrolled.current = nativeEvent.contentOffset.y
+        onScrolled(scrolled.current <= 4)
+      }}
+      contentContainerStyle={{paddingTop: top, paddingBottom: bottom}}
+    >
+      {messages.length > 0 && <StatusMessages messages={messages} />}
+      <GivingWay height={messages.length > 0 ? stripHeight : 0} isSeen={() => scrolled.current <= 0}>
+        {scaledDimension(0.2)}
+        {banners.length > 0 ? (
+          <HomeBannerCarousel banners={banners} isPlaying={isInFront} />
+        ) : (
+          <MonthlySummary cards={summaryCards(userDataState.current.tarjetas)} isPlaying={isInFront} />
+        )}
+        {scaledDimension(0.8)}
+        <LauncherSection cards={cards} tiles={tiles} />
+        <View style={{height: 5}} />
+        {promotions.length > 0 && (
+          <>
+            {scaledDimension(0.4)}
+            <PromotionsStrip promotions={promotions} />
+          </>
+        )}
+        {scaledDimension(0.8)}
+        <ActivitySection title="Beneficios Brio" open={openBenefit} />
+        {scaledDimension(1)}
+      </GivingWay>
+    </PullToRefresh>
+  )
+})
+
+const openBenefit = (way: 'missions' | 'catalogue' | 'coupons') =>
+  ({
+    missions: () => openWhenBuilt('/missions', 'Misiones Brio'),
+    catalogue: () => openWhenBuilt('/catalog', 'Catálogo Brio'),
+    coupons: () => openWhenBuilt('/coupons', 'Cupones Brio'),
+  })[way]()

@@ -1,0 +1,108 @@
+import {useContext} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {kitGreyText, kitWhite} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {FirebaseTagEvents} from '../../platform/analytics'
+import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
+import {openWhenBuilt} from './openWhenBuilt'
+
+/** How far the scan button rises above the bar. */
+const rise = 25
+
+export function barHeight(bottomInset: number) {
+  return bottomInset > 0 ? 85 : 75
+}
+
+type Slot = {icon: string; label: string; open: () => void}
+
+const left: Slot[] = [
+  {icon: 'map_icon.svg', label: 'Mapa', open: () => openWhenBuilt('/mapa', 'Mapa')},
+  {
+    icon: 'historical_icon.svg',
+    label: 'Historial',
+    open: () => {
+      FirebaseTagEvents.logScreenView(93, '/his_resumen', 'Historial - Resumen')
+      openWhenBuilt('/transaction_history', 'Historial')
+    },
+  },
+]
+const right: Slot[] = [
+  {icon: 'brio_orvel_icon.svg', label: 'Brio', open: () => openWhenBuilt('/brio', 'Brio')},
+  {
+    icon: 'payment_icon.svg',
+    label: 'Tarjetas',
+    open: () => {
+      openWhenBuilt('/payment_methods', 'Tarjetas')
+      logWithLoyalty('mas_metodo_pago')
+      FirebaseTagEvents.logScreenView(95, '/tar_resumen', 'Tarjetas - Resumen')
+    },
+  },
+]
+
+export function HomeBottomBar() {
+  const inset = useContext(SafeAreaInsetsContext)?.bottom ?? 0
+  const height = barHeight(inset)
+  const scan = () => {
+    openWhenBuilt('/escanear', 'Escanear')
+    logBottomBarSelection('Escanear')
+  }
+  return (
+    <View role="navigation" style={[styles.control, {height: height + rise}]}>
+      <View style={[styles.ground, {height}]}>
+        <View style={[styles.half, styles.leftHalf]} />
+        <View style={[styles.half, styles.rightHalf]} />
+        <View style={styles.foot} />
+      </View>
+      <View style={[styles.slots, {height, paddingBottom: inset > 0 ? 15 : 10}]}>
+        {left.map(slot => (
+          <BarSlot key={slot.label} slot={slot} />
+        ))}
+        <View style={styles.slot} />
+        {right.map(slot => (
+          <BarSlot key={slot.label} slot={slot} />
+        ))}
+      </View>
+      <Tap onPress={scan} label="Escanear" style={styles.scan}>
+        <Picture name="lib/assets/anim/animated_scan_btn.json" width={64} height={64} />
+      </Tap>
+    </View>
+  )
+}
+
+function BarSlot({slot: {icon, label, open}}: {slot: Slot}) {
+  const press = () => {
+    open()
+    logBottomBarSelection(label)
+  }
+  return (
+    <Tap onPress={press} style={styles.slot}>
+      <Picture name={icon} height={24} />
+      <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+        {label}
+      </Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  control: {position: 'absolute', left: 0, right: 0, bottom: 0, justifyContent: 'flex-end', pointerEvents: 'box-none'},
+  ground: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    filter: 'drop-shadow(0 -2px 6px #0C122D14)',
+  },
+  half: {width: '50%', marginHorizontal: -0.5, backgroundColor: kitWhite},
+  leftHalf: {borderTopRightRadius: 60, marginRight: 7.5},
+  rightHalf: {borderTopLeftRadius: 60, marginLeft: 7.5},
+  foot: {position: 'absolute', left: 0, right: 0, bottom: 0, height: 24, backgroundColor: kitWhite},
+  slots: {flexDirection: 'row', alignItems: 'stretch'},
+  slot: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 4},
+  scan: {position: 'absolute', top: 0, alignSelf: 'center', borderRadius: 32},
+})

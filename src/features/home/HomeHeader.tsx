@@ -1,0 +1,113 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../design/navigation'
+import {kitBlue, kitGreyText, kitNavyText, kitRed, kitWhite} from '../../design/palette'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {FirebaseTagEvents} from '../../platform/analytics'
+import {userDataState} from '../../session/appState'
+import {inboxState} from '../../session/inbox'
+import {appRemoteSettings} from '../../session/remoteSettings'
+import {logHeaderSelection, logWithDevice, logWithLoyalty} from './homeEvents'
+import {couponsText, initialsOf, pointsText} from './homeTexts'
+import {openWhenBuilt} from './openWhenBuilt'
+
+export const headerHeight = 68
+const compactHeight = 52
+
+/** Stays at the top; while the page is scrolled it makes room. */
+export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExpanded: boolean; top: number}) {
+  const {usuario, saldoPuntosOrvel, cuponesVigentes} = userDataState.current
+  const showsPoints = appRemoteSettings.couponsInHeader
+  const openPoints = () => {
+    logWithDevice('home_navbar')
+    logHeaderSelection('Puntos Brio')
+    if (showsPoints) openWhenBuilt('/catalog', 'Catálogo Brio')
+  }
+  return (
+    <View
+      style={[
+        styles.header,
+        {height: top + (isExpanded ? headerHeight : compactHeight), paddingTop: top},
+        !isExpanded && styles.raised,
+      ]}
+    >
+      <View style={styles.texts}>
+        {isExpanded && (
+          <Text role="heading" numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+            ¡Hola {usuario.nombre}! 👋
+          </Text>
+        )}
+        <View style={styles.line}>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tienes </Text>
+          <Tap onPress={openPoints} reach={isExpanded ? 8 : 12}>
+            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
+              {showsPoints ? pointsText(saldoPuntosOrvel) : couponsText(cuponesVigentes)}
+            </Text>
+          </Tap>
+        </View>
+      </View>
+      <HomeAvatarButton initials={initialsOf(usuario)} unread={inboxState.unread} isExpanded={isExpanded} />
+    </View>
+  )
+})
+
+type HomeAvatarButtonProps = {initials: string; unread: number; isExpanded: boolean}
+
+function HomeAvatarButton({initials, unread, isExpanded}: HomeAvatarButtonProps) {
+  const openMenu = () => {
+    logWithLoyalty('mas_home')
+    FirebaseTagEvents.logScreenView(92, '/gen_sidebar', 'Generico - Sidebar')
+    logHeaderSelection('Sidebar')
+    openRoute('/menu')
+  }
+  return (
+    <Tap
+      onPress={openMenu}
+      label={unread ? `Menú, ${unread} notificaciones sin leer` : 'Menú'}
+      reach={isExpanded ? 4 : 6}
+      style={[styles.avatar, isExpanded ? styles.large : styles.small]}
+    >
+      <Text style={buildTextStyle({color: kitWhite, size: isExpanded ? 18 : 13, weight: 700})}>{initials}</Text>
+      {unread > 0 && (
+        <View style={[styles.badge, isExpanded ? styles.count : styles.dot]}>
+          {isExpanded && (
+            <Text style={buildTextStyle({color: kitWhite, size: 11, weight: 700})}>{unread > 99 ? '99+' : unread}</Text>
+          )}
+        </View>
+      )}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    backgroundColor: '#F3F5FA',
+  },
+  raised: {boxShadow: '0 2px 8px #0C122D1A'},
+  texts: {flex: 1, rowGap: 2},
+  line: {flexDirection: 'row'},
+  avatar: {alignItems: 'center', justifyContent: 'center', backgroundColor: '#5C8DFF'},
+  large: {width: 44, height: 44, borderRadius: 22},
+  small: {width: 34, height: 34, borderRadius: 17},
+  badge: {position: 'absolute', backgroundColor: kitRed, alignItems: 'center', justifyContent: 'center'},
+  count: {
+    top: -5,
+    right: -6,
+    minWidth: 21,
+    height: 21,
+    paddingHorizontal: 4,
+    borderRadius: 11,
+    borderWidth: 2,
+    borderColor: kitWhite,
+  },
+  dot: {top: 0, right: 0, width: 9, height: 9, borderRadius: 5},
+})

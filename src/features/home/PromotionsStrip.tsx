@@ -1,0 +1,45 @@
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitBlack, kitBlue} from '../../design/palette'
+import {PromotionCard} from '../../design/PromotionCard'
+import {useScreenSize} from '../../design/screen'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import type {Promotion} from '../../session/userData'
+import {logLauncherSelection} from './launchers/launcherEvents'
+import {openWhenBuilt} from './openWhenBuilt'
+
+export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
+  const {width} = useScreenSize()
+  const cardWidth = (width - 30) * 0.4
+  const seeAll = () => {
+    openWhenBuilt('/promotions', 'Promociones')
+    logLauncherSelection('Ver Todos Promociones')
+  }
+  return (
+    <View>
+      <View style={styles.header}>
+        <Text role="heading" style={buildTextStyle({color: kitBlack, size: 14, weight: 500})}>
+          Promociones y campañas
+        </Text>
+        <Tap onPress={seeAll} reach={12}>
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver todos</Text>
+        </Tap>
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        {promotions.map(promotion => (
+          <View key={promotion.IdPromocion} style={{width: cardWidth, height: (cardWidth * 4) / 3}}>
+            <PromotionCard
+              promotion={promotion}
+              onOpen={() => openWhenBuilt('/promotion_detail', promotion.TituloPromocion, {params: {promotion}})}
+            />
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, marginBottom: 12},
+  cards: {paddingLeft: 6, paddingRight: 16},
+})

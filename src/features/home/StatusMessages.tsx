@@ -1,0 +1,55 @@
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitDeepBlue, kitWhite} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {useScreenSize} from '../../design/screen'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import type {InboxMessage} from '../../session/inbox'
+import {redirectDynamicLink} from '../../session/links'
+
+export const stripHeight = 90
+
+/** What the back end wants the person to see now. */
+export function StatusMessages({messages}: {messages: InboxMessage[]}) {
+  const {width} = useScreenSize()
+  const isAlone = messages.length < 2
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+      {messages.map(({idMensaje, content}) => (
+        <Tap
+          key={idMensaje}
+          onPress={() => openStatusMessage(content.deeplink)}
+          style={[styles.card, isAlone ? {width} : [{width: width * 0.95 - 6}, styles.oneOfSome]]}
+        >
+          <View style={styles.texts}>
+            <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>
+              {content.titulo}
+            </Text>
+            <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 14})}>
+              {content.mensaje}
+            </Text>
+          </View>
+          <Picture name="status_message_arrow.svg" width={15} height={15} color={kitWhite} />
+        </Tap>
+      ))}
+    </ScrollView>
+  )
+}
+
+function openStatusMessage({url}: {url?: unknown}) {
+  if (typeof url === 'string' && url) void redirectDynamicLink(url)
+}
+
+const styles = StyleSheet.create({
+  strip: {height: stripHeight, flexGrow: 0},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    padding: 18,
+    backgroundColor: kitDeepBlue,
+  },
+  oneOfSome: {margin: 3, borderRadius: 5},
+  texts: {flex: 1, rowGap: 4},
+})

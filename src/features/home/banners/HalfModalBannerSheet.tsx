@@ -1,0 +1,84 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {launchURL} from '../../../platform/launchURL'
+import {redirectDynamicLink} from '../../../session/links'
+import type {Banner, BannerHalfModal} from '../../../session/userData'
+import {logHalfModalConversion} from './bannerEvents'
+
+type HalfModalBannerSheetProps = {banner: Banner; content: BannerHalfModal; onClose: () => void}
+
+export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBannerSheetProps) {
+  const {botonCallToActionPrimario: main, botonCallToActionSecundario: other} = content
+  const followMain = () => {
+    onClose()
+    if (main.accion === 'deeplink') void redirectDynamicLink(main.url)
+    if (main.accion === 'url') void launchURL(main.url)
+    logHalfModalConversion(banner)
+  }
+  const followOther = () => {
+    onClose()
+    if (other?.accion !== 'deeplink') return
+    void redirectDynamicLink(other.url)
+    logHalfModalConversion(banner)
+  }
+  return (
+    <Sheet onClose={onClose} radius={24} dim={0.7}>
+      <NetworkImage
+        url={content.codigoImagenGrande}
+        placeholder="lib/assets/HalfModal_transparentes.png"
+        style={styles.image}
+      />
+      <Tap onPress={onClose} label="Cerrar" reach={6} style={styles.close}>
+        <Picture name="lib/assets/icon_close.png" width={16} height={16} color={kitNavyText} />
+      </Tap>
+      <View style={styles.texts}>
+        {scaledDimension(0.8)}
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          {content.titulo}
+        </Text>
+        {scaledDimension(0.4)}
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{content.descripcion}</Text>
+        {scaledDimension(0.3)}
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{content.descripcionLarga}</Text>
+        {scaledDimension(1.2)}
+        {other && (
+          <>
+            <OrvelButton
+              label={other.textoBoton}
+              style={OrvelButtonStyle.outlined}
+              height={48}
+              width={Infinity}
+              onPressed={followOther}
+            />
+            {scaledDimension(0.4)}
+          </>
+        )}
+        <OrvelButton label={main.textoBoton} height={48} width={Infinity} onPressed={followMain} />
+        {scaledDimension(0.8)}
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  image: {width: '100%', aspectRatio: 375 / 176},
+  close: {
+    position: 'absolute',
+    top: 12,
+    right: 12,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  texts: {paddingHorizontal: 16},
+})

@@ -1,0 +1,78 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {BannerCarousel} from '../../../design/BannerCarousel'
+import {Motion} from '../../../design/Motion'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {kitBlue, kitOptionBorder} from '../../../design/palette'
+import type {Banner} from '../../../session/userData'
+import {logCurrentBanners} from './homeBanners'
+import {openBanner} from './openBanner'
+
+const interval = 4000
+
+/** One banner after the other; it rests while something lies over home. */
+export function HomeBannerCarousel({banners, isPlaying}: {banners: Banner[]; isPlaying: boolean}) {
+  const [page, setPage] = useState(0)
+  const isCircle = banners.length > 1
+  const ids = banners.map(({id}) => id).join('\n')
+  useEffect(() => void logCurrentBanners(ids.split('\n')), [ids])
+  return (
+    <View style={styles.frame}>
+      <BannerCarousel
+        itemCount={banners.length}
+        itemBuilder={index => <BannerCard banner={banners[index]!} />}
+        infinite={isCircle}
+        autoPlay={isPlaying && isCircle}
+        autoPlayIntervalMs={interval}
+        transitionMs={1200}
+        onPageChanged={setPage}
+        onItemTap={index => openBanner(banners[index]!)}
+      />
+      <BannerPageIndicator page={page} count={banners.length} isPlaying={isPlaying && isCircle} />
+    </View>
+  )
+}
+
+function BannerCard({banner}: {banner: Banner}) {
+  return (
+    <View style={styles.card}>
+      <NetworkImage
+        url={banner.codigoImagen}
+        placeholder="lib/assets/Banner_transparentes.png"
+        label={banner.halfmodal?.titulo ?? banner.id}
+        style={styles.image}
+      />
+    </View>
+  )
+}
+
+/** The current mark fills until the next banner comes. */
+function BannerPageIndicator({page, count, isPlaying}: {page: number; count: number; isPlaying: boolean}) {
+  return (
+    <View role="img" aria-label={`Página ${page + 1} de ${count}`} style={styles.marks}>
+      {Array.from({length: count}, (_, mark) => (
+        <View key={mark} style={[styles.mark, mark === page && styles.current]}>
+          {mark === page && (
+            <Motion
+              key={String(isPlaying)}
+              frames={isPlaying ? [{x: -32}, {x: 0}] : [{x: 0}, {x: 0}]}
+              ms={interval}
+              curve="linear"
+              style={styles.filling}
+            />
+          )}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {width: '100%', aspectRatio: 343 / 136},
+  card: {flexGrow: 1, paddingHorizontal: 16},
+  image: {flexGrow: 1, borderRadius: 12},
+  marks: {flexDirection: 'row', justifyContent: 'center', columnGap: 8, marginTop: 10},
+  mark: {width: 8, height: 4, borderRadius: 11, overflow: 'hidden', backgroundColor: kitOptionBorder},
+  current: {width: 32},
+  filling: {width: 32, height: 4, borderRadius: 11, backgroundColor: kitBlue},
+})

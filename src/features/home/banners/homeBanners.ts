@@ -1,0 +1,20 @@
+import {AmplitudService} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import type {Banner} from '../../../session/userData'
+
+const most = 5
+
+/** In the configured order, which also leaves out what it does not name; without a match, all as they came. */
+export function selectHomeBanners(
+  banners: Banner[] = userDataState.current.informacionBannerVigente,
+  order: unknown[] = appRemoteSettings.bannerOrder,
+): Banner[] {
+  const ordered = order.flatMap(id => banners.findLast(banner => banner.id === id) ?? [])
+  return (ordered.length ? ordered : banners).slice(0, most)
+}
+
+export async function logCurrentBanners(ids: string[]): Promise<void> {
+  await AmplitudService.identify({informacion_banner_vigente: ids})
+  await AmplitudService.logEvent('visualizacionBanner')
+}

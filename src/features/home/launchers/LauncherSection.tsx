@@ -1,0 +1,121 @@
+import {observer} from 'mobx-react-lite'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitBlack, kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {allServices, isNewOnHome} from './homeLaunchers'
+import {logLauncherSelection} from './launcherEvents'
+import {NewBadge} from './NewBadge'
+import {nameOf, services, startService} from './services'
+import {openServicesSheet} from './ServicesSheet'
+
+type LauncherSectionProps = {cards: string[]; tiles: string[]}
+
+/** "¿Qué quieres hacer hoy?": the way into most of the app. */
+export function LauncherSection({cards, tiles}: LauncherSectionProps) {
+  const seeAll = () => {
+    void openServicesSheet()
+    logLauncherSelection('Ver Todos Accesos')
+  }
+  return (
+    <View>
+      <View style={styles.header}>
+        <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.title]}>
+          ¿Qué quieres hacer hoy?
+        </Text>
+        <Tap onPress={seeAll} reach={12}>
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver todos</Text>
+        </Tap>
+      </View>
+      <View style={styles.cards}>
+        {cards.map((id, place) => (
+          <LauncherCard key={place} id={id} />
+        ))}
+      </View>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.row}
+        contentContainerStyle={styles.tiles}
+      >
+        {tiles.map((id, place) => (
+          <LauncherTile key={place} id={id} />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+const LauncherCard = observer(function LauncherCard({id}: {id: string}) {
+  const service = services[id]
+  if (!service) return null
+  return (
+    <Tap onPress={() => startService(service, 'card')} style={styles.card}>
+      <Picture name={service.icon} width={32} height={32} />
+      <View style={styles.cardText}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>
+          {nameOf(service, 'card')}
+        </Text>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitBlue, size: 12})}>
+          {service.line?.()}
+        </Text>
+      </View>
+      {isNewOnHome(id, 'card') && (
+        <View style={styles.cardBadge}>
+          <NewBadge />
+        </View>
+      )}
+    </Tap>
+  )
+})
+
+const LauncherTile = observer(function LauncherTile({id}: {id: string}) {
+  const service = services[id]
+  if (!service && id !== allServices) return null
+  return (
+    <Tap onPress={() => (service ? startService(service, 'tile') : openServicesSheet())} style={styles.tile}>
+      <Picture name={service?.icon ?? 'icon_catalogo_brio.svg'} width={31} height={31} />
+      <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
+        {service ? nameOf(service, 'tile') : 'Ver Todos'}
+      </Text>
+      {isNewOnHome(id, 'tile') && (
+        <View style={styles.tileBadge}>
+          <NewBadge />
+        </View>
+      )}
+    </Tap>
+  )
+})
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, marginBottom: 12},
+  title: {flexShrink: 1},
+  cards: {flexDirection: 'row', columnGap: 8, paddingHorizontal: 16},
+  card: {
+    flex: 1,
+    aspectRatio: 2.1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  cardText: {flex: 1, rowGap: 2},
+  cardBadge: {position: 'absolute', top: -8, right: 12},
+  row: {height: 96, marginTop: 8},
+  tiles: {columnGap: 6, paddingHorizontal: 16, alignItems: 'center'},
+  tile: {
+    width: 110,
+    height: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 4,
+    paddingHorizontal: 6,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  label: {textAlign: 'center'},
+  tileBadge: {position: 'absolute', top: -8, left: 0, right: 0, alignItems: 'center'},
+})

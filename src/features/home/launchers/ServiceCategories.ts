@@ -1,0 +1,51 @@
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {findButton, nameOf, services, type Service} from './services'
+
+export const categories = {
+  beneficios: 'Beneficios',
+  finanzas: 'Finanzas',
+  conveniencia: 'Conveniencia',
+  movilidad: 'Movilidad',
+  sostenibilidad_y_nuevas_energias: 'Sostenibilidad y nuevas energías',
+}
+type Category = keyof typeof categories
+
+export type SheetButton = {id: string; label: string; isNew: boolean; service: Service}
+
+/** What the sheet of all services lists. Until the next start of the app, buttons keep their look and only join. */
+export class ServiceCategories {
+  readonly lists: Record<Category, SheetButton[]> = {
+    beneficios: [],
+    finanzas: [],
+    conveniencia: [],
+    movilidad: [],
+    sostenibilidad_y_nuevas_energias: [],
+  }
+  private readonly buttons = Object.entries(services).flatMap(([id, service]): SheetButton[] =>
+    service && id !== 'catalogoBrio2_acceso'
+      ? [
+          {
+            id,
+            service,
+            label: nameOf(service, 'sheet'),
+            isNew: !!findButton(appRemoteSettings.modalLauncherButtons, 'btn_full', id)?.badget,
+          },
+        ]
+      : [],
+  )
+
+  refresh(): void {
+    for (const {id_btn, fidelidad} of appRemoteSettings.modalLauncherButtons.flatMap(({btn_full}) => btn_full)) {
+      const list = Object.hasOwn(this.lists, fidelidad) ? this.lists[fidelidad as Category] : undefined
+      const button = this.buttons.find(({id}) => id === id_btn)
+      if (list && button && !list.includes(button)) list.push(button)
+    }
+  }
+}
+
+let shared: ServiceCategories | undefined
+
+export function serviceCategories(): ServiceCategories {
+  shared ??= new ServiceCategories()
+  return shared
+}

@@ -1,0 +1,98 @@
+import {useEffect} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitBlack, kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {useScreenSize} from '../../../design/screen'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {logSeeAllClick, logSheetView} from './launcherEvents'
+import {NewBadge} from './NewBadge'
+import {categories, serviceCategories, type SheetButton} from './ServiceCategories'
+import {startService} from './services'
+
+/** "Descubre más": every service, by category. */
+export async function openServicesSheet(): Promise<void> {
+  logSeeAllClick()
+  serviceCategories().refresh()
+  await ask(answer => <ServicesSheet onClose={answer} />, 'sheet').answered
+}
+
+function ServicesSheet({onClose}: {onClose: () => void}) {
+  const {lists} = serviceCategories()
+  useEffect(logSheetView, [])
+  return (
+    <Sheet onClose={onClose} above={100} dim={0.8} background="#F3F5FA" scrolls={false}>
+      <View style={styles.handle} />
+      <Text role="heading" style={[buildTextStyle({color: kitBlack, weight: 700}), styles.title]}>
+        Descubre más
+      </Text>
+      <ScrollView contentContainerStyle={styles.column}>
+        {Object.entries(categories).map(([category, title]) => (
+          <View key={category}>
+            <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.category]}>
+              {title}
+            </Text>
+            <View style={styles.grid}>
+              {lists[category as keyof typeof lists].map(button => (
+                <ServiceGridButton key={button.id} button={button} onClose={onClose} />
+              ))}
+            </View>
+          </View>
+        ))}
+      </ScrollView>
+    </Sheet>
+  )
+}
+
+function ServiceGridButton({button: {label, isNew, service}, onClose}: {button: SheetButton; onClose: () => void}) {
+  const {width} = useScreenSize()
+  const press = () => {
+    if (!service.keepsSheet) onClose()
+    startService(service, 'sheet')
+  }
+  return (
+    <View style={styles.cell}>
+      <Tap onPress={press} style={[styles.button, {width: width * 0.28}]}>
+        <Picture name={service.icon} width={32} height={32} />
+        <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
+          {label}
+        </Text>
+        {isNew && (
+          <View style={styles.badge}>
+            <NewBadge />
+          </View>
+        )}
+      </Tap>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  handle: {
+    alignSelf: 'center',
+    width: 35,
+    height: 4,
+    marginTop: 8,
+    marginBottom: 16,
+    borderRadius: 2,
+    backgroundColor: kitOptionBorder,
+  },
+  title: {textAlign: 'center', marginBottom: 24},
+  column: {paddingHorizontal: 16, paddingBottom: 16},
+  category: {marginBottom: 16},
+  grid: {flexDirection: 'row', flexWrap: 'wrap'},
+  cell: {width: '33.333%', alignItems: 'center', marginBottom: 10},
+  button: {
+    height: 90,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 6,
+    paddingHorizontal: 6,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  label: {textAlign: 'center'},
+  badge: {position: 'absolute', top: -10, left: 0, right: 0, alignItems: 'center'},
+})

@@ -1,0 +1,45 @@
+import {userDataState} from '../../../session/appState'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {findButton, services} from './services'
+
+/** Opens the sheet of all services from within the row. */
+export const allServices = 'launcher_ver_todos'
+
+const defaultCards = ['orvelPay_acceso', 'cuponesBrio_acceso']
+const defaultTiles = [
+  'tindra_acceso',
+  'nimboTracking_acceso',
+  'catalogoBrio_acceso',
+  'misionesBrio_acceso',
+  'parking_acceso',
+  'pagoServicios_acceso',
+  'remesas_acceso',
+  'zez_acceso',
+]
+
+const configured = (list: 'btn_two' | 'btn_full') =>
+  appRemoteSettings.launcherButtons.flatMap(group => group[list]).map(({id_btn}) => id_btn)
+
+/** The two large cards: what is configured, and the usual ones where that does not make two. */
+export function homeCards(): string[] {
+  const known = configured('btn_two').filter(id => services[id]?.line)
+  const missing = known.length === 2 ? [] : defaultCards.filter(id => !known.includes(id))
+  return [...known, ...missing].slice(0, 2)
+}
+
+/** The row of small tiles. */
+export function homeTiles(): string[] {
+  const known = configured('btn_full').filter(
+    id => id === allServices || (services[id] && id !== 'catalogoBrio2_acceso'),
+  )
+  return known.length ? known : defaultTiles
+}
+
+export function isNewOnHome(id: string, place: 'card' | 'tile'): boolean {
+  if (place === 'card') {
+    if (id === 'orvelPay_acceso') return userDataState.current.usuario.estadoBilletera === 0
+    return !!findButton(appRemoteSettings.launcherButtons, 'btn_two', id)?.badget
+  }
+  const decisive = id === allServices ? 'catalogoBrio_acceso' : id
+  return !!findButton(appRemoteSettings.launcherButtons, 'btn_full', decisive)?.badget
+}

@@ -1,0 +1,186 @@
+import {hasRoute} from '../../../design/navigation'
+import {userDataState} from '../../../session/appState'
+import {PendingWalletAction} from '../../../session/links'
+import {appRemoteSettings, type LauncherButton} from '../../../session/remoteSettings'
+import {withThousandsDots} from '../../../values/thousands'
+import {openRemittancesModule} from '../../remittances'
+import {openWhenBuilt} from '../openWhenBuilt'
+import {
+  logDrawerSelection,
+  logEvClick,
+  logLauncherClick,
+  logLauncherSelection,
+  logSheetButtonClick,
+} from './launcherEvents'
+
+/** A large card, a small tile of home's row, or a button of the sheet that lists every service. */
+export type Place = 'card' | 'tile' | 'sheet'
+
+export type Service = {
+  icon: string
+  name: string | ((place: Place) => string)
+  open: (place: Place) => unknown
+  /** The second line of its card. */
+  line?: () => string
+  /** How its clicks are named: "gen_boton_launcher_" or "gen_modalBoton_launcher_" stands before it. */
+  click?: string
+  /** What the second analytics service hears, place by place. */
+  selection?: Partial<Record<Place, string>>
+  /** The sheet of all services stays open under it. */
+  keepsSheet?: boolean
+}
+
+const user = () => userDataState.current
+
+const catalogue = {
+  icon: 'icon_catalogo_brio.svg',
+  name: 'Catálogo Brio',
+  click: 'catalogoBrio',
+  open: () => openWhenBuilt('/catalog', 'Catálogo Brio'),
+}
+
+/**
+ * Every service that home and its sheet can start; the remote configuration names them by these ids. A feature whose
+ * start takes more than opening its first screen puts its own opener here.
+ */
+export const services: Partial<Record<string, Service>> = {
+  orvelPay_acceso: {
+    icon: 'icon_orvel_pay.svg',
+    name: 'Orvel Pay',
+    line: () => (user().usuario.estadoBilletera === 1 ? 'Revisa tu saldo' : '¡Activa tu cuenta!'),
+    click: 'orvelPay',
+    selection: {card: 'Orvel Pay', sheet: 'Orvel Pay'},
+    open: place => {
+      if (place !== 'card') PendingWalletAction().clear()
+      openWhenBuilt('/orvelpay', 'Orvel Pay')
+    },
+  },
+  tindra_acceso: {
+    icon: 'icon_tindra.svg',
+    name: place => (place === 'tile' ? 'Compra aquí' : 'Tindra'),
+    line: () => 'Compra aquí',
+    click: 'tindra',
+    selection: {tile: 'Tindra', sheet: 'Tindra'},
+    open: () => openWhenBuilt('/tindra', 'Tindra', {params: {origin: 'LAUNCHER'}}),
+  },
+  cuponesBrio_acceso: {
+    icon: 'icon_cupones_brio.svg',
+    name: 'Cupones Brio',
+    line: () => couponLine(user().cuponesVigentes),
+    click: 'cuponesBrio',
+    selection: {card: 'Cupones Brio', sheet: 'Cupones Brio'},
+    open: () => openWhenBuilt('/coupons', 'Cupones Brio'),
+  },
+  catalogoBrio_acceso: {
+    ...catalogue,
+    line: () => `Tienes ${withThousandsDots(user().saldoPuntosOrvel)} pts.`,
+    selection: {tile: 'Catálogo Brio', sheet: 'Catalogo Brio'},
+  },
+  catalogoBrio2_acceso: {...catalogue, line: () => 'Canjea aquí'},
+  misionesBrio_acceso: {
+    icon: 'icon_misiones.svg',
+    name: 'Misiones Brio',
+    click: 'misionesBrio',
+    selection: {tile: 'Misiones Brio', sheet: 'Misiones Brio'},
+    open: () => openWhenBuilt('/missions', 'Misiones Brio'),
+  },
+  invitaGana_acceso: {
+    icon: 'icon_invita_y_gana.svg',
+    name: 'Invita y gana',
+    click: 'referidos',
+    selection: {sheet: 'Invita Y Gana'},
+    open: () => openWhenBuilt('/share_and_win', 'Invita y gana'),
+  },
+  pagoServicios_acceso: {
+    icon: 'pago-cuentas-icon.svg',
+    name: 'Pagar cuentas',
+    click: 'pagoCuentas',
+    selection: {tile: 'Pagar cuentas', sheet: 'Pagar Cuentas'},
+    open: () => openWhenBuilt('/cuentas', 'Pagar cuentas'),
+  },
+  nimboTracking_acceso: {
+    icon: 'icon_nimbo_express.svg',
+    name: place => courierLabel(place === 'sheet' ? 'modalLauncherButtons' : 'launcherButtons'),
+    click: 'nimboExpress',
+    selection: {tile: 'Nimbo Express', sheet: 'Envíos Nimbo'},
+    open: () => openWhenBuilt('/nimbo', 'Nimbo Express'),
+  },
+  parking_acceso: {
+    icon: 'icon_parking_bar_open.svg',
+    name: 'Parking digital',
+    click: 'parkingDigital',
+    selection: {tile: 'Parking digital', sheet: 'Parking'},
+    open: () => openWhenBuilt('/estacionamiento', 'Parking digital'),
+  },
+  zez_acceso: {
+    icon: 'icon_zez.svg',
+    name: 'Carga zez!',
+    click: 'zez',
+    selection: {tile: 'Carga zez!', sheet: 'Carga Zez'},
+    open: () => openWhenBuilt('/zez', 'Carga zez!'),
+  },
+  orvelAmbrel_acceso: {
+    icon: 'icon_ambrel.svg',
+    name: 'Orvel Ambrel',
+    selection: {sheet: 'Ambrel'},
+    keepsSheet: true,
+    open: () => {
+      logEvClick()
+      openWhenBuilt('/ambrel', 'Orvel Ambrel')
+    },
+  },
+  huellaCarbono_acceso: {
+    icon: 'icon_huella_de_carbono.svg',
+    name: () => appRemoteSettings.carbonLabel,
+    click: 'huellaCarbono',
+    selection: {sheet: 'Huella De Carbono'},
+    open: () => openWhenBuilt('/huella-de-carbono', appRemoteSettings.carbonLabel),
+  },
+  remesas_acceso: {
+    icon: 'remesas-icon.svg',
+    name: 'Transferir al extranjero',
+    selection: {tile: 'Transferencia al extranjero', sheet: 'Transferencias Al Extranjero'},
+    keepsSheet: true,
+    open: () =>
+      hasRoute('/remesas') ? openRemittancesModule() : openWhenBuilt('/remesas', 'Transferir al extranjero'),
+  },
+  energiaSolar_acceso: {
+    icon: 'solar-energy-icon.svg',
+    name: 'Energía Solar',
+    selection: {sheet: 'Energía Solar'},
+    keepsSheet: true,
+    open: place => {
+      openWhenBuilt('/energia-solar', 'Energía Solar')
+      if (place === 'tile') logDrawerSelection('Energía Solar')
+    },
+  },
+}
+
+export const nameOf = ({name}: Service, place: Place) => (typeof name === 'string' ? name : name(place))
+
+export function startService(service: Service, place: Place): void {
+  const {click, selection} = service
+  void service.open(place)
+  if (click && place === 'sheet') logSheetButtonClick(`gen_modalBoton_launcher_${click}`)
+  else if (click) logLauncherClick(`gen_boton_launcher_${click}`)
+  const selected = selection?.[place]
+  if (selected) (place === 'sheet' ? logDrawerSelection : logLauncherSelection)(selected)
+}
+
+function couponLine(count: number) {
+  if (count < 1) return '¿Tienes un código?'
+  return count === 1 ? '1 disponible' : `${count} disponibles`
+}
+
+/** The courier's label can be set from afar, as long as it fits. */
+function courierLabel(key: 'launcherButtons' | 'modalLauncherButtons') {
+  const name = findButton(appRemoteSettings[key], 'btn_full', 'nimboTracking_acceso')?.name ?? ''
+  return name.length >= 1 && name.length <= 24 ? name : 'Nimbo Express'
+}
+
+type Groups = typeof appRemoteSettings.launcherButtons
+
+/** The first of this id decides about badge and label. */
+export function findButton(groups: Groups, list: 'btn_two' | 'btn_full', id: string): LauncherButton | undefined {
+  return groups.flatMap(group => group[list]).find(({id_btn}) => id_btn === id)
+}

@@ -1,0 +1,62 @@
+import {observer} from 'mobx-react-lite'
+import {useContext} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {closeRoute} from '../../../design/navigation'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {DeviceBloc} from '../../../platform/device'
+import {userDataState} from '../../../session/appState'
+import {initialsOf} from '../homeTexts'
+import {menuEntries, openProfile} from './menuEntries'
+import {SideMenuEntryTile} from './SideMenuEntryTile'
+
+/** Who is signed in, and the way to all that belongs to their account. */
+export const SideMenu = observer(function SideMenu() {
+  const {usuario} = userDataState.current
+  const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={{paddingTop: top + 24, paddingBottom: bottom + 24}}>
+      <View style={styles.avatar}>
+        <Text style={buildTextStyle({color: kitWhite, size: 40, weight: 700})}>{initialsOf(usuario)}</Text>
+      </View>
+      <Tap onPress={closeRoute} label="Cerrar" reach={8} style={[styles.close, {top: top + 20}]}>
+        <Picture name="lib/assets/icon_close.png" width={24} height={24} color={kitNavyText} />
+      </Tap>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.name]}>
+        {usuario.nombre} {usuario.apellido}
+      </Text>
+      <Tap onPress={openProfile} reach={8} style={styles.profile}>
+        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver perfil</Text>
+      </Tap>
+      <View style={styles.entries}>
+        {menuEntries().map(entry => (
+          <SideMenuEntryTile key={entry.icon} entry={entry} />
+        ))}
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.version]}>
+        v {DeviceBloc.deviceData?.versionAplicacion}
+      </Text>
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: kitWhite},
+  avatar: {
+    width: 112,
+    height: 112,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 56,
+    backgroundColor: kitBlue,
+  },
+  close: {position: 'absolute', right: 24},
+  name: {marginTop: 16, marginHorizontal: 24, textAlign: 'center'},
+  profile: {alignSelf: 'center', marginTop: 4},
+  entries: {marginTop: 24, rowGap: 8},
+  version: {marginTop: 16, marginLeft: 24},
+})

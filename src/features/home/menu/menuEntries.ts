@@ -1,0 +1,151 @@
+import {closeRoute, hasRoute} from '../../../design/navigation'
+import {kitBlue, kitRed} from '../../../design/palette'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {inboxState} from '../../../session/inbox'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import type {LoyaltyMembership} from '../../../session/userData'
+import {openDeviceAdministrator, openWalletConfiguration} from '../../account'
+import {logLoyaltyOnly, logSideMenuSelection, logWithDevice, logWithLoyalty} from '../homeEvents'
+import {openWhenBuilt} from '../openWhenBuilt'
+import type {SideMenuEntry} from './SideMenuEntryTile'
+
+const logView = (id: number, tag: string, title: string) => FirebaseTagEvents.logScreenView(id, tag, title)
+const isNew = {text: 'Nuevo', color: kitBlue}
+
+export function openProfile() {
+  logLoyaltyOnly('mas_perfil_validarcorreo')
+  logWithLoyalty('mas_perfil')
+  logView(96, '/per_resumen', 'Perfil - Resumen')
+  openWhenBuilt('/profile', 'Perfil', {replaces: true})
+  logSideMenuSelection('Ver perfil')
+}
+
+/** Some screens come in the menu's place, some lie over it, and for some it closes first: back then leads home. */
+const inItsPlace = {replaces: true}
+
+const notifications = (): SideMenuEntry => ({
+  icon: 'notification_icon_menu.svg',
+  label: 'Notificaciones',
+  badge: inboxState.unread ? {text: String(inboxState.unread), color: kitRed} : undefined,
+  open() {
+    closeRoute()
+    openWhenBuilt('/notificaciones', 'Notificaciones')
+    logWithDevice('home_centroNotificacion')
+    logView(100, '/not_resumen', 'Notificaciones  - Resumen de notificaciones')
+    logSideMenuSelection('Notificaciones')
+  },
+})
+
+const benefits = (): SideMenuEntry => ({
+  icon: 'brio_orvel_icon.svg',
+  label: 'Programa de beneficios',
+  detail: programmeText(userDataState.current.fidelidadAsociada),
+  open() {
+    closeRoute()
+    openWhenBuilt('/brio', 'Programa de beneficios')
+    logWithLoyalty('mas_programa_beneficios')
+    logSideMenuSelection('Programa de Beneficios')
+  },
+})
+
+export function programmeText({CodigoTipoFidelidad, DescripcionTipoFidelidad}: LoyaltyMembership): string {
+  if (CodigoTipoFidelidad === 4) return 'Socio Conductor'
+  return [1, 5].includes(CodigoTipoFidelidad) ? DescripcionTipoFidelidad : 'Sin beneficios'
+}
+
+const devices: SideMenuEntry = {
+  icon: 'devices_center.svg',
+  label: 'Administrador de dispositivos',
+  open() {
+    void openDeviceAdministrator()
+    logSideMenuSelection('Administrador de dispositivos')
+  },
+}
+
+const help: SideMenuEntry = {
+  icon: 'help_desk_icon.svg',
+  label: 'Ayuda',
+  open() {
+    closeRoute()
+    openWhenBuilt('/ayuda', 'Ayuda')
+    logWithLoyalty('mas_ayuda')
+    logView(101, '/ayu_resumen', 'Ayuda  - Resumen')
+    logSideMenuSelection('Ayuda')
+  },
+}
+
+const cards: SideMenuEntry = {
+  icon: 'payment_icon.svg',
+  label: 'Tarjetas',
+  open() {
+    openWhenBuilt('/payment_methods', 'Tarjetas', inItsPlace)
+    logWithLoyalty('mas_metodo_pago')
+    logView(95, '/tar_resumen', 'Tarjetas - Resumen')
+    logSideMenuSelection('Tarjetas')
+  },
+}
+
+const referrals: SideMenuEntry = {
+  icon: 'icon_invita_y_gana.svg',
+  label: 'Invita y gana',
+  open() {
+    openWhenBuilt('/share_and_win', 'Invita y gana', inItsPlace)
+    logSideMenuSelection('Invita y Gana')
+  },
+}
+
+const walletSettings: SideMenuEntry = {
+  icon: 'pay_security_icon.svg',
+  label: 'Configuración Orvel Pay',
+  badge: isNew,
+  open() {
+    if (hasRoute('/configuration')) void openWalletConfiguration()
+    else openWhenBuilt('/configuration', 'Configuración Orvel Pay', inItsPlace)
+    logSideMenuSelection('Configuracion Orvel Pay')
+  },
+}
+
+const evPlan: SideMenuEntry = {
+  icon: 'icon_ambrel.svg',
+  label: 'Suscripción Orvel Ambrel',
+  badge: isNew,
+  open: () => openWhenBuilt('/ambrel/suscripcion', 'Suscripción Orvel Ambrel'),
+}
+
+const terms = (): SideMenuEntry => ({
+  icon: 'terms_conditions_icon.svg',
+  label: 'Términos y  condiciones',
+  badge: userDataState.termsToShow.length ? isNew : undefined,
+  open() {
+    logView(103, '/tyc_resumen', 'Terminos y condiciones - Resumen')
+    openWhenBuilt('/terminos', 'Términos y condiciones', inItsPlace)
+    logSideMenuSelection('Términos y condiciones')
+  },
+})
+
+const carbon = (): SideMenuEntry => ({
+  icon: 'icon_huella_de_carbono.svg',
+  label: appRemoteSettings.carbonLabel,
+  open() {
+    openWhenBuilt('/huella-de-carbono', appRemoteSettings.carbonLabel, inItsPlace)
+    logWithLoyalty('mas_huella')
+    logSideMenuSelection('Huella de Carbono')
+  },
+})
+
+export function menuEntries(): SideMenuEntry[] {
+  const hasWallet = userDataState.current.usuario.estadoBilletera === 1
+  return [
+    notifications(),
+    benefits(),
+    devices,
+    help,
+    cards,
+    referrals,
+    ...(hasWallet ? [walletSettings] : []),
+    ...(appRemoteSettings.evSubscriptionEntry ? [evPlan] : []),
+    terms(),
+    carbon(),
+  ]
+}

@@ -1,0 +1,57 @@
+import type {LoyaltyCard} from '../../session/userData'
+import {withThousandsDots} from '../../values/thousands'
+
+const months = [
+  'Enero',
+  'Febrero',
+  'Marzo',
+  'Abril',
+  'Mayo',
+  'Junio',
+  'Julio',
+  'Agosto',
+  'Septiembre',
+  'Octubre',
+  'Noviembre',
+  'Diciembre',
+]
+
+export type SummaryCard = {
+  /** After "Resumen ". */
+  title: string
+  logo: string
+  first: {figure: string; label: string}
+  second?: {figure: string; label: string; unit?: string}
+}
+
+export function summaryCards(entries: LoyaltyCard[], month = months[new Date().getMonth()]!): SummaryCard[] {
+  if (entries.length) return entries.map(entry => cardOf(entry, month.toLowerCase()))
+  return placeholders.map(([name, logo]) => ({
+    title: `${name} ${month}`,
+    logo: `lib/assets/${logo}.png`,
+    first: {figure: '$0', label: 'Gastado'},
+    second: {figure: '0', label: 'Cantidad'},
+  }))
+}
+
+/** Shown to somebody who has not bought anything yet. */
+const placeholders = [
+  ['General', 'general'],
+  ['Combustible', 'orvelcombustible'],
+  ['Tindra', 'tindra'],
+  ['Ambrel', 'ambrel'],
+]
+
+function cardOf({nombre, nombre1, cant1, nombre2, cant2, rubro}: LoyaltyCard, month: string): SummaryCard {
+  const logo = `lib/assets/${rubro.toLowerCase()}.png`
+  if (rubro === 'PUNTOSORVEL') return {title: nombre, logo, first: {figure: String(cant1), label: nombre1}}
+  return {
+    title: `${nombre} ${month}`,
+    logo,
+    first: {figure: `$${withThousandsDots(cant1)}`, label: nombre1},
+    second:
+      rubro === 'ORVELCOMBUSTIBLE'
+        ? {figure: withThousandsDots(cant2), unit: ' lts', label: nombre2}
+        : {figure: String(cant2), label: nombre2},
+  }
+}

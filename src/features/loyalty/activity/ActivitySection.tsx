@@ -1,0 +1,151 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitBlack, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import type {Mission} from '../../../session/userData'
+import {withThousandsDots} from '../../../values/thousands'
+import {logBrioCardClick} from './activityEvents'
+import {MissionProgressBar} from './MissionProgressBar'
+
+type Way = 'missions' | 'catalogue' | 'coupons'
+type ActivitySectionProps = {
+  title: string
+  /** Where the cards lead. */
+  open: (way: Way) => unknown
+}
+
+export const activeMissions = () =>
+  userDataState.current.misiones.filter(({estadoMision}) => ['EN_PROGRESO', 'DISPONIBLE'].includes(estadoMision))
+
+/** What the person has in the Brio programme: missions, points and coupons. */
+export const ActivitySection = observer(function ActivitySection({title, open}: ActivitySectionProps) {
+  const missions = activeMissions()
+  const {saldoPuntosOrvel, cuponesVigentes} = userDataState.current
+  const go = (way: Way, component: string) => () => {
+    void open(way)
+    logBrioCardClick(`brio_card_actividad_${component}`)
+  }
+  return (
+    <View>
+      <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.title]}>
+        {title}
+      </Text>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        {missions.length > 0 && <MissionsSummaryCard missions={missions} onOpen={go('missions', 'misiones')} />}
+        <PointsTotalCard points={saldoPuntosOrvel} onOpen={go('catalogue', 'puntos')} />
+        <View style={[styles.card, styles.counts]}>
+          <Label icon="icon_brio_flag.svg" text="Tienes disponible" color={kitGreyText} />
+          <Count
+            icon="icon_brio_number_missions.svg"
+            count={missions.length}
+            label="Misiones"
+            onOpen={go('missions', 'resumen')}
+          />
+          <Count
+            icon="icon_brio_number_coupons.svg"
+            count={cuponesVigentes}
+            label="Cupones"
+            onOpen={go('coupons', 'resumen')}
+          />
+        </View>
+      </ScrollView>
+    </View>
+  )
+})
+
+function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: () => void}) {
+  return (
+    <View style={[styles.card, styles.missions]}>
+      <View style={styles.picture}>
+        <Picture name="img_brio_missions.svg" width={88} height={88} />
+      </View>
+      <View style={styles.rows}>
+        {missions.map(({codigoMision, tituloMision, metas: [goal]}) => (
+          <Tap key={codigoMision} onPress={onOpen} style={styles.mission}>
+            <View style={styles.progress}>
+              <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+                {shortenMissionTitle(tituloMision)}
+              </Text>
+              {goal && (
+                <MissionProgressBar
+                  achieved={goal.cantidadAcumulada}
+                  goal={goal.cantidadMeta}
+                  height={6}
+                  weight={400}
+                />
+              )}
+            </View>
+            <Picture name="icon_chevron_right.svg" width={16} height={16} />
+          </Tap>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+export const shortenMissionTitle = (title: string) => (title.length > 25 ? `${title.slice(0, 24)}...` : title)
+
+function PointsTotalCard({points, onOpen}: {points: number; onOpen: () => void}) {
+  return (
+    <Tap onPress={onOpen} style={[styles.card, styles.points]}>
+      <Label icon="icon_brio_wallet.svg" text="Total Puntos Brio" color={kitWhite} />
+      <View style={styles.logo}>
+        <Picture name="icon_logo_brio_points.svg" height={24} />
+      </View>
+      <View style={styles.amount}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 20, weight: 500})}>
+          {withThousandsDots(points)}
+        </Text>
+        <Picture name="chevron_right.svg" width={16} height={16} color={kitWhite} />
+      </View>
+      <Text style={buildTextStyle({color: kitWhite, size: 12})}>Puntos Brio</Text>
+    </Tap>
+  )
+}
+
+function Label({icon, text, color}: {icon: string; text: string; color: string}) {
+  return (
+    <Row>
+      <Picture name={icon} width={16} height={16} />
+      <Text style={buildTextStyle({color, size: 12})}>{text}</Text>
+    </Row>
+  )
+}
+
+function Count({icon, count, label, onOpen}: {icon: string; count: number; label: string; onOpen: () => void}) {
+  return (
+    <Tap onPress={onOpen} style={styles.count}>
+      <Picture name={icon} width={32} height={32} />
+      <View>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{count}</Text>
+        <Row>
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{label}</Text>
+          <Picture name="icon_chevron_right.svg" width={12} height={12} />
+        </Row>
+      </View>
+    </Tap>
+  )
+}
+
+const Row = ({children}: {children: ReactNode}) => <View style={styles.row}>{children}</View>
+
+const styles = StyleSheet.create({
+  title: {marginHorizontal: 16, marginBottom: 16},
+  cards: {columnGap: 12, paddingHorizontal: 16},
+  card: {height: 168, borderRadius: 16, backgroundColor: kitWhite},
+  missions: {flexDirection: 'row', overflow: 'hidden'},
+  picture: {width: 104, alignItems: 'center', justifyContent: 'center', backgroundColor: '#EEF3FF'},
+  rows: {justifyContent: 'center'},
+  mission: {flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 16, paddingVertical: 6},
+  progress: {width: 155, rowGap: 4},
+  points: {width: 166, padding: 16, backgroundColor: kitBlue},
+  logo: {marginTop: 8, alignItems: 'flex-start'},
+  amount: {height: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 'auto'},
+  counts: {minWidth: 166, padding: 16, justifyContent: 'space-between'},
+  count: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+})

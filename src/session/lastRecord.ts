@@ -1,0 +1,22 @@
+import {getDeviceId} from '../platform/device'
+import {log} from '../platform/log'
+import {SecurityStoreService} from './securityStore'
+
+const key = 'kLastUserRecord'
+
+/** The signed-in person's record as the back end last sent it, encrypted: home is there before the network has answered. */
+export const lastRecord = {
+  keep: (record: object) => SecurityStoreService.save(key, getDeviceId(), JSON.stringify(record)),
+
+  async read(): Promise<object | undefined> {
+    const stored = await SecurityStoreService.read(key, getDeviceId())
+    try {
+      return stored === undefined ? undefined : (JSON.parse(stored) as object)
+    } catch (error) {
+      log.error('[lastRecord] error => ', error)
+      return undefined
+    }
+  },
+
+  forget: () => SecurityStoreService.delete(key),
+}
