@@ -3,15 +3,6 @@ import {runBackend} from '../test/backend'
 
 const backend = runBackend()
 
-test('a low grade leads to support, a high one to an invitation; the address is signed as it was sent', async () => {
-  const phone = await backend.phone().signIn()
-  const path = 'telefono/telefono/personas/evaluacion?codigoEmpresa=TINDRA&tipo=COMPRA&nota='
-  const actionAt = async (grade: number) => (await phone.get('loyalty', path + grade)).data.accion
-  expect(await actionAt(2)).toMatchObject({id: 'SOPORTE'})
-  expect(await actionAt(7)).toMatchObject({id: 'REFERIDOS'})
-  expect((await phone.get('loyalty', `${path}7`, '{}')).status).toBe(401)
-})
-
 test('the help desk gives every section over its pages, and the articles of one', async () => {
   const phone = backend.phone()
   const read = async (path: string) => (await phone.fetch('GET', path)).body as Record<string, unknown>

@@ -1,7 +1,5 @@
 import type {Feature} from '../server/feature'
 import {banners} from './banners'
-import {grades} from './grades'
-import {ratings} from './ratings'
 
 /** What a user spent this month in one line of business. */
 interface MonthlySummary {
@@ -21,12 +19,11 @@ declare module '../server/users' {
   }
 }
 
-const record: Feature = {
+export default {
   newUser: () => ({monthlySummaries: [], seesBanners: true}),
   userRecord: ({user, now}) => ({
     informacionBannerVigente: user.seesBanners ? banners(now()) : [],
     tarjetas: user.monthlySummaries,
-    evaluaciones: grades,
     pagoAtendedor: true,
   }),
   seed({people}) {
@@ -48,6 +45,4 @@ const record: Feature = {
     Object.assign(people.bruno, {monthlySummaries: summaries.slice(0, 2), seesBanners: false})
     people.diego.seesBanners = false
   },
-}
-
-export default [record, ratings]
+} satisfies Feature

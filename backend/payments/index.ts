@@ -1,4 +1,5 @@
 import type {Feature} from '../server/feature'
+import {purchases} from './purchases'
 
 /** A way to pay that the user has enrolled, with the keys in which the app reads it. */
 export interface PaymentForm {
@@ -19,7 +20,7 @@ declare module '../server/users' {
 
 const never = '1970-01-01 00:00:00'
 
-export default {
+const waysToPay: Feature = {
   newUser: () => ({paymentForms: []}),
   userRecord: ({user}) => ({formasDePago: user.paymentForms}),
   seed({people}) {
@@ -47,4 +48,6 @@ export default {
     people.bruno.paymentForms = [card('tarjeta-bruno-1', 'Visa', '4417', '2026-01-15 10:30:00')]
     people.carla.paymentForms = [card('tarjeta-carla-1', 'Mastercard', '9034', '2026-01-15 10:30:00')]
   },
-} satisfies Feature
+}
+
+export default [waysToPay, purchases]

@@ -1,7 +1,9 @@
 import {anything, or, text, whole} from '../../src/values/records'
-import {accepted, step} from '../server/answers'
+import {accepted, result, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
-import {picture} from '../server/links'
+import {appLink, link, picture} from '../server/links'
+import {grades} from './grades'
+import {sendIcon} from './icons'
 
 /** What somebody said of a purchase. */
 export interface Rating {
@@ -18,15 +20,18 @@ declare module '../server/users' {
   }
 }
 
-export const ratings: Feature = {
+export default {
+  open: {'GET resources icons/:name': sendIcon},
   user: {
     'GET loyalty telefono/telefono/personas/evaluacion': askMore,
     'POST loyalty evaluacion/crea': saveRating,
   },
+  channels: {'telefono/personas/referidosinput': {REFERIDO_POST: makeInvitation}},
   newUser: () => ({ratings: {}}),
-}
+  userRecord: () => ({evaluaciones: grades}),
+} satisfies Feature
 
-const option = (texto: string, icon: string) => ({texto, imagen: picture(icon)})
+const option = (texto: string, icon: string) => ({texto, imagen: link(`/resources/icons/${icon}.svg`)})
 const options = [
   option('Atención', 'smile'),
   option('Rapidez', 'timer'),
@@ -78,4 +83,18 @@ function saveRating({user, read, now}: UserCall) {
     at: now(),
   }
   return step(1)
+}
+
+/** Friends who come with the code give both a reward. */
+function makeInvitation({user}: UserCall) {
+  const code = `${user.name.toUpperCase()}${String(user.phone).slice(-4)}`
+  const address = appLink(`/referidos?codigo=${code}`)
+  return result({
+    referidoId: code,
+    urlReferido: address,
+    mensajeParaCompartir: `¡Hola! Descarga la app Orvel, usa mi código ${code} y gana 500 puntos Brio: ${address}`,
+    titulo_seccion: '¡Invita y gana!',
+    bajada_seccion: 'Comparte tu código. Tú y tus amigos ganan 500 puntos Brio con su primera compra.',
+    url_imagen: picture('gift'),
+  })
 }

@@ -1,0 +1,26 @@
+import {expect, test} from 'vitest'
+import {runBackend} from '../test/backend'
+
+const backend = runBackend()
+
+test('a low grade leads to support, a high one to an invitation; the address is signed as it was sent', async () => {
+  const phone = await backend.phone().signIn()
+  const path = 'telefono/telefono/personas/evaluacion?codigoEmpresa=TINDRA&tipo=COMPRA&nota='
+  const actionAt = async (grade: number) => (await phone.get('loyalty', path + grade)).data.accion
+  expect(await actionAt(2)).toMatchObject({id: 'SOPORTE'})
+  expect(await actionAt(7)).toMatchObject({id: 'REFERIDOS'})
+  expect((await phone.get('loyalty', `${path}7`, '{}')).status).toBe(401)
+})
+
+test('a grade comes back in the history and on the receipt', async () => {
+  const phone = await backend.phone().signIn()
+  const history = async () => {
+    const {transacciones} = (await phone.people('telefono/personas/transaccionesconsulta')).data
+    return transacciones as {codigoTx: string; codigoEmpresa: string; evaluacion: {nota: number}}[]
+  }
+  const [{codigoTx, codigoEmpresa}] = (await history()) as [Awaited<ReturnType<typeof history>>[0]]
+  await phone.call('POST', 'loyalty', 'evaluacion/crea', {codigoTx, nota: 6, opcion: ''})
+  expect((await history()).map(({evaluacion}) => evaluacion.nota)).toEqual([6, 0])
+  const receipt = await phone.people('telefono/personas/transaccionesconsultadetalle', {codigoTx, codigoEmpresa})
+  expect(receipt.data.transaccion).toMatchObject({Evaluacion: 6})
+})
