@@ -7,7 +7,6 @@ import {WaitingLayer} from '../design/waiting'
 import {loadFonts} from '../platform/fonts'
 import './developers'
 import {RootView} from './RootView'
-import {startServices} from './startServices'
 
 export function AppShell() {
   const [hasSize, setHasSize] = useState(false)
@@ -18,7 +17,6 @@ export function AppShell() {
     setHasSize(true)
   }
   useEffect(() => void loadFonts().then(() => setHasFonts(true)), [])
-  useEffect(() => void startServices(), [])
   return (
     <SafeAreaProvider style={styles.fill}>
       <View style={styles.fill} onLayout={measure}>

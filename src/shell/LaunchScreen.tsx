@@ -2,10 +2,14 @@ import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Picture} from '../design/Picture'
 import {launch} from './launch'
+import {startServices} from './startServices'
 
 /** What the person sees while the phone is being registered; each return to it registers the phone anew. */
 export function LaunchScreen() {
-  useEffect(() => void launch(), [])
+  useEffect(() => {
+    void launch()
+    void startServices()
+  }, [])
   return (
     <View style={styles.page}>
       <Picture name="lib/assets/dravi_orvel.png" width={160} label="Orvel" />

@@ -1,4 +1,5 @@
 import {launchingMessage} from '../platform/launchingMessage'
+import {log} from '../platform/log'
 import {afterHomeReached, afterSignIn} from '../session/home'
 import {DeepLinkRouter} from '../session/links'
 
@@ -16,6 +17,14 @@ afterSignIn.add(async () => {
 
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
 
-export async function startServices(): Promise<void> {
-  await (await services()).prepareStartUp()
+let starting: Promise<void> | undefined
+
+/** Once in the life of the app, unless it could not be loaded. */
+export function startServices(): Promise<void> {
+  return (starting ??= services()
+    .then(({prepareStartUp}) => prepareStartUp())
+    .catch(error => {
+      log.error('[startServices] error: ', error)
+      starting = undefined
+    }))
 }
