@@ -1,15 +1,14 @@
 import {setting} from './settings'
 
-let openedWith: string | undefined
+/** Under this address every screen has its own; any other address is an app link. */
+export const screenAddresses = '/-'
 
-/** The screens take over the address as soon as they are there; what stood in it at first was an app link. */
-export function keepFirstAddress(path: string) {
-  openedWith ??= path
-}
+/** Read before the first screen takes over the address. */
+const openedWith = location.pathname + location.search
 
 /** The link with which the browser opened the app. */
 export const initialLink = async (): Promise<string | undefined> =>
-  openedWith && openedWith !== '/' ? setting('APP_LINK_DOMAIN') + openedWith : undefined
+  openedWith === '/' || openedWith.startsWith(screenAddresses) ? undefined : setting('APP_LINK_DOMAIN') + openedWith
 
 /** A browser opens each further link in a page of its own. */
 export function onLink(_listener: (link: string) => void): void {}

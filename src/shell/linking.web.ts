@@ -1,18 +1,13 @@
 import type {LinkingOptions} from '@react-navigation/native'
-import {keepFirstAddress} from '../platform/appLinks'
+import {screenAddresses} from '../platform/appLinks'
 
 /*
  * In the browser every screen has an address under "/-", so that back and forward work. A reload is a start of the
  * app like any other; any other address is an app link, which the link router follows. What follows a "#" would not
  * do: the navigation does not tell such addresses apart, and back would lead to screens that a sign-out has closed.
  */
-const screens = '/-'
-
 export const linking: LinkingOptions<Record<string, object | undefined>> = {
   prefixes: [],
-  getStateFromPath: path => {
-    if (!path.startsWith(screens)) keepFirstAddress(path)
-    return {routes: [{name: '/'}]}
-  },
-  getPathFromState: state => screens + (state.routes.findLast(({name}) => name.startsWith('/'))?.name ?? '/'),
+  getStateFromPath: () => ({routes: [{name: '/'}]}),
+  getPathFromState: state => screenAddresses + (state.routes.findLast(({name}) => name.startsWith('/'))?.name ?? '/'),
 }
