@@ -1,7 +1,7 @@
 import {closeRoute} from '../../design/navigation'
 import {useBusyGuard} from '../../design/useBusyGuard'
 import {isWalletSessionStored} from '../../session/walletSession'
-import {renewPin} from './newPin'
+import {recoverSession, renewPin} from './newPin'
 import {NewPinIntro} from './newPinPages'
 import {showPinPage} from './PinPage'
 import {pinPrompt} from './typing'
@@ -19,5 +19,5 @@ async function changePin(): Promise<boolean> {
   if (known?.pinStatus === 'cancel') return false
   // Who has forgotten it has made a new one there.
   if (known?.pinStatus === 'valid' && known.isNew) return true
-  return !!(await renewPin())
+  return !!(await (known?.pinStatus === 'invalid' ? recoverSession() : renewPin()))
 }
