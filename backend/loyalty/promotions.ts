@@ -1,11 +1,12 @@
 import {day, dateTime} from '../server/dates'
-import {appLink, picture} from '../server/links'
+import {appLink, picture, poster} from '../server/links'
 import type {Promotion} from './records'
 
-type Offer = [icon: string, type: string, title: string, text: string, business: string, path: `/${string}`]
+/** Without a path it has no button of its own: somebody in a store can use it at the till. */
+type Offer = [icon: string, type: string, title: string, text: string, business: string, path?: `/${string}`]
 
 const offers: Offer[] = [
-  ['hamburger', 'PROMOCION_003', 'Combo burger $3.990', 'Hamburguesa, papas y bebida', 'TINDRA', '/launcher_tindra'],
+  ['hamburger', 'PROMOCION_003', 'Combo burger $3.990', 'Hamburguesa, papas y bebida', 'TINDRA'],
   [
     'fuel',
     'PROMOCION_001',
@@ -22,7 +23,7 @@ const offers: Offer[] = [
     'AMBREL',
     '/landingambrel',
   ],
-  ['croissant', 'PROMOCION_007', 'Desayuno Tindra', 'Café y medialuna por $2.490', 'TINDRA', '/launcher_tindra'],
+  ['croissant', 'PROMOCION_007', 'Desayuno Tindra', 'Café y medialuna por $2.490', 'TINDRA'],
 ]
 
 /** Those that anybody sees. */
@@ -30,7 +31,7 @@ export const promotions = (now: number): Promotion[] =>
   offers.map(([icon, type, title, text, business, path], index) => ({
     IdPromocion: 201 + index,
     codigoPromocion: `PROMO${201 + index}`,
-    CodigoImagen: picture(icon),
+    CodigoImagen: poster('tall', icon, title, text),
     CodigoImagenGrande: picture(icon),
     CodigoTipoPromocion: type,
     FechaCreacion: dateTime(now - 5 * day),
@@ -40,6 +41,6 @@ export const promotions = (now: number): Promotion[] =>
     TituloPromocion: title,
     codigoEmpresa_validacion: [business],
     codigoCliente_validacion: ['DRAVIPERSONAS'],
-    BotonCallToAction: {accion: 'deeplink', textoBoton: 'Ver más', mostrar: '1', url: appLink(path)},
+    ...(path && {BotonCallToAction: {accion: 'deeplink', textoBoton: 'Ver más', mostrar: '1', url: appLink(path)}}),
     MostrarEnHome: '1',
   }))

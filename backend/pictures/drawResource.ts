@@ -86,7 +86,8 @@ function drawAround(thing: string, ground: string) {
   )
 }
 
-function thingFor(key: string) {
+/** What a code's words show. */
+export function thingFor(key: string) {
   const name = things[key] ? key : meanings.find(([word]) => word.test(key))?.[1]
   const product = Object.values(foods)[sumOf(key) % Object.keys(foods).length]
   return (name && things[name]) ?? (/^\d+$/.test(key) ? product : iconOf(key)) ?? objects.gift!

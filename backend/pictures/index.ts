@@ -1,10 +1,12 @@
 import {Reply} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
+import {drawPoster} from './drawPoster'
 import {drawResource} from './drawResource'
 
 /** The pictures that the app reads from the buckets: one for every code. */
 export default {
   open: {
+    'GET resources campaigns/:format/:code': sendPoster,
     'GET resources *': sendPicture,
     'GET templates *': sendPicture,
     'GET storeResources *': sendPicture,
@@ -13,4 +15,9 @@ export default {
 
 function sendPicture({params}: Call) {
   return new Reply('image/svg+xml; charset=utf-8', drawResource(params['*'] ?? ''))
+}
+
+function sendPoster({params: {format, code = ''}, query: {title = '', text = ''}}: Call) {
+  const key = code.replace(/\.\w+$/, '').replaceAll('-', '_')
+  return new Reply('image/svg+xml; charset=utf-8', drawPoster(format === 'tall' ? 'tall' : 'wide', key, title, text))
 }

@@ -1,0 +1,53 @@
+import {readFileSync} from 'node:fs'
+import {area, disc, placed} from '../../src/design/pictures/drawing'
+import {thingFor} from './drawResource'
+
+/** Wide ones are home's banners, tall ones the cards of promotions. */
+const formats = {
+  wide: {size: [686, 272], thing: [470, 46, 1.8], letters: [34, 21], text: [36, 92], widest: 408},
+  tall: {size: [420, 560], thing: [85, 262, 2.5], letters: [46, 27], text: [32, 68], widest: 340},
+} as const
+
+const grounds = ['#0057db', '#0a7558', '#c9412a', '#5a3ee0', '#0f6884', '#24328c'] as const
+
+/** What stands on a page's image must bring its letters along. */
+const typeface = readFileSync(
+  new URL('../../public/fonts/figtree.202cfb54d4e66d1702404ade49339ceb.woff2', import.meta.url),
+).toString('base64')
+
+/** A campaign's picture: a promise in large letters, the rest in small ones, and the thing that it is about. */
+export function drawPoster(format: keyof typeof formats, code: string, title: string, text: string) {
+  const {size, thing, letters, text: start, widest} = formats[format]
+  const [width, height] = size
+  const ground = grounds[Buffer.from(code).reduce((sum, byte) => sum + byte, 0) % grounds.length]
+  const lines = [
+    ...wrap(title, widest / (letters[0] * 0.5)).map(line => ({line, size: letters[0], weight: 700})),
+    ...wrap(text, widest / (letters[1] * 0.5)).map(line => ({line, size: letters[1], weight: 500})),
+  ]
+  let y = start[1] - letters[0] * 1.18
+  const words = lines.map(({line, size: letter, weight}) => {
+    y += letter * 1.2 + (weight === 500 ? 4 : 0)
+    return `<text x="${start[0]}" y="${Math.round(y)}" font-size="${letter}" font-weight="${weight}">${escape(line)}</text>`
+  })
+  const [x, top, scale] = thing
+  return (
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +
+    `<style>@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${typeface})}text{font-family:F,sans-serif;fill:#fff}</style>` +
+    area(`M0 0h${width}v${height}H0z`, ground!) +
+    disc(width, 0, height * 0.55, '#ffffff14') +
+    disc(x + scale * 50, top + scale * 50, scale * 60, '#fffffff0') +
+    placed(x, top, scale, thingFor(code)) +
+    `${words.join('')}</svg>`
+  )
+}
+
+function wrap(text: string, most: number) {
+  return text.split(' ').reduce<string[]>((lines, word) => {
+    const last = lines.at(-1)
+    if (last !== undefined && last.length + word.length < most) lines[lines.length - 1] = `${last} ${word}`
+    else lines.push(word)
+    return lines
+  }, [])
+}
+
+const escape = (text: string) => text.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`)
