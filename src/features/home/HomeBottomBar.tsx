@@ -54,7 +54,8 @@ export function HomeBottomBar() {
       <View style={[styles.ground, {height}]}>
         <View style={[styles.half, styles.leftHalf]} />
         <View style={[styles.half, styles.rightHalf]} />
-        <View style={styles.foot} />
+        {/* Closes the notch below the scan button. */}
+        <View style={[styles.foot, {height: height - 34}]} />
       </View>
       <View style={[styles.slots, {height, paddingBottom: inset > 0 ? 15 : 10}]}>
         {left.map(slot => (
@@ -101,7 +102,7 @@ const styles = StyleSheet.create({
   half: {width: '50%', marginHorizontal: -0.5, backgroundColor: kitWhite},
   leftHalf: {borderTopRightRadius: 60, marginRight: 7.5},
   rightHalf: {borderTopLeftRadius: 60, marginLeft: 7.5},
-  foot: {position: 'absolute', left: 0, right: 0, bottom: 0, height: 24, backgroundColor: kitWhite},
+  foot: {position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: kitWhite},
   slots: {flexDirection: 'row', alignItems: 'stretch'},
   slot: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 4},
   scan: {position: 'absolute', top: 0, alignSelf: 'center', borderRadius: 32},

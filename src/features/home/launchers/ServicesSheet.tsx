@@ -21,6 +21,9 @@ export async function openServicesSheet(): Promise<void> {
 
 function ServicesSheet({onClose}: {onClose: () => void}) {
   const {lists} = serviceCategories()
+  const {width} = useScreenSize()
+  const buttonWidth = width * 0.28
+  const columnGap = (width - 2 * margin - 3 * buttonWidth) / 2
   useEffect(logSheetView, [])
   return (
     <Sheet onClose={onClose} above={100} dim={0.8} background="#F3F5FA" scrolls={false}>
@@ -34,9 +37,9 @@ function ServicesSheet({onClose}: {onClose: () => void}) {
             <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.category]}>
               {title}
             </Text>
-            <View style={styles.grid}>
+            <View style={[styles.grid, {columnGap}]}>
               {lists[category as keyof typeof lists].map(button => (
-                <ServiceGridButton key={button.id} button={button} onClose={onClose} />
+                <ServiceGridButton key={button.id} button={button} width={buttonWidth} onClose={onClose} />
               ))}
             </View>
           </View>
@@ -46,28 +49,30 @@ function ServicesSheet({onClose}: {onClose: () => void}) {
   )
 }
 
-function ServiceGridButton({button: {label, isNew, service}, onClose}: {button: SheetButton; onClose: () => void}) {
-  const {width} = useScreenSize()
+type ServiceGridButtonProps = {button: SheetButton; width: number; onClose: () => void}
+
+function ServiceGridButton({button: {label, isNew, service}, width, onClose}: ServiceGridButtonProps) {
   const press = () => {
     if (!service.keepsSheet) onClose()
     startService(service, 'sheet')
   }
   return (
-    <View style={styles.cell}>
-      <Tap onPress={press} style={[styles.button, {width: width * 0.28}]}>
-        <Picture name={service.icon} width={32} height={32} />
-        <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
-          {label}
-        </Text>
-        {isNew && (
-          <View style={styles.badge}>
-            <NewBadge />
-          </View>
-        )}
-      </Tap>
-    </View>
+    <Tap onPress={press} style={[styles.button, {width}]}>
+      <Picture name={service.icon} width={32} height={32} />
+      <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
+        {label}
+      </Text>
+      {isNew && (
+        <View style={styles.badge}>
+          <NewBadge />
+        </View>
+      )}
+    </Tap>
   )
 }
+
+/** To both sides. */
+const margin = 16
 
 const styles = StyleSheet.create({
   handle: {
@@ -80,10 +85,9 @@ const styles = StyleSheet.create({
     backgroundColor: kitOptionBorder,
   },
   title: {textAlign: 'center', marginBottom: 24},
-  column: {paddingHorizontal: 16, paddingBottom: 16},
+  column: {paddingHorizontal: margin, paddingBottom: 16},
   category: {marginBottom: 16},
-  grid: {flexDirection: 'row', flexWrap: 'wrap'},
-  cell: {width: '33.333%', alignItems: 'center', marginBottom: 10},
+  grid: {flexDirection: 'row', flexWrap: 'wrap', rowGap: 10, marginBottom: 24},
   button: {
     height: 90,
     alignItems: 'center',
