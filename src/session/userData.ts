@@ -137,6 +137,9 @@ const promotion = record({
   MostrarEnHome: text,
 })
 
+export const readPromotions = record({promociones: list(promotion)})
+export const readCampaigns = record({cupones: list(coupon), promociones: list(promotion)})
+
 const surveyCompany = record({
   id: whole,
   nombre: text,

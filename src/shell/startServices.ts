@@ -1,6 +1,7 @@
+import {logHomeView} from '../features/home/routes'
 import {launchingMessage} from '../platform/launchingMessage'
 import {log} from '../platform/log'
-import {afterHomeReached, afterSignIn} from '../session/home'
+import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'
 import {DeepLinkRouter} from '../session/links'
 
 /*
@@ -15,6 +16,7 @@ afterSignIn.add(async () => {
   if (launchingMessage()) (await services()).updateMessageOnReadOnInitApp()
 })
 
+afterHomeOpened.add(logHomeView)
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
 
 let starting: Promise<void> | undefined

@@ -1,4 +1,5 @@
 import {screensOf, type RouteTable} from '../../design/routes'
+import type {UserData} from '../../session/userData'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -19,3 +20,5 @@ export const homeRoutes = {
 
 /** Home at once, with what the phone remembers; false when the introduction comes first. */
 export const openKnownHome = async () => (await screens()).openKnownHome()
+
+export const logHomeView = async (user: UserData) => (await screens()).logHomeView(user)

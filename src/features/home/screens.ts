@@ -1,4 +1,6 @@
+export {openInformativeDetailLink} from './banners/informativeDetail'
 export {ComingSoonScreen} from './ComingSoonScreen'
+export {logHomeView} from './homeEvents'
 export {HomeScreen} from './HomeScreen'
 export {openKnownHome} from './openKnownHome'
 export {SideMenu} from './menu/SideMenu'

@@ -1,0 +1,35 @@
+import {AppConfig, paths} from '../../../network/endpoints'
+import {sendSignedPost} from '../../../network/signedPost'
+import {log} from '../../../platform/log'
+import {userDataState} from '../../../session/appState'
+import {readPromotions, type Promotion} from '../../../session/userData'
+import {openWhenBuilt} from '../openWhenBuilt'
+import {openBannerById} from './openBanner'
+
+/** A push or a campaign leads to what it speaks of; where that is gone, nothing opens and nothing is said. */
+export async function openInformativeDetailLink({tipo, id}: {tipo?: string; id?: string}): Promise<void> {
+  if (!id) return
+  if (tipo === 'banner') openBannerById(id)
+  if (tipo === 'promocion') await openPromotionByCode(id)
+}
+
+async function openPromotionByCode(code: string): Promise<void> {
+  const find = (promotions: Promotion[]) => promotions.find(({codigoPromocion}) => codigoPromocion === code)
+  const promotion = find(userDataState.current.promociones) ?? find(await fetchLoyaltyPromotions())
+  if (promotion) openWhenBuilt('/promotion_detail', promotion.TituloPromocion, {params: {promotion}})
+}
+
+/** None when they can't be had. */
+async function fetchLoyaltyPromotions(): Promise<Promotion[]> {
+  const {jsonResponse} = await sendSignedPost(
+    paths.loyaltyQuery,
+    {tipoInformacion: ['promociones']},
+    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false},
+  )
+  try {
+    return jsonResponse.statusCode === '200' ? readPromotions(jsonResponse.data).promociones : []
+  } catch (error) {
+    log.error('[fetchLoyaltyPromotions] error => ', error)
+    return []
+  }
+}

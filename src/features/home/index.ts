@@ -1,0 +1,8 @@
+export {orderHomePromotions} from './homePromotions'
+export {openWhenBuilt} from './openWhenBuilt'
+
+const screens = () => import('./screens')
+
+/** Follows a link to a banner or a promotion. */
+export const openInformativeDetailLink = async (link: {tipo?: string; id?: string}) =>
+  (await screens()).openInformativeDetailLink(link)
