@@ -14,8 +14,8 @@ vi.mock('../design/navigation', () => ({
 vi.mock('../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../features/account', () => ({handleQrLoginLink: vi.fn()}))
 vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))
+vi.mock('../features/scanner', () => ({openHomeScanner: vi.fn()}))
 vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
-vi.mock('../session/appUpdate', () => ({showAppUpdateDialog: vi.fn()}))
 vi.mock('./routes', () => ({
   routes: Object.fromEntries(
     ['/profile', '/mapa', '/tindra/pedido', '/redeem_manual', '/orvelpay', '/orvelpay/abono', '/missions'].map(name => [

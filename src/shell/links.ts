@@ -2,10 +2,10 @@ import {showMessage} from '../design/dialogs'
 import {openRoute, openRoutes, popToFirstRoute, returnToRoute, type RouteName, type Routes} from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
 import {openRemittancesModule} from '../features/remittances'
+import {openHomeScanner} from '../features/scanner'
 import {backendOrigin} from '../platform/address'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
-import {showAppUpdateDialog} from '../session/appUpdate'
 import {userDataState} from '../session/appState'
 import {goToHQ, validateDevice} from '../session/home'
 import {PendingWalletAction} from '../session/links'
@@ -116,7 +116,7 @@ export const links: Record<string, LinkAction> = {
   '/loginqr': handleQrLoginLink,
   '/webview': openWebPage,
   '/detalleinformativo': ({tipo, id}) => tipo && id && open('/detalle', {tipo, id}),
-  '/escanear': () => showAppUpdateDialog() || open('/escanear'),
+  '/escanear': openHomeScanner,
 
   '/fidelidad': to('/brio'),
   '/cupones': to('/coupons'),

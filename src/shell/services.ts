@@ -1,8 +1,10 @@
+import {scanHandlers} from '../features/scanner'
 import {DeviceBloc} from '../platform/device'
 import {SecurityStoreService} from '../session/securityStore'
 import {configureFirebase, setMetaAppTrackingTransparencyPermission} from './configureFirebase'
 import {followLifecycle} from './lifecycle'
 import {reportRoutes} from './routeEvents'
+import {scans} from './scans'
 
 export {followLink} from './links'
 export {updateMessageOnReadOnInitApp} from './push'
@@ -12,6 +14,7 @@ export {notifySessionListeners} from './sessionListeners'
 export async function prepareStartUp(): Promise<void> {
   // A PIN that was typed before the app was closed no longer counts.
   void SecurityStoreService.delete('wallet_pin')
+  Object.assign(scanHandlers, scans)
   followLifecycle()
   reportRoutes()
   // The messaging platform knows a phone by its id.

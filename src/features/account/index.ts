@@ -1,3 +1,4 @@
+import {fetchPages} from '../../design/fetchPages'
 import type {CheckKind} from './recovery/account/identitySdk'
 import {phoneSignIn} from './signIn/PhoneSignInController'
 
@@ -8,12 +9,18 @@ export {openWalletConfiguration, walletConfiguration} from './walletConfiguratio
 
 export const openPhoneSignIn = () => phoneSignIn().startPhoneSignIn()
 
-const devices = () => import('./devices/screens')
+const devices = () => fetchPages(() => import('./devices/screens'))
 
-export const openDeviceAdministrator = async () => (await devices()).openDeviceAdministrator()
+export const openDeviceAdministrator = async () => (await devices())?.openDeviceAdministrator()
 
 /** Signs a browser in: `qr` is what its code or its link carries. */
-export const handleQrLoginLink = async (link: {qr?: string}) => (await devices()).handleQrLoginLink(link)
+export const handleQrLoginLink = async (link: {qr?: string}) => (await devices())?.handleQrLoginLink(link)
+
+/** The same for the text of a scanned code. */
+export async function handleLoginCode(code: string) {
+  const pages = await devices()
+  return pages?.handleQrLoginLink(pages.readLoginCode(code))
+}
 
 /** Takes the pictures for an identity check; whether that went well. */
 export const callIdentitySdk = async (kind: CheckKind, token: string) =>

@@ -1,7 +1,5 @@
-import {showAlert} from '../../design/dialogs'
+import {fetchPages} from '../../design/fetchPages'
 import {openRoutes} from '../../design/navigation'
-import {showWaiting} from '../../design/waiting'
-import {log} from '../../platform/log'
 import {resetToHome} from '../../session/home'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired, getPinSavedLocally} from './savedPin'
@@ -43,19 +41,7 @@ async function openPinPage(title: string): Promise<PinResult> {
 }
 
 /** The pages come with the first question. */
-export async function loadPages() {
-  const stopWaiting = showWaiting()
-  const pages = await import('./pages').catch(error => log.error('[PinPage] could not be loaded: ', error))
-  stopWaiting()
-  if (pages) return pages
-  await showAlert({
-    kind: 'error',
-    title: 'Tuvimos un problema',
-    message: 'Error inesperado, compruebe su conexión a internet',
-    primaryLabel: 'Entendido',
-  })
-  return undefined
-}
+export const loadPages = () => fetchPages(() => import('./pages'))
 
 /** Inside the wallet the PIN is asked for again; who does not give it has to leave. */
 afterPinExpired.add(async () => {

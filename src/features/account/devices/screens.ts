@@ -1,3 +1,4 @@
 export {DeviceAdministratorScreen} from './DeviceAdministratorScreen'
 export {openDeviceAdministrator} from './LinkedDevicesState'
+export {readLoginCode} from './loginCode'
 export {handleQrLoginLink} from './qrSignIn'

@@ -1,0 +1,34 @@
+import {readFileSync, writeFileSync} from 'node:fs'
+import {prepareZXingModule, writeBarcode} from 'zxing-wasm/writer'
+
+const width = 640
+const height = 480
+
+/** Each code, and for how many seconds the camera sees it; from the last one the film goes back to the first. */
+export type Scene = [code: string, seconds: number]
+
+/** Writes what a phone sees that is held over these codes, as a film that Chromium takes for its camera. */
+export async function writeFilm(file: string, scenes: Scene[]): Promise<void> {
+  const wasm = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'))
+  prepareZXingModule({overrides: {wasmBinary: wasm.buffer as ArrayBuffer}})
+  const film = [Buffer.from(`YUV4MPEG2 W${width} H${height} F1:1 Ip A1:1 C420jpeg\n`)]
+  for (const [code, seconds] of scenes) {
+    const frame = Buffer.concat([Buffer.from('FRAME\n'), await picture(code)])
+    film.push(...Array<Buffer>(seconds).fill(frame))
+  }
+  writeFileSync(file, Buffer.concat(film))
+}
+
+async function picture(code: string) {
+  const {symbol, error} = await writeBarcode(code, {format: 'QRCode'})
+  if (error) throw new Error(error)
+  const image = Buffer.alloc((width * height * 3) / 2, 128)
+  image.fill(255, 0, width * height)
+  const side = Math.floor(300 / symbol.width)
+  const left = Math.floor((width - side * symbol.width) / 2)
+  const top = Math.floor((height - side * symbol.height) / 2)
+  for (let y = 0; y < side * symbol.height; y++)
+    for (let x = 0; x < side * symbol.width; x++)
+      image[(top + y) * width + left + x] = symbol.data[Math.floor(y / side) * symbol.width + Math.floor(x / side)]!
+  return image
+}

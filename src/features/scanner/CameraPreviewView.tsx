@@ -1,0 +1,22 @@
+import {useIsFocused} from '@react-navigation/native'
+import {observer} from 'mobx-react-lite'
+import {StyleSheet} from 'react-native'
+import {CameraView} from '../../platform/camera'
+import type {ScannerController} from './ScannerController'
+
+/** The live picture. Nobody reads it while something lies over the scanner. */
+export const CameraPreviewView = observer(function CameraPreviewView({controller}: {controller: ScannerController}) {
+  const isFocused = useIsFocused()
+  const {options, camera, inputLocked} = controller
+  return (
+    <CameraView
+      formats={options.formats}
+      zoomLevel={options.zoomLevel}
+      isReading={camera === 'ready' && isFocused && !inputLocked}
+      onCode={controller.debounceScannedCode}
+      onReady={controller.onCameraReady}
+      onFailed={controller.onCameraFailed}
+      style={StyleSheet.absoluteFill}
+    />
+  )
+})

@@ -1,0 +1,71 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackGuard} from '../../design/BackGuard'
+import {kitBlack} from '../../design/palette'
+import {ask} from '../../design/questions'
+import {CameraFailedView, CameraPermissionView} from './CameraPermissionView'
+import {CameraPreviewView} from './CameraPreviewView'
+import {openManualEntry} from './ManualEntrySheet'
+import {ScannerBackChip} from './ScannerBackChip'
+import {ScannerController} from './ScannerController'
+import {ScannerInstructionPanel} from './ScannerInstructionPanel'
+import type {ScannerOptions} from './ScannerOptions'
+
+export const showScanner = (options: ScannerOptions): Promise<string | undefined> =>
+  ask<string>(answer => <QrScannerScreen options={options} onAnswer={answer} />, 'page').answered
+
+type QrScannerScreenProps = {options: ScannerOptions; onAnswer: (code?: string) => void}
+
+/** Reads codes with the camera, or lets the person type them. */
+const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: QrScannerScreenProps) {
+  const [controller] = useState(() => new ScannerController(options, onAnswer))
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0
+  useEffect(() => {
+    void controller.startScanning()
+    return controller.stopScanning
+  }, [controller])
+
+  const {permissionState, camera, inputLocked, close} = controller
+  const {appBar, showCloseButton = true, canPop = true} = options
+  return (
+    <View style={styles.screen}>
+      {(!canPop || inputLocked) && <BackGuard onBack={() => {}} />}
+      {appBar}
+      <View style={styles.camera}>
+        {permissionState === 'granted' && camera !== 'failed' && (
+          <>
+            <CameraPreviewView controller={controller} />
+            {options.overlayBuilder?.(inputLocked, close)}
+          </>
+        )}
+        {permissionState === 'granted' && camera === 'failed' && <CameraFailedView onRetry={controller.startCamera} />}
+        {permissionState && permissionState !== 'granted' && (
+          <CameraPermissionView onAllow={controller.requestCameraAccess} />
+        )}
+        {!appBar && showCloseButton && (
+          <View style={[styles.back, {top: top + 15}]}>
+            <ScannerBackChip onPress={inputLocked ? undefined : close} />
+          </View>
+        )}
+      </View>
+      <ScannerInstructionPanel
+        title={options.instructionText}
+        subtitle={options.manualHintText}
+        customText={options.customText}
+        header={options.header}
+        showManualEntry={options.showManualEntry ?? true}
+        onManualEntry={inputLocked ? undefined : () => openManualEntry(controller)}
+        bottomView={options.bottomContent}
+      />
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitBlack},
+  // The picture goes on behind the panel's round corners.
+  camera: {flex: 1, marginBottom: -20, justifyContent: 'center'},
+  back: {position: 'absolute', left: 15},
+})

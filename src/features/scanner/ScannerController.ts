@@ -1,0 +1,137 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {showMessage} from '../../design/dialogs'
+import type {CameraPermission} from '../../platform/barcodes'
+import {getCameraPermission, onCameraPermission, requestCameraPermission} from '../../platform/camera'
+import {log} from '../../platform/log'
+import {openAppSettings} from '../../platform/systemSettings'
+import type {ScannerOptions} from './ScannerOptions'
+
+/** Whoever holds the phone still gets one answer, not one for every picture. */
+const forgetMs = 1000
+
+/** One scan, from the opening of the scanner until it closes. */
+export class ScannerController {
+  /** Nothing until the phone has said. */
+  permissionState: CameraPermission | undefined = undefined
+  camera: 'starting' | 'ready' | 'failed' = 'starting'
+  /** While a code is being dealt with. */
+  inputLocked = false
+  manualCode = ''
+  manualSheetOpen = false
+
+  private lastCode = ''
+  private forgottenAt = 0
+  private isHandling = false
+  private isClosed = false
+  private stopListening = () => {}
+
+  constructor(
+    readonly options: ScannerOptions,
+    private answer: (code?: string) => void,
+  ) {
+    makeAutoObservable(this, {options: false}, {autoBind: true})
+  }
+
+  get codeValid() {
+    return this.manualCode !== '' && this.options.validator(this.manualCode)
+  }
+
+  /** A code can be typed without a camera too, but not while the camera or its permission is on the way. */
+  get canType() {
+    const isStarting = this.permissionState === 'granted' && this.camera === 'starting'
+    return !this.inputLocked && !this.manualSheetOpen && !isStarting
+  }
+
+  async startScanning() {
+    this.isClosed = false
+    this.stopListening = onCameraPermission(this.setPermission)
+    this.setPermission(await getCameraPermission())
+    if (this.permissionState !== 'granted' && !this.isClosed) this.setPermission(await requestCameraPermission())
+  }
+
+  stopScanning() {
+    this.isClosed = true
+    this.stopListening()
+  }
+
+  async requestCameraAccess() {
+    this.setPermission(await requestCameraPermission())
+    if (this.permissionState === 'granted' || (await openAppSettings())) return
+    await showMessage({
+      message: 'Permite el uso de la cámara para este sitio en los ajustes de tu navegador.',
+      primaryLabel: 'Entendido',
+    })
+  }
+
+  startCamera() {
+    if (this.camera === 'failed') this.camera = 'starting'
+  }
+
+  onCameraReady() {
+    this.camera = 'ready'
+  }
+
+  onCameraFailed(error: unknown) {
+    log.error('[ScannerController] The camera could not be opened', error)
+    this.camera = 'failed'
+  }
+
+  setManualSheetOpen(isOpen: boolean) {
+    this.manualSheetOpen = isOpen
+  }
+
+  type(text: string) {
+    this.manualCode = text
+  }
+
+  close() {
+    this.isClosed = true
+    this.answer()
+  }
+
+  /** What the camera reads, several times a second. */
+  async debounceScannedCode(code: string) {
+    const isKnown = code === this.lastCode && Date.now() < this.forgottenAt
+    if (isKnown || this.isHandling || this.isClosed || !code.trim()) return
+    this.isHandling = true
+    try {
+      await this.handleScannedCode(code)
+    } catch (error) {
+      log.error('[ScannerController] A code could not be dealt with', error)
+    }
+    this.isHandling = false
+    this.lastCode = code
+    this.forgottenAt = Date.now() + forgetMs
+  }
+
+  async handleScannedCode(code: string) {
+    const {validator, onCode, invalidCodeTitle, invalidCodeMessage} = this.options
+    if (!validator(code)) {
+      await showMessage({
+        title: invalidCodeTitle ?? 'Código inválido',
+        message: invalidCodeMessage ?? 'Lo sentimos, el código escaneado no es válido, intente nuevamente!',
+        primaryLabel: 'Entendido',
+      })
+      return
+    }
+    if (!onCode) {
+      this.isClosed = true
+      return this.answer(code)
+    }
+    this.inputLocked = true
+    try {
+      await onCode(code, this.close)
+    } finally {
+      runInAction(() => {
+        this.inputLocked = false
+        this.manualCode = ''
+      })
+    }
+  }
+
+  private setPermission(permission: CameraPermission) {
+    // Allowed in the settings, the camera gets another chance.
+    if (permission === 'granted' && this.permissionState !== 'granted') this.startCamera()
+    this.permissionState = permission
+  }
+}

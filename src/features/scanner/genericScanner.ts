@@ -1,0 +1,50 @@
+import {showMessage} from '../../design/dialogs'
+import {openRoute} from '../../design/navigation'
+import {firebaseGenericTag, FirebaseTagEvents} from '../../platform/analytics'
+import {getDeviceId} from '../../platform/device'
+import {log} from '../../platform/log'
+import {userDataState} from '../../session/appState'
+import {classifyScanCode, isAcceptableScanCode} from './classifyScanCode'
+import {logScanResult} from './logScanResult'
+import {showScanner} from './QrScannerScreen'
+import {scanHandlers} from './scanHandlers'
+
+type ScannerTexts = {title?: string; instruction?: string}
+
+export async function openGenericScanner({title, instruction}: ScannerTexts = {}): Promise<void> {
+  logScanScreenView()
+  const code = await showScanner({
+    instructionText: title,
+    manualHintText: instruction,
+    validator: isAcceptableScanCode,
+    maxCodeLength: 25,
+    zoomLevel: 2,
+    analyticsEvent: {amplitude: {name: 'ingresoCodigoManual'}},
+  })
+  if (code) await routeScannedCode(code.trim())
+}
+
+function logScanScreenView() {
+  FirebaseTagEvents.logScreenView(38, '/gen_escanearCodigo', 'Generico - Escanear Codigo')
+  const {DescripcionTipoFidelidad} = userDataState.current.fidelidadAsociada
+  firebaseGenericTag('home_escanear', {tipo_fidelidad: DescripcionTipoFidelidad, id_equipo: getDeviceId()})
+}
+
+async function routeScannedCode(code: string) {
+  const kind = classifyScanCode(code)
+  log.debug(`[routeScannedCode] ${kind}`)
+  if (kind === 'unknown') return explainCodes()
+  const handle = scanHandlers[kind]
+  if (handle) await handle(code)
+  else openRoute('/pronto', {service: 'El servicio de este código'})
+}
+
+async function explainCodes() {
+  void logScanResult('Codigo Desconocido')
+  await showMessage({
+    title: '¿Intentando comprar?',
+    message: 'Para iniciar, escanea el código de la estación o tienda',
+    primaryLabel: 'Aceptar',
+    onPrimary: () => openGenericScanner(),
+  })
+}

@@ -1,0 +1,2 @@
+export {openGenericScanner} from './genericScanner'
+export {showScanner} from './QrScannerScreen'

@@ -1,0 +1,60 @@
+import {Camera, CameraView as PhoneCamera, type BarcodeType, type PermissionResponse} from 'expo-camera'
+import {AppState} from 'react-native'
+import type {BarcodeFormat, CameraPermission, CameraViewProps} from './barcodes'
+
+const types: Record<BarcodeFormat, BarcodeType> = {
+  qrCode: 'qr',
+  code128: 'code128',
+  code39: 'code39',
+  code93: 'code93',
+  codabar: 'codabar',
+  dataMatrix: 'datamatrix',
+  ean8: 'ean8',
+  ean13: 'ean13',
+  itf: 'itf14',
+  upca: 'upc_a',
+  upce: 'upc_e',
+}
+const allFormats = Object.keys(types) as BarcodeFormat[]
+
+/** What one more level takes of the whole zoom range, whose end no phone tells. */
+const zoomStep = 0.2
+
+function permissionOf({granted, canAskAgain}: PermissionResponse): CameraPermission {
+  if (granted) return 'granted'
+  return canAskAgain ? 'denied' : 'permanentlyDenied'
+}
+
+export const getCameraPermission = async () => permissionOf(await Camera.getCameraPermissionsAsync())
+
+export const requestCameraPermission = async () => permissionOf(await Camera.requestCameraPermissionsAsync())
+
+/** The person may change it in the system's settings and come back. The result stops listening. */
+export function onCameraPermission(tell: (permission: CameraPermission) => void): () => void {
+  const subscription = AppState.addEventListener('change', state => {
+    if (state === 'active') void getCameraPermission().then(tell)
+  })
+  return () => subscription.remove()
+}
+
+/** What the camera sees, and the codes in it. */
+export function CameraView({
+  formats = allFormats,
+  zoomLevel = 1,
+  isReading,
+  onCode,
+  onReady,
+  onFailed,
+  style,
+}: CameraViewProps) {
+  return (
+    <PhoneCamera
+      style={style}
+      zoom={(zoomLevel - 1) * zoomStep}
+      barcodeScannerSettings={{barcodeTypes: formats.map(format => types[format])}}
+      onBarcodeScanned={isReading ? ({data}) => onCode(data) : undefined}
+      onCameraReady={onReady}
+      onMountError={onFailed}
+    />
+  )
+}
