@@ -6,6 +6,7 @@ import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
+import {openHomeScanner} from '../scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
 import {openWhenBuilt} from './openWhenBuilt'
 
@@ -46,7 +47,7 @@ export function HomeBottomBar() {
   const inset = useContext(SafeAreaInsetsContext)?.bottom ?? 0
   const height = barHeight(inset)
   const scan = () => {
-    openWhenBuilt('/escanear', 'Escanear')
+    void openHomeScanner()
     logBottomBarSelection('Escanear')
   }
   return (
