@@ -1,0 +1,83 @@
+import {expect, people, test, type Customer} from './journey'
+
+async function openProfile(customer: Customer) {
+  await customer.open('/perfil_usuario')
+  await customer.see('Perfil')
+  return customer.page.getByLabel('Correo', {exact: true})
+}
+
+test('a new e-mail is proved by its code, and only then the profile can be saved', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.bruno)
+  const mail = await openProfile(customer)
+  await customer.see('Valida tu correo y aumenta seguridad de tu cuenta')
+  const save = page.getByRole('button', {name: 'Guardar'})
+  await expect(save).toBeDisabled()
+
+  await mail.fill('Bruno.Nuevo@correo.cl')
+  await page.goBack()
+  await customer.see('¿Salir sin validar?')
+  await customer.tap('Cancelar')
+  await customer.tap('Validar')
+  await customer.see('Ingresa el código de 6 dígitos')
+  const right = await backend.code('bruno.nuevo@correo.cl')
+  await customer.fill('Código', right === '000000' ? '111111' : '000000')
+  await customer.tap('Confirmar')
+  await customer.see('El código que ingresaste es incorrecto.')
+  await customer.tap('Borrar')
+  await customer.fill('Código', right)
+  await customer.tap('Confirmar')
+  await customer.see('Correo validado')
+  await customer.tap('Ir a perfil')
+
+  await customer.fill('Nombre', 'Bruno Andrés')
+  await backend.fail({operation: 'ingreso/usuario', kind: 'refuse'})
+  await save.click()
+  await customer.see('ha ocurrido un error actualizando los datos de tu perfil')
+  await customer.tap('Entendido')
+  await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Bruno Andrés')
+  await save.click()
+  await customer.see('¿Qué quieres hacer hoy?')
+
+  await expect(await openProfile(customer)).toHaveValue('bruno.nuevo@correo.cl')
+  await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Bruno Andrés')
+  await expect(save).toBeEnabled()
+})
+
+async function askForDeletion(customer: Customer, phone: string) {
+  await openProfile(customer)
+  await customer.tap('Eliminar cuenta')
+  await customer.see('¿Quieres eliminar tu cuenta app Orvel?')
+  await customer.tap('Motivo')
+  await customer.tap('Otro')
+  await customer.tap('Siguiente')
+  await customer.see('Valida tu número')
+  await customer.enterCode(phone)
+}
+
+test('who has a wallet keeps the account and is told whom to call', async ({customer}) => {
+  await customer.signIn(people.ana)
+  await askForDeletion(customer, people.ana.phone)
+  await customer.see('Tu cuenta no pudo ser eliminada')
+  await customer.page.goBack()
+  await expect(customer.page.getByRole('button', {name: 'Llamar ahora'})).toBeVisible()
+  await customer.tap('Salir')
+  await customer.see('¿Qué quieres hacer hoy?')
+})
+
+test('a deleted account is gone from the phone and from the back end', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.bruno)
+  const secrets = () => page.evaluate(() => Object.entries(localStorage).filter(([key]) => key.startsWith('secure/')))
+  const before = await secrets()
+  expect(before.length).toBeGreaterThan(0)
+  await askForDeletion(customer, people.bruno.phone)
+  await customer.see('¡Te vamos a extrañar!')
+  // Whoever closes the app now must not leave anything behind either.
+  await expect.poll(secrets).toEqual([])
+
+  await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')
+  await customer.enterPhone(people.bruno.phone)
+  await customer.enterCode(people.bruno.phone)
+  await customer.see('Ahora que validamos tu teléfono vincula tu correo electrónico.')
+})

@@ -1,0 +1,43 @@
+import {expect, people, test} from './journey'
+
+test('new terms cannot be passed by, neither back nor by a link, until they are accepted', async ({customer}) => {
+  const {page} = customer
+  await customer.open()
+  await customer.enterPhone(people.carla.phone)
+  await customer.enterCode(people.carla.phone)
+  await customer.enterPassword()
+  await customer.tap('Saltar')
+  await customer.see('Tu privacidad nos importa')
+  await page.goBack()
+  await expect(page.getByText('Tu privacidad nos importa')).toBeVisible()
+
+  await customer.open('/perfil_usuario')
+  await customer.see('Tu privacidad nos importa')
+  const accept = page.getByRole('button', {name: 'Aceptar'})
+  await expect(accept).toBeDisabled()
+  await page.getByRole('checkbox', {name: 'He leído y acepto todos los términos y condiciones'}).click()
+  await page.getByRole('checkbox', {name: /política de privacidad/}).click()
+  await expect(accept).toBeDisabled()
+  await page.getByRole('checkbox', {name: /política de privacidad/}).click()
+  await accept.click()
+
+  await customer.see('Perfil')
+  await customer.tap('Volver')
+  await customer.see('¿Qué quieres hacer hoy?')
+})
+
+test('announced terms are told once and can be closed', async ({customer, backend}) => {
+  await backend.local('terms', {phone: 56911111111, tipo: 'appOrvel', status: 1})
+  await customer.open()
+  await customer.enterPhone(people.ana.phone)
+  await customer.enterCode(people.ana.phone)
+  await customer.enterPassword()
+  await customer.tap('Saltar')
+  await customer.see('Nuevos términos y condiciones app Orvel')
+  await customer.tap('Cerrar')
+  await customer.see('¿Qué quieres hacer hoy?')
+  await customer.open()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await customer.page.waitForTimeout(500)
+  await expect(customer.page.getByText('Nuevos términos')).toHaveCount(0)
+})
