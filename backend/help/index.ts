@@ -1,4 +1,6 @@
-import {HttpError} from '../server/answers'
+import {readFile} from 'node:fs/promises'
+import {createRequire} from 'node:module'
+import {HttpError, Reply} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
 import {link} from '../server/links'
 import {articles, sections} from './articles'
@@ -11,6 +13,7 @@ export default {
   open: {
     [`GET help ${api}/categories/${category}/sections.json`]: listSections,
     [`GET help ${api}/sections/:id/articles.json`]: listArticles,
+    'GET platform fonts/quicksand.css': sendFont,
   },
 } satisfies Feature
 
@@ -58,4 +61,14 @@ function pageOf(key: string, all: object[], {query}: Call, path: string) {
     sort_by: 'position',
     sort_order: 'asc',
   }
+}
+
+/** Stands in for the public service from which articles take their typeface. */
+async function sendFont() {
+  const file = createRequire(import.meta.url).resolve('@fontsource/quicksand/files/quicksand-latin-500-normal.woff2')
+  const font = (await readFile(file)).toString('base64')
+  return new Reply(
+    'text/css; charset=utf-8',
+    `@font-face{font-family:Quicksand;font-weight:500;font-display:swap;src:url(data:font/woff2;base64,${font})}`,
+  )
 }

@@ -28,6 +28,8 @@ export type WheelPicker = {
   /** A choice sets every column to its right back to the first row. */
   changeToFirst?: boolean
   headerDecoration?: ViewStyle
+  /** Each time a wheel comes to another row. */
+  onTurn?: (column: number, row: number) => unknown
   onConfirm?: (picker: WheelPicker, selecteds: number[]) => unknown
 }
 
@@ -51,8 +53,10 @@ function WheelPickerView({picker}: {picker: WheelPicker}) {
   const [selecteds, setSelecteds] = useState(() =>
     data.length > 0 ? withinWheels(data, picker.selecteds ?? []) : (picker.selecteds ?? []),
   )
-  const turn = (column: number, row: number) =>
+  const turn = (column: number, row: number) => {
     setSelecteds(before => choose(data, before, column, row, picker.changeToFirst ?? false))
+    picker.onTurn?.(column, row)
+  }
 
   return (
     <View style={{backgroundColor: picker.backgroundColour}}>

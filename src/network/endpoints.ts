@@ -79,6 +79,9 @@ export function productionEndpoints(origin = backendOrigin()) {
     evBase: `${origin}/ev/`,
     storeResourcesUrl: `${origin}/store-resources/`,
     paymentAppBase: `${origin}/payment-app/`,
+    helpBase: `${origin}/help/api/v2/help_center/es/`,
+    /** Typefaces of pages that come from outside. */
+    webFontsUrl: `${origin}/platform/fonts/`,
     dynamicLinkDomain: setting('DYNAMIC_LINK_DOMAIN'),
     appLinkDomain: setting('APP_LINK_DOMAIN'),
   }

@@ -1,4 +1,6 @@
 import {makeAutoObservable} from 'mobx'
+import {log} from '../platform/log'
+import {hook} from '../values/hook'
 import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../values/records'
 
 const isOne: Reader<boolean> = (value, at) => text(value, at) === '1'
@@ -39,6 +41,11 @@ export const parseInboxResponse: Reader<InboxAnswer> = record({
   buzon: listOrEmpty(messageUnder('buzon')),
 })
 
+/** A message in the mailbox tells of a charge: what shows the person's charges is out of date. */
+export const afterChargeNotice = hook(error => log.error('[setInboxMessages] error => ', error))
+
+export const isChargeMessage = ({content}: InboxMessage) => content.titulo.includes('Recibiste un cobro')
+
 class InboxState {
   answer: InboxAnswer = {estado: [], buzon: []}
 
@@ -55,12 +62,23 @@ class InboxState {
   }
 
   setInboxMessages(answer: InboxAnswer) {
+    const read = new Set(this.mailboxMessages.filter(({content}) => content.leido).map(versionOf))
     this.answer = answer
+    // The back end may have answered before it heard of what was read.
+    for (const message of this.mailboxMessages) if (read.has(versionOf(message))) message.content.leido = true
+    if (this.mailboxMessages.some(isChargeMessage)) void afterChargeNotice.run()
+  }
+
+  markRead(idMensaje: string) {
+    const message = this.mailboxMessages.find(known => known.idMensaje === idMensaje)
+    if (message) message.content.leido = true
   }
 
   forget() {
     this.answer = {estado: [], buzon: []}
   }
 }
+
+const versionOf = ({idMensaje, versionMensaje}: InboxMessage) => `${idMensaje} ${versionMensaje}`
 
 export const inboxState = new InboxState()

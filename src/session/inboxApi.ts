@@ -1,6 +1,7 @@
 import {AppConfig, paths} from '../network/endpoints'
 import {sendSignedPost, type Json, type SignedPostOptions} from '../network/signedPost'
 import {log} from '../platform/log'
+import {lastRecord} from './lastRecord'
 import {rememberPerson} from './perUser'
 import {map} from '../values/records'
 import {inboxState, parseInboxResponse} from './inbox'
@@ -12,10 +13,20 @@ const sendMessaging = (tipoTransaccion: string, body: Json, options?: SignedPost
     {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false, ...options},
   )
 
-/** The back end keeps what has been read; `push` marks a message that was opened from a notification. */
+/** Read is read, here and on the back end; `push` marks a message that was opened from a notification. */
 export async function updateMessageOnRead(idMensaje: string, versionMensaje: number, {push = false} = {}) {
+  inboxState.markRead(idMensaje)
+  void lastRecord.update(record => markReadIn(record, idMensaje))
   await sendMessaging('ACTUALIZA', push ? {idMensaje, tipo: 'PUSH'} : {idMensaje, versionMensaje})
 }
+
+/** The next start shows the stored record first: its badge must not come back. */
+function markReadIn(record: StoredRecord, idMensaje: string) {
+  const message = record.mensajes?.buzon?.find(known => known.idMensaje === idMensaje)
+  if (message) message.buzon.leido = '1'
+}
+
+type StoredRecord = {mensajes?: {buzon?: {idMensaje: string; buzon: {leido?: string}}[]}}
 
 const attempts = 3
 

@@ -1,5 +1,6 @@
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
+import {rememberPerson} from './perUser'
 import {SecurityStoreService} from './securityStore'
 
 const key = 'kLastUserRecord'
@@ -16,6 +17,15 @@ export const lastRecord = {
       log.error('[lastRecord] error => ', error)
       return undefined
     }
+  },
+
+  /** Puts in what has changed since. */
+  async update(change: (record: object) => void): Promise<void> {
+    const isSamePerson = rememberPerson()
+    const record = await lastRecord.read()
+    if (!record || !isSamePerson()) return
+    change(record)
+    await lastRecord.keep(record)
   },
 
   forget: () => SecurityStoreService.delete(key),

@@ -23,7 +23,7 @@ const pages: IntroPage[] = [
   },
   {
     title: 'Paga tus compras en Tindra, carga tu zez! y más',
-    text: 'Descubre las nuevas funcionalidades y disfruta de los múltiples servicios que Orvel tiene para ti.',
+    text: 'Descubre las nuevas funcionalidades y\u00a0disfruta de los múltiples servicios que Orvel tiene para ti.',
     image: 'img_onboarding_tindra.svg',
     screenName: 'App Onboarding - Segunda Vista',
     screenClass: '/appOnb_segundaVista',

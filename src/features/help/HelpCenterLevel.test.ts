@@ -1,0 +1,95 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showMessage} from '../../design/dialogs'
+import {openRoute} from '../../design/navigation'
+import {fetchHelpCenter, openHelpCenterSection} from './HelpCenterLevel'
+
+vi.mock('../../design/dialogs', () => ({showMessage: vi.fn()}))
+vi.mock('../../design/navigation', () => ({openRoute: vi.fn()}))
+vi.mock('../../design/waiting', () => ({showWaiting: () => () => {}}))
+
+const top = 360007025134
+const section = (id: number, parent: number | null) => ({
+  id,
+  url: '',
+  html_url: '',
+  category_id: 1,
+  position: 0,
+  sorting: 'manual',
+  created_at: '2024-03-01T12:00:00Z',
+  updated_at: '2024-03-01T12:00:00Z',
+  name: `Sección ${id}`,
+  description: '',
+  parent_section_id: parent,
+})
+const article = (name?: string) => ({id: 1, section_id: 1, name, title: '', body: ''})
+const page = (content: object, number: string, last: number) => ({
+  ...content,
+  page: Number(number),
+  previous_page: null,
+  next_page: Number(number) < last ? 'https://help.example/next' : null,
+  per_page: 1,
+  page_count: last,
+  count: last,
+  sort_by: 'position',
+  sort_order: 'asc',
+})
+
+const sections = [section(top, null), section(1, top), section(2, 1), section(3, top)]
+const answers = vi.fn<(path: string, page: string) => Response>()
+
+beforeEach(() => {
+  answers.mockImplementation((path, number) =>
+    path.includes('categories')
+      ? Response.json(page({sections: [sections[Number(number) - 1]]}, number, sections.length))
+      : Response.json(page({articles: [article(`Artículo ${number}`)]}, number, 2)),
+  )
+  vi.stubGlobal('fetch', async (url: string) => {
+    const {pathname, searchParams} = new URL(url)
+    return answers(pathname, searchParams.get('page') ?? '')
+  })
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.clearAllMocks()
+})
+
+const names = (items: {name: string}[]) => items.map(({name}) => name)
+
+test('it begins inside the top section, and each page below keeps its own list and trail', async () => {
+  const start = await fetchHelpCenter()
+  expect(start.trail).toEqual([`Sección ${top}`])
+  expect(names(start.sections)).toEqual(['Sección 1', 'Sección 3'])
+
+  await openHelpCenterSection(start.sections[0]!, start)
+  const [, below] = vi.mocked(openRoute).mock.lastCall as unknown as ['/ayuda/seccion', typeof start]
+  expect(names(below.sections)).toEqual(['Sección 2'])
+  await openHelpCenterSection(below.sections[0]!, below)
+  expect(openRoute).toHaveBeenLastCalledWith(
+    '/ayuda/seccion',
+    expect.objectContaining({
+      trail: [`Sección ${top}`, 'Sección 1', 'Sección 2'],
+      articles: [expect.objectContaining({name: 'Artículo 1'}), expect.objectContaining({name: 'Artículo 2'})],
+    }),
+  )
+  expect(names(start.sections)).toEqual(['Sección 1', 'Sección 3'])
+})
+
+test.each([
+  ['HTTP 404', () => new Response('{}', {status: 404})],
+  ['an article without a name', () => Response.json(page({articles: [article()]}, '1', 1))],
+])('%s opens nothing and says so', async (_, answer) => {
+  const start = await fetchHelpCenter()
+  answers.mockImplementation(answer)
+  await openHelpCenterSection(start.sections[1]!, start)
+  expect(openRoute).not.toHaveBeenCalled()
+  expect(showMessage).toHaveBeenCalledExactlyOnceWith({
+    message: '😕 Lo sentimos ha ocurrido un error obteniendo la sección de ayuda',
+    primaryLabel: 'Entendido',
+  })
+  expect(start.trail).toEqual([`Sección ${top}`])
+})
+
+test('without the top section there are those that stand alone', async () => {
+  answers.mockImplementation(() => Response.json(page({sections: [section(7, null), section(8, 7)]}, '1', 1)))
+  expect(names((await fetchHelpCenter()).sections)).toEqual(['Sección 7'])
+})

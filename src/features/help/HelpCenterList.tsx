@@ -1,0 +1,45 @@
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitNavyText, kitSurfaceBlue} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {openHelpCenterArticle, openHelpCenterSection, type HelpCenterLevel} from './HelpCenterLevel'
+
+export function HelpCenterList({level}: {level: HelpCenterLevel}) {
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      {level.sections.map(section => (
+        <Row key={section.id} name={section.name} onPress={() => openHelpCenterSection(section, level)} />
+      ))}
+      {level.articles.map(article => (
+        <Row key={article.id} name={article.name} onPress={() => openHelpCenterArticle(article, level)} />
+      ))}
+    </ScrollView>
+  )
+}
+
+function Row({name, onPress}: {name: string; onPress: () => unknown}) {
+  return (
+    <Tap onPress={onPress} style={styles.row}>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.name]}>{name}</Text>
+      <View style={styles.arrow}>
+        <Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />
+      </View>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: {paddingHorizontal: 24, paddingBottom: 24, rowGap: 8},
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: 8,
+    backgroundColor: kitSurfaceBlue,
+  },
+  name: {maxWidth: '83.3%'},
+  arrow: {marginLeft: 'auto'},
+})

@@ -1,0 +1,29 @@
+import {AppConfig} from '../../network/endpoints'
+
+/** The page around an article's own text, which stays as it is; nothing in it may run, ask or send. */
+export function articleDocument(body: string): string {
+  const fonts = AppConfig.endpoints.webFontsUrl
+  return `<!doctype html>
+<html lang="es">
+<head>
+<meta charset="utf-8">
+<meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src https: http: data:; style-src 'unsafe-inline' ${fonts}; font-src data: ${fonts}">
+<meta name="viewport" content="width=device-width, initial-scale=1.0">
+<base target="_blank">
+<style>
+body {
+  margin: 0;
+  font: 500 1rem/1.5 Quicksand, sans-serif;
+  color: #657085;
+  text-align: left;
+  overflow-wrap: anywhere;
+}
+img { max-width: 100%; height: auto; }
+</style>
+</head>
+<body>
+${body}
+<link rel="stylesheet" href="${fonts}quicksand.css">
+</body>
+</html>`
+}

@@ -1,0 +1,3 @@
+export {ArticleDetailsPage} from './ArticleDetailsPage'
+export {HelpCenterHomePage} from './HelpCenterHomePage'
+export {HelpCenterSectionPage} from './HelpCenterSectionPage'

@@ -1,0 +1,78 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Screen} from '../../design/Screen'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {firebaseGenericTag} from '../../platform/analytics'
+import {getDeviceId} from '../../platform/device'
+import {triggerInAppMessage} from '../../platform/inAppMessages'
+import {inboxState} from '../../session/inbox'
+import {askNotificationFilter} from './askNotificationFilter'
+import {NotificationCard} from './NotificationCard'
+import {filterMailboxMessages, type NotificationFilter} from './notifications'
+
+export const NotificationCentreScreen = observer(function NotificationCentreScreen() {
+  const [filter, setFilter] = useState<NotificationFilter>('date')
+  const {mailboxMessages} = inboxState
+  const shown = filterMailboxMessages(filter, mailboxMessages)
+
+  useEffect(() => {
+    firebaseGenericTag('centroNotificacion', {id_equipo: getDeviceId()})
+    triggerInAppMessage('centroNotificacion')
+  }, [])
+
+  const chooseFilter = async () => {
+    const chosen = await askNotificationFilter()
+    if (chosen) setFilter(chosen)
+  }
+
+  return (
+    <Screen
+      title="Notificaciones"
+      background={kitDisabledFill}
+      contentStyle={styles.page}
+      action={<FilterButton onPress={mailboxMessages.length ? chooseFilter : undefined} />}
+    >
+      {shown.length ? (
+        shown.map(message => <NotificationCard key={message.idMensaje} message={message} />)
+      ) : (
+        <NoNotifications />
+      )}
+    </Screen>
+  )
+})
+
+function FilterButton({onPress}: {onPress?: () => unknown}) {
+  return (
+    <Tap onPress={onPress} label="Filtrar" reach={8}>
+      <Picture
+        name="lib/assets/notifications_message_filter.png"
+        width={24}
+        height={24}
+        color={onPress ? kitBlue : kitDisabledText}
+      />
+    </Tap>
+  )
+}
+
+function NoNotifications() {
+  return (
+    <View style={styles.empty}>
+      <Picture name="lib/assets/no_notifications_available.png" width={200} height={160} />
+      <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>No tienes notificaciones</Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+        Te avisaremos cuando tengamos algo nuevo para ti por estos lados.
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 12},
+  empty: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 56},
+  title: {marginTop: 24, textAlign: 'center'},
+  text: {marginTop: 8, textAlign: 'center'},
+})

@@ -1,0 +1,25 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {OrvelLoader} from '../../design/OrvelLoader'
+import {Screen} from '../../design/Screen'
+import {WebPage} from '../../platform/webPage'
+import {CustomWebviewController} from './CustomWebviewController'
+import type {OpenedPage} from './routes'
+
+export const WebPageScreen = observer(function WebPageScreen({route}: {route: {params: OpenedPage}}) {
+  const {url, title, errorEvent} = route.params
+  const [page] = useState(() => new CustomWebviewController(errorEvent))
+  return (
+    <Screen title={title} scrolls={false} margin={0} action={page.loading && <OrvelLoader size={24} />}>
+      <WebPage
+        key={page.attempt}
+        url={url}
+        onStart={page.onWebViewPageStarted}
+        onProgress={page.onWebViewProgress}
+        onFinish={page.onWebViewPageFinished}
+        onHttpError={page.onWebViewHttpError}
+        onError={page.onWebViewResourceError}
+      />
+    </Screen>
+  )
+})

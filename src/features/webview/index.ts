@@ -1,0 +1,18 @@
+import {openRoute} from '../../design/navigation'
+import {AmplitudService} from '../../platform/analytics'
+import {log} from '../../platform/log'
+import {isSafePage} from '../../platform/safePage'
+import type {OpenedPage} from './routes'
+
+/** Shows an outside page inside the app. `errorEvent` is the analytics event that tells of a failure. */
+export function openCustomWebView(url: string, {errorEvent = '', title = ''}: Omit<OpenedPage, 'url'> = {}): void {
+  if (isSafePage(url)) openRoute('/pagina', {url, title, errorEvent})
+  else log.debug('[CustomWebviewController] Error launching url: ', url)
+}
+
+/** Pushes and campaigns open any page by a link. */
+export function openWebViewFromLink({url = '', titulo = ''}: {url?: string; titulo?: string}): void {
+  if (!isSafePage(url)) return log.debug('[openWebViewFromLink] no page to show')
+  void AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})
+  openCustomWebView(url, {errorEvent: 'errorWebviewHome'})
+}

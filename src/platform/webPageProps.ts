@@ -1,0 +1,27 @@
+/** What went wrong before there was an answer. */
+export type LoadingError = {
+  url: string
+  /** The system's own number. */
+  code: number
+  type: 'hostLookup' | 'unknown'
+  description: string
+  isMainFrame: boolean
+}
+
+export type WebPageProps = {
+  url: string
+  onStart: (url: string) => void
+  onProgress: (percent: number) => void
+  onFinish: (url: string) => void
+  onHttpError: (error: {url: string; status: number}) => void
+  onError: (error: LoadingError) => void
+}
+
+export type HtmlPageProps = {
+  title: string
+  /** A whole document. */
+  html: string
+}
+
+/** What the system reports without a connection. */
+export const notConnected = -1009
