@@ -1,0 +1,77 @@
+import {expect, people, test} from './journey'
+import {chooseNewPin, openWallet, typeNewPin, typePin} from './wallet'
+
+test('a wrong PIN counts down, a lost connection is no answer, and the right PIN goes on', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await openWallet(customer)
+
+  await customer.open('/cambiar_pin_orvelpay')
+  await customer.tap('Continuar')
+  await customer.see('Ingresa tu PIN de seguridad')
+  await typePin(customer, '000001')
+  await customer.see('El pin ingresado no coincide. Te quedan 2 intentos.')
+  await typePin(customer, '000001')
+  await customer.see('El pin ingresado no coincide. Te queda 1 intento.')
+
+  await backend.fail({operation: 'valida_pin', kind: 'offline'})
+  await typePin(customer, '271828')
+  await customer.see('Error inesperado, compruebe su conexión a internet')
+  await typePin(customer, '271828')
+  await customer.see('Crea un PIN de seguridad para tu cuenta')
+  await customer.tap('Cancelar')
+  await customer.see('Crea un nuevo PIN de seguridad')
+})
+
+test('who has forgotten the PIN makes a new one, and only that one counts', async ({customer, backend}) => {
+  await customer.signIn(people.ana)
+  await openWallet(customer)
+
+  await customer.open('/cambiar_pin_orvelpay')
+  await customer.tap('Continuar')
+  await customer.tap('Olvidé mi PIN')
+  await customer.tap('Continuar')
+  await typePin(customer, '314159')
+  await customer.see('Repite tu PIN de seguridad')
+  await typePin(customer, '314150')
+  await customer.see('Tus PIN no coinciden 😯')
+  await typeNewPin(customer, '123456')
+  await customer.see('Elige un PIN sin números consecutivos o repetidos.')
+
+  await backend.local('verdict', {verdict: 'blurred', seconds: 0.5})
+  await typeNewPin(customer, '314159')
+  await customer.tap('No por ahora')
+  await customer.tap('Fotos tomadas')
+  await customer.see('¡No hemos podido verificar tus datos!')
+  await backend.local('verdict', {verdict: 'approved', seconds: 0.5})
+  await customer.tap('Volver a intentar')
+  await customer.tap('Fotos tomadas')
+  await customer.tap('Continuar')
+
+  await customer.see('Ingresa tu PIN de seguridad')
+  await typePin(customer, '271828')
+  await customer.see('Te quedan 2 intentos.')
+  await typePin(customer, '314159')
+  await customer.see('¿Qué quieres hacer hoy?')
+})
+
+test('after the last try the wallet closes, and opens again with a new PIN', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await openWallet(customer)
+
+  await customer.open('/cambiar_pin_orvelpay')
+  await customer.tap('Continuar')
+  for (const left of ['Te quedan 2 intentos.', 'Te queda 1 intento.', 'Te quedan 0 intentos.']) {
+    await typePin(customer, '000001')
+    await customer.see(left)
+  }
+  await typePin(customer, '271828')
+  await customer.see('Por seguridad tu sesión se ha cerrado')
+  await customer.tap('Recuperar cuenta')
+  await chooseNewPin(customer, '314159')
+  await customer.see('¿Qué quieres hacer hoy?')
+  await expect(page.getByText('Crea un nuevo PIN de seguridad')).toHaveCount(0)
+})

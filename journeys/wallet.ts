@@ -1,0 +1,31 @@
+import type {Customer} from './journey'
+
+/** Types on the pad that is shown. */
+export async function typePin({page}: Customer, digits: string) {
+  for (const digit of digits) await page.getByRole('button', {name: digit, exact: true}).click()
+}
+
+export async function typeNewPin(customer: Customer, pin: string) {
+  await typePin(customer, pin)
+  await customer.see('Repite tu PIN de seguridad')
+  await typePin(customer, pin)
+}
+
+/** From the choice of a new PIN to the wallet that accepts it. */
+export async function chooseNewPin(customer: Customer, pin: string) {
+  await typeNewPin(customer, pin)
+  await customer.tap('No por ahora')
+  await customer.tap('Fotos tomadas')
+  await customer.see('¡Ya tienes tu PIN de seguridad! 🙌')
+  await customer.tap('Continuar')
+}
+
+/** Opens the wallet on this phone: each one needs a PIN that was made on it. */
+export async function openWallet(customer: Customer, pin = '271828') {
+  await customer.backend.local('verdict', {verdict: 'approved', seconds: 0.5})
+  await customer.open('/cambiar_pin_orvelpay')
+  await customer.see('Crea un nuevo PIN de seguridad')
+  await customer.tap('Continuar')
+  await chooseNewPin(customer, pin)
+  await customer.see('¿Qué quieres hacer hoy?')
+}
