@@ -3,7 +3,7 @@ import {openRoute, openRoutes, popToFirstRoute, returnToRoute} from '../design/n
 import {PendingWalletAction} from '../session/links'
 import {dropUser} from '../session/perUser'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
-import {followLink, isSafePage} from './links'
+import {followLink} from './links'
 
 vi.mock('../design/navigation', () => ({
   openRoute: vi.fn(),
@@ -79,14 +79,4 @@ test('a link into the wallet waits until its home is loaded, unless that is open
   onStack('/hq', '/orvelpay')
   await follow('/abonoorvelpay')
   expect(openRoute).toHaveBeenCalledTimes(3)
-})
-
-test.each([
-  ['https://orvel.example/a', true],
-  ['http://localhost/resources/terminos/app.html', true],
-  ['http://orvel.example/a', false],
-  ['file:///etc/passwd', false],
-  ['data:text/html,<script>', false],
-])('%s is shown inside the app: %s', (url, expected) => {
-  expect(isSafePage(url)).toBe(expected)
 })

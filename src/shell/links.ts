@@ -3,7 +3,7 @@ import {openRoute, openRoutes, popToFirstRoute, returnToRoute, type RouteName, t
 import {handleQrLoginLink} from '../features/account'
 import {openRemittancesModule} from '../features/remittances'
 import {openHomeScanner} from '../features/scanner'
-import {backendOrigin} from '../platform/address'
+import {openWebViewFromLink} from '../features/webview'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
@@ -74,18 +74,6 @@ function openWalletHome({
   return isShown('/orvelpay') ? returnToRoute('/orvelpay' as RouteName) : open('/orvelpay')
 }
 
-/** Links come from anywhere: only pages that nobody can tamper with on their way are shown as the app's own. */
-export function isSafePage(url: string): boolean {
-  const {protocol, origin} = new URL(url)
-  return protocol === 'https:' || (protocol === 'http:' && origin === new URL(backendOrigin()).origin)
-}
-
-function openWebPage({url = '', titulo = ''}: Query) {
-  if (!url || !isSafePage(url)) return log.debug('[redirectDynamicLink] no page to show')
-  void AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})
-  return open('/pagina', {url, errorEvent: 'errorWebviewHome'})
-}
-
 function openStoreOrder({pedidoId, pedido_id}: Query) {
   const id = pedidoId ?? pedido_id
   return id ? open('/tindra/pedido', {id}) : log.debug('[redirectDynamicLink] no order')
@@ -114,7 +102,7 @@ export const links: Record<string, LinkAction> = {
   '/ayuda': to('/ayuda'),
   '/perfil_usuario': to('/profile'),
   '/loginqr': handleQrLoginLink,
-  '/webview': openWebPage,
+  '/webview': openWebViewFromLink,
   '/detalleinformativo': ({tipo, id}) => tipo && id && open('/detalle', {tipo, id}),
   '/escanear': openHomeScanner,
 
