@@ -1,7 +1,7 @@
 import {anything, or, text, whole} from '../../src/values/records'
 import {accepted, result, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
-import {appLink, link, picture} from '../server/links'
+import {appLink, link} from '../server/links'
 import {grades} from './grades'
 import {sendIcon} from './icons'
 
@@ -95,6 +95,6 @@ function makeInvitation({user}: UserCall) {
     mensajeParaCompartir: `¡Hola! Descarga la app Orvel, usa mi código ${code} y gana 500 puntos Brio: ${address}`,
     titulo_seccion: '¡Invita y gana!',
     bajada_seccion: 'Comparte tu código. Tú y tus amigos ganan 500 puntos Brio con su primera compra.',
-    url_imagen: picture('gift'),
+    url_imagen: link('/resources/icon_catalogo_brio.svg'),
   })
 }

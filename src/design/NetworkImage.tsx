@@ -1,6 +1,7 @@
 import {useState, type ReactNode} from 'react'
-import {Image, StyleSheet, View, type ImageStyle, type StyleProp} from 'react-native'
+import {StyleSheet, View, type ImageStyle, type StyleProp} from 'react-native'
 import {log} from '../platform/log'
+import {RemoteImage} from '../platform/RemoteImage'
 import {Motion} from './Motion'
 import {Picture} from './Picture'
 
@@ -11,6 +12,8 @@ type NetworkImageProps = {
   /** In place of the picture: anything else to show until then. */
   loading?: ReactNode
   fit?: 'cover' | 'contain'
+  /** Every part that is not transparent takes this colour. */
+  tint?: string
   /** What it says to people who cannot see it. */
   label?: string
   style?: StyleProp<ImageStyle>
@@ -22,7 +25,7 @@ export function NetworkImage(props: NetworkImageProps) {
   return <LoadingImage key={props.url} {...props} />
 }
 
-function LoadingImage({url, placeholder, loading, fit = 'cover', label, style}: NetworkImageProps) {
+function LoadingImage({url, placeholder, loading, fit = 'cover', tint, label, style}: NetworkImageProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>(url ? 'loading' : 'failed')
   const cover = placeholder && <Picture name={placeholder} width="100%" height="100%" fit="cover" />
   const fail = () => {
@@ -39,12 +42,12 @@ function LoadingImage({url, placeholder, loading, fit = 'cover', label, style}: 
         </Motion>
       )}
       {state !== 'failed' && (
-        <Image
-          source={{uri: url}}
-          resizeMode={fit}
+        <RemoteImage
+          url={url}
+          fit={fit}
+          tint={tint}
           onLoad={() => setState('shown')}
           onError={fail}
-          fadeDuration={200}
           style={[StyleSheet.absoluteFill, state === 'loading' && styles.hidden]}
         />
       )}

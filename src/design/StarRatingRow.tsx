@@ -18,35 +18,29 @@ type StarRatingRowProps = {
 export function StarRatingRow({captions, rating, count, filledCellView, emptyCellView, onSelect}: StarRatingRowProps) {
   const cells = Array.from({length: count}, (_, index) => index)
   return (
-    <View style={styles.column}>
-      <View role="radiogroup" style={styles.row}>
-        {cells.map(index => (
-          <Tap
-            key={index}
-            role="radio"
-            label={captions[index] || `${index + 1} de ${count}`}
-            checked={index + 1 === rating}
-            onPress={() => onSelect(index)}
-            style={styles.cell}
-          >
-            {index < rating ? filledCellView : emptyCellView}
-          </Tap>
-        ))}
-      </View>
-      <View aria-hidden style={styles.row}>
-        {cells.map(index => (
-          <Text key={index} style={[captionTextStyle12(kitGreyText), styles.caption]}>
+    <View role="radiogroup" style={styles.row}>
+      {cells.map(index => (
+        <Tap
+          key={index}
+          role="radio"
+          label={captions[index] || `${index + 1} de ${count}`}
+          checked={index + 1 === rating}
+          onPress={() => onSelect(index)}
+          style={styles.cell}
+        >
+          <View style={styles.picture}>{index < rating ? filledCellView : emptyCellView}</View>
+          <Text aria-hidden style={[captionTextStyle12(kitGreyText), styles.caption]}>
             {captions[index]}
           </Text>
-        ))}
-      </View>
+        </Tap>
+      ))}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  column: {paddingHorizontal: 10},
-  row: {flexDirection: 'row'},
-  cell: {flex: 1, minHeight: 40, alignItems: 'center', justifyContent: 'center'},
-  caption: {flex: 1, textAlign: 'center'},
+  row: {flexDirection: 'row', paddingHorizontal: 10},
+  cell: {flex: 1},
+  picture: {minHeight: 40, alignItems: 'center', justifyContent: 'center'},
+  caption: {textAlign: 'center'},
 })

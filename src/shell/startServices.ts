@@ -1,4 +1,5 @@
 import {logHomeView} from '../features/home/routes'
+import {syncPendingReviewDate} from '../features/rating'
 import {launchingMessage} from '../platform/launchingMessage'
 import {log} from '../platform/log'
 import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'
@@ -17,6 +18,7 @@ afterSignIn.add(async () => {
 })
 
 afterHomeOpened.add(logHomeView)
+afterHomeOpened.add(() => void syncPendingReviewDate())
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
 
 let starting: Promise<void> | undefined

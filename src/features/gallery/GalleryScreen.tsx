@@ -11,6 +11,7 @@ import {moving} from './moving'
 import {notices} from './notices'
 import {pictures} from './pictures'
 import {pin} from './pin'
+import {rating} from './rating'
 import {views} from './views'
 import type {Exhibits} from './exhibits'
 
@@ -23,6 +24,7 @@ const rooms: Record<string, Exhibits> = {
   Vistas: views,
   Imágenes: pictures,
   PIN: pin,
+  Evaluar: rating,
 }
 
 export function GalleryScreen() {

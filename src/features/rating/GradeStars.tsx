@@ -1,0 +1,59 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {StarRatingRow} from '../../design/StarRatingRow'
+import {captionTextStyle12} from '../../design/text'
+import {Fading} from './Fading'
+
+type GradeStarsProps = {
+  grade: number
+  /** Under each star; there are as many stars as captions. */
+  captions?: string[]
+  /** Told the grade, from 1. Without it the stars only show what was given. */
+  onSelect?: (grade: number) => unknown
+}
+
+const upToSeven = ['1', '2', '3', '4', '5', '6', '7']
+
+export function GradeStars({grade, captions = upToSeven, onSelect}: GradeStarsProps) {
+  if (onSelect) {
+    return (
+      <StarRatingRow
+        captions={captions}
+        count={captions.length}
+        rating={grade}
+        filledCellView={<Star isOn />}
+        emptyCellView={<Star isOn={false} />}
+        onSelect={index => onSelect(index + 1)}
+      />
+    )
+  }
+  return (
+    <View role="img" aria-label={`${grade} de ${captions.length}`} style={styles.row}>
+      {captions.map((caption, index) => (
+        <View key={caption} style={styles.cell}>
+          <Star isOn={index < grade} />
+          <Text style={captionTextStyle12(kitGreyText)}>{caption}</Text>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+function Star({isOn}: {isOn: boolean}) {
+  return (
+    <View style={styles.star}>
+      <Picture name="lib/assets/svg/evaluation_star_off.svg" width={30} height={30} fit="cover" />
+      <Fading isShown={isOn} style={styles.light}>
+        <Picture name="lib/assets/svg/evaluation_star_on.svg" width={30} height={30} fit="cover" />
+      </Fading>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', paddingHorizontal: 10},
+  cell: {flex: 1, alignItems: 'center'},
+  star: {padding: 5},
+  light: {position: 'absolute', top: 5, left: 5},
+})

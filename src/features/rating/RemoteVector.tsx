@@ -1,0 +1,8 @@
+import {NetworkImage} from '../../design/NetworkImage'
+import {ShimmerBox} from '../../design/ShimmerBox'
+
+/** A square drawing from the back end. */
+export function RemoteVector({url, size, tint}: {url: string; size: number; tint?: string}) {
+  const placeholder = <ShimmerBox width={size} height={size} margin={{}} borderRadius={4} />
+  return <NetworkImage url={url} fit="contain" tint={tint} loading={placeholder} style={{width: size, height: size}} />
+}

@@ -1,0 +1,88 @@
+import {sendEventPair, type AnalyticsEventPair} from '../../platform/analytics'
+import {log} from '../../platform/log'
+
+/** What the rating sheet reports on its way; a step without an event reports nothing. */
+export type RatingEventSet = {
+  back?: AnalyticsEventPair
+  finish?: AnalyticsEventPair
+  intent?: AnalyticsEventPair
+  close?: AnalyticsEventPair
+  opened?: AnalyticsEventPair
+  referralShown?: AnalyticsEventPair
+  referralInvite?: AnalyticsEventPair
+  supportCall?: AnalyticsEventPair
+  supportShown?: AnalyticsEventPair
+  supportWhatsapp?: AnalyticsEventPair
+}
+
+const firebase = (name: string, parameters: object = {}): AnalyticsEventPair => ({
+  firebase: {name, parameters: {...parameters}},
+})
+
+type Place = {codigoEmpresa: string; tipoOrigen: string}
+
+/** Events that the caller gives take the place of the usual ones. */
+export function ratingEvents(place: Place, funnel: string, given: RatingEventSet = {}): RatingEventSet {
+  const usual: RatingEventSet = {
+    back: firebase('volver_evaluación'),
+    finish: attendedFuelEvent('finalizarEvaluacion', place),
+    intent: firebase('intencion_evaluar', {funnel_nombre: funnel}),
+    close: attendedFuelEvent('cerrarEvaluacion', place),
+    opened: surveyScreenViewForBusinessType(place.tipoOrigen),
+    referralInvite: firebase('modalReferido_invitar', {id: 78}),
+    supportCall: firebase('modalSoporte_llamado', {id: 77}),
+    supportWhatsapp: firebase('modalSoporte_ws', {id: 76}),
+  }
+  return {...usual, ...Object.fromEntries(Object.entries(given).filter(([, event]) => event))}
+}
+
+function attendedFuelEvent(name: string, {codigoEmpresa, tipoOrigen}: Place): AnalyticsEventPair | undefined {
+  if (tipoOrigen !== 'COMBUSTIBLE_ASISTIDO' || codigoEmpresa !== 'ORVELCOMBUSTIBLE') return undefined
+  return {amplitude: {name, eventProperties: {codigo_empresa: codigoEmpresa, tipo_origen: tipoOrigen}}}
+}
+
+export const serviceRatingOk = (grade: number) => firebase('evaluacion_servicio_ok', {nota: grade})
+
+type Business = {funnel: string; screenName: string; screenFunnel?: string; id?: number}
+
+const charging: Business = {
+  funnel: 'amb',
+  screenFunnel: 'ambCar',
+  screenName: 'Ambrel Carga - Encuesta de Satisfaccion',
+  id: 23,
+}
+const shop: Business = {funnel: 'tieCajTx', screenName: 'Tienda encuesta satisfaccion', id: 330}
+
+const businesses: Record<string, Business | undefined> = {
+  COMBUSTIBLE_ASISTIDO: {funnel: 'comAsiTx', screenName: 'Combustible Asistido - Encuesta de satisfaccion'},
+  COMBUSTIBLE_AUTOSERVICIO: {
+    funnel: 'comAutTx',
+    screenName: 'Combustible Autoservicio - Encuesta de Satisfaccion',
+    id: 76,
+  },
+  COMBUSTIBLE_VENTAISLA: {funnel: 'venIslTx', screenName: 'Venta en Isla - Encuesta de Satisfaccion', id: 149},
+  EDS: charging,
+  URBANO: charging,
+  TINDRA: shop,
+  LUMBA: shop,
+}
+
+export const funnelNameForBusinessType = (businessType: string) => businesses[businessType]?.funnel
+
+function surveyScreenViewForBusinessType(businessType: string): AnalyticsEventPair | undefined {
+  const business = businesses[businessType]
+  if (!business) return undefined
+  const {funnel, screenFunnel = funnel, screenName, id} = business
+  return firebase('screen_view', {
+    screen_class: `/${screenFunnel}_encuestaDeSatisfaccion`,
+    screen_name: screenName,
+    funnel_name: screenFunnel,
+    id,
+  })
+}
+
+export function logSurveyScreenView(businessType: string): void {
+  const view = surveyScreenViewForBusinessType(businessType)
+  if (view) void sendEventPair(view)
+  else log.debug('No existe evento Screen View asociado para el tipo origen: ', businessType)
+}

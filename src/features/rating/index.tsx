@@ -1,0 +1,49 @@
+import {lazy, Suspense, type ComponentType} from 'react'
+import {log} from '../../platform/log'
+import {preferences} from '../../platform/preferences'
+import type {RatedPurchase} from './ratingApi'
+import type {ServiceRatingOptions} from './sheet/openRatingSheet'
+import type {RatingResult, RatingSheetConfig} from './sheet/StandardRatingController'
+import type {SurveyOptions} from './survey/openSurvey'
+import type {RatingCardProps} from './survey/RatingCard'
+
+export type {RatedPurchase, RatingResult}
+
+/** Comes with the first question. Without it nobody is asked, which is no reason to stop a payment's receipt. */
+const load = () => import('./parts').catch(error => log.error('[rating] could not be loaded: ', error))
+
+/** After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. */
+export const showServiceRating = async (purchase: RatedPurchase, options?: ServiceRatingOptions) =>
+  (await load())?.showServiceRating(purchase, options)
+
+/** The same question at once, for flows that give thanks in their own way. */
+export const openRatingSheet = async (config: RatingSheetConfig) => (await load())?.openRatingSheet(config)
+
+/** The longer survey of a receipt; gives the grade once it is saved and the person is back at the receipt. */
+export const openSurvey = async (purchase: RatedPurchase, options: SurveyOptions) =>
+  (await load())?.openSurvey(purchase, options)
+
+/** For receipts that ask by themselves. */
+export const logSurveyScreenView = async (businessType: string) => (await load())?.logSurveyScreenView(businessType)
+
+/** A review date that could not be sent waits on the phone; nearly always there is none. */
+export async function syncPendingReviewDate(): Promise<void> {
+  if (await preferences.read('dateReview')) await (await load())?.syncPendingReviewDate()
+}
+
+type Part = 'RatingCard' | 'HelpButton'
+
+function later<Props extends object>(name: Part): ComponentType<Props> {
+  const Loaded = lazy(async () => ({default: ((await load())?.[name] ?? (() => null)) as ComponentType<object>}))
+  return props => (
+    <Suspense>
+      <Loaded {...props} />
+    </Suspense>
+  )
+}
+
+/** Stands at the foot of a receipt: asks for a grade, or shows the one that was given. */
+export const RatingCard = later<RatingCardProps>('RatingCard')
+
+/** Floats over a screen and begins a chat with the support. */
+export const HelpButton = later<{message: string}>('HelpButton')

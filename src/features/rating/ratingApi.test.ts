@@ -1,0 +1,76 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {computeHmacHex} from '../../network/crypto'
+import {credentials} from '../../network/credentials'
+import {getRatingSurvey, getReviewDate, sendRating} from './ratingApi'
+
+vi.mock('../../network/signedPost', () => ({}))
+
+const purchase = {codigoTx: 'tx 1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: '1767225600000'}
+
+let sent: {url: string; headers: Record<string, string>; body?: string}[]
+
+function answerWith(body: unknown, status = 200) {
+  vi.stubGlobal('fetch', async (url: string, request: {headers: Record<string, string>; body?: string}) => {
+    sent.push({url, headers: request.headers, body: request.body})
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body), {status})
+  })
+}
+
+beforeEach(() => {
+  sent = []
+  Object.assign(credentials, {accessToken: 'token', secret: 'secret'})
+})
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  Object.assign(credentials, {accessToken: '', secret: ''})
+})
+
+test('the questions of a grade come in the order of their texts, and what is unknown is harmless', async () => {
+  const sections = [
+    {order: '2', tipo: 'OPCIONES', opciones: [{texto: 'Rapidez'}]},
+    {order: '1', tipo: ' ESTRELLA '},
+    {order: '10', tipo: 'VIDEO'},
+  ]
+  answerWith({data: {codigoEmpresa: 'TINDRA', tipo: 'TINDRA', secciones: sections, accion: {id: 'REGALO'}}})
+  const {data} = await getRatingSurvey({...purchase, codigoEmpresa: 'CAFÉ & CO'}, 3)
+  expect(data?.questions.map(({order, tipo}) => [order, tipo])).toEqual([
+    ['1', 'stars'],
+    ['10', 'unknown'],
+    ['2', 'options'],
+  ])
+  expect(data?.action).toBe('none')
+  // Signed is the query as an object, though it travels in the address.
+  const query = {codigoEmpresa: 'CAFÉ & CO', tipo: 'TINDRA', nota: '3'}
+  expect(Object.fromEntries(new URL(sent[0]!.url).searchParams)).toEqual(query)
+  expect(sent[0]!.headers.firma).toBe(computeHmacHex('secret', JSON.stringify(query)))
+})
+
+test.each([
+  ['1767225600000', 1767225600000],
+  ['abc', 0],
+])('a rating of a purchase at %s', async (fechaTx, expected) => {
+  answerWith({statusCode: '200', data: {}})
+  const answers = {grade: 4, options: ['Rapidez'], comment: 'Bien'}
+  expect(await sendRating({...purchase, fechaTx}, 'categoriesCase', answers)).toEqual({data: true})
+  expect(sent[0]!.body).toBe(
+    `{"codigoTx":"tx 1","codigoEmpresa":"TINDRA","fechaTx":${expected},"nota":4,"opcion":["Rapidez"],` +
+      '"comentario":"Bien","tipo":"categories_case","tipoOrigen":"TINDRA"}',
+  )
+})
+
+test.each([
+  ['refuses', {statusCode: '500'}, 200, 'Error sending rating: {"statusCode":"500"}'],
+  ['says nothing', {statusCode: '200'}, 200, 'Error sending rating. No data in response: {"statusCode":"200"}'],
+  ['fails', {data: {}}, 503, 'Error sending rating: {"data":{}}'],
+  ['answers with a page', '<html>', 200, 'Error sending rating: SyntaxError'],
+])('a rating is not taken for saved when the back end %s', async (_, body, status, complaint) => {
+  answerWith(body, status)
+  const {error} = await sendRating(purchase, 'defaultCase', {grade: 4})
+  expect(error?.errorMessage).toContain(complaint)
+})
+
+test('a permission to ask for a review that is no number is none', async () => {
+  answerWith({statusCode: '200', data: {codigoRespuesta: '1'}})
+  expect((await getReviewDate()).data).toBeUndefined()
+})

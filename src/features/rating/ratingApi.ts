@@ -1,0 +1,167 @@
+import {credentials} from '../../network/credentials'
+import {AppConfig, paths} from '../../network/endpoints'
+import {exchange, parseObject, type Method} from '../../network/http'
+import {sendSignedPost, type Json} from '../../network/signedPost'
+import {signedHeaders} from '../../network/signature'
+import type {RatingType} from '../../session/remoteSettings'
+import {failed, type ApiOutcome} from '../../values/outcome'
+import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
+
+/** A purchase that somebody can rate. */
+export type RatedPurchase = {
+  codigoTx: string
+  codigoEmpresa: string
+  /** The line of business, such as "COMBUSTIBLE_ASISTIDO". */
+  tipoOrigen: string
+  /** When it took place, as the purchase's own back end counts. */
+  fechaTx: number | string
+}
+
+const oneOf =
+  <Name extends string>(names: Record<string, Name>, fallback: Name): Reader<Name> =>
+  (value, at) =>
+    names[or(text, '')(value, at).trim()] ?? fallback
+
+const questionType = oneOf({ESTRELLA: 'stars', OPCIONES: 'options', COMENTARIO: 'comment'}, 'unknown')
+const followUp = oneOf({SOPORTE: 'support', REFERIDOS: 'referral'}, 'none')
+
+const ratingOption = record({texto: or(text, ''), imagen: or(text, '')})
+const ratingQuestion = record({
+  order: or(text, ''),
+  tipo: questionType,
+  titulo: or(text, ''),
+  texto: or(text, ''),
+  cantidad: or(whole, 0),
+  nota: or(whole, 0),
+  opciones: listOrEmpty(ratingOption),
+  textoComentario: or(text, ''),
+})
+const ratingSurvey = record({
+  codigoEmpresa: text,
+  tipo: text,
+  secciones: listOrEmpty(ratingQuestion),
+  accion: or(record({id: followUp, tiempo_dias: or(whole, 0)}), {id: 'none' as const}),
+})
+
+/** What the back end would like to happen after a rating. */
+export type RatingAction = Read<typeof followUp>
+export type RatingOption = Read<typeof ratingOption>
+export type RatingQuestion = Read<typeof ratingQuestion>
+export type RatingSurvey = {questions: RatingQuestion[]; action: RatingAction}
+
+/** What to ask somebody who has given this grade. */
+export function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grade: number) {
+  const url = `${AppConfig.endpoints.loyaltyBase}telefono/telefono/personas/evaluacion`
+  const query = {codigoEmpresa, tipo: tipoOrigen, nota: String(grade)}
+  return ask('Error obtaining rating flow data', 'GET', url, query, (data): RatingSurvey => {
+    const {secciones, accion} = ratingSurvey(data)
+    // "10" comes before "2": the back end numbers its sections as texts.
+    const questions = secciones.sort((one, other) => (one.order < other.order ? -1 : Number(one.order > other.order)))
+    return {questions, action: accion.id}
+  })
+}
+
+type Answers = {grade: number; options?: string[]; comment?: string}
+
+const ratingCaseNames: Record<RatingType, string> = {
+  defaultCase: 'as_is_case',
+  categoriesCase: 'categories_case',
+  noCategoriesCase: 'no_categories_case',
+}
+
+export function sendRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
+  const {options = [], comment = ''} = answers
+  const body = {
+    ...gradeOf(purchase, answers),
+    opcion: options,
+    comentario: comment,
+    tipo: ratingCaseNames[ratingCase],
+    tipoOrigen: purchase.tipoOrigen,
+  }
+  const url = AppConfig.endpoints.loyaltyBase + paths.createRating
+  return ask('Error sending rating', 'POST', url, body, () => true)
+}
+
+/** The same from a receipt's own survey: it covers the screen, and tells the person when it fails. */
+export async function sendReceiptRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
+  const {options = '', comment = ''} = answers
+  const body = {
+    ...gradeOf(purchase, answers),
+    opcion: options,
+    temas: [],
+    comentario: comment,
+    tipo: ratingCaseNames[ratingCase],
+  }
+  const {hasError} = await sendSignedPost(paths.createRating, body, {baseUrl: AppConfig.endpoints.loyaltyBase})
+  return !hasError
+}
+
+const gradeOf = ({codigoTx, codigoEmpresa, fechaTx}: RatedPurchase, {grade}: Answers) => ({
+  codigoTx,
+  codigoEmpresa,
+  fechaTx: /^\s*[+-]?\d+\s*$/.test(String(fechaTx)) ? Number(fechaTx) : 0,
+  nota: grade,
+})
+
+export const buildReviewDateBody = (seconds: string) => ({tipo: 'inAppReview', fechaReview: seconds})
+
+const reviewComplaint = 'Error sending request to in-app review service'
+export const readReviewAnswer = (data: unknown) => record({codigoRespuesta: whole})(data).codigoRespuesta
+
+export const postReviewDate = (seconds: string) =>
+  ask(reviewComplaint, 'POST', people(paths.parameters), buildReviewDateBody(seconds), readReviewAnswer)
+
+/** 1 when the person may be asked for a review of the app. */
+export const getReviewDate = () => ask(reviewComplaint, 'GET', people(paths.reviewDate), {}, readReviewAnswer)
+
+const invitation = record({
+  referidoId: text,
+  urlReferido: text,
+  mensajeParaCompartir: text,
+  titulo_seccion: text,
+  bajada_seccion: text,
+  url_imagen: text,
+})
+
+export type ReferralShareData = Read<typeof invitation>
+
+/** What the person may send to friends. */
+export function fetchReferralShareData() {
+  const body = {tipoTransaccion: 'REFERIDO_POST', body: {}}
+  return ask('Error obtaining referral data', 'POST', people(paths.referrals), body, data => invitation(map(data).data))
+}
+
+const people = (path: string) => AppConfig.endpoints.peopleBase + path
+
+/** A signed call without overlay or dialog; what goes wrong comes back as a value. */
+async function ask<T>(
+  complaint: string,
+  method: Method,
+  url: string,
+  content: Json,
+  read: (data: unknown) => T,
+): Promise<ApiOutcome<T>> {
+  try {
+    await credentials.registering
+    const signed = JSON.stringify(content)
+    const answer = await exchange({
+      url: method === 'GET' ? withQuery(url, content) : url,
+      method,
+      headers: signedHeaders(signed),
+      body: signed,
+      timeout: 30,
+    })
+    const json = parseObject(answer.text)
+    const statusCode = or(text, String(answer.status))(json.statusCode)
+    if (statusCode === '200' && 'data' in json) return {data: read(json.data)}
+    const reason = statusCode === '200' ? `${complaint}. No data in response: ` : `${complaint}: `
+    return failed({statusCode, errorMessage: reason + JSON.stringify(json)})
+  } catch (exception) {
+    return failed({errorMessage: `${complaint}: ${String(exception)}`, exception})
+  }
+}
+
+function withQuery(url: string, content: Json) {
+  const query = Object.entries(content).map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
+  return query.length ? `${url}?${query.join('&')}` : url
+}

@@ -1,0 +1,72 @@
+import {AppConfig, paths} from '../../network/endpoints'
+import {sendSignedPost} from '../../network/signedPost'
+import {log} from '../../platform/log'
+import {preferences} from '../../platform/preferences'
+import {storeReview} from '../../platform/storeReview'
+import {buildReviewDateBody, getReviewDate, postReviewDate, readReviewAnswer} from './ratingApi'
+
+/*
+ * Who gives a top grade is asked to review the app in its shop, but not again and again: the back end remembers when
+ * it last happened. A date that could not be sent waits on the phone, and until it has been sent nobody is asked.
+ */
+const waitingDate = 'dateReview'
+
+/** Grades from which the person is asked for a review. */
+export const isTopGrade = (grade: number) => grade > 5
+
+type Options = {
+  /** Covers the screen, and tells the person when it fails. */
+  aloud?: boolean
+}
+
+/** 1 when the person may be asked for a review now. */
+export async function reviewEligibility({aloud = false}: Options = {}): Promise<number> {
+  try {
+    if (await preferences.read(waitingDate)) return 0
+    if (aloud) return await askAloud()
+    const {data, error} = await getReviewDate()
+    if (error) log.debug(error.errorMessage)
+    return data ?? 0
+  } catch (error) {
+    log.error('inAppReviewDate Error=> ', error)
+    return 0
+  }
+}
+
+async function askAloud(): Promise<number> {
+  const options = {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase} as const
+  const {hasError, jsonResponse} = await sendSignedPost(paths.reviewDate, {}, options)
+  return hasError ? 0 : readReviewAnswer(jsonResponse.data)
+}
+
+/** Tells the back end that the person is being asked now. */
+export async function updateReviewDate(): Promise<void> {
+  const seconds = String(Math.round(Date.now() / 1000))
+  const {error} = await postReviewDate(seconds)
+  if (error) await storePendingReviewDate(seconds)
+}
+
+async function storePendingReviewDate(seconds: string): Promise<void> {
+  await preferences.write(waitingDate, seconds).catch(error => log.error('[storePendingReviewDate] ', error))
+}
+
+/** Sends the date that has been waiting, as it stands. */
+export async function syncPendingReviewDate(): Promise<void> {
+  try {
+    const seconds = await preferences.read(waitingDate)
+    if (!seconds) return
+    const options = {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false}
+    const {hasError, jsonResponse} = await sendSignedPost(paths.parameters, buildReviewDateBody(seconds), options)
+    if (!hasError && readReviewAnswer(jsonResponse.data) === 1) await preferences.write(waitingDate, '')
+  } catch (error) {
+    log.error('inAppReviewSyncDateUpdate Error => ', error)
+  }
+}
+
+export async function requestInAppReview(): Promise<void> {
+  try {
+    if (await storeReview.isAvailable()) await storeReview.request()
+  } catch (error) {
+    log.error('inAppReview Error => ', error)
+  }
+}

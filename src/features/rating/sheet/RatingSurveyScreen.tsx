@@ -1,0 +1,105 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {BackGuard} from '../../../design/BackGuard'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {ChoiceChip, Chips} from '../ChoiceChip'
+import {CommentField} from '../CommentField'
+import {GradeStars} from '../GradeStars'
+import {QuestionHeader} from '../QuestionHeader'
+import {PaleButton} from '../PaleButton'
+import type {RatingQuestion} from '../ratingApi'
+import {RemoteVector} from '../RemoteVector'
+import type {StandardRatingController} from './StandardRatingController'
+
+type Props = {rating: StandardRatingController}
+
+/** What the back end wants to know about a grade. */
+export const RatingSurveyScreen = observer(function RatingSurveyScreen({rating}: Props) {
+  return (
+    <>
+      {/* Answers are not lost by a stray gesture: only the screen's own controls leave it. */}
+      <BackGuard onBack={() => {}} />
+      {rating.errorState ? <ErrorView rating={rating} /> : <Survey rating={rating} />}
+    </>
+  )
+})
+
+const Survey = observer(function Survey({rating}: Props) {
+  const finish = rating.score ? rating.finish : undefined
+  return (
+    <Screen
+      title="Evaluación de experiencia"
+      contentStyle={styles.questions}
+      bottom={<OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={finish} />}
+    >
+      {rating.questions.map(question => (
+        <View key={question.tipo}>
+          <QuestionHeader title={question.titulo} text={question.texto} />
+          <Answer question={question} rating={rating} />
+        </View>
+      ))}
+    </Screen>
+  )
+})
+
+const Answer = observer(function Answer({question, rating}: Props & {question: RatingQuestion}) {
+  const {opciones, textoComentario, titulo} = question
+  switch (question.tipo) {
+    case 'stars':
+      return <GradeStars grade={rating.score} onSelect={rating.selectScore} />
+    case 'options':
+      return (
+        <Chips>
+          {opciones.map(option => {
+            const isChosen = rating.selectedOptions.includes(option)
+            const icon = <RemoteVector url={option.imagen} size={20} tint={isChosen ? kitWhite : kitBlue} />
+            const toggle = () => rating.toggleOption(option)
+            return (
+              <ChoiceChip key={option.texto} label={option.texto} icon={icon} isChosen={isChosen} onPress={toggle} />
+            )
+          })}
+        </Chips>
+      )
+    case 'comment':
+      return (
+        <CommentField
+          label={titulo || textoComentario}
+          hint={textoComentario}
+          value={rating.comment}
+          onChange={rating.setComment}
+        />
+      )
+    default:
+      return null
+  }
+})
+
+function ErrorView({rating}: Props) {
+  const buttons = (
+    <View style={styles.buttons}>
+      <PaleButton label="Salir" onPressed={rating.exit} />
+      <OrvelButton label="Reintentar" height={48} width={Infinity} onPressed={rating.retry} />
+    </View>
+  )
+  return (
+    <Screen hasBack={false} contentStyle={styles.problem} bottom={buttons}>
+      <Picture name="lib/assets/svg/error_icon.svg" height={64} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+        Tuvimos un problema
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>Por favor, inténtalo nuevamente.</Text>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  questions: {paddingTop: 16, rowGap: 32},
+  problem: {paddingTop: 168, alignItems: 'center'},
+  title: {marginTop: 32, marginBottom: 12, textAlign: 'center'},
+  centred: {textAlign: 'center'},
+  buttons: {rowGap: 12, paddingBottom: 16},
+})

@@ -1,0 +1,178 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {showWaiting} from '../../../design/waiting'
+import {sendEventPair} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
+import type {RatingType} from '../../../session/remoteSettings'
+import type {ApiError} from '../../../values/outcome'
+import type {RatingEventSet} from '../events'
+import {
+  fetchReferralShareData,
+  getRatingSurvey,
+  sendRating,
+  type RatedPurchase,
+  type RatingAction,
+  type RatingOption,
+  type RatingQuestion,
+  type RatingSurvey,
+  type ReferralShareData,
+} from '../ratingApi'
+import {isTopGrade, requestInAppReview, reviewEligibility, updateReviewDate} from '../review'
+import {offerSupport} from './followUps'
+
+export type RatingSheetConfig = {
+  purchase: RatedPurchase
+  events?: RatingEventSet
+  ratingCase?: RatingType
+  allowSeveralOptions?: boolean
+  /** The picture above the question, in place of the app's own. */
+  logo?: string
+}
+
+export type RatingResult =
+  | {status: 'successful'; score: number; action: RatingAction}
+  /** A top grade: it is being sent while the person is asked to review the app. */
+  | {status: 'reviewed'; score: number}
+  /** The person has given up sending it. */
+  | {status: 'failed'; error: ApiError}
+  | {status: 'canceled'}
+
+/** One rating, from its first star to its end. */
+export class StandardRatingController {
+  score = 0
+  survey: RatingSurvey | undefined = undefined
+  selectedOptions: RatingOption[] = []
+  comment = ''
+  /** What went wrong; with a score when the questions for it could not be loaded. */
+  errorState: {error: ApiError; score?: number} | undefined = undefined
+  /** What the person may send to friends, as soon as it is there. */
+  invitation: ReferralShareData | undefined = undefined
+  /** Ends the rating; set while the survey is open. Without a result it is cancelled. */
+  closeSurvey: ((result?: RatingResult) => void) | undefined = undefined
+
+  private eligibility: Promise<number> | undefined = undefined
+  private isFetchingInvitation = false
+  private hasOfferedSupport = false
+
+  constructor(readonly config: RatingSheetConfig) {
+    makeAutoObservable<this, 'eligibility'>(
+      this,
+      {config: false, closeSurvey: false, eligibility: false, survey: observableRef, selectedOptions: observableRef},
+      {autoBind: true},
+    )
+  }
+
+  /** One question of a kind, in the order of the back end. */
+  get questions() {
+    const {questions = []} = this.survey ?? {}
+    const isFirst = ({tipo}: RatingQuestion, index: number) => questions.findIndex(one => one.tipo === tipo) === index
+    return questions.filter((question, index) => question.tipo !== 'unknown' && isFirst(question, index))
+  }
+
+  report(step: keyof RatingEventSet) {
+    const event = this.config.events?.[step]
+    if (event) void sendEventPair(event)
+  }
+
+  setComment(comment: string) {
+    this.comment = comment
+  }
+
+  toggleOption(option: RatingOption) {
+    const others = this.selectedOptions.filter(chosen => chosen !== option)
+    const isNew = others.length === this.selectedOptions.length
+    if (!isNew) this.selectedOptions = others
+    else this.selectedOptions = this.config.allowSeveralOptions ? [...others, option] : [option]
+  }
+
+  /** Asks the back end at most once, whatever grades follow. */
+  async mayReview(score: number): Promise<boolean> {
+    if (!isTopGrade(score)) return false
+    this.eligibility ??= reviewEligibility()
+    return (await this.eligibility) === 1
+  }
+
+  /** Nobody waits for what is sent here: the shop's own prompt may already lie over the app. */
+  finishWithReview(score: number): RatingResult {
+    void updateReviewDate()
+    void this.send(score).then(({error}) => error && log.error(error.errorMessage))
+    void requestInAppReview()
+    return {status: 'reviewed', score}
+  }
+
+  /** Asks what belongs to this score. */
+  async selectScore(score: number) {
+    const stopWaiting = showWaiting()
+    const mayReview = await this.mayReview(score)
+    const answer = mayReview ? undefined : await getRatingSurvey(this.config.purchase, score)
+    stopWaiting()
+    if (!this.closeSurvey) return
+    if (!answer) return this.closeSurvey(this.finishWithReview(score))
+    if (answer.error) return this.showError(answer.error, score)
+    this.showSurvey(answer.data, score)
+    if (answer.data.action === 'support') this.offerSupport()
+    if (answer.data.action === 'referral') void this.fetchInvitation()
+  }
+
+  async finish() {
+    const {score, survey, selectedOptions, comment} = this
+    const stopWaiting = showWaiting()
+    const {error} = await this.send(score, {options: selectedOptions.map(({texto}) => texto), comment})
+    stopWaiting()
+    if (error) return this.showError(error)
+    this.report('finish')
+    this.closeSurvey?.({status: 'successful', score, action: survey?.action ?? 'none'})
+  }
+
+  /** Brings the survey back as it was, or asks again for the one that did not come. */
+  retry() {
+    const score = this.errorState?.score
+    this.errorState = undefined
+    return score && this.selectScore(score)
+  }
+
+  exit() {
+    const {error, score} = this.errorState!
+    this.closeSurvey?.(score ? undefined : {status: 'failed', error})
+  }
+
+  private send(grade: number, answers: {options?: string[]; comment?: string} = {}) {
+    const {purchase, ratingCase = 'defaultCase'} = this.config
+    return sendRating(purchase, ratingCase, {grade, ...answers})
+  }
+
+  private showError(error: ApiError, score?: number) {
+    log.error(error.errorMessage)
+    this.errorState = {error, score}
+  }
+
+  private showSurvey(survey: RatingSurvey, score: number) {
+    const former = optionsOf(this.survey)
+    const present = optionsOf(survey)
+    // What was good is no answer to what was bad: options stay chosen only under the same question.
+    const isSameQuestion = former?.titulo === present?.titulo
+    const chosen = new Set(this.selectedOptions.map(({texto}) => texto))
+    this.selectedOptions = (isSameQuestion && present?.opciones.filter(({texto}) => chosen.has(texto))) || []
+    this.survey = survey
+    this.score = score
+  }
+
+  /** Once in a rating, whatever grades follow. */
+  private offerSupport() {
+    if (this.hasOfferedSupport) return
+    this.hasOfferedSupport = true
+    void offerSupport(this.report)
+  }
+
+  private async fetchInvitation() {
+    if (this.invitation || this.isFetchingInvitation) return
+    this.isFetchingInvitation = true
+    const {data, error} = await fetchReferralShareData()
+    if (error) log.debug(error.errorMessage)
+    runInAction(() => {
+      this.invitation = data
+      this.isFetchingInvitation = false
+    })
+  }
+}
+
+const optionsOf = (survey?: RatingSurvey) => survey?.questions.find(({tipo}) => tipo === 'options')

@@ -1,0 +1,45 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {buildTextStyle} from '../../../design/text'
+import {GradeStars} from '../GradeStars'
+import {SheetTop} from '../SheetTop'
+
+/** Gives the first star that is tapped; nothing when the sheet is closed without one. */
+export function askFirstScore(logo: string, onStar: () => void): Promise<number | undefined> {
+  return ask<number>(answer => <RatingQuickSheet logo={logo} onStar={onStar} onClose={answer} />, 'sheet').answered
+}
+
+type RatingQuickSheetProps = {logo: string; onStar: () => void; onClose: (score?: number) => void}
+
+function RatingQuickSheet({logo, onStar, onClose}: RatingQuickSheetProps) {
+  const [score, setScore] = useState(0)
+  const choose = (chosen: number) => {
+    if (score) return
+    onStar()
+    setScore(chosen)
+    // The stars light up before the sheet goes.
+    setTimeout(() => onClose(chosen), 300)
+  }
+  return (
+    <Sheet onClose={onClose} style={styles.sheet}>
+      <SheetTop />
+      <View style={styles.logo}>
+        <Picture name={logo} width={48} height={48} />
+      </View>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+        ¿Cómo evaluarías tu experiencia?
+      </Text>
+      <GradeStars grade={score} onSelect={choose} />
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 56},
+  logo: {alignItems: 'center', marginTop: 20, marginBottom: 8},
+  title: {textAlign: 'center', marginBottom: 32},
+})

@@ -1,0 +1,98 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
+import {log} from '../../../platform/log'
+import {shareText} from '../../../platform/share'
+import type {RatingEventSet} from '../events'
+import {PaleButton} from '../PaleButton'
+import type {ReferralShareData} from '../ratingApi'
+import {RemoteVector} from '../RemoteVector'
+import {SheetTop} from '../SheetTop'
+import {callContactCentre, openSupportChat} from '../support/supportChat'
+
+type Report = (step: keyof RatingEventSet) => void
+
+/** Who had a bad experience can talk to somebody about it. */
+export async function offerSupport(report: Report): Promise<void> {
+  report('supportShown')
+  const way = await ask<'chat' | 'call'>(answer => <HelpContactSheet onChoose={answer} />, 'sheet').answered
+  if (way === 'chat') {
+    void openSupportChat()
+    report('supportWhatsapp')
+  } else if (way === 'call') {
+    void callContactCentre()
+    report('supportCall')
+  }
+}
+
+function HelpContactSheet({onChoose}: {onChoose: (way?: 'chat' | 'call') => void}) {
+  return (
+    <FollowUpSheet
+      picture={<Picture name="lib/assets/svg/man_headset.svg" width={72} height={75} />}
+      title="¿Necesitas ayuda?"
+      text="Para brindarte un mejor servicio, te contactaremos con un ejecutivo Orvel"
+      onClose={onChoose}
+    >
+      <PaleButton label="Escribir por WhatsApp" onPressed={() => onChoose('chat')} />
+      <OrvelButton label="Llamar a Contact Center" height={48} width={Infinity} onPressed={() => onChoose('call')} />
+    </FollowUpSheet>
+  )
+}
+
+/** Who is happy may tell friends. */
+export async function inviteFriends(invitation: ReferralShareData, report: Report): Promise<void> {
+  report('referralShown')
+  const draw = (answer: (invites?: true) => void) => <InviteFriendsSheet invitation={invitation} onChoose={answer} />
+  if (!(await ask<true>(draw, 'sheet').answered)) return
+  try {
+    const way = await shareText(invitation.mensajeParaCompartir, 'Compartir Orvel')
+    if (way === 'copied') OrvelToastController.show('Copiamos tu invitación. Pégala donde quieras compartirla')
+  } catch (error) {
+    log.error('[inviteFriends] error: ', error)
+  }
+  report('referralInvite')
+}
+
+type InviteFriendsSheetProps = {invitation: ReferralShareData; onChoose: (invites?: true) => void}
+
+function InviteFriendsSheet({invitation, onChoose}: InviteFriendsSheetProps) {
+  return (
+    <FollowUpSheet
+      picture={<RemoteVector url={invitation.url_imagen} size={144} />}
+      title={invitation.titulo_seccion}
+      text={invitation.bajada_seccion}
+      onClose={onChoose}
+    >
+      <OrvelButton label="Invitar amigos" height={48} width={Infinity} onPressed={() => onChoose(true)} />
+    </FollowUpSheet>
+  )
+}
+
+type FollowUpSheetProps = {picture: ReactNode; title: string; text: string; onClose: () => void; children: ReactNode}
+
+function FollowUpSheet({picture, title, text, onClose, children}: FollowUpSheetProps) {
+  return (
+    <Sheet onClose={onClose} style={styles.sheet}>
+      <SheetTop />
+      <View style={styles.picture}>{picture}</View>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        {title}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+      <View style={styles.buttons}>{children}</View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 32, rowGap: 16},
+  picture: {alignItems: 'center', marginTop: 8},
+  centred: {textAlign: 'center'},
+  buttons: {rowGap: 12, marginTop: 24},
+})

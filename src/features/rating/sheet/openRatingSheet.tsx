@@ -1,0 +1,96 @@
+import {currentPageName} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {OrvelToastController} from '../../../design/toast'
+import {showWaiting} from '../../../design/waiting'
+import {sendEventPair} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
+import {rememberPerson} from '../../../session/perUser'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {funnelNameForBusinessType, ratingEvents, serviceRatingOk, type RatingEventSet} from '../events'
+import type {RatedPurchase} from '../ratingApi'
+import {askFirstScore} from './askFirstScore'
+import {inviteFriends} from './followUps'
+import {RatingSurveyScreen} from './RatingSurveyScreen'
+import {StandardRatingController, type RatingResult, type RatingSheetConfig} from './StandardRatingController'
+
+let isShowing = false
+
+/** Asks how a purchase went, and gives nothing when somebody is already being asked. */
+export async function openRatingSheet(config: RatingSheetConfig): Promise<RatingResult | undefined> {
+  if (isShowing) return undefined
+  isShowing = true
+  try {
+    return await rate(new StandardRatingController(config))
+  } finally {
+    isShowing = false
+  }
+}
+
+async function rate(rating: StandardRatingController): Promise<RatingResult> {
+  const isSamePerson = rememberPerson()
+  const page = currentPageName()
+  const {purchase, logo = logoOf(purchase)} = rating.config
+
+  const score = await askFirstScore(logo, () => rating.report('intent'))
+  if (!score) {
+    rating.report('close')
+    return {status: 'canceled'}
+  }
+  const stopWaiting = showWaiting()
+  const mayReview = await rating.mayReview(score)
+  stopWaiting()
+  if (!isSamePerson()) return {status: 'canceled'}
+  if (mayReview) return rating.finishWithReview(score)
+
+  const result = await askForReasons(rating, score)
+  const isOnSamePage = currentPageName() === page
+  if (result.status === 'successful' && result.action === 'referral' && rating.invitation && isOnSamePage) {
+    void inviteFriends(rating.invitation, rating.report)
+  }
+  return result
+}
+
+async function askForReasons(rating: StandardRatingController, score: number): Promise<RatingResult> {
+  const survey = ask<RatingResult>(() => <RatingSurveyScreen rating={rating} />, 'page')
+  rating.closeSurvey = survey.close
+  rating.report('opened')
+  void rating.selectScore(score)
+  const result = await survey.answered
+  rating.closeSurvey = undefined
+  if (!result) rating.report('back')
+  return result ?? {status: 'canceled'}
+}
+
+const logoOf = ({codigoEmpresa}: RatedPurchase) =>
+  codigoEmpresa === 'FALBO' ? 'icon_falbo_burger.svg' : 'lib/assets/orvel_world_logo.png'
+
+export type ServiceRatingOptions = {
+  /** Of the flow in which the person paid; that of the line of business when left out. */
+  funnel?: string
+  events?: RatingEventSet
+}
+
+/** After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. */
+export async function showServiceRating(
+  purchase: RatedPurchase,
+  {funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '', events}: ServiceRatingOptions = {},
+): Promise<RatingResult | undefined> {
+  const isSamePerson = rememberPerson()
+  await new Promise(resolve => setTimeout(resolve, 800))
+  if (!isSamePerson()) return undefined
+  const result = await openRatingSheet({
+    purchase,
+    events: ratingEvents(purchase, funnel, events),
+    ratingCase: appRemoteSettings.ratingCase,
+    allowSeveralOptions: true,
+  })
+  if (result?.status === 'successful') {
+    void sendEventPair(serviceRatingOk(result.score))
+    OrvelToastController.show('Gracias, valoramos tu opinión')
+  }
+  if (result?.status === 'failed') {
+    log.error('Error guardando evaluación: ', result.error.errorMessage)
+    OrvelToastController.show('No pudimos guardar tu evaluación', 'error')
+  }
+  return result
+}

@@ -1,0 +1,58 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitTextStyle16Medium} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import {GradeStars} from '../GradeStars'
+import type {RatedPurchase} from '../ratingApi'
+import {openSurveyFromCardStar, type ReceiptPageMode} from './openSurvey'
+import {captionsOf} from './SurveyState'
+
+export type RatingCardProps = {
+  purchase: RatedPurchase
+  /** What the purchase was given; 0 when nobody has said anything yet. */
+  grade: number
+  mode: ReceiptPageMode
+  onSkip: () => unknown
+  /** Told the grade that was saved, for whoever else shows it. */
+  onRated?: (grade: number) => unknown
+}
+
+/** Stands at the foot of a receipt. */
+export const RatingCard = observer(function RatingCard({purchase, grade, mode, onSkip, onRated}: RatingCardProps) {
+  const [tapped, setTapped] = useState(0)
+  const captions = captionsOf(userDataState.current.evaluaciones)
+  const rate = async (chosen: number) => {
+    setTapped(chosen)
+    const given = await openSurveyFromCardStar(purchase, chosen, mode)
+    setTapped(0)
+    if (given) onRated?.(given)
+  }
+  return (
+    <View style={styles.card}>
+      <Text role="heading" style={[kitTextStyle16Medium(kitNavyText), styles.title]}>
+        {grade ? 'Esta fue tu evaluación' : '¿Cómo evalúas tu experiencia?'}
+      </Text>
+      <GradeStars grade={grade || tapped} captions={captions} onSelect={grade ? undefined : rate} />
+      {!grade && <OrvelButton label="Omitir" size="normal" style={OrvelButtonStyle.text} onPressed={onSkip} />}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: {
+    rowGap: 12,
+    paddingHorizontal: 16,
+    paddingTop: 20,
+    paddingBottom: 12,
+    borderTopWidth: 1,
+    borderColor: kitCardBorder,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: kitWhite,
+  },
+  title: {textAlign: 'center'},
+})

@@ -1,0 +1,51 @@
+import {ask} from '../../../design/questions'
+import {OrvelToastController} from '../../../design/toast'
+import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {goToHQ} from '../../../session/home'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {logSurveyScreenView} from '../events'
+import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
+import {isTopGrade, requestInAppReview, reviewEligibility, updateReviewDate} from '../review'
+import {SurveyPage} from './SurveyPage'
+import {SurveyState} from './SurveyState'
+
+/** How the receipt was opened: over another screen, or as the end of a payment, which home follows. */
+export type ReceiptPageMode = 'pushed' | 'replaced'
+
+export type SurveyOptions = {mode: ReceiptPageMode; grade?: number}
+
+/** Lets the person say more about a purchase; gives the grade once it is saved and they are back at the receipt. */
+export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyOptions): Promise<number | undefined> {
+  const survey = new SurveyState(purchase, userDataState.current.evaluaciones, grade)
+  const finish = async () => {
+    if (!(await survey.send())) return
+    const event = {nota_evaluacion: survey.grade}
+    firebaseGenericTag('evaluacion_servicio_ok', event)
+    void FBAppEvents.tagEvent('evaluacion_servicio_ok', event)
+    if (mode === 'pushed') page.close(survey.grade)
+    else await goToHQ()
+    setTimeout(() => OrvelToastController.show('Gracias, valoramos tu opinión', 'success', 4), 900)
+  }
+  const page = ask<number>(() => <SurveyPage survey={survey} onFinish={finish} />, 'page')
+  return page.answered
+}
+
+/** From a star of the receipt's card. A top grade may be all that is needed. */
+export async function openSurveyFromCardStar(
+  purchase: RatedPurchase,
+  grade: number,
+  mode: ReceiptPageMode,
+): Promise<number | undefined> {
+  logSurveyScreenView(purchase.tipoOrigen)
+  const mayReview = isTopGrade(grade) && (await reviewEligibility({aloud: true})) === 1
+  return mayReview ? sendHighGradeRating(purchase, grade) : openSurvey(purchase, {mode, grade})
+}
+
+async function sendHighGradeRating(purchase: RatedPurchase, grade: number): Promise<number | undefined> {
+  if (!(await sendReceiptRating(purchase, appRemoteSettings.ratingCase, {grade}))) return undefined
+  await goToHQ()
+  void updateReviewDate()
+  void requestInAppReview()
+  return grade
+}
