@@ -44,6 +44,8 @@ type Verdict = {kind: 'active' | 'overdue' | 'offline'} | {kind: 'rejected'; cod
 
 const pollEvery = 1000
 const longestCheck = 60_000
+const allowedFailures = 20
+const offline: Verdict = {kind: 'offline'}
 
 /**
  * Takes the person's picture and waits for what the wallet makes of it. "again" asks for a new session; after
@@ -77,31 +79,31 @@ const readState = record({
 function awaitVerdict(session: PendingSession, isWaiting: () => boolean): Promise<Verdict> {
   const {pin, token, secret, verificationToken} = session
   return new Promise(resolve => {
-    let hasAnswer = false
+    let failures = 0
     const askOnce = async () => {
-      hasAnswer = false
       const {hasError, jsonResponse} = await walletGatewayRequest(
         {verificacion_token: verificationToken},
         'gateway_sesiones_consultar',
         {sessionPin: pin, token, sessionSecret: secret, timeout: 5, showLoading: false, showErrorDialog: false},
       )
       if (!isWaiting()) return 'done'
-      if (hasError) return 'again'
-      hasAnswer = true
-      const {sesionEstado, codigoRechazo, versionSesionOrvelPay} = readState(jsonResponse.data)
-      if (sesionEstado === 'ACTIVA') {
-        WalletSessionCredentials.sessionVersion = versionSesionOrvelPay
-        resolve({kind: 'active'})
-      } else if (sesionEstado === 'RECHAZADA') {
-        resolve({kind: 'rejected', code: codigoRechazo})
-      } else {
-        return 'again'
-      }
+      failures = hasError ? failures + 1 : 0
+      const verdict = hasError ? failures > allowedFailures && offline : readVerdict(jsonResponse)
+      if (!verdict) return 'again'
+      resolve(verdict)
       return 'done'
     }
-    const onLimit = () => resolve({kind: hasAnswer ? 'overdue' : 'offline'})
+    const onLimit = () => resolve(failures ? offline : {kind: 'overdue'})
     poll(askOnce, {every: pollEvery, within: longestCheck, onLimit})
   })
+}
+
+function readVerdict({data}: Record<string, unknown>): Verdict | undefined {
+  const {sesionEstado, codigoRechazo, versionSesionOrvelPay} = readState(data)
+  if (sesionEstado === 'RECHAZADA') return {kind: 'rejected', code: codigoRechazo}
+  if (sesionEstado !== 'ACTIVA') return undefined
+  WalletSessionCredentials.sessionVersion = versionSesionOrvelPay ?? WalletSessionCredentials.sessionVersion
+  return {kind: 'active'}
 }
 
 /** True when the person wants to try again. */

@@ -1,7 +1,7 @@
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
+import {PicturePage} from '../../design/PicturePage'
 import {ask} from '../../design/questions'
-import {PicturePage} from './PicturePage'
 
 /** Tells that a person's identity was refused; true when they want to try again. */
 export async function showVerificationFailure(title: string, message: string, canRetry = false): Promise<boolean> {
@@ -9,6 +9,7 @@ export async function showVerificationFailure(title: string, message: string, ca
     answer => (
       <PicturePage
         picture="lib/assets/state_rejected.png"
+        pictureSize={96}
         title={title}
         text={message}
         bottom={

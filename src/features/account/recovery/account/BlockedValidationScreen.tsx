@@ -1,8 +1,9 @@
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {PicturePage} from '../../../../design/PicturePage'
 import {callSupport, writeToSupport} from '../../support'
+import {TextLink} from '../../TextLink'
 import {abandonAccountRecovery} from './AccountRecoveryController'
-import {PicturePage} from './PicturePage'
 import {logRecoveryClick} from './recoveryEvents'
 
 export function BlockedValidationScreen() {
@@ -11,7 +12,7 @@ export function BlockedValidationScreen() {
       picture="img_unknown_identity.svg"
       title="No podemos validar tu identidad"
       text="Contáctanos para que puedas ingresar a tu cuenta."
-      onLeave={abandonAccountRecovery}
+      action={<TextLink text="Salir" onPress={abandonAccountRecovery} />}
       bottom={<SupportContactButtons />}
     />
   )

@@ -2,10 +2,10 @@ import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText} from '../../../../design/palette'
+import {PicturePage} from '../../../../design/PicturePage'
 import {buildTextStyle} from '../../../../design/text'
 import {accountRecovery} from './AccountRecoveryController'
 import {continueAfterEmailValidated} from './checkEmailCode'
-import {PicturePage} from './PicturePage'
 
 export const EmailValidatedScreen = observer(function EmailValidatedScreen() {
   return (

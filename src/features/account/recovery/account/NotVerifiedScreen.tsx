@@ -1,6 +1,6 @@
 import {OrvelButton} from '../../../../design/OrvelButton'
+import {PicturePage} from '../../../../design/PicturePage'
 import {ask} from '../../../../design/questions'
-import {PicturePage} from './PicturePage'
 
 /** Lies over the page that started the check, from where it can be tried again. */
 export const openNotVerifiedScreen = (): Promise<void> =>

@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {OrvelButton} from '../../../../design/OrvelButton'
+import {PicturePage} from '../../../../design/PicturePage'
+import {TextLink} from '../../TextLink'
 import {abandonAccountRecovery, accountRecovery} from './AccountRecoveryController'
-import {PicturePage} from './PicturePage'
 
 export const RecoveryRefusedScreen = observer(function RecoveryRefusedScreen() {
   return (
@@ -9,7 +10,7 @@ export const RecoveryRefusedScreen = observer(function RecoveryRefusedScreen() {
       picture="img_calendar.svg"
       title="¡Lo sentimos mucho!"
       text={accountRecovery().blockedMessage}
-      onLeave={abandonAccountRecovery}
+      action={<TextLink text="Salir" onPress={abandonAccountRecovery} />}
       bottom={<OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={abandonAccountRecovery} />}
     />
   )

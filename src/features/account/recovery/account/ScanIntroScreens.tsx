@@ -1,9 +1,9 @@
 import {OrvelButton} from '../../../../design/OrvelButton'
+import {PicturePage} from '../../../../design/PicturePage'
 import {scaledDimension} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {TextLink} from '../../TextLink'
 import {abandonAccountRecovery} from './AccountRecoveryController'
-import {PicturePage} from './PicturePage'
 import {exitDialogEvents, logRecoveryClick, type Scan} from './recoveryEvents'
 import {showRecoveryMessage} from './recoveryMessage'
 import {startIdentityVerification} from './startIdentityVerification'
@@ -19,7 +19,7 @@ export function DocumentScanIntroScreen() {
       picture="lib/assets/anim/validate_identity_jumio.json"
       title="Necesitamos escanear tu cédula de identidad"
       text="Recuerda tener tu cédula de identidad a mano para el siguiente paso."
-      onLeave={() => leave('document')}
+      action={<TextLink text="Salir" onPress={() => leave('document')} />}
       bottom={<ValidateButton scan="document" />}
     >
       {scaledDimension(0.5)}
@@ -34,7 +34,7 @@ export function FaceScanIntroScreen() {
       picture="img_validate_identity.svg"
       title="Necesitamos validar tu identidad."
       text="Para tu seguridad realizaremos un escaneo de tu rostro"
-      onLeave={() => leave('face')}
+      action={<TextLink text="Salir" onPress={() => leave('face')} />}
       bottom={<ValidateButton scan="face" />}
     />
   )

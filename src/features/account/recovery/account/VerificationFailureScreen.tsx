@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {kitBlue} from '../../../../design/palette'
+import {PicturePage} from '../../../../design/PicturePage'
 import {callSupport} from '../../support'
 import {abandonAccountRecovery, accountRecovery, type FailedVerdict} from './AccountRecoveryController'
-import {PicturePage} from './PicturePage'
 import {logRecoveryClick} from './recoveryEvents'
 import {startIdentityVerification} from './startIdentityVerification'
 
@@ -37,7 +38,7 @@ export const VerificationFailureScreen = observer(function VerificationFailureSc
   return (
     <PicturePage
       stays
-      dark={dark}
+      fill={dark ? kitBlue : undefined}
       picture={dark ? 'icon_close_circle.svg' : 'icon_error_recover_account.svg'}
       pictureSize={dark ? 96 : undefined}
       title={title}

@@ -1,9 +1,9 @@
 import {runInAction} from 'mobx'
 import {OrvelButton} from '../../../../design/OrvelButton'
+import {PicturePage} from '../../../../design/PicturePage'
 import {openPersonalDataEntry} from '../../registration/openRegistration'
 import {signInOrigin} from '../../signIn/signInOrigin'
 import {abandonAccountRecovery, accountRecovery} from './AccountRecoveryController'
-import {PicturePage} from './PicturePage'
 import {logRecoveryClick} from './recoveryEvents'
 
 export function VerificationSuccessScreen() {

@@ -1,6 +1,6 @@
 import {OrvelButton} from '../../../../design/OrvelButton'
+import {PicturePage} from '../../../../design/PicturePage'
 import {abandonAccountRecovery} from './AccountRecoveryController'
-import {PicturePage} from './PicturePage'
 import {logRecoveryClick} from './recoveryEvents'
 
 export function VerificationWaitScreen() {

@@ -1,0 +1,57 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText, kitWhite} from './palette'
+import {Picture} from './Picture'
+import {Screen} from './Screen'
+import {buildTextStyle, scaledDimension} from './text'
+
+type PicturePageProps = {
+  picture: string
+  /** A plain sign needs less room than a scene. */
+  pictureSize?: number
+  title: string
+  /** Under the title: a text, or pieces of one. */
+  text: ReactNode
+  /** The buttons. */
+  bottom?: ReactNode
+  /** Stands at the right end of the top bar. */
+  action?: ReactNode
+  /** The system's back does nothing. */
+  stays?: boolean
+  /** Covers the page; its texts are white then. */
+  fill?: string
+  children?: ReactNode
+}
+
+/** Tells one thing, or one step of something longer, with a picture above it. */
+export function PicturePage({picture, pictureSize = 180, title, text, fill, ...page}: PicturePageProps) {
+  const {bottom, action, stays = false, children} = page
+  return (
+    <Screen
+      hasBack={false}
+      onBack={stays ? () => {} : undefined}
+      action={action}
+      background={fill}
+      bottom={bottom && <View style={styles.buttons}>{bottom}</View>}
+      contentStyle={styles.content}
+    >
+      <Picture name={picture} width={pictureSize} height={pictureSize} />
+      {scaledDimension(1)}
+      <Text
+        role="heading"
+        style={[buildTextStyle({color: fill ? kitWhite : kitNavyText, size: 24, weight: 700}), styles.text]}
+      >
+        {title}
+      </Text>
+      {scaledDimension(0.5)}
+      <Text style={[buildTextStyle({color: fill ? kitWhite : kitGreyText}), styles.text]}>{text}</Text>
+      {children}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', justifyContent: 'center'},
+  text: {textAlign: 'center'},
+  buttons: {rowGap: 12},
+})
