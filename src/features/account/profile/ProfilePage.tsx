@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useLayoutEffect} from 'react'
+import {useLayoutEffect, useRef, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -7,7 +7,7 @@ import {kitBlue, kitRed, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {appTextStyle, buildTextStyle, scaledDimension} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
+import {TextField, type TextFieldHandle} from '../../../design/TextField'
 import {useKeyboardHeight} from '../../../design/useKeyboardHeight'
 import {userDataState} from '../../../session/appState'
 import {openAccountDeletion} from '../deletion/openAccountDeletion'
@@ -20,6 +20,7 @@ import {profileForm, type ProfileFormController} from './ProfileFormController'
 export const ProfilePage = observer(function ProfilePage() {
   const form = profileForm()
   useLayoutEffect(() => void form.open(), [form])
+  const surname = useRef<TextFieldHandle>(null)
   const {rut, telefono} = userDataState.current.usuario
   return (
     <Screen
@@ -30,9 +31,14 @@ export const ProfilePage = observer(function ProfilePage() {
     >
       <Initials of={[form.name, form.surname]} />
       {scaledDimension(0.5)}
-      <ProfileTextField label="Nombre" value={form.name} onChange={form.typeName} />
+      <ProfileTextField
+        label="Nombre"
+        value={form.name}
+        onChange={form.typeName}
+        onSubmit={() => surname.current?.focus()}
+      />
       {scaledDimension(0.5)}
-      <ProfileTextField label="Apellidos" value={form.surname} onChange={form.typeSurname} />
+      <ProfileTextField ref={surname} label="Apellidos" value={form.surname} onChange={form.typeSurname} />
       {scaledDimension(0.5)}
       <View style={styles.pair}>
         <View style={styles.half}>
@@ -67,12 +73,19 @@ function SignOutControl() {
   )
 }
 
-/** Without `onChange` the field only shows what the back end knows. */
-function ProfileTextField(props: {label: string; value: string; onChange?: (text: string) => void}) {
-  const {label, value, onChange} = props
+type ProfileTextFieldProps = {
+  label: string
+  value: string
+  /** Without it the field only shows what the back end knows. */
+  onChange?: (text: string) => void
+  onSubmit?: () => void
+  ref?: Ref<TextFieldHandle>
+}
+
+function ProfileTextField({value, onChange, ...field}: ProfileTextFieldProps) {
   return (
     <TextField
-      label={label}
+      {...field}
       value={value}
       onChange={text => onChange?.(text)}
       disabled={!onChange}
