@@ -11,7 +11,7 @@ export type Scene = [code: string, seconds: number]
 export async function writeFilm(file: string, scenes: Scene[]): Promise<void> {
   const wasm = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'))
   prepareZXingModule({overrides: {wasmBinary: wasm.buffer as ArrayBuffer}})
-  const film = [Buffer.from(`YUV4MPEG2 W${width} H${height} F1:1 Ip A1:1 C420jpeg\n`)]
+  const film: Buffer[] = [Buffer.from(`YUV4MPEG2 W${width} H${height} F1:1 Ip A1:1 C420jpeg\n`)]
   for (const [code, seconds] of scenes) {
     const frame = Buffer.concat([Buffer.from('FRAME\n'), await picture(code)])
     film.push(...Array<Buffer>(seconds).fill(frame))

@@ -1,0 +1,81 @@
+import {rm} from 'node:fs/promises'
+import {writeFilm, type Scene} from './film'
+import {Customer, expect, people, test as base} from './journey'
+
+/** Somebody with a camera that sees these codes, and may be used or not. */
+type Watch = (scenes: Scene[], permissions: string[]) => Promise<Customer>
+
+const test = base.extend<{watch: Watch}>({
+  watch: async ({playwright, backend}, use, info) => {
+    const film = info.outputPath('codes.y4m')
+    let end = async () => {}
+    await use(async (scenes, permissions) => {
+      await writeFilm(film, scenes)
+      const browser = await playwright.chromium.launch({
+        args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+      })
+      end = () => browser.close()
+      const page = await browser.newPage()
+      await page.context().grantPermissions(permissions)
+      return new Customer(page, backend)
+    })
+    await end()
+    await rm(film, {force: true})
+  },
+})
+
+test('the camera refuses a wrong code, and the right one signs a browser in', async ({watch, backend}) => {
+  const {text} = await backend.local<{text: string}>('browser', {browser: 'Firefox'})
+  const wrong: Scene = ['12345', 5]
+  const customer = await watch([wrong, [text, 40]], ['camera'])
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Escanear')
+  await customer.see('Para iniciar apunta al código y escanéalo')
+  await customer.see('Código inválido')
+
+  // Nobody reads what the camera sees behind the message.
+  await page.waitForTimeout(6000)
+  await expect(page.getByText('Firefox')).toHaveCount(0)
+  await customer.tap('Entendido')
+  await customer.see('Vas a entrar con tu cuenta Orvel en Firefox.')
+  await customer.tap('Aprobar')
+  await customer.see('¡Tu cuenta fue vinculada con')
+  await customer.see('¿Qué quieres hacer hoy?')
+})
+
+test('who does not allow the camera types the code', async ({watch, backend}) => {
+  const customer = await watch([['12345', 1]], [])
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Escanear')
+  await customer.see('¡Necesitamos tu ayuda!')
+  await customer.tap('Permitir acceso a la cámara')
+  await customer.see('Permite el uso de la cámara para este sitio en los ajustes de tu navegador.')
+  await customer.tap('Entendido')
+
+  const toggle = page.getByRole('button', {name: 'Ingresa el código manualmente'}).last()
+  await toggle.click()
+  const code = page.getByLabel('Ingrese el código')
+  await expect(code).toBeFocused()
+  await page.keyboard.type('short')
+  await expect(page.getByRole('button', {name: 'Continuar'})).toBeDisabled()
+  await toggle.click()
+  await expect(code).toHaveCount(0)
+  // The scanner is still there, and so is what was typed.
+  await toggle.click()
+  await expect(code).toHaveValue('short')
+  await code.fill('shorter')
+  await customer.tap('Continuar')
+  await customer.see('¿Intentando comprar?')
+  await customer.tap('Aceptar')
+  await customer.tap('Volver')
+  await customer.see('¿Qué quieres hacer hoy?')
+  const typed = (await backend.analytics()).find(({name}) => name === 'ingresoCodigoManual')
+  expect(typed).toMatchObject({eventProperties: {codigo_manual: 'shorter'}})
+
+  await backend.local('app-version', {minimum: '99.0.0'})
+  await customer.open('/escanear')
+  await customer.see('Actualiza tu aplicación y descubre nuevas funcionalidades')
+  await expect(page.getByText('Para iniciar apunta al código y escanéalo')).toHaveCount(0)
+})

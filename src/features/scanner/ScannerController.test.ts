@@ -1,0 +1,100 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showMessage} from '../../design/dialogs'
+import type {CameraPermission} from '../../platform/barcodes'
+import {getCameraPermission, onCameraPermission, requestCameraPermission} from '../../platform/camera'
+import {openAppSettings} from '../../platform/systemSettings'
+import {ScannerController} from './ScannerController'
+import type {ScannerOptions} from './ScannerOptions'
+
+vi.mock('../../design/dialogs', () => ({showMessage: vi.fn()}))
+vi.mock('../../platform/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
+vi.mock('../../platform/camera', () => ({
+  getCameraPermission: vi.fn(),
+  requestCameraPermission: vi.fn(),
+  onCameraPermission: vi.fn(),
+}))
+
+const answer = vi.fn()
+const scan = (options: Partial<ScannerOptions> = {}) =>
+  new ScannerController({validator: code => code.startsWith('B'), ...options}, answer)
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.clearAllMocks()
+})
+
+test('a code that is held before the camera is refused once, and again a second after the message', async () => {
+  let closeMessage = () => {}
+  vi.mocked(showMessage).mockReturnValue(new Promise(resolve => (closeMessage = () => resolve(undefined))))
+  const scanner = scan()
+  const seen = scanner.debounceScannedCode('A1')
+  void scanner.debounceScannedCode('A1')
+  void scanner.debounceScannedCode('B1')
+  expect(showMessage).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({title: 'Código inválido'}))
+
+  closeMessage()
+  await seen
+  void scanner.debounceScannedCode('A1')
+  expect(showMessage).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(1000)
+  void scanner.debounceScannedCode('A1')
+  expect(showMessage).toHaveBeenCalledTimes(2)
+  expect(answer).not.toHaveBeenCalled()
+})
+
+test('the first good code is the answer, as it was read, and nothing that is seen later', async () => {
+  const scanner = scan()
+  await scanner.debounceScannedCode('B-1 2')
+  await scanner.debounceScannedCode('B2')
+  await scanner.debounceScannedCode('A1')
+  expect(answer).toHaveBeenCalledExactlyOnceWith('B-1 2')
+  expect(showMessage).not.toHaveBeenCalled()
+})
+
+test('a scanner that stays open deals with one code at a time, also after one that failed', async () => {
+  let fail = () => {}
+  const onCode = vi.fn(() => new Promise((_, reject) => (fail = () => reject(new Error('no')))))
+  const scanner = scan({onCode})
+  const first = scanner.debounceScannedCode('B1')
+  void scanner.debounceScannedCode('B2')
+  expect(scanner.inputLocked).toBe(true)
+  expect(scanner.canType).toBe(false)
+  fail()
+  await first
+  expect(scanner.inputLocked).toBe(false)
+  void scanner.debounceScannedCode('B2')
+  expect(onCode.mock.calls.map(([code]: unknown[]) => code)).toEqual(['B1', 'B2'])
+  expect(answer).not.toHaveBeenCalled()
+})
+
+test('a code can be typed without a camera, but only a good one can be sent', async () => {
+  vi.mocked(getCameraPermission).mockResolvedValue('denied')
+  vi.mocked(requestCameraPermission).mockResolvedValue('permanentlyDenied')
+  const scanner = scan()
+  await scanner.startScanning()
+  expect(scanner.canType).toBe(true)
+  scanner.type('A1')
+  expect(scanner.codeValid).toBe(false)
+  scanner.type('B1')
+  expect(scanner.codeValid).toBe(true)
+  scanner.type('')
+  expect(scanner.codeValid).toBe(false)
+})
+
+test('whoever allows the camera in the settings finds it running, even after it had failed', async () => {
+  let tell: (permission: CameraPermission) => void = () => {}
+  vi.mocked(onCameraPermission).mockImplementation(listener => {
+    tell = listener
+    return () => {}
+  })
+  vi.mocked(getCameraPermission).mockResolvedValue('denied')
+  vi.mocked(requestCameraPermission).mockResolvedValue('denied')
+  const scanner = scan()
+  await scanner.startScanning()
+  scanner.onCameraFailed(new Error('taken'))
+  await scanner.requestCameraAccess()
+  expect(openAppSettings).toHaveBeenCalledTimes(1)
+  tell('granted')
+  expect(scanner).toMatchObject({permissionState: 'granted', camera: 'starting'})
+})
