@@ -1,5 +1,8 @@
+import {list, or, text} from '../../src/values/records'
+import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'
-import type {Feature} from '../server/feature'
+import type {Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
 import {couponsOfAna} from './coupons'
 import type {Coupon, Mission, Promotion} from './records'
 import {missionsOfAna} from './missions'
@@ -19,6 +22,7 @@ declare module '../server/users' {
 const programmeNames = {0: 'Sin programa', 1: 'Millas', 2: 'Viaje', 4: 'Socio conductor', 5: 'Puntos Brio'}
 
 export default {
+  user: {'POST people telefono/personas/fidelidadconsulta': consult},
   newUser: (_, {clock}) => ({programme: 5, points: 0, coupons: [], promotions: promotions(clock.now()), missions: []}),
   userRecord: ({user, now}) => ({
     fidelidadAsociada: {
@@ -28,9 +32,8 @@ export default {
       DescripcionTipoFidelidad: programmeNames[user.programme],
     },
     saldoPuntosOrvel: user.points,
-    cupones: user.coupons,
+    ...campaigns(user),
     cuponesVigentes: user.coupons.filter(coupon => isValid(coupon, dateTime(now()))).length,
-    promociones: user.promotions,
     misiones: user.missions,
     datosUber: {},
     fechaMigracionPuntosOrvel: 0,
@@ -44,5 +47,14 @@ export default {
     people.diego.programme = 0
   },
 } satisfies Feature
+
+const campaigns = ({coupons, promotions}: User) => ({cupones: coupons, promociones: promotions})
+
+/** Tells all that it keeps, or only the lists that are asked for. */
+function consult({user, read}: UserCall) {
+  const {tipoInformacion} = read({tipoInformacion: or(list(text), null)})
+  const lists = Object.entries(campaigns(user)).filter(([name]) => tipoInformacion?.includes(name) ?? true)
+  return accepted(Object.fromEntries(lists))
+}
 
 const isValid = ({Estado, FechaExpiracion}: Coupon, now: string) => Estado === 'DISPONIBLE' && FechaExpiracion > now

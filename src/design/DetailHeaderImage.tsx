@@ -6,15 +6,22 @@ import {Picture} from './Picture'
 import {useScreenSize} from './screen'
 import {Tap} from './Tap'
 
+type DetailHeaderImageProps = {
+  imageUrl: string
+  /** The distance to the screen's sides. */
+  margin?: number
+}
+
 /** The image at the top of a coupon or promotion: as wide as the screen, as high as the image asks for. */
-export function DetailHeaderImage({imageUrl}: {imageUrl: string}) {
-  const {width} = useScreenSize()
+export function DetailHeaderImage({imageUrl, margin = 0}: DetailHeaderImageProps) {
+  const width = useScreenSize().width - 2 * margin
   const [shape, setShape] = useState(4 / 3)
   useEffect(() => {
     if (!imageUrl) return
-    Image.getSize(imageUrl).then(
-      size => size.height > 0 && setShape(size.width / size.height),
-      // The placeholder stands there instead.
+    // The browser's answers to callbacks only. Without one, the placeholder stands there.
+    Image.getSize(
+      imageUrl,
+      (across, down) => down > 0 && setShape(across / down),
       () => {},
     )
   }, [imageUrl])
@@ -23,7 +30,7 @@ export function DetailHeaderImage({imageUrl}: {imageUrl: string}) {
       url={imageUrl}
       fit="contain"
       placeholder="lib/assets/img_fullscreen_placeholder.png"
-      style={[styles.image, {width, height: width / shape}]}
+      style={[margin ? styles.inset : styles.image, {width, height: width / shape}]}
     />
   )
 }
@@ -42,6 +49,7 @@ export function FloatingCloseButton({onPressed}: {onPressed: () => unknown}) {
 
 const styles = StyleSheet.create({
   image: {borderTopLeftRadius: 24, borderTopRightRadius: 24},
+  inset: {borderRadius: 18},
   corner: {position: 'absolute', right: 0},
   close: {
     width: 48,

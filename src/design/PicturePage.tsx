@@ -9,11 +9,14 @@ type PicturePageProps = {
   picture: string
   /** A plain sign needs less room than a scene. */
   pictureSize?: number
+  pictureColor?: string
   title: string
   /** Under the title: a text, or pieces of one. */
   text: ReactNode
   /** The buttons. */
   bottom?: ReactNode
+  /** Stands in the top bar, beside the way back. */
+  barTitle?: string
   /** Stands at the right end of the top bar. */
   action?: ReactNode
   /** The system's back does nothing. */
@@ -24,18 +27,19 @@ type PicturePageProps = {
 }
 
 /** Tells one thing, or one step of something longer, with a picture above it. */
-export function PicturePage({picture, pictureSize = 180, title, text, fill, ...page}: PicturePageProps) {
-  const {bottom, action, stays = false, children} = page
+export function PicturePage({picture, pictureSize = 180, pictureColor, title, text, fill, ...page}: PicturePageProps) {
+  const {bottom, barTitle, action, stays = false, children} = page
   return (
     <Screen
-      hasBack={false}
+      title={barTitle}
+      hasBack={!!barTitle}
       onBack={stays ? () => {} : undefined}
       action={action}
       background={fill}
       bottom={bottom && <View style={styles.buttons}>{bottom}</View>}
       contentStyle={styles.content}
     >
-      <Picture name={picture} width={pictureSize} height={pictureSize} />
+      <Picture name={picture} width={pictureSize} height={pictureSize} color={pictureColor} />
       {scaledDimension(1)}
       <Text
         role="heading"

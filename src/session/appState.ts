@@ -66,6 +66,10 @@ class UserDataState {
     this.current = {...this.current, formasDePago: methods}
   }
 
+  setCampaigns(campaigns: Pick<UserData, 'cupones' | 'promociones'>) {
+    this.current = {...this.current, ...campaigns}
+  }
+
   forget() {
     this.current = emptyUserData()
     this.legalTerms = []

@@ -1,13 +1,23 @@
 import {accountRoutes} from '../features/account/routes'
 import {galleryRoutes} from '../features/gallery/routes'
+import {helpRoutes} from '../features/help/routes'
 import {homeRoutes} from '../features/home/routes'
+import {inboxRoutes} from '../features/inbox/routes'
 import {pinRoutes} from '../features/pin/routes'
+import {promotionRoutes} from '../features/promotions/routes'
+import {storeRoutes} from '../features/store/routes'
+import {webviewRoutes} from '../features/webview/routes'
 import type {RouteTable} from '../design/routes'
 
 /** Every feature adds its own table. */
 export const routes: RouteTable = {
   ...accountRoutes,
   ...galleryRoutes,
+  ...helpRoutes,
   ...homeRoutes,
+  ...inboxRoutes,
   ...pinRoutes,
+  ...promotionRoutes,
+  ...storeRoutes,
+  ...webviewRoutes,
 }

@@ -18,9 +18,10 @@ export function formatDate(time: Date, {dateOnly = false} = {}): string {
   return dateOnly ? day : `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
 }
 
-/** "05/03/2024 a las 14:07" of an ISO 8601 text. */
+/** "05/03/2024 a las 14:07" of an ISO 8601 text, whose two halves may stand apart. */
 export function formatDateAtTime(text: string): string {
-  const time = new Date(text)
+  // Not every engine reads the blank.
+  const time = new Date(text.replace(' ', 'T'))
   if (!text || Number.isNaN(time.getTime())) throw new Error(`"${text}" is no date`)
   return formatDate(time).replace(' ', ' a las ')
 }

@@ -50,6 +50,10 @@ export const pictures: Record<string, Entry> = {
   sticker_lumba: 'brand lumba',
   exclusive_tindra: 'brand tindra',
   exclusive_lumba: 'brand lumba',
+  cupon_tindra: 'brand tindra',
+  cupon_lumba: 'brand lumba',
+  cupon_ambrel: 'brand ambrel',
+  cupon_orvelcombustible: 'brand orvel',
   gps_location_image: 'object map',
   // missions
   img_brio_missions: 'scene target trophy',

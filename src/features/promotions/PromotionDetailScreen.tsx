@@ -1,0 +1,86 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {DetailHeaderImage, FloatingCloseButton} from '../../design/DetailHeaderImage'
+import {closeRoute, openRoute} from '../../design/navigation'
+import {OrvelButton} from '../../design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {useBusyGuard} from '../../design/useBusyGuard'
+import type {Promotion} from '../../session/userData'
+import {startQuickRedemption} from '../store'
+import {followCallToAction} from './callToAction'
+import {logHowToButton, logHowToView, logWantItButton} from './promotionEvents'
+import {validityText} from './promotionTexts'
+import {isPromotionQuickRedeemable} from './redeemability'
+
+export const PromotionDetailScreen = observer(function PromotionDetailScreen({
+  route,
+}: {
+  route: {params: {promotion: Promotion}}
+}) {
+  const {promotion} = route.params
+  const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
+  const {BotonCallToAction: callToAction, codigoEmpresa_validacion: businesses} = promotion
+  const isRedeemable = isPromotionQuickRedeemable(promotion)
+  useEffect(() => {
+    if (!isRedeemable) return
+    logHowToButton('boton_ver', promotion)
+    logWantItButton('boton_ver', promotion)
+  }, [isRedeemable, promotion])
+
+  const canWant = isRedeemable && !callToAction
+  const wantIt = useBusyGuard(() => {
+    logWantItButton('boton_clic', promotion)
+    return startQuickRedemption({kind: 'promotion', id: promotion.codigoPromocion, businesses})
+  })
+  const explain = () => {
+    openRoute('/promociones/como-canjear', {kind: 'promotion'})
+    logHowToButton('boton_clic', promotion)
+    logHowToView(promotion)
+  }
+  const button = canWant
+    ? {label: '¡Lo quiero!', onPressed: wantIt}
+    : callToAction?.mostrar && {label: callToAction.textoBoton, onPressed: () => followCallToAction(callToAction)}
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={[styles.page, {paddingBottom: (button ? 0 : bottom) + 24}]}>
+        <DetailHeaderImage imageUrl={promotion.CodigoImagenGrande} />
+        <View style={styles.texts}>
+          {businesses.length === 1 && (
+            <Picture name={`lib/assets/cupon_${businesses[0]!.toLowerCase()}.png`} height={28} />
+          )}
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 28, weight: 700})}>
+            {promotion.TituloPromocion}
+          </Text>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{promotion.DescripcionPromocion}</Text>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{promotion.DescripcionPromocionLarga}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(promotion)}</Text>
+        </View>
+        {canWant && (
+          <Tap onPress={explain} reach={8} style={styles.howTo}>
+            <Text style={buildTextStyle({color: kitBlue, weight: 500})}>¿Cómo canjear promoción?</Text>
+          </Tap>
+        )}
+      </ScrollView>
+      <FloatingCloseButton onPressed={closeRoute} />
+      {!!button && (
+        <View style={[styles.band, {paddingBottom: 24 + bottom}]}>
+          <OrvelButton height={48} width={Infinity} {...button} />
+        </View>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitWhite},
+  page: {flexGrow: 1},
+  texts: {paddingHorizontal: 15, paddingTop: 20, rowGap: 10, alignItems: 'flex-start'},
+  howTo: {alignSelf: 'center', marginTop: 28},
+  band: {padding: 24, borderTopWidth: 1, borderColor: kitCardBorder, backgroundColor: kitWhite},
+})

@@ -1,0 +1,55 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {NetworkImage} from '../../design/NetworkImage'
+import {openRoute} from '../../design/navigation'
+import {Picture} from '../../design/Picture'
+import {Screen} from '../../design/Screen'
+import {Tap} from '../../design/Tap'
+import {triggerInAppMessage} from '../../platform/inAppMessages'
+import {orderHomePromotions} from '../home'
+import {refreshPromotions} from './refreshPromotions'
+
+export const PromotionsListScreen = observer(function PromotionsListScreen() {
+  useEffect(() => {
+    triggerInAppMessage('visualizacion_promociones')
+    void refreshPromotions()
+  }, [])
+  const promotions = orderHomePromotions()
+  if (!promotions.length) {
+    return (
+      <Screen title="Promociones" contentStyle={styles.nothing}>
+        <Picture name="lib/assets/no_promotion_placeholder.png" width="70%" label="No hay promociones" />
+      </Screen>
+    )
+  }
+  return (
+    <Screen title="Promociones" margin={16 - gap / 2} contentStyle={styles.grid}>
+      {promotions.map(promotion => (
+        <View key={promotion.IdPromocion} style={styles.tile}>
+          <Tap
+            onPress={() => openRoute('/promotion_detail', {promotion})}
+            label={promotion.TituloPromocion}
+            style={styles.card}
+          >
+            <NetworkImage
+              url={promotion.CodigoImagen}
+              placeholder="lib/assets/promotion_placeholder.png"
+              style={styles.image}
+            />
+          </Tap>
+        </View>
+      ))}
+    </Screen>
+  )
+})
+
+const gap = 9
+
+const styles = StyleSheet.create({
+  nothing: {alignItems: 'center', justifyContent: 'center'},
+  grid: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', paddingTop: 16 - gap / 2},
+  tile: {width: '50%', aspectRatio: 0.75, padding: gap / 2},
+  card: {flex: 1},
+  image: {flex: 1, borderRadius: 10},
+})

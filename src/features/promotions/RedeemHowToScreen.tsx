@@ -1,0 +1,91 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {DetailHeaderImage} from '../../design/DetailHeaderImage'
+import {closeRoute} from '../../design/navigation'
+import {kitBlue, kitGreyText, kitNavyText, kitPaleBlueBorder, kitWhite} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Screen} from '../../design/Screen'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {howToPicture, type CampaignKind} from '../store'
+
+type Step = {title: string; text?: string}
+
+const whereToFindIt = 'Ejemplo: Tindra, Tindra Express o Lumba'
+const guidance = 'Según el tipo de producto y la tienda en que estés, te guiaremos hasta canjearlo'
+
+const howTo: Record<CampaignKind, {title: string; steps: Step[]}> = {
+  promotion: {
+    title: '¿Cómo canjear promoción?',
+    steps: [
+      {title: 'Lee en la descripción de la promoción en qué tipo de tienda encontrarla', text: whereToFindIt},
+      {title: 'Acércate a una tienda y verifica que esté el producto'},
+      {title: 'Haz clic en ¡Lo quiero!', text: guidance},
+    ],
+  },
+  coupon: {
+    title: '¿Cómo canjear cupón?',
+    steps: [
+      {title: 'Lee en la descripción del cupón en qué tipo de tienda puedes usarlo', text: whereToFindIt},
+      {title: 'Acércate a una tienda y verifica que este el producto del cupón'},
+      {title: 'Haz clic en Ir a canjear', text: guidance},
+    ],
+  },
+}
+
+/** How to use a promotion, or a coupon, at a till. */
+export function RedeemHowToScreen({route}: {route: {params: {kind: CampaignKind}}}) {
+  const {kind} = route.params
+  const {title, steps} = howTo[kind]
+  return (
+    <Screen
+      title={title}
+      hasBack={false}
+      action={
+        <Tap onPress={closeRoute} label="Cerrar" reach={8}>
+          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitNavyText} />
+        </Tap>
+      }
+    >
+      <DetailHeaderImage imageUrl={howToPicture(kind)} margin={24} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.heading]}>
+        Pasos
+      </Text>
+      {steps.map((step, index) => (
+        <NumberedStep key={step.title} {...step} number={index + 1} isLast={index === steps.length - 1} />
+      ))}
+    </Screen>
+  )
+}
+
+function NumberedStep({number, title, text, isLast}: Step & {number: number; isLast: boolean}) {
+  return (
+    <View style={styles.step}>
+      <View style={styles.track}>
+        <View style={styles.disc}>
+          <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>{number}</Text>
+        </View>
+        {!isLast && <View style={styles.connector} />}
+      </View>
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
+        {!!text && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  heading: {marginVertical: 32},
+  step: {flexDirection: 'row', columnGap: 16},
+  track: {width: 32, alignItems: 'center'},
+  disc: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: kitBlue,
+  },
+  connector: {flex: 1, width: 2, backgroundColor: kitPaleBlueBorder},
+  texts: {flex: 1, rowGap: 4, paddingTop: 5, paddingBottom: 32},
+})

@@ -1,0 +1,19 @@
+import {screensOf, type RouteTable} from '../../design/routes'
+import type {Promotion} from '../../session/userData'
+
+declare module '../../design/navigation' {
+  interface Routes {
+    '/promotions': undefined
+    '/promotion_detail': {promotion: Promotion}
+    /** How to use a promotion, or a coupon, at a till. */
+    '/promociones/como-canjear': {kind: 'promotion' | 'coupon'}
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const promotionRoutes = {
+  '/promotions': screens('PromotionsListScreen'),
+  '/promotion_detail': screens('PromotionDetailScreen'),
+  '/promociones/como-canjear': screens('RedeemHowToScreen'),
+} satisfies RouteTable

@@ -1,0 +1,3 @@
+export {PromotionDetailScreen} from './PromotionDetailScreen'
+export {PromotionsListScreen} from './PromotionsListScreen'
+export {RedeemHowToScreen} from './RedeemHowToScreen'

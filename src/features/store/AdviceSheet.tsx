@@ -1,0 +1,47 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Sheet} from '../../design/Sheet'
+import {buildTextStyle} from '../../design/text'
+
+type AdviceSheetProps = {
+  onClose: () => void
+  picture: string
+  title: string
+  text: string
+  leaveLabel: string
+  onLeave: () => unknown
+  label: string
+  onPress: () => unknown
+}
+
+/** What is missing before the person can go on, and the way to it. */
+export function AdviceSheet({onClose, picture, title, text, ...buttons}: AdviceSheetProps) {
+  return (
+    <Sheet onClose={onClose} radius={24} style={styles.sheet}>
+      <Picture name={picture} height={140} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
+        {title}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+      <OrvelButton
+        label={buttons.leaveLabel}
+        style={OrvelButtonStyle.text}
+        height={48}
+        width={Infinity}
+        onPressed={buttons.onLeave}
+      />
+      <View style={styles.gap} />
+      <OrvelButton label={buttons.label} height={48} width={Infinity} onPressed={buttons.onPress} />
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {alignItems: 'center', paddingHorizontal: 24, paddingTop: 32, paddingBottom: 24},
+  title: {marginTop: 24, textAlign: 'center'},
+  text: {marginTop: 8, marginBottom: 24, textAlign: 'center'},
+  gap: {height: 8},
+})

@@ -1,0 +1,38 @@
+import {ask} from '../../design/questions'
+import {firebaseGenericTag} from '../../platform/analytics'
+import {openWhenBuilt} from '../home'
+import {AdviceSheet} from './AdviceSheet'
+
+/** Stops somebody who has no way to pay. */
+export function showNoCards(): void {
+  ask(answer => <NoCardsSheet onClose={answer} />, 'sheet')
+}
+
+const logClick = (button: 'salir' | 'agregarTarjeta') =>
+  firebaseGenericTag('modal_informacion_clic', {
+    funnel_nombre: 'tieEcoTx',
+    flujo_origen: 'ESCANER',
+    componenteUi_nombre: 'tieEcoTx_modal_sinMedioDePago',
+    boton_cta: button,
+  })
+
+function NoCardsSheet({onClose}: {onClose: () => void}) {
+  return (
+    <AdviceSheet
+      onClose={onClose}
+      picture="tindra_no_payment_method_illustration.svg"
+      title="¡No tienes tarjetas!"
+      text={'Para continuar, debes agregar una\ntarjeta de débito, crédito o prepago.'}
+      leaveLabel="Salir"
+      onLeave={() => {
+        logClick('salir')
+        onClose()
+      }}
+      label="Agregar tarjeta"
+      onPress={() => {
+        logClick('agregarTarjeta')
+        openWhenBuilt('/payment_methods', 'Métodos de pago')
+      }}
+    />
+  )
+}

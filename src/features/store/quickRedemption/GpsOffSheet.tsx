@@ -1,0 +1,30 @@
+import {showMessage} from '../../../design/dialogs'
+import {openLocationSettings} from '../../../platform/locationSettings'
+import {AdviceSheet} from '../AdviceSheet'
+import {logGpsOffClick} from './events'
+
+export function GpsOffSheet({onClose}: {onClose: () => void}) {
+  return (
+    <AdviceSheet
+      onClose={onClose}
+      picture="location_services_icon.svg"
+      title="Enciende tu GPS"
+      text={'Tu GPS se encuentra apagado, por\nfavor enciende para ingresar.'}
+      leaveLabel="Salir"
+      onLeave={() => {
+        onClose()
+        logGpsOffClick('boton1')
+      }}
+      label="Ir a Encender GPS"
+      onPress={async () => {
+        onClose()
+        logGpsOffClick('boton2')
+        if (await openLocationSettings()) return
+        await showMessage({
+          message: 'Enciende la ubicación en los ajustes de tu equipo.',
+          primaryLabel: 'Entendido',
+        })
+      }}
+    />
+  )
+}

@@ -1,0 +1,37 @@
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {PicturePage} from '../../../design/PicturePage'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {logPermissionClick} from './events'
+import {requestQuickRedeemLocation} from './startQuickRedemption'
+
+export function LocationPermissionScreen() {
+  const refuse = () => {
+    closeRoute()
+    logPermissionClick('boton1')
+  }
+  const goOn = useBusyGuard(() => {
+    logPermissionClick('boton2')
+    return requestQuickRedeemLocation()
+  })
+  return (
+    <PicturePage
+      picture="request_user_location.svg"
+      title={'Permite la ubicación para\ndetectar tu tienda de canje'}
+      text={'Permite la ubicación de GPS para identificar\ntu tienda y ofrecerte una experiencia de\n canje rápido'}
+      bottom={
+        <>
+          <OrvelButton
+            label="No permitir"
+            style={OrvelButtonStyle.text}
+            height={48}
+            width={Infinity}
+            onPressed={refuse}
+          />
+          <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={goOn} />
+        </>
+      }
+    />
+  )
+}

@@ -1,0 +1,21 @@
+import {OrvelButton} from '../../../design/OrvelButton'
+import {PicturePage} from '../../../design/PicturePage'
+import {openGenericScanner} from '../../scanner'
+import {logScanTillClick} from './events'
+
+/** For stores where the app can only pay, and for somebody whose store is not known. */
+export function PayAtTillScreen({route}: {route: {params: {title: string}}}) {
+  const scan = () => {
+    logScanTillClick()
+    return openGenericScanner()
+  }
+  return (
+    <PicturePage
+      barTitle={route.params.title}
+      picture="ecommerce_landscape.svg"
+      title={'Pide o toma el producto\ny paga con tu app'}
+      text={'Puedes hacerlo en cajas con atendedor o\nen cajas autoservicio'}
+      bottom={<OrvelButton label="Escanear caja" height={48} width={Infinity} onPressed={scan} />}
+    />
+  )
+}

@@ -1,0 +1,3 @@
+export {LocationPermissionScreen} from './LocationPermissionScreen'
+export {PayAtTillScreen} from './PayAtTillScreen'
+export {startQuickRedemption} from './startQuickRedemption'

@@ -1,0 +1,54 @@
+import {showMessage} from '../../../design/dialogs'
+import {isOpen, openRoute, replaceRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {position} from '../../../platform/position'
+import {openAppSettings} from '../../../platform/systemSettings'
+import {userDataState} from '../../../session/appState'
+import {showNoCards} from '../NoCardsSheet'
+import {logGpsOffView, logNoPermissionView, logPermissionView} from './events'
+import {GpsOffSheet} from './GpsOffSheet'
+import {quickRedemption, type Campaign} from './QuickRedemption'
+
+/** Uses a coupon or a promotion at a till: finds out in which store the person stands, and goes on from there. */
+export async function startQuickRedemption(campaign: Campaign, origin: string): Promise<void> {
+  quickRedemption().begin(campaign, origin)
+  if (!userDataState.current.formasDePago.length) return showNoCards()
+  const permission = await position.permission()
+  if (permission === 'granted') return continueQuickRedemption()
+  if (permission === 'permanentlyDenied') return payWithoutPosition()
+  openRoute('/tindra/canje-rapido/ubicacion')
+  logPermissionView()
+}
+
+async function continueQuickRedemption(): Promise<void> {
+  if (await position.isOn()) return findQuickRedeemStores()
+  ask(answer => <GpsOffSheet onClose={answer} />, 'sheet')
+  logGpsOffView()
+}
+
+/** The person has read why the app asks for their position. */
+export async function requestQuickRedeemLocation(): Promise<void> {
+  const permission = await position.request()
+  if (permission === 'granted') return continueQuickRedemption()
+  if (permission === 'permanentlyDenied') return payWithoutPosition()
+  if (await openAppSettings()) return
+  await showMessage({
+    message: 'Permite el uso de tu ubicación para este sitio en los ajustes de tu navegador.',
+    primaryLabel: 'Entendido',
+  })
+}
+
+function payWithoutPosition() {
+  openPayAtTill()
+  logNoPermissionView()
+}
+
+/** Where no store is known, the person can still pay at the till that stands before them. */
+function findQuickRedeemStores() {
+  openPayAtTill()
+}
+
+function openPayAtTill(title = 'Ubicación desconocida') {
+  const open = isOpen('/tindra/canje-rapido/ubicacion') ? replaceRoute : openRoute
+  open('/tindra/canje-rapido/caja', {title})
+}

@@ -1,0 +1,2 @@
+/** Browsers open their settings to nobody. */
+export const openLocationSettings = async () => false

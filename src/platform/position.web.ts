@@ -1,0 +1,43 @@
+import {PositionHolder, type LocationPermission, type Place} from './PositionHolder'
+
+export type {LocationPermission, Place}
+
+const locate = (options: PositionOptions = {enableHighAccuracy: true}) =>
+  new Promise<Place>((found, fail) =>
+    navigator.geolocation.getCurrentPosition(
+      ({coords: {latitude, longitude}}) => found({latitude, longitude}),
+      fail,
+      options,
+    ),
+  )
+
+const isError = (error: unknown, code: 'PERMISSION_DENIED' | 'POSITION_UNAVAILABLE') =>
+  error instanceof GeolocationPositionError && error.code === error[code]
+
+async function permission(): Promise<LocationPermission> {
+  // Some browsers do not tell before they have been asked for the position itself.
+  const state = (await navigator.permissions?.query({name: 'geolocation'}).catch(() => undefined))?.state
+  if (state === 'granted') return 'granted'
+  return state === 'denied' ? 'permanentlyDenied' : 'denied'
+}
+
+export const position = new PositionHolder({
+  permission,
+  async request() {
+    try {
+      await locate()
+    } catch (error) {
+      // Somebody who only closes the question may be asked again.
+      if (isError(error, 'PERMISSION_DENIED')) return permission()
+    }
+    return 'granted'
+  },
+  // Nobody tells it but a search that ends with nothing; one that takes its time has begun at least.
+  isOn: () =>
+    locate({timeout: 1000, maximumAge: Infinity}).then(
+      () => true,
+      error => !isError(error, 'POSITION_UNAVAILABLE'),
+    ),
+  locate: () => locate(),
+  recall: async () => undefined,
+})
