@@ -7,11 +7,11 @@ import {buildTextStyle} from '../../design/text'
 export function HelpCenterBreadcrumb({trail}: {trail: string[]}) {
   const {height} = useScreenSize()
   return (
-    <View style={[styles.header, {minHeight: height * 0.05}]}>
+    <View role="list" aria-label="Estás en" style={[styles.header, {minHeight: height * 0.05}]}>
       {trail.map((name, level) => {
         const isLast = level === trail.length - 1
         return (
-          <View key={level} style={styles.item}>
+          <View key={level} role="listitem" style={styles.item}>
             <View style={styles.marker}>
               {trail.length > 1 && (
                 <View style={[styles.line, level === 0 && styles.firstLine, isLast && styles.lastLine]} />

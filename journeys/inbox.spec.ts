@@ -1,0 +1,74 @@
+import {expect, test} from './journey'
+
+test('notifications are read for good, and filtered only by "Aceptar"', async ({customer}) => {
+  const {page} = customer
+  const cards = page.getByRole('button', {name: /\d{2}\/\d{2}\/\d{4}/})
+  const openNotifications = async () => {
+    await customer.tap(/^Menú/)
+    await customer.tap(/^Notificaciones/)
+    await cards.first().waitFor()
+  }
+  const turnFilterTo = async (choice: string) => {
+    await customer.tap('Filtrar')
+    await page.getByRole('radio', {name: choice, exact: true}).click()
+    await expect(page.getByRole('radio', {name: choice, exact: true})).toBeChecked()
+  }
+
+  await customer.signIn()
+  await expect(page.getByRole('button', {name: /^Menú, 2 /})).toBeVisible()
+  await openNotifications()
+  await expect(cards).toHaveCount(4)
+
+  await turnFilterTo('No leído')
+  await page.goBack()
+  await expect(cards).toHaveCount(4)
+  await turnFilterTo('No leído')
+  await customer.tap('Aceptar')
+  await expect(cards).toHaveCount(2)
+
+  // What a message leads to is another story: the next start is at home, and knows what has been read.
+  const marked = () => page.waitForResponse(answer => !!answer.request().postData()?.includes('ACTUALIZA'))
+  await Promise.all([marked(), customer.tap(/^Nuevo cupón disponible/)])
+  await page.reload()
+  await expect(page.getByRole('button', {name: /^Menú, 1 /})).toBeVisible()
+
+  await openNotifications()
+  await Promise.all([marked(), customer.tap(/^Completa tu misión/)])
+  await page.reload()
+  await expect(page.getByRole('button', {name: 'Menú', exact: true})).toBeVisible()
+  await openNotifications()
+  await turnFilterTo('No leído')
+  await customer.tap('Aceptar')
+  await customer.see('No tienes notificaciones')
+})
+
+test('a push opens a web page inside the app; a page that is gone says so and can be left', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  const push = (title: string, path: string) =>
+    backend.local('push', {
+      phone: 56911111111,
+      notification: {title, body: ''},
+      data: {url: `https://app.orvel.example/webview?url=${encodeURIComponent(backend.url + path)}&titulo=${title}`},
+    })
+  await customer.signIn()
+  await push('Bases', '/resources/terminos/brio.html')
+  await customer.tap(/Bases/)
+  const outside = page.frameLocator('iframe')
+  await expect(outside.getByRole('heading', {name: 'Términos del programa Brio'})).toBeVisible()
+  await customer.tap('Volver')
+
+  await push('Oferta', '/resources/terminos/vencida.html')
+  await customer.tap(/Oferta/)
+  await customer.see('No fue posible mostrar la información')
+  await customer.see('La URL solicitada no existe.')
+  await page.getByRole('dialog').getByRole('button', {name: 'Volver'}).click()
+  await expect(page.getByText('La URL solicitada no existe.')).toHaveCount(0)
+  await customer.tap('Volver')
+  await expect(page).toHaveURL(/\/-\/hq$/)
+
+  const failures = (await backend.analytics()).filter(({name}) => name === 'errorWebviewHome')
+  expect(failures).toHaveLength(1)
+})
