@@ -1,0 +1,50 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogCard} from '../../design/DialogCard'
+import {DialogTitle} from '../../design/dialogParts'
+import {OrvelButton} from '../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {ask} from '../../design/questions'
+import {buildTextStyle} from '../../design/text'
+
+type Choice = 'activate' | 'skip'
+
+/** Invites to open the wallet's account; `content` says what for. */
+export function askWalletActivation(content: ReactNode = <ForBills />): Promise<Choice | undefined> {
+  return ask<Choice>(answer => (
+    <DialogCard onClose={answer}>
+      <View style={styles.content}>
+        <Picture name="orvel-pay.svg" width={48} height={48} />
+        <DialogTitle text="Activa Orvel Pay" />
+        {content}
+        <View style={styles.buttons}>
+          <OrvelButton
+            label="Omitir por ahora"
+            style={OrvelButtonStyle.outlined}
+            height={48}
+            width={Infinity}
+            onPressed={() => answer('skip')}
+          />
+          <OrvelButton label="Activar ahora" height={48} width={Infinity} onPressed={() => answer('activate')} />
+        </View>
+      </View>
+    </DialogCard>
+  )).answered
+}
+
+function ForBills() {
+  return (
+    <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Para realizar el pago de tus cuentas</Text>,
+      necesitas activar tu cuenta Orvel Pay.
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', rowGap: 12, padding: 24},
+  text: {textAlign: 'center'},
+  buttons: {alignSelf: 'stretch', rowGap: 12, marginTop: 16},
+})

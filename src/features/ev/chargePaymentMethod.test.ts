@@ -1,0 +1,26 @@
+import {expect, test} from 'vitest'
+import type {PaymentForm} from '../../session/userData'
+import {chargePaymentMethod} from './chargePaymentMethod'
+
+const method = (CodigoFormaPago: string, TipoFormaPago: PaymentForm['TipoFormaPago'], favorita = ''): PaymentForm => ({
+  CodigoFormaPago,
+  TipoFormaPago,
+  favorita,
+  descripcion_1: '',
+  descripcion_2: '',
+  descripcion_3: '',
+})
+const wallet = method('W', 'wallet', '2026-05-01 10:00:00')
+const bank = method('B', 'bes')
+const visa = method('V', 'oneclick', '1970-01-01 00:00:00')
+const amex = method('A', 'oneclick', '2026-03-01 10:00:00')
+
+test.each([
+  ['the plan names one', 'B', [wallet, bank, visa], 'B'],
+  ['the last one used can pay', '', [visa, amex], 'A'],
+  ['the last one used is the wallet', '', [wallet, bank, visa, amex], 'V'],
+  ['the plan names one that is gone', 'X', [bank, amex], 'A'],
+  ['none can pay', '', [wallet, bank], undefined],
+])('when %s', (_, plan, methods, expected) => {
+  expect(chargePaymentMethod(plan, methods)?.CodigoFormaPago).toBe(expected)
+})

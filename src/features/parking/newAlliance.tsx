@@ -1,0 +1,124 @@
+import {makeAutoObservable} from 'mobx'
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {CheckBox} from '../../design/CheckBox'
+import {DialogCard} from '../../design/DialogCard'
+import {DialogTitle} from '../../design/dialogParts'
+import {InlineLink} from '../../design/InlineLink'
+import {NetworkImage} from '../../design/NetworkImage'
+import {OrvelButton} from '../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
+import {kitGreyText} from '../../design/palette'
+import {ask} from '../../design/questions'
+import {buildTextStyle} from '../../design/text'
+import {AmplitudService} from '../../platform/analytics'
+import {perUser} from '../../session/perUser'
+import {acceptParkingAlliance, type AllianceParking} from '../account'
+
+export type AllianceConsent = {
+  version: number
+  /** Of the partner's privacy policy. */
+  url: string
+  tipo: string
+  partner: string
+  checked: boolean
+}
+export type AllianceTerms = {imageUrl: string; partner: string; termsUrl: string; consent?: AllianceConsent}
+
+/** The optional consent that the person has touched: only that counts, whatever the offer came with. */
+class AllianceConsentState {
+  given: AllianceConsent | undefined = undefined
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  /** One partner's consent says nothing about another's. */
+  of({partner}: AllianceTerms) {
+    return this.given?.partner === partner ? this.given : undefined
+  }
+
+  tick(consent: AllianceConsent, checked: boolean) {
+    this.given = {...consent, checked}
+  }
+}
+
+export const allianceConsent = perUser(() => new AllianceConsentState())
+
+/** Offers the terms of a new partner, and takes their acceptance. */
+export async function showNewAlliance<Debt, User>(
+  terms: AllianceTerms,
+  parking: AllianceParking<Debt, User>,
+  onAccepted?: () => unknown,
+): Promise<void> {
+  const accepts = await ask<boolean>(answer => (
+    <DialogCard onClose={answer}>
+      <NewAllianceTermsDialog terms={terms} onAnswer={answer} />
+    </DialogCard>
+  )).answered
+  if (accepts === undefined) return
+  const given = allianceConsent().of(terms)
+  logAllianceConsent(accepts, given)
+  if (accepts) return acceptParkingAlliance(parking, given, onAccepted)
+  if (given) allianceConsent().tick(given, false)
+}
+
+function logAllianceConsent(accepted: boolean, given: AllianceConsent | undefined) {
+  void AmplitudService.logEvent('aceptaTerminosCondicionesUsuarioStock', {
+    funnel: 'Parking',
+    aceptacion_pp_nueva_alianza: !!given?.checked,
+    consentimiento_tyc_usuario_stock: accepted,
+    mall: given ? [{version: given.version, tipo: given.tipo}] : [],
+  })
+}
+
+type NewAllianceTermsDialogProps = {terms: AllianceTerms; onAnswer: (accepts: boolean) => void}
+
+const NewAllianceTermsDialog = observer(function NewAllianceTermsDialog({
+  terms,
+  onAnswer,
+}: NewAllianceTermsDialogProps) {
+  const consent = allianceConsent().of(terms) ?? terms.consent
+  const text = buildTextStyle({color: kitGreyText, size: 14})
+  return (
+    <View style={styles.content}>
+      <NetworkImage url={terms.imageUrl} placeholder="banner_placeholder.svg" fit="contain" style={styles.image} />
+      <DialogTitle text={`Nueva alianza con ${terms.partner}`} />
+      <Text style={text}>
+        Al aceptar, inscribiremos tus vehículos registrados. Para más información, revisa{' '}
+        <InlineLink text="nuestros Términos y condiciones" link={terms.termsUrl} />
+      </Text>
+      {consent && (
+        <View style={styles.consent}>
+          <CheckBox
+            checked={consent.checked}
+            label={`Políticas de privacidad de ${terms.partner}`}
+            onToggle={() => allianceConsent().tick(consent, !consent.checked)}
+          />
+          <Text style={[text, styles.consentText]}>
+            (Opcional) Autorizo a que utilicen mis datos con fines comerciales y de marketing conforme a las{' '}
+            <InlineLink text={`Políticas de privacidad de ${consent.partner}`} link={consent.url} />
+          </Text>
+        </View>
+      )}
+      <View style={styles.buttons}>
+        <OrvelButton
+          label="En otro momento"
+          style={OrvelButtonStyle.text}
+          height={48}
+          width={Infinity}
+          onPressed={() => onAnswer(false)}
+        />
+        <OrvelButton label="Aceptar" height={48} width={Infinity} onPressed={() => onAnswer(true)} />
+      </View>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  content: {padding: 24, rowGap: 12},
+  image: {width: 64, height: 64, alignSelf: 'center'},
+  consent: {flexDirection: 'row', columnGap: 12},
+  consentText: {flex: 1},
+  buttons: {marginTop: 12, rowGap: 8},
+})

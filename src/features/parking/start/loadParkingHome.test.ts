@@ -1,0 +1,108 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {showMessage} from '../../../design/dialogs'
+import {currentPageName} from '../../../design/navigation'
+import {sendSignedPost} from '../../../network/signedPost'
+import {resetToHome} from '../../../session/home'
+import {dropUser} from '../../../session/perUser'
+import {loadParkingHome} from './loadParkingHome'
+import {openParkingScreen} from './openParkingScreen'
+import {parkingHome} from './ParkingHome'
+
+vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
+vi.mock('../../../design/navigation', () => ({currentPageName: vi.fn(() => '/hq'), isOpen: () => false}))
+vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
+vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+vi.mock('../../../platform/preferences', () => ({preferences: {}}))
+vi.mock('../../../session/home', () => ({resetToHome: vi.fn()}))
+vi.mock('../newAlliance', () => ({}))
+vi.mock('./openParkingScreen', () => ({openParkingScreen: vi.fn()}))
+
+const car = (patente: string, actividad?: object) => ({patente, aliasPatente: 'Mi auto', actividad})
+const stay = {tiempo: '1:35', montoActual: 2850, nombre_mall: 'Mall Plaza', imagen: ''}
+const user = {codigo_respuesta: 1, idFormaPago: 'visa', patentes: [car('KLBC42')], transacciones: [], banners: []}
+const debt = {fecha: '2026-03-01T10:00:00Z', fechaSalida: '2026-03-01T12:00:00Z', nombreMall: 'Mall Plaza', tipo: 'a'}
+const owes = (...deudas: object[]) => ({codigo_respuesta: 2, deudas, monto_total: 1500})
+const visa = {
+  CodigoFormaPago: 'visa',
+  TipoFormaPago: 'ONECLICK',
+  descripcion_1: '',
+  descripcion_2: '',
+  descripcion_3: '',
+  favorita: '',
+}
+
+/** What the back end says; an operation that is left out fails. */
+let answers: Record<string, object | undefined>
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  dropUser()
+  answers = {formasDePago: [visa], parking_usuario_get: user, parking_deuda_get: {codigo_respuesta: 1}}
+  vi.mocked(sendSignedPost).mockImplementation(async (path, {tipoTransaccion}) => {
+    const data = answers[String(tipoTransaccion ?? 'formasDePago')]
+    const content = path.endsWith('formadepago') ? {formasDePago: data} : {status_code: '200', data}
+    return {
+      hasError: !data,
+      statusCode: data ? 200 : 500,
+      strResponse: '',
+      jsonResponse: {statusCode: '200', data: content},
+    }
+  })
+})
+
+test.each([
+  ['one debt', {target: 'debts'}, owes(debt), 'debt'],
+  ['several debts', {target: 'debts'}, owes(debt, debt), 'debts'],
+  ['no debt any more', {target: 'debts'}, {codigo_respuesta: 1}, 'home'],
+  ['debts, though something else was asked for', {}, owes(debt), 'home'],
+  ['the car of a link', {target: 'car', carId: 'KLBC42'}, undefined, 'car'],
+  ['a car that is gone', {target: 'car', carId: 'XXXX00'}, undefined, 'home'],
+] as const)('opens what fits: %s', async (_, start, debts, screen) => {
+  answers.parking_deuda_get = debts
+  await loadParkingHome(start)
+  expect(openParkingScreen).toHaveBeenCalledExactlyOnceWith(screen)
+})
+
+test.each(['formasDePago', 'parking_usuario_get'])('says so and goes home when %s fails', async operation => {
+  answers[operation] = undefined
+  await loadParkingHome()
+  expect(showMessage).toHaveBeenCalledWith(expect.objectContaining({title: 'Ups ¡Hemos tenido un problema!'}))
+  expect(resetToHome).toHaveBeenCalledOnce()
+  expect(openParkingScreen).not.toHaveBeenCalled()
+})
+
+test('says nothing to somebody whom an ended session has led elsewhere', async () => {
+  answers = {}
+  vi.mocked(currentPageName).mockReturnValueOnce('/hq').mockReturnValueOnce('/')
+  await loadParkingHome()
+  expect(showMessage).not.toHaveBeenCalled()
+})
+
+test('a newcomer accepts the terms first', async () => {
+  const terms = [{version: 1, link: '', tipo: 'TyC', descripcion: 'Mall Plaza'}]
+  answers.parking_usuario_get = {codigo_respuesta: 3, TyC: terms, PoliticaPrivacidad: []}
+  await loadParkingHome()
+  expect(openParkingScreen).toHaveBeenCalledExactlyOnceWith('newcomer', {terms, privacy: []})
+})
+
+test.each([
+  ['debt', {}, owes(debt)],
+  ['empty', {}, undefined],
+  ['discount', {patentes: [car('KLBC42', stay)]}, undefined],
+  ['noPaymentMethod', {idFormaPago: 'deleted'}, undefined],
+  ['neitherCarOrPaymentMethod', {idFormaPago: '', patentes: []}, undefined],
+])('the parking home begins with "%s"', async (notice, changes, debts) => {
+  answers.parking_usuario_get = {...user, ...changes}
+  answers.parking_deuda_get = debts
+  await loadParkingHome({refreshOnly: true})
+  expect(parkingHome().notice).toBe(notice)
+  expect(openParkingScreen).not.toHaveBeenCalled()
+})
+
+test('only the stays tell which car is in a car park', async () => {
+  answers.parking_usuario_get = {...user, patentes: [car('KLBC42'), car('RSTV18')]}
+  answers.parking_usuario_estadia = {patentes: [car('KLBC42', stay)]}
+  await loadParkingHome()
+  expect(parkingHome().user?.cars.map(({isParked}) => isParked)).toEqual([true, false])
+  expect(parkingHome().user?.cars[0]?.stay?.amount).toBe(2850)
+})

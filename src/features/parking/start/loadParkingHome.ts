@@ -1,0 +1,106 @@
+import {showMessage} from '../../../design/dialogs'
+import {currentPageName, isOpen, type RouteName} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import {log} from '../../../platform/log'
+import {preferences} from '../../../platform/preferences'
+import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {resetToHome} from '../../../session/home'
+import {showNewAlliance} from '../newAlliance'
+import {openParkingScreen} from './openParkingScreen'
+import {
+  fetchActiveStays,
+  fetchParkingDebts,
+  fetchParkingUser,
+  updateParkingUser,
+  type Alliance,
+  type Debt,
+  type ParkingUser,
+} from './parkingApi'
+import {parkingHome} from './ParkingHome'
+
+export type ParkingStart = {
+  /** What opens when everything is there. */
+  target?: 'home' | 'car' | 'debts'
+  /** The plate of that car. */
+  carId?: string
+  /** Brings the open parking screens up to date and opens nothing. */
+  refreshOnly?: boolean
+}
+
+/** Every way into parking: loads what the person has there, and then opens what they came for. */
+export async function loadParkingHome({target = 'home', carId = '', refreshOnly}: ParkingStart = {}): Promise<void> {
+  const home = parkingHome()
+  const from = currentPageName()
+  const stopWaiting = showWaiting()
+  const [hasPaymentMethods, user, debts] = await Promise.all([
+    fetchPaymentMethods(),
+    fetchParkingUser(),
+    fetchParkingDebts(),
+  ])
+  stopWaiting()
+  // A session that has ended meanwhile leads elsewhere.
+  if (currentPageName() !== from) return
+  if (!hasPaymentMethods || !user) return leaveParking()
+  home.setDebts(debts)
+  log.debug(`After getUserDebt: hasDebt = ${home.hasDebt}`)
+  if ('terms' in user) return openParkingScreen('newcomer', user)
+  home.setUser(user)
+  if (refreshOnly) return
+
+  if (target === 'car') {
+    await refreshStays()
+    home.selectCar(carId)
+    if (home.selectedCar) return openParkingScreen('car')
+  }
+  if (target === 'debts' && home.debts.length) return openParkingScreen(home.debts.length === 1 ? 'debt' : 'debts')
+  openParkingScreen('home')
+  await refreshStays()
+  await offerAlliance(user)
+}
+
+async function leaveParking() {
+  await showMessage({
+    title: 'Ups ¡Hemos tenido un problema!',
+    message: 'Hemos tenido un error inesperado. Intentaremos cargar nuevamente la página',
+    primaryLabel: 'Entendido',
+  })
+  await resetToHome()
+}
+
+async function refreshStays() {
+  const home = parkingHome()
+  if (home.user?.cars.some(({isParked}) => isParked)) home.setStays(await fetchActiveStays())
+}
+
+/** Tells of a new partner, once for as long as the app is installed. */
+async function offerAlliance({alliances: [alliance]}: ParkingUser) {
+  if (!alliance || !isOpen('/estacionamiento' as RouteName)) return
+  if ((await preferences.read('privacyDialogShown')) === 'true') return
+  void showNewAlliance(toTerms(alliance), allianceParking)
+  await markPrivacyDialogShown()
+}
+
+const markPrivacyDialogShown = () => preferences.write('privacyDialogShown', 'true')
+
+const toTerms = ({partner, imageUrl, terms, privacy: {version, tipo, link}}: Alliance) => ({
+  partner,
+  imageUrl,
+  termsUrl: terms.link,
+  consent: {version, tipo, url: link, partner, checked: false},
+})
+
+const allianceParking = {
+  patchParkingUser: updateParkingUser,
+  getParkingDebts: fetchParkingDebts,
+  async getParkingUser() {
+    const user = await fetchParkingUser()
+    return user && 'cars' in user ? user : undefined
+  },
+  setDebts: ({hasDebt, debts, total}: {hasDebt: boolean; debts: Debt[]; total: number}) =>
+    parkingHome().setDebts({codigo_respuesta: hasDebt ? 2 : 1, deudas: debts, monto_total: total}),
+  async showUser(user: ParkingUser) {
+    parkingHome().setUser(user)
+    await refreshStays()
+  },
+  goHome: resetToHome,
+}

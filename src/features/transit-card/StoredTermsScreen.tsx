@@ -1,0 +1,32 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text} from 'react-native'
+import {kitGreyText} from '../../design/palette'
+import {Screen} from '../../design/Screen'
+import {buildTextStyle} from '../../design/text'
+import {log} from '../../platform/log'
+import {preferences} from '../../platform/preferences'
+
+/** The texts that the top-up's home brings along, by the preference that keeps each. */
+export const storedTerms = {
+  tyc_spot: 'Términos y condiciones',
+  tyc_alt: 'Términos y condiciones',
+  bases_promo: 'Bases de la promoción',
+}
+
+export function StoredTermsScreen({route}: {route: {params: {terms: keyof typeof storedTerms}}}) {
+  const {terms} = route.params
+  const [text, setText] = useState<string>()
+  useEffect(() => {
+    preferences.read(terms).then(
+      stored => setText(stored ?? 'No encontramos este documento. Vuelve a abrir Carga zez! para recibirlo.'),
+      error => log.error('[StoredTermsScreen] error ', error),
+    )
+  }, [terms])
+  return (
+    <Screen title={storedTerms[terms]}>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>{text}</Text>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({text: {textAlign: 'justify'}})

@@ -1,0 +1,22 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitNavyText, kitWhite} from '../../../design/palette'
+import {ask, type Question} from '../../../design/questions'
+import {buildTextStyle} from '../../../design/text'
+
+/** Covers the screen while files are on their way; whoever sends them closes it. */
+export const showFileUpload = (): Question<void> => ask(() => <FileUploadOverlay />, 'page')
+
+function FileUploadOverlay() {
+  return (
+    <View role="status" aria-busy style={styles.screen}>
+      <OrvelLoader size={70} />
+      <Text style={[buildTextStyle({color: kitNavyText}), styles.text]}>Estamos subiendo los archivos.</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 26, backgroundColor: kitWhite},
+  text: {textAlign: 'center'},
+})
