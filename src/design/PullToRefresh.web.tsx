@@ -15,10 +15,12 @@ export function PullToRefresh({onRefresh, offset = 0, onScroll, ...scroll}: Pull
   const pull = useRef({x: 0, y: 0, top: 0, distance: 0, isOn: false})
   const [state, setState] = useState<'idle' | 'pulled' | 'busy'>('idle')
 
-  const start = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent) => {
+  const start = ({nativeEvent}: GestureResponderEvent) => {
+    const {pageX, pageY} = nativeEvent.touches[0]!
     pull.current = {...pull.current, x: pageX, y: pageY, distance: 0, isOn: pull.current.top <= 0 && state !== 'busy'}
   }
-  const move = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent) => {
+  const move = ({nativeEvent}: GestureResponderEvent) => {
+    const {pageX, pageY} = nativeEvent.touches[0]!
     const {x, y, top, isOn, distance} = pull.current
     const down = pageY - y
     if (!isOn || top > 0 || (!distance && down < Math.abs(pageX - x) + 8)) return

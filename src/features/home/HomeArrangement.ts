@@ -1,6 +1,5 @@
-import {compareStructural, makeAutoObservable, observableRef, reaction, runInAction} from 'mobx'
+import {compareStructural, makeAutoObservable, observableRef, reaction} from 'mobx'
 import {inboxState} from '../../session/inbox'
-import {perUser} from '../../session/perUser'
 import {selectHomeBanners} from './banners/homeBanners'
 import {isPromotionForHome, orderHomePromotions} from './homePromotions'
 import {homeCards, homeTiles} from './launchers/homeLaunchers'
@@ -32,43 +31,48 @@ export const restMs = 3000
  */
 export class HomeArrangement {
   shown = arrange()
+  private isWatched = true
   private touchedAt = Date.now()
   private timer: ReturnType<typeof setTimeout> | undefined
-  private readonly stopFollowing: () => void
 
   constructor() {
-    makeAutoObservable<this, 'touchedAt' | 'timer' | 'stopFollowing'>(
+    makeAutoObservable<this, 'isWatched' | 'touchedAt' | 'timer'>(
       this,
-      {shown: observableRef, touchedAt: false, timer: false, stopFollowing: false},
+      {shown: observableRef, isWatched: false, touchedAt: false, timer: false},
       {autoBind: true},
     )
-    this.stopFollowing = reaction(arrange, this.consider, {equals: compareStructural})
   }
 
-  /** Takes over whatever is new. */
-  settle() {
-    clearTimeout(this.timer)
-    this.timer = undefined
-    const next = arrange()
-    if (!compareStructural(next, this.shown)) this.shown = next
+  /** Begins to follow the news; the result ends that. */
+  follow() {
+    const stop = reaction(arrange, this.consider, {equals: compareStructural, fireImmediately: true})
+    return () => {
+      clearTimeout(this.timer)
+      stop()
+    }
+  }
+
+  /** Whether home lies open, or under something else. */
+  watch(isInFront: boolean) {
+    this.isWatched = isInFront
+    if (!isInFront) this.settle()
   }
 
   touch() {
     this.touchedAt = Date.now()
   }
 
-  dispose() {
+  /** Takes over whatever is new. */
+  settle() {
     clearTimeout(this.timer)
-    this.stopFollowing()
+    const next = arrange()
+    if (!compareStructural(next, this.shown)) this.shown = next
   }
 
   private consider(next: Arrangement) {
-    if (compareStructural(outline(next), outline(this.shown))) return this.settle()
     const left = this.touchedAt + restMs - Date.now()
-    if (left <= 0) return this.settle()
+    if (!this.isWatched || left <= 0 || compareStructural(outline(next), outline(this.shown))) return this.settle()
     clearTimeout(this.timer)
-    this.timer = setTimeout(() => runInAction(() => this.consider(arrange())), left)
+    this.timer = setTimeout(() => this.consider(arrange()), left)
   }
 }
-
-export const homeArrangement = perUser(() => new HomeArrangement())

@@ -8,7 +8,7 @@ import {refreshHome} from '../../session/home'
 import {ActivitySection} from '../loyalty'
 import {HomeBannerCarousel} from './banners/HomeBannerCarousel'
 import {GivingWay} from './GivingWay'
-import {homeArrangement} from './HomeArrangement'
+import type {HomeArrangement} from './HomeArrangement'
 import {LauncherSection} from './launchers/LauncherSection'
 import {MonthlySummary} from './MonthlySummary'
 import {openWhenBuilt} from './openWhenBuilt'
@@ -17,6 +17,7 @@ import {StatusMessages, stripHeight} from './StatusMessages'
 import {summaryCards} from './summaryTexts'
 
 type HomeBodyProps = {
+  arrangement: HomeArrangement
   /** How much of the page lies under the header, and under the bar. */
   top: number
   bottom: number
@@ -24,8 +25,8 @@ type HomeBodyProps = {
   onScrolled: (isAtTop: boolean) => void
 }
 
-export const HomeBody = observer(function HomeBody({top, bottom, isInFront, onScrolled}: HomeBodyProps) {
-  const arrangement = homeArrangement()
+export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
+  const {arrangement, top, bottom, isInFront, onScrolled} = props
   const {messages, banners, cards, tiles, promotions} = arrangement.shown
   const scrolled = useRef(0)
   const refresh = async () => {

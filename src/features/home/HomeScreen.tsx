@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useContext, useEffect, useLayoutEffect, useState} from 'react'
+import {useContext, useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {triggerInAppMessage} from '../../platform/inAppMessages'
@@ -7,7 +7,7 @@ import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
 import {afterLifecycleChange} from '../../session/lifecycle'
 import {useTermsPrompts} from '../account'
-import {homeArrangement} from './HomeArrangement'
+import {HomeArrangement} from './HomeArrangement'
 import {HomeBody} from './HomeBody'
 import {barHeight, HomeBottomBar} from './HomeBottomBar'
 import {headerHeight, HomeHeader} from './HomeHeader'
@@ -22,19 +22,25 @@ export function HomeScreen() {
     void updateModuleName()
     triggerInAppMessage('home_dravi')
   }, [isInFront])
-  useLayoutEffect(() => {
-    if (isInFront) homeArrangement().settle()
-  }, [isInFront])
-  useEffect(() => afterLifecycleChange.add(state => state === 'resumed' && homeArrangement().settle()), [])
+  const [arrangement] = useState(() => new HomeArrangement())
+  useEffect(() => arrangement.follow(), [arrangement])
+  useEffect(() => arrangement.watch(isInFront), [arrangement, isInFront])
+  useEffect(() => afterLifecycleChange.add(state => state === 'resumed' && arrangement.settle()), [arrangement])
 
   const touch = () => {
-    homeArrangement().touch()
+    arrangement.touch()
     return false
   }
   return (
     <View style={styles.screen} onStartShouldSetResponderCapture={touch}>
       <StatusBar barStyle="dark-content" />
-      <HomeBody top={top + headerHeight} bottom={barHeight(bottom)} isInFront={isInFront} onScrolled={setIsAtTop} />
+      <HomeBody
+        arrangement={arrangement}
+        top={top + headerHeight}
+        bottom={barHeight(bottom)}
+        isInFront={isInFront}
+        onScrolled={setIsAtTop}
+      />
       <HomeHeader isExpanded={isAtTop} top={top} />
       <HomeBottomBar />
     </View>

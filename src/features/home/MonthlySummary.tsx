@@ -54,11 +54,13 @@ function MonthlySummaryCard({card: {title, logo, first, second}}: {card: Summary
         </View>
         {second && (
           <View style={[styles.half, styles.second]}>
-            <Text numberOfLines={1} style={figure}>
-              {second.figure}
-              {!!second.unit && <Text style={{color: withOpacity(kitGreyText, 0.7)}}>{second.unit}</Text>}
-            </Text>
-            <Text style={label}>{second.label}</Text>
+            <View style={!second.unit && styles.counted}>
+              <Text numberOfLines={1} style={figure}>
+                {second.figure}
+                {!!second.unit && <Text style={{color: withOpacity(kitGreyText, 0.7)}}>{second.unit}</Text>}
+              </Text>
+              <Text style={label}>{second.label}</Text>
+            </View>
           </View>
         )}
       </View>
@@ -81,5 +83,6 @@ const styles = StyleSheet.create({
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   figures: {flexGrow: 1, flexDirection: 'row', alignItems: 'center'},
   half: {flex: 1},
-  second: {paddingLeft: 35},
+  second: {paddingLeft: 35, alignItems: 'flex-start'},
+  counted: {alignItems: 'center'},
 })

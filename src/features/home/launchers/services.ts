@@ -3,6 +3,7 @@ import {userDataState} from '../../../session/appState'
 import {PendingWalletAction} from '../../../session/links'
 import {appRemoteSettings, type LauncherButton} from '../../../session/remoteSettings'
 import {withThousandsDots} from '../../../values/thousands'
+import {loadParkingHome} from '../../parking'
 import {openRemittancesModule} from '../../remittances'
 import {openWhenBuilt} from '../openWhenBuilt'
 import {
@@ -110,7 +111,7 @@ export const services: Partial<Record<string, Service>> = {
     name: 'Parking digital',
     click: 'parkingDigital',
     selection: {tile: 'Parking digital', sheet: 'Parking'},
-    open: () => openWhenBuilt('/estacionamiento', 'Parking digital'),
+    open: () => loadParkingHome(),
   },
   zez_acceso: {
     icon: 'icon_zez.svg',
