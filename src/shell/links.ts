@@ -1,6 +1,8 @@
 import {showMessage} from '../design/dialogs'
 import {openRoute, openRoutes, popToFirstRoute, returnToRoute, type RouteName, type Routes} from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
+import {openInformativeDetailLink} from '../features/home'
+import {loadParkingHome} from '../features/parking'
 import {openRemittancesModule} from '../features/remittances'
 import {openHomeScanner} from '../features/scanner'
 import {openWebViewFromLink} from '../features/webview'
@@ -94,6 +96,8 @@ function openSelfServiceReceipt({id}: Query) {
   })
 }
 
+const parking = (start?: Parameters<typeof loadParkingHome>[0]) =>
+  whenBuilt('/estacionamiento', () => loadParkingHome(start))
 const remittances = (tab: number) => () => whenBuilt('/remesas', () => openRemittancesModule(tab))
 
 /** Where each path leads. */
@@ -103,7 +107,7 @@ export const links: Record<string, LinkAction> = {
   '/perfil_usuario': to('/profile'),
   '/loginqr': handleQrLoginLink,
   '/webview': openWebViewFromLink,
-  '/detalleinformativo': ({tipo, id}) => tipo && id && open('/detalle', {tipo, id}),
+  '/detalleinformativo': openInformativeDetailLink,
   '/escanear': openHomeScanner,
 
   '/fidelidad': to('/brio'),
@@ -162,9 +166,9 @@ export const links: Record<string, LinkAction> = {
   '/bipapp': to('/zez'),
   '/zez': to('/zez'),
 
-  '/parkinghome': to('/estacionamiento'),
-  '/parkingpago': to('/estacionamiento'),
-  '/parkingestacionamiento': ({patente = ''}) => open('/estacionamiento', {patente}),
+  '/parkinghome': () => parking(),
+  '/parkingpago': () => parking({target: 'debts'}),
+  '/parkingestacionamiento': ({patente}) => parking({target: 'car', carId: patente}),
 
   '/tracking': to('/nimbo/seguimientos'),
   '/trackingnimboexpress': to('/nimbo/seguimientos'),
