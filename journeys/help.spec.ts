@@ -2,6 +2,7 @@ import {expect, test} from './journey'
 
 const articles = 'api/v2/help_center/es/sections/:id/articles.json'
 const sections = 'api/v2/help_center/es/categories/360001911913/sections.json'
+const intruder = "<img src='' onerror='document.body.remove()'><script>document.body.remove()</script>"
 
 test('help is found three levels down, and back restores each list with its trail', async ({customer, backend}) => {
   const {page} = customer
@@ -41,7 +42,11 @@ test('help is found three levels down, and back restores each list with its trai
   await customer.tap('Volver')
   await expect(trail).toHaveText(['App Orvel'])
 
-  // A link leaves the app, and the article stays.
+  // Nothing in an article runs; a link leaves the app, and the article stays.
+  await page.route('**/articles.json*', async route => {
+    const answer = await (await route.fetch()).text()
+    await route.fulfill({body: answer.replaceAll('"body":"', `"body":"${intruder}`)})
+  })
   await row('Brio y cupones').click()
   await row('¿Dónde uso mis cupones?').click()
   await page.context().route('https://www.orvel.example/**', route => route.fulfill({body: 'Las bases'}))

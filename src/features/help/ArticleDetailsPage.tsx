@@ -25,6 +25,6 @@ export function ArticleDetailsPage({route}: Props) {
 }
 
 const styles = StyleSheet.create({
-  name: {marginHorizontal: 24, marginBottom: 4},
+  name: {marginHorizontal: 24, marginBottom: 8},
   text: {flex: 1, marginHorizontal: 24},
 })

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {Motion} from '../../design/Motion'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelLoader} from '../../design/OrvelLoader'
 import {HelpCenterFrame} from './HelpCenterFrame'
@@ -37,7 +38,10 @@ export function HelpCenterHomePage() {
     <HelpCenterFrame trail={[]}>
       <View style={styles.middle}>
         {isLoading ? (
-          <OrvelLoader size={64} />
+          // Most waits are over before anything has to be shown.
+          <Motion frames={[{opacity: 0}, {opacity: 0}, {opacity: 1}]} ms={600}>
+            <OrvelLoader size={64} />
+          </Motion>
         ) : (
           <OrvelButton label="Reintentar" height={48} onPressed={() => setLevel('loading')} />
         )}
