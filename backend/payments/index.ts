@@ -1,3 +1,4 @@
+import {accepted} from '../server/answers'
 import type {Feature} from '../server/feature'
 import {purchases} from './purchases'
 
@@ -21,6 +22,7 @@ declare module '../server/users' {
 const never = '1970-01-01 00:00:00'
 
 const waysToPay: Feature = {
+  user: {'GET people telefono/personas/formadepago': ({user}) => accepted({formasDePago: user.paymentForms})},
   newUser: () => ({paymentForms: []}),
   userRecord: ({user}) => ({formasDePago: user.paymentForms}),
   seed({people}) {

@@ -28,6 +28,10 @@ export const termsPages: Record<string, string> = {
     sample,
   ]),
   tarjeta: page('Términos de la tarjeta Orvel Pay', ['La tarjeta usa el saldo de tu cuenta Orvel Pay.', sample]),
+  estacionamiento: page('Términos de Parking digital', [
+    'Tus autos entran y salen por su patente, y la app paga con el medio que elegiste.',
+    sample,
+  ]),
   'huella-carbono': page('Programa de huella de carbono', [
     'Compensamos las emisiones de tus cargas con proyectos certificados.',
     sample,

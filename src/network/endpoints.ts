@@ -43,6 +43,8 @@ export const paths = {
   loyaltyPartners: 'datos/servicios',
   catalogue: 'telefono/personas/catalogoconsulta',
   redemption: 'telefono/personas/canje',
+  paymentMethods: 'telefono/personas/formadepago',
+  services: 'telefono/personas/pagoserviciosinput',
   referrals: 'telefono/personas/referidosinput',
   changeMail: 'telefono/personas/cambiarmail',
   validateMail: 'telefono/personas/validarmail',

@@ -138,6 +138,7 @@ const promotion = record({
 })
 
 export const readPromotions = record({promociones: list(promotion)})
+export const readPaymentForms = list(paymentForm)
 export const readCampaigns = record({cupones: list(coupon), promociones: list(promotion)})
 
 const surveyCompany = record({

@@ -1,0 +1,47 @@
+import {expect, test, vi} from 'vitest'
+import {sendSignedPost} from '../../src/network/signedPost'
+import {
+  fetchActiveStays,
+  fetchParkingDebts,
+  fetchParkingUser,
+  updateParkingUser,
+} from '../../src/features/parking/start/parkingApi'
+import {runBackend} from '../test/backend'
+
+vi.mock('../../src/network/signedPost', () => ({sendSignedPost: vi.fn()}))
+
+const backend = runBackend()
+
+/** The app's own client asks, in the name of this person. */
+async function as(phone: number) {
+  const customer = await backend.phone().signIn({phone})
+  vi.mocked(sendSignedPost).mockImplementation(async (path, body) => {
+    const {status, body: jsonResponse} = await customer.people(path, body)
+    return {hasError: false, statusCode: status, jsonResponse, strResponse: ''}
+  })
+}
+
+test('the app can read what it is told of parking', async () => {
+  await as(56911111111)
+  const user = await fetchParkingUser()
+  expect(user).toMatchObject({
+    paymentMethodId: 'tarjeta-ana-1',
+    cars: [{id: 'KLBC42'}, {id: 'RSTV18', stay: undefined}],
+  })
+  expect(await fetchActiveStays()).toMatchObject([{id: 'KLBC42', stay: {time: '1:35', amount: 2850}}])
+  expect(await fetchParkingDebts()).toMatchObject({codigo_respuesta: 1})
+})
+
+test('a partner whose terms were accepted is no longer offered', async () => {
+  await as(56911111111)
+  expect(await fetchParkingUser()).toMatchObject({alliances: [{partner: 'Mall Curicó'}]})
+  await updateParkingUser({})
+  expect(await fetchParkingUser()).toMatchObject({alliances: []})
+})
+
+test('debts add up, and who is new has terms to accept', async () => {
+  await as(56933333333)
+  expect(await fetchParkingDebts()).toMatchObject({codigo_respuesta: 2, deudas: [{}, {}], monto_total: 3900})
+  await as(56944444444)
+  expect(await fetchParkingUser()).toMatchObject({terms: [{tipo: 'TyC'}, {}, {}, {}]})
+})

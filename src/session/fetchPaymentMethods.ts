@@ -1,0 +1,25 @@
+import {AppConfig, paths} from '../network/endpoints'
+import {sendSignedPost} from '../network/signedPost'
+import {log} from '../platform/log'
+import {map} from '../values/records'
+import {userDataState} from './appState'
+import {rememberPerson} from './perUser'
+import {readPaymentForms} from './userData'
+
+/** Brings the enrolled ways to pay up to date; false when that has failed. The caller tells the person. */
+export async function fetchPaymentMethods(): Promise<boolean> {
+  const isSamePerson = rememberPerson()
+  const {hasError, jsonResponse} = await sendSignedPost(
+    paths.paymentMethods,
+    {},
+    {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader: false},
+  )
+  if (hasError || !isSamePerson()) return false
+  try {
+    userDataState.setPaymentMethods(readPaymentForms(map(jsonResponse.data).formasDePago))
+    return true
+  } catch (error) {
+    log.error('[fetchPaymentMethods] error => ', error)
+    return false
+  }
+}
