@@ -5,6 +5,7 @@ import {AmplitudService} from '../platform/analytics'
 import {DeviceBloc} from '../platform/device'
 import {forgetUser, userDataState} from './appState'
 import {validateDevice} from './home'
+import {lastRecord} from './lastRecord'
 import {perUser} from './perUser'
 import {registerDevice} from './registerDevice'
 import {SecurityStoreService} from './securityStore'
@@ -30,7 +31,7 @@ const basket = perUser(() => ({items: [] as string[]}))
 const stored = async () =>
   (
     await Promise.all(
-      ['kAcessTokenKey', 'kSecretKey', 'wallet_pin', 'finger_wallet_pin'].map(async key =>
+      ['kAcessTokenKey', 'kSecretKey', 'wallet_pin', 'finger_wallet_pin', 'kLastUserRecord'].map(async key =>
         (await SecurityStoreService.read(key, 'D1')) === undefined ? [] : key,
       ),
     )
@@ -45,6 +46,7 @@ beforeEach(async () => {
   await SecurityStoreService.save('finger_wallet_pin', 'D1', '1234')
   AmplitudService.setContactId('ana')
   userDataState.setCurrentUserData(record())
+  await lastRecord.keep(record())
   basket().items.push('coffee')
 })
 afterEach(async () => {

@@ -1,0 +1,62 @@
+import {runInAction} from 'mobx'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../session/appState'
+import {inboxState, type InboxMessage} from '../../session/inbox'
+import {HomeArrangement, restMs} from './HomeArrangement'
+
+vi.mock('../../design/dialogs', () => ({}))
+vi.mock('../../design/navigation', () => ({}))
+
+const message = (idMensaje: string, titulo = 'Hola') => ({idMensaje, content: {titulo}}) as InboxMessage
+const receive = (...estado: InboxMessage[]) => inboxState.setInboxMessages({estado, buzon: []})
+
+let home: HomeArrangement
+let stop: () => void
+const titles = () => home.shown.messages.map(({content}) => content.titulo)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  receive(message('1'))
+  home = new HomeArrangement()
+  stop = home.follow()
+})
+afterEach(() => {
+  stop()
+  inboxState.forget()
+  userDataState.forget()
+  vi.useRealTimers()
+})
+
+test('what would move a button waits until the finger has rested', () => {
+  vi.advanceTimersByTime(restMs - 500)
+  receive()
+  home.touch()
+  vi.advanceTimersByTime(restMs - 1)
+  expect(titles()).toEqual(['Hola'])
+  vi.advanceTimersByTime(1)
+  expect(titles()).toEqual([])
+})
+
+test('the same things with other words are shown at once', () => {
+  receive(message('1', 'Adiós'))
+  expect(titles()).toEqual(['Adiós'])
+})
+
+test('under another screen everything takes its new place, and nothing moves on the way back', () => {
+  receive(message('1'), message('2'))
+  home.watch(false)
+  expect(titles()).toHaveLength(2)
+  receive()
+  expect(titles()).toEqual([])
+  home.watch(true)
+  receive(message('3'))
+  expect(titles()).toEqual([])
+})
+
+test('once home has gone, nothing changes any more', () => {
+  receive()
+  stop()
+  vi.advanceTimersByTime(restMs * 2)
+  runInAction(() => receive(message('4')))
+  expect(titles()).toEqual(['Hola'])
+})

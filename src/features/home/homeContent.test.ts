@@ -1,0 +1,65 @@
+import {expect, test} from 'vitest'
+import type {Banner, LoyaltyCard, Promotion} from '../../session/userData'
+import {selectHomeBanners} from './banners/homeBanners'
+import {orderHomePromotions} from './homePromotions'
+import {couponsText, initialsOf, pointsText} from './homeTexts'
+import {summaryCards} from './summaryTexts'
+
+const banners = (ids: string) => ids.split('').map(id => ({id}) as Banner)
+
+test.each([
+  ['abc', ['b', 'a'], 'ba'],
+  ['abc', ['x'], 'abc'],
+  ['abcdefg', [], 'abcde'],
+  ['abcdefg', ['g', 'f', 'e', 'd', 'c', 'b', 'a'], 'gfedc'],
+  ['', ['a'], ''],
+])('of the banners %s, ordered as %j, home shows %s', (known, order, shown) => {
+  expect(selectHomeBanners(banners(known), order)).toEqual(banners(shown))
+})
+
+test('an order of promotions leaves out what it does not name, unless it names none', () => {
+  const promotions = ['A', 'B', 'C'].map(codigoPromocion => ({codigoPromocion}) as Promotion)
+  const codes = (order: string[]) => orderHomePromotions(promotions, order).map(({codigoPromocion}) => codigoPromocion)
+  expect(codes(['C', 'X', 'A'])).toEqual(['C', 'A'])
+  expect(codes(['X'])).toEqual(['A', 'B', 'C'])
+})
+
+test('the header counts and greets', () => {
+  expect([0, 1, 2].map(couponsText)).toEqual(['0 cupones disponibles', '1 cupón disponible', '2 cupones disponibles'])
+  expect(pointsText(1234567)).toBe('1.234.567 puntos Brio')
+  expect(initialsOf({nombre: 'ana', apellido: ''})).toBe('A')
+})
+
+const entry = (rubro: string, fields: Partial<LoyaltyCard>): LoyaltyCard => ({
+  rubro,
+  nombre: 'Combustible',
+  nombre1: 'Gastado',
+  cant1: 45990,
+  nombre2: 'Cargado',
+  cant2: 30.6,
+  ...fields,
+})
+
+test('the month is written small on what was bought, large on placeholders, and not at all on points', () => {
+  const [fuel, points, store] = summaryCards(
+    [entry('ORVELCOMBUSTIBLE', {}), entry('PUNTOSORVEL', {nombre: 'Puntos', cant1: 1500}), entry('TINDRA', {cant2: 4})],
+    'Marzo',
+  )
+  expect(fuel).toMatchObject({
+    title: 'Combustible marzo',
+    first: {figure: '$45.990'},
+    second: {figure: '31', unit: ' lts'},
+  })
+  expect(points).toEqual({
+    title: 'Puntos',
+    logo: 'lib/assets/puntosorvel.png',
+    first: {figure: '1500', label: 'Gastado'},
+  })
+  expect(store!.second).toEqual({figure: '4', label: 'Cargado'})
+  expect(summaryCards([], 'Marzo').map(({title}) => title)).toEqual([
+    'General Marzo',
+    'Combustible Marzo',
+    'Tindra Marzo',
+    'Ambrel Marzo',
+  ])
+})

@@ -1,0 +1,50 @@
+import {runInAction} from 'mobx'
+import {afterEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../../session/appState'
+import {inboxState, type InboxMessage} from '../../../session/inbox'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {emptyUserData} from '../../../session/userData'
+import {menuEntries, programmeText} from './menuEntries'
+
+vi.mock('../../../design/dialogs', () => ({}))
+vi.mock('../../../design/navigation', () => ({}))
+vi.mock('../../account', () => ({}))
+
+const find = (label: string) => menuEntries().find(entry => entry.label === label)
+
+afterEach(() => {
+  userDataState.forget()
+  inboxState.forget()
+  runInAction(() => (appRemoteSettings.evSubscriptionEntry = false))
+})
+
+test.each([
+  [0, false],
+  [1, true],
+  [2, false],
+])('with a wallet in state %i its settings are listed: %s', (estadoBilletera, isListed) => {
+  const user = emptyUserData()
+  userDataState.setCurrentUserData({...user, usuario: {...user.usuario, estadoBilletera}})
+  expect(!!find('Configuración Orvel Pay')).toBe(isListed)
+})
+
+test('the number of unread notifications stands beside them, and the plan only where it is offered', () => {
+  expect([find('Notificaciones')?.badge, find('Suscripción Orvel Ambrel')]).toEqual([undefined, undefined])
+  const message = (idMensaje: string, leido: boolean) => ({idMensaje, content: {titulo: '', leido}}) as InboxMessage
+  inboxState.setInboxMessages({estado: [], buzon: [message('1', false), message('2', true), message('3', false)]})
+  runInAction(() => (appRemoteSettings.evSubscriptionEntry = true))
+  expect(find('Notificaciones')?.badge?.text).toBe('2')
+  expect(find('Suscripción Orvel Ambrel')?.badge?.text).toBe('Nuevo')
+})
+
+test.each([
+  [0, 'Sin beneficios'],
+  [1, 'Millas'],
+  [2, 'Sin beneficios'],
+  [4, 'Socio Conductor'],
+  [5, 'Millas'],
+  [6, 'Sin beneficios'],
+])('programme %i reads "%s"', (CodigoTipoFidelidad, text) => {
+  const programme = {NivelFidelidad: 0, ValorFidelidad: '', DescripcionTipoFidelidad: 'Millas'}
+  expect(programmeText({...programme, CodigoTipoFidelidad})).toBe(text)
+})
