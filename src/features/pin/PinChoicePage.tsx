@@ -1,15 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {PinIconKey} from '../../design/PinKey'
-import {ask} from '../../design/questions'
 import {PinChoice, type PinFlow} from './PinChoice'
 import {PinPad} from './PinPad'
+import {showPage} from './stage'
 
 /** The new PIN once it has been typed twice; nothing when the person has cancelled. */
-export async function choosePin(flow: PinFlow, error = ''): Promise<string | undefined> {
+export async function choosePin(flow: PinFlow, error = '', show = showPage): Promise<string | undefined> {
   flow.onMoment?.('create')
-  const page = ask<string>(answer => <PinChoicePage flow={flow} error={error} onAnswer={answer} />, 'page')
-  const pin = await page.answered
+  const pin = await show<string>(answer => <PinChoicePage flow={flow} error={error} onAnswer={answer} />)
   flow.onMoment?.(pin ? 'equal' : 'cancel')
   return pin
 }

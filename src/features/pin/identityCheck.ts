@@ -3,8 +3,9 @@ import {walletGatewayRequest, WalletSessionCredentials} from '../../network/wall
 import {poll} from '../../network/poll'
 import {or, record, text, whole} from '../../values/records'
 import {callIdentitySdk} from '../account'
-import {showConnectionError} from './newPinPages'
+import {ConnectionError} from './newPinPages'
 import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'
+import {goesOn, type Show} from './stage'
 
 /** A wallet session that opens once the identity of whoever asked for it has been checked. */
 export type PendingSession = {
@@ -15,7 +16,7 @@ export type PendingSession = {
   identityToken: string
 }
 
-type Rejection = {title: string; message: string; event?: string; canRetry?: boolean}
+type Rejection = {title: string; message: string; canRetry?: boolean; event?: string}
 
 const rejections: Record<string, Rejection> = {
   '001': {
@@ -53,21 +54,22 @@ const offline: Verdict = {kind: 'offline'}
  */
 export async function checkIdentity(
   session: PendingSession,
+  show: Show,
   isWaiting: () => boolean,
 ): Promise<'active' | 'again' | 'failed'> {
   firebaseGenericTag('billetera_video_selfie')
   if (!(await callIdentitySdk('authentication', session.identityToken))) {
-    await showIdentityNotVerified()
+    await showIdentityNotVerified(show)
     return 'failed'
   }
   let verdict = await awaitVerdict(session, isWaiting)
   // The check goes on without us: its end has only to be asked for again.
   while (verdict.kind === 'offline') {
-    if (!(await showConnectionError())) return 'failed'
+    if (!(await goesOn(ConnectionError, show))) return 'failed'
     verdict = await awaitVerdict(session, isWaiting)
   }
   if (verdict.kind === 'active') return 'active'
-  return (await explainRejection(verdict.kind === 'rejected' ? verdict.code : '')) ? 'again' : 'failed'
+  return (await explainRejection(verdict.kind === 'rejected' ? verdict.code : '', show)) ? 'again' : 'failed'
 }
 
 const readState = record({
@@ -107,13 +109,10 @@ function readVerdict({data}: Record<string, unknown>): Verdict | undefined {
 }
 
 /** True when the person wants to try again. */
-async function explainRejection(code: string): Promise<boolean> {
-  if (code === '005') return showConnectionError()
+async function explainRejection(code: string, show: Show): Promise<boolean> {
+  if (code === '005') return goesOn(ConnectionError, show)
   const rejection = rejections[code]
-  if (!rejection) {
-    await showIdentityNotVerified()
-    return false
-  }
+  if (!rejection) return showIdentityNotVerified(show)
   if (rejection.event) firebaseGenericTag(rejection.event)
-  return showVerificationFailure(rejection.title, rejection.message, rejection.canRetry)
+  return showVerificationFailure(rejection, show)
 }

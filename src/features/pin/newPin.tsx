@@ -1,15 +1,18 @@
-import {ask} from '../../design/questions'
+import type {ComponentType} from 'react'
+import {showMessage} from '../../design/dialogs'
 import {requestWalletSession} from '../../network/wallet'
 import {firebaseGenericTag} from '../../platform/analytics'
+import {log} from '../../platform/log'
 import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/biometricPreference'
 import {saveWalletSession} from '../../session/walletSession'
 import {or, record, text} from '../../values/records'
 import {offerBiometricLogin} from './biometricPin'
 import {checkIdentity, type PendingSession} from './identityCheck'
-import {showNewPinIntro, showPinReady, showSessionClosed, ValidatingPage} from './newPinPages'
+import {NewPinIntro, PinReady, SessionClosed, ValidatingPage} from './newPinPages'
 import type {PinFlow} from './PinChoice'
 import {choosePin} from './PinChoicePage'
 import {savePinLocally} from './savedPin'
+import {goesOn, openStage, type Show, type Way} from './stage'
 
 export const lockIcon = 'lib/assets/svg/lock_icon.svg'
 export const lockRetryIcon = 'lib/assets/svg/lock_retry_icon.svg'
@@ -28,35 +31,56 @@ const newPinFlow: PinFlow = {
 }
 
 /** For who has forgotten the PIN: a new one, which the wallet has accepted. */
-export const createNewPin = async () => ((await showNewPinIntro()) ? renewPin() : undefined)
+export const createNewPin = () => renewPin(NewPinIntro)
 
 /** For whom the wallet has closed the session of this phone. */
-export const recoverSession = async () => ((await showSessionClosed()) ? renewPin() : undefined)
+export const recoverSession = () => renewPin(SessionClosed)
 
 /** A new PIN opens a new wallet session, once the person has shown who they are. Until then the old one holds. */
-export function renewPin(): Promise<string | undefined> {
+export async function renewPin(Opening?: ComponentType<Way>): Promise<string | undefined> {
+  const {show, answered, close} = openStage<void>(<ValidatingPage />)
   let isWaiting = true
-  const waiting = ask<string>(() => <ValidatingPage />, 'page')
-  const {answered} = waiting
   void answered.then(() => (isWaiting = false))
-  void openWalletAnew(() => isWaiting).then(waiting.close)
-  return answered
+  let pin: string | undefined
+
+  async function run() {
+    if (Opening && !(await goesOn(Opening, show))) return
+    const session = await openWalletAnew(show, () => isWaiting)
+    if (!session) return
+    pin = session.pin
+    await goesOn(PinReady, show)
+  }
+  run()
+    .catch(tellFailure)
+    .finally(() => close())
+  await answered
+  return pin
 }
 
-async function openWalletAnew(isWaiting: () => boolean): Promise<string | undefined> {
+function tellFailure(error: unknown) {
+  log.error('[authenticationProcess] error: ', error)
+  return showMessage({
+    title: 'Ups! Tuvimos un problema',
+    message: '😕  ¡Lo sentimos! Ha ocurrido un error al entrar a Orvel Pay',
+    primaryLabel: 'Aceptar',
+  })
+}
+
+async function openWalletAnew(show: Show, isWaiting: () => boolean): Promise<PendingSession | undefined> {
   let usesBiometrics: boolean | undefined
-  let pin: string | undefined
+  let chosen: string | undefined
   for (;;) {
-    const session = await beginSession(newPinFlow, refusal => refusal ?? generalComplaint, pin)
+    const choose = (error: string) => choosePin(newPinFlow, error, show)
+    const session = await beginSession(choose, refusal => refusal ?? generalComplaint, chosen)
     if (!session || !isWaiting()) return undefined
     usesBiometrics ??= await offerBiometricLogin()
-    const outcome = await checkIdentity(session, isWaiting)
+    const outcome = await checkIdentity(session, show, isWaiting)
     if (outcome === 'failed') return undefined
-    pin = session.pin
-    if (outcome === 'again') continue
-    await keepNewPin(session, usesBiometrics)
-    await showPinReady()
-    return pin
+    if (outcome === 'active') {
+      await keepNewPin(session, usesBiometrics)
+      return session
+    }
+    chosen = session.pin
   }
 }
 
@@ -75,13 +99,13 @@ const readGrant = record({
  * `explain` gives the line under the dots of the next try; it gets the wallet's own words where there are any.
  */
 export async function beginSession(
-  flow: PinFlow,
+  choose: (error: string) => Promise<string | undefined>,
   explain: (refusal: string | undefined) => string | Promise<string>,
   chosen?: string,
 ): Promise<PendingSession | undefined> {
   let error = ''
   for (;;) {
-    const pin = chosen ?? (await choosePin(flow, error))
+    const pin = chosen ?? (await choose(error))
     if (!pin) return undefined
     const {hasError, jsonResponse} = await requestWalletSession('authenticate', {
       sessionPin: pin,

@@ -1,11 +1,8 @@
-import type {ReactNode} from 'react'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelIconButton} from '../../design/OrvelIconButton'
-import {kitBlack, kitNavyText} from '../../design/palette'
+import {kitBlack, kitNavyText, kitWhite} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
-import {ask} from '../../design/questions'
-
-type Way = {onContinue: () => unknown; onClose: () => void}
+import type {Way} from './stage'
 
 const Continue = ({label = 'Continuar', onPressed}: {label?: string; onPressed: () => unknown}) => (
   <OrvelButton label={label} height={48} width={Infinity} onPressed={onPressed} />
@@ -42,44 +39,34 @@ export const ValidatingPage = () => (
   />
 )
 
-/** True when the person goes on. */
-async function show(draw: (way: Way) => ReactNode): Promise<boolean> {
-  const page = ask<boolean>(answer => draw({onContinue: () => answer(true), onClose: () => answer()}), 'page')
-  return (await page.answered) ?? false
-}
+export const PinReady = ({onContinue}: Way) => (
+  <PicturePage
+    picture="lib/assets/state_success.png"
+    pictureSize={96}
+    title="¡Ya tienes tu PIN de seguridad! 🙌"
+    text="Recuérdalo y úsalo para confirmar todos los movimientos que realices con tu cuenta Orvel Pay."
+    bottom={<Continue onPressed={onContinue} />}
+  />
+)
 
-export const showNewPinIntro = () => show(way => <NewPinIntro {...way} />)
+export const ConnectionError = ({onContinue}: Way) => (
+  <PicturePage
+    fill={kitNavyText}
+    picture="icon_cancel.svg"
+    pictureSize={96}
+    pictureColor={kitWhite}
+    title="Error"
+    text="Tenemos un problema con la conexión, por favor reintentalo. "
+    bottom={<Continue label="Reintentar" onPressed={onContinue} />}
+  />
+)
 
-export const showPinReady = () =>
-  show(({onContinue}) => (
-    <PicturePage
-      picture="lib/assets/state_success.png"
-      pictureSize={96}
-      title="¡Ya tienes tu PIN de seguridad! 🙌"
-      text="Recuérdalo y úsalo para confirmar todos los movimientos que realices con tu cuenta Orvel Pay."
-      bottom={<Continue onPressed={onContinue} />}
-    />
-  ))
-
-export const showConnectionError = () =>
-  show(({onContinue}) => (
-    <PicturePage
-      fill={kitNavyText}
-      picture="icon_close_circle.svg"
-      pictureSize={96}
-      title="Error"
-      text="Tenemos un problema con la conexión, por favor reintentalo. "
-      bottom={<Continue label="Reintentar" onPressed={onContinue} />}
-    />
-  ))
-
-export const showSessionClosed = () =>
-  show(({onContinue, onClose}) => (
-    <PicturePage
-      picture="inactive_session_orvel_pay.svg"
-      title="Por seguridad tu sesión se ha cerrado"
-      text="Crea un nuevo PIN para acceder a tu cuenta y valida tu identidad."
-      action={<Close onPressed={onClose} />}
-      bottom={<Continue label="Recuperar cuenta" onPressed={onContinue} />}
-    />
-  ))
+export const SessionClosed = ({onContinue, onClose}: Way) => (
+  <PicturePage
+    picture="inactive_session_orvel_pay.svg"
+    title="Por seguridad tu sesión se ha cerrado"
+    text="Crea un nuevo PIN para acceder a tu cuenta y valida tu identidad."
+    action={<Close onPressed={onClose} />}
+    bottom={<Continue label="Recuperar cuenta" onPressed={onContinue} />}
+  />
+)

@@ -4,6 +4,7 @@ import {offerBiometricLogin} from './biometricPin'
 import type {PendingSession} from './identityCheck'
 import {beginSession, lockIcon, lockRetryIcon, pinAdvice} from './newPin'
 import type {PinFlow} from './PinChoice'
+import {choosePin} from './PinChoicePage'
 
 const funnel = 'oPayOnb'
 const create = {title: 'Crea un PIN de seguridad para tu cuenta', icon: lockIcon}
@@ -34,14 +35,17 @@ const logClick = (id: number, ending = '') =>
  * once the wallet has said that the session is active.
  */
 export async function createOnboardingPin(): Promise<{session: PendingSession; usesBiometrics: boolean} | undefined> {
-  const session = await beginSession(onboardingPinFlow, async refusal => {
-    if (refusal) return refusal
-    const title = 'Error en los datos'
-    const message = 'Ocurrió un error, vuelve a intentarlo'
-    await showAlert({kind: 'error', title, message, primaryLabel: 'Aceptar'})
-    logView(256, 'confirmacionPinSeguridad', 'Confirmación PIN de Seguridad')
-    return ''
-  })
+  const session = await beginSession(
+    error => choosePin(onboardingPinFlow, error),
+    async refusal => {
+      if (refusal) return refusal
+      const title = 'Error en los datos'
+      const message = 'Ocurrió un error, vuelve a intentarlo'
+      await showAlert({kind: 'error', title, message, primaryLabel: 'Aceptar'})
+      logView(256, 'confirmacionPinSeguridad', 'Confirmación PIN de Seguridad')
+      return ''
+    },
+  )
   if (!session) return undefined
   const usesBiometrics = await offerBiometricLogin({
     shown: () => logClick(47),

@@ -1,0 +1,43 @@
+import {observable, runInAction, type IObservableValue} from 'mobx'
+import {observer} from 'mobx-react-lite'
+import {Fragment, type ComponentType, type ReactNode} from 'react'
+import {ask} from '../../design/questions'
+
+/** Shows a page and waits for its answer; nothing when the person has left. */
+export type Show = <Answer>(draw: (answer: (value?: Answer) => void) => ReactNode) => Promise<Answer | undefined>
+
+export const showPage: Show = draw => ask(draw, 'page').answered
+
+export type Way = {onContinue: () => unknown; onClose: () => void}
+
+/** Shows a page that can be left in two ways; whether the person goes on. */
+export async function goesOn(Page: ComponentType<Way>, show = showPage): Promise<boolean> {
+  const isGoing = await show<boolean>(answer => <Page onContinue={() => answer(true)} onClose={() => answer(false)} />)
+  return isGoing ?? false
+}
+
+/**
+ * One page for a flow of many steps: they take each other's place instead of piling up, and the system's back leaves
+ * them all. Between two steps it shows `resting`.
+ */
+export function openStage<Result>(resting: ReactNode) {
+  const content = observable.box(resting, {deep: false})
+  const set = (page: ReactNode) => runInAction(() => content.set(page))
+  let step = 0
+  const show: Show = draw =>
+    new Promise(settle => {
+      const answer: Parameters<typeof draw>[0] = value => {
+        // A second tap comes when the next step may be there already.
+        if (content.get() !== page) return
+        set(resting)
+        settle(value)
+      }
+      const page = <Fragment key={step++}>{draw(answer)}</Fragment>
+      set(page)
+    })
+  return {show, ...ask<Result>(() => <Stage content={content} />, 'page')}
+}
+
+const Stage = observer(function Stage({content}: {content: IObservableValue<ReactNode>}) {
+  return content.get()
+})
