@@ -6,10 +6,10 @@ import {Customer, expect, people, test as base} from './journey'
 type Watch = (scenes: Scene[], permissions: string[]) => Promise<Customer>
 
 const test = base.extend<{watch: Watch}>({
-  watch: async ({playwright, backend}, use, info) => {
+  watch: async ({playwright, backend}, give, info) => {
     const film = info.outputPath('codes.y4m')
     let end = async () => {}
-    await use(async (scenes, permissions) => {
+    await give(async (scenes, permissions) => {
       await writeFilm(film, scenes)
       const browser = await playwright.chromium.launch({
         args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],

@@ -3,6 +3,7 @@ import {kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
 import {appTextStyle, scaledDimension, scaledSpace} from '../../design/text'
+import {useBusyGuard} from '../../design/useBusyGuard'
 
 export function CameraPermissionView({onAllow}: {onAllow: () => unknown}) {
   return (
@@ -20,6 +21,7 @@ export function CameraFailedView({onRetry}: {onRetry: () => unknown}) {
 }
 
 function CameraHelp({text, action, onPress}: {text: string; action: string; onPress: () => unknown}) {
+  const press = useBusyGuard(onPress)
   return (
     <View style={styles.view}>
       <Text role="heading" style={appTextStyle(kitWhite, 700, 14)}>
@@ -28,7 +30,7 @@ function CameraHelp({text, action, onPress}: {text: string; action: string; onPr
       {scaledDimension(1)}
       <Text style={appTextStyle(kitWhite, 400, 14)}>{text}</Text>
       {scaledDimension(2)}
-      <Tap onPress={onPress} reach={12} style={styles.action}>
+      <Tap onPress={press} reach={12} style={styles.action}>
         <Text style={appTextStyle(kitWhite, 700, 14)}>{action}</Text>
         {scaledSpace(0.2)}
         <Picture name="chevron_right.svg" width={15} height={15} color={kitWhite} />

@@ -29,21 +29,20 @@ const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: Q
 
   const {permissionState, camera, inputLocked, close} = controller
   const {appBar, showCloseButton = true, canPop = true} = options
+  const isAllowed = permissionState === 'granted'
   return (
     <View style={styles.screen}>
       {(!canPop || inputLocked) && <BackGuard onBack={() => {}} />}
       {appBar}
       <View style={styles.camera}>
-        {permissionState === 'granted' && camera !== 'failed' && (
+        {isAllowed && camera !== 'failed' && (
           <>
             <CameraPreviewView controller={controller} />
             {options.overlayBuilder?.(inputLocked, close)}
           </>
         )}
-        {permissionState === 'granted' && camera === 'failed' && <CameraFailedView onRetry={controller.startCamera} />}
-        {permissionState && permissionState !== 'granted' && (
-          <CameraPermissionView onAllow={controller.requestCameraAccess} />
-        )}
+        {isAllowed && camera === 'failed' && <CameraFailedView onRetry={controller.startCamera} />}
+        {permissionState && !isAllowed && <CameraPermissionView onAllow={controller.requestCameraAccess} />}
         {!appBar && showCloseButton && (
           <View style={[styles.back, {top: top + 15}]}>
             <ScannerBackChip onPress={inputLocked ? undefined : close} />

@@ -36,7 +36,7 @@ export class ScannerController {
     return this.manualCode !== '' && this.options.validator(this.manualCode)
   }
 
-  /** A code can be typed without a camera too, but not while the camera or its permission is on the way. */
+  /** A code can be typed without a camera too, but not while the camera is on its way. */
   get canType() {
     const isStarting = this.permissionState === 'granted' && this.camera === 'starting'
     return !this.inputLocked && !this.manualSheetOpen && !isStarting
@@ -64,7 +64,7 @@ export class ScannerController {
   }
 
   startCamera() {
-    if (this.camera === 'failed') this.camera = 'starting'
+    this.camera = 'starting'
   }
 
   onCameraReady() {
@@ -94,11 +94,7 @@ export class ScannerController {
     const isKnown = code === this.lastCode && Date.now() < this.forgottenAt
     if (isKnown || this.isHandling || this.isClosed || !code.trim()) return
     this.isHandling = true
-    try {
-      await this.handleScannedCode(code)
-    } catch (error) {
-      log.error('[ScannerController] A code could not be dealt with', error)
-    }
+    await this.handleScannedCode(code)
     this.isHandling = false
     this.lastCode = code
     this.forgottenAt = Date.now() + forgetMs
@@ -121,16 +117,16 @@ export class ScannerController {
     this.inputLocked = true
     try {
       await onCode(code, this.close)
-    } finally {
-      runInAction(() => {
-        this.inputLocked = false
-        this.manualCode = ''
-      })
+    } catch (error) {
+      log.error('[ScannerController] A code could not be dealt with', error)
     }
+    runInAction(() => {
+      this.inputLocked = false
+      this.manualCode = ''
+    })
   }
 
   private setPermission(permission: CameraPermission) {
-    // Allowed in the settings, the camera gets another chance.
     if (permission === 'granted' && this.permissionState !== 'granted') this.startCamera()
     this.permissionState = permission
   }

@@ -40,8 +40,8 @@ export function ScannerInstructionPanel({
           {customText ?? (
             <>
               <Text style={appTextStyle(withOpacity(kitWhite, 0.9), 400, 16)}>{title}</Text>
-              {scaledDimension(0.7)}
-              <Text style={appTextStyle(withOpacity(kitWhite, 0.78), 400, 14)}>{subtitle}</Text>
+              {!!subtitle && scaledDimension(0.7)}
+              {!!subtitle && <Text style={appTextStyle(withOpacity(kitWhite, 0.78), 400, 14)}>{subtitle}</Text>}
             </>
           )}
         </View>
