@@ -1,0 +1,46 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitGreyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {launchURL} from '../../../platform/launchURL'
+import {position} from '../../../platform/position'
+import {findDirectionsApps, type DirectionsApp} from './directionsApps'
+
+type OpenWithControlProps = {
+  latitude: number
+  longitude: number
+  /** The station as a person would write it: street and commune. */
+  destination: string
+  padded?: boolean
+}
+
+/** The apps of this phone that lead to a station. */
+export function OpenWithControl({latitude, longitude, destination, padded = false}: OpenWithControlProps) {
+  const [apps, setApps] = useState<DirectionsApp[]>()
+  useEffect(() => void findDirectionsApps().then(setApps), [])
+  if (!apps) return <OrvelLoader size={44} />
+  if (!apps.length) return null
+  const open = async ({link}: DirectionsApp) =>
+    launchURL(link({from: await position.recall(), to: {latitude, longitude}, destination}))
+  return (
+    <View style={padded && styles.padded}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Abrir con</Text>
+      <View style={styles.apps}>
+        {apps.map(app => (
+          <Tap key={app.name} onPress={() => open(app)} label={app.name} style={styles.app}>
+            <Picture name={app.icon} width={44} height={44} />
+          </Tap>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  padded: {paddingLeft: 10},
+  apps: {flexDirection: 'row', columnGap: 10, marginTop: 13},
+  app: {borderRadius: 10, overflow: 'hidden'},
+})

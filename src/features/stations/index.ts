@@ -1,0 +1,1 @@
+export {OpenWithControl} from './directions/OpenWithControl'

@@ -1,0 +1,2 @@
+/** A browser tells nobody which apps are there, but it can show any page. */
+export const canOpenLink = async (link: string) => link.startsWith('https://')
