@@ -38,9 +38,10 @@ beforeEach(() => {
   vi.clearAllMocks()
   dropUser()
   answers = {formasDePago: [visa], parking_usuario_get: user, parking_deuda_get: {codigo_respuesta: 1}}
-  vi.mocked(sendSignedPost).mockImplementation(async (path, {tipoTransaccion}) => {
-    const data = answers[String(tipoTransaccion ?? 'formasDePago')]
-    const content = path.endsWith('formadepago') ? {formasDePago: data} : {status_code: '200', data}
+  vi.mocked(sendSignedPost).mockImplementation(async (_, {tipoTransaccion}) => {
+    const isOperation = typeof tipoTransaccion === 'string'
+    const data = answers[isOperation ? tipoTransaccion : 'formasDePago']
+    const content = !isOperation ? {formasDePago: data} : {status_code: '200', data}
     return {
       hasError: !data,
       statusCode: data ? 200 : 500,

@@ -1,0 +1,46 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../session/appState'
+import {fetchInAppMessages} from '../../session/inboxApi'
+import {dropUser} from '../../session/perUser'
+import {storeModule} from './StoreModule'
+
+vi.mock('../../session/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
+vi.mock('../../session/home', () => ({resetToHome: vi.fn()}))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  userDataState.current.evaluaciones = [{nota: 7, descripcion: '', opciones: []}]
+})
+
+afterEach(() => {
+  dropUser()
+  vi.useRealTimers()
+  vi.clearAllMocks()
+  userDataState.forget()
+})
+
+const askedWithin = async (ms: number) => {
+  vi.mocked(fetchInAppMessages).mockClear()
+  await vi.advanceTimersByTimeAsync(ms)
+  return vi.mocked(fetchInAppMessages).mock.calls.length
+}
+
+test('messages are refreshed while somebody is in a store, however often it was started', async () => {
+  expect(await storeModule().start()).toBe(true)
+  expect(await storeModule().start({origin: 'LAUNCHER'})).toBe(true)
+  expect(await askedWithin(90_000)).toBe(3)
+  await storeModule().exitStoreModule()
+  expect(await askedWithin(90_000)).toBe(0)
+})
+
+test('nobody asks any more after a sign-out', async () => {
+  await storeModule().start()
+  dropUser()
+  expect(await askedWithin(90_000)).toBe(0)
+})
+
+test('no store opens where a purchase could not be rated', async () => {
+  userDataState.forget()
+  expect(await storeModule().start()).toBe(false)
+  expect(fetchInAppMessages).not.toHaveBeenCalled()
+})
