@@ -3,7 +3,7 @@ import {useBusyGuard} from '../../design/useBusyGuard'
 import {isWalletSessionStored} from '../../session/walletSession'
 import {recoverSession, renewPin} from './newPin'
 import {NewPinIntro} from './newPinPages'
-import {showPinPage} from './PinPage'
+import {openPinPage} from './PinPage'
 import {pinPrompt} from './typing'
 
 export function ChangePinScreen() {
@@ -15,7 +15,7 @@ export function ChangePinScreen() {
 
 /** Who knows the present PIN shows it first. Where the wallet's session is closed, there is none to show. */
 async function changePin(): Promise<boolean> {
-  const known = (await isWalletSessionStored()) ? await showPinPage(pinPrompt) : undefined
+  const known = (await isWalletSessionStored()) ? await openPinPage(pinPrompt) : undefined
   if (known?.pinStatus === 'cancel') return false
   // Who has forgotten it has made a new one there.
   if (known?.pinStatus === 'valid' && known.isNew) return true

@@ -11,7 +11,7 @@ import {PinPageController, type PinResult} from './PinPageController'
 let request: Promise<PinResult> | undefined
 
 /** Who asks while somebody else does gets the same answer. */
-export function showPinPage(title: string): Promise<PinResult> {
+export function openPinPage(title: string): Promise<PinResult> {
   request ??= ask<PinResult>(answer => <PinPage title={title} onAnswer={answer} />, 'page').answered.then(result => {
     request = undefined
     return result ?? {pinStatus: 'cancel', pin: ''}

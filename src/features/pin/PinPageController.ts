@@ -14,7 +14,10 @@ export type PinResult =
 
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
+const currentPinLength = () => (WalletSessionCredentials.sessionVersion === 1 ? 6 : 4)
+
 export class PinPageController {
+  pinLength = currentPinLength()
   entered = ''
   isChecking = false
   /** What the last check has found wrong, until the next key. */
@@ -26,10 +29,6 @@ export class PinPageController {
 
   constructor(private settle: (result: PinResult) => void) {
     makeAutoObservable(this, {}, {autoBind: true})
-  }
-
-  get pinLength() {
-    return WalletSessionCredentials.sessionVersion === 1 ? 6 : 4
   }
 
   onKey(key: string) {
@@ -81,7 +80,10 @@ export class PinPageController {
   async recover() {
     this.enter('')
     if (!(await createNewPin())) return
-    this.isNew = true
+    runInAction(() => {
+      this.isNew = true
+      this.pinLength = currentPinLength()
+    })
     await this.readBiometrics()
   }
 

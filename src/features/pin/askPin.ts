@@ -37,7 +37,7 @@ async function savedPinOr(ask: () => Promise<PinResult>): Promise<PinResult> {
 
 async function openPinPage(title: string): Promise<PinResult> {
   const pages = await loadPages()
-  return pages ? pages.showPinPage(title) : {pinStatus: 'cancel', pin: ''}
+  return pages ? pages.openPinPage(title) : {pinStatus: 'cancel', pin: ''}
 }
 
 /** The pages come with the first question. */

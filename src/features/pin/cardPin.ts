@@ -1,6 +1,6 @@
 import {walletLogScreenView} from '../../platform/analytics'
-import type {PinFlow} from './PinChoice'
-import {choosePin} from './PinChoicePage'
+import type {PinCreation} from './PinCreationFlow'
+import {runPinCreation} from './PinCreationPage'
 
 const icon = 'lib/assets/svg/physical_card_icon.svg'
 
@@ -25,7 +25,7 @@ const assignmentViews: Views = {
   mismatch: [216, '/oPayTarFisAsi_errorClave', 'Orvel Pay Tarjeta Física Asignacion - Error Clave'],
 }
 
-const cardPinFlow = (views: Views): PinFlow => ({
+const cardPin = (views: Views): PinCreation => ({
   pinLength: 4,
   create,
   repeat: {
@@ -43,4 +43,4 @@ const cardPinFlow = (views: Views): PinFlow => ({
 
 /** The four digits for payments in person, typed twice; nothing when the person has cancelled. */
 export const createCardPin = ({isChange = false} = {}) =>
-  choosePin(cardPinFlow(isChange ? changeViews : assignmentViews))
+  runPinCreation(cardPin(isChange ? changeViews : assignmentViews))

@@ -9,8 +9,8 @@ import {or, record, text} from '../../values/records'
 import {offerBiometricLogin} from './biometricPin'
 import {checkIdentity, type PendingSession} from './identityCheck'
 import {NewPinIntro, PinReady, SessionClosed, ValidatingPage} from './newPinPages'
-import type {PinFlow} from './PinChoice'
-import {choosePin} from './PinChoicePage'
+import type {PinCreation} from './PinCreationFlow'
+import {runPinCreation} from './PinCreationPage'
 import {savePinLocally} from './savedPin'
 import {goesOn, openStage, type Show, type Way} from './stage'
 
@@ -18,7 +18,7 @@ export const lockIcon = 'lib/assets/svg/lock_icon.svg'
 export const lockRetryIcon = 'lib/assets/svg/lock_retry_icon.svg'
 export const pinAdvice = ['Por tu seguridad, evita números consecutivos o repetidos.']
 
-const newPinFlow: PinFlow = {
+const newPin: PinCreation = {
   pinLength: 6,
   create: {title: 'Crea un PIN de seguridad para tu cuenta', icon: lockIcon, hints: pinAdvice},
   repeat: {title: 'Repite tu PIN de seguridad', icon: lockRetryIcon},
@@ -70,7 +70,7 @@ async function openWalletAnew(show: Show, isWaiting: () => boolean): Promise<Pen
   let usesBiometrics: boolean | undefined
   let chosen: string | undefined
   for (;;) {
-    const choose = (error: string) => choosePin(newPinFlow, error, show)
+    const choose = (error: string) => runPinCreation(newPin, error, show)
     const session = await beginSession(choose, refusal => refusal ?? generalComplaint, chosen)
     if (!session || !isWaiting()) return undefined
     usesBiometrics ??= await offerBiometricLogin()

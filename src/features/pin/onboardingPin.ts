@@ -3,13 +3,13 @@ import {firebaseGenericTag, walletLogFunnelScreenView} from '../../platform/anal
 import {offerBiometricLogin} from './biometricPin'
 import type {PendingSession} from './identityCheck'
 import {beginSession, lockIcon, lockRetryIcon, pinAdvice} from './newPin'
-import type {PinFlow} from './PinChoice'
-import {choosePin} from './PinChoicePage'
+import type {PinCreation} from './PinCreationFlow'
+import {runPinCreation} from './PinCreationPage'
 
 const funnel = 'oPayOnb'
 const create = {title: 'Crea un PIN de seguridad para tu cuenta', icon: lockIcon}
 
-const onboardingPinFlow: PinFlow = {
+const onboardingPin: PinCreation = {
   pinLength: 6,
   create: {...create, hints: pinAdvice},
   repeat: {title: 'Repite tu PIN de seguridad', icon: lockRetryIcon},
@@ -36,7 +36,7 @@ const logClick = (id: number, ending = '') =>
  */
 export async function createOnboardingPin(): Promise<{session: PendingSession; usesBiometrics: boolean} | undefined> {
   const session = await beginSession(
-    error => choosePin(onboardingPinFlow, error),
+    error => runPinCreation(onboardingPin, error),
     async refusal => {
       if (refusal) return refusal
       const title = 'Error en los datos'

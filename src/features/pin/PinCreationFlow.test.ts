@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {PinChoice, type PinFlow} from './PinChoice'
+import {PinCreationFlow, type PinCreation} from './PinCreationFlow'
 
 const step = (title: string) => ({title, icon: ''})
-const flow: PinFlow = {
+const creation: PinCreation = {
   pinLength: 4,
   create: step('create'),
   repeat: step('repeat'),
@@ -12,21 +12,21 @@ const flow: PinFlow = {
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-function type(choice: PinChoice, keys: string) {
-  for (const key of keys) choice.onKey(key)
+function type(flow: PinCreationFlow, keys: string) {
+  for (const key of keys) flow.onKey(key)
   vi.advanceTimersByTime(200)
 }
 
 test('a PIN is chosen once two entries in a row agree', () => {
   const chosen = vi.fn()
   const onMoment = vi.fn()
-  const choice = new PinChoice({...flow, onMoment}, '', chosen)
-  type(choice, '123<3456')
-  expect(choice).toMatchObject({step: 'repeat', entered: ''})
-  type(choice, '1235')
-  expect(choice).toMatchObject({step: 'mismatch', entered: '', errorText: 'No coinciden'})
-  type(choice, '9876')
-  type(choice, '9876')
+  const flow = new PinCreationFlow({...creation, onMoment}, '', chosen)
+  type(flow, '123<3456')
+  expect(flow).toMatchObject({step: 'repeat', entered: ''})
+  type(flow, '1235')
+  expect(flow).toMatchObject({step: 'mismatch', entered: '', errorText: 'No coinciden'})
+  type(flow, '9876')
+  type(flow, '9876')
   expect(chosen.mock.calls).toEqual([['9876']])
   expect(onMoment.mock.calls.flat()).toEqual(['repeat', 'mismatch', 'repeat'])
 })
@@ -35,7 +35,7 @@ test.each([
   [undefined, ''],
   [true, 'Elige otro'],
 ])('with errorReturns %s, an error says "%s" once all digits are deleted', (errorReturns, left) => {
-  const choice = new PinChoice({...flow, errorReturns}, 'Elige otro', () => {})
-  type(choice, '1<')
-  expect(choice.errorText).toBe(left)
+  const flow = new PinCreationFlow({...creation, errorReturns}, 'Elige otro', () => {})
+  type(flow, '1<')
+  expect(flow.errorText).toBe(left)
 })

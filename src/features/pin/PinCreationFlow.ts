@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {afterKey, lastDotMs} from './typing'
 
-export type PinStep = {
+export type PinPadConfig = {
   title: string
   subtitle?: string
   icon: string
@@ -11,12 +11,12 @@ export type PinStep = {
 }
 
 /** How somebody chooses a new PIN: it is typed, and typed again. */
-export type PinFlow = {
+export type PinCreation = {
   pinLength: 4 | 6
-  create: PinStep
-  repeat: PinStep
+  create: PinPadConfig
+  repeat: PinPadConfig
   /** Takes the place of `create` after two entries that differ. */
-  mismatch: PinStep
+  mismatch: PinPadConfig
   /** The error is there again when all digits have been deleted. */
   errorReturns?: boolean
   /** Shows "Olvidé mi PIN" and the key for finger and face, though they are off here. */
@@ -24,27 +24,27 @@ export type PinFlow = {
   onMoment?: (moment: 'create' | 'repeat' | 'mismatch' | 'equal' | 'cancel') => void
 }
 
-export class PinChoice {
+export class PinCreationFlow {
   entered = ''
   step: 'create' | 'repeat' | 'mismatch' = 'create'
   errorText: string
   private first = ''
 
   constructor(
-    readonly flow: PinFlow,
+    readonly creation: PinCreation,
     error: string,
     private onChosen: (pin: string) => void,
   ) {
     this.errorText = error
-    makeAutoObservable(this, {flow: false}, {autoBind: true})
+    makeAutoObservable(this, {creation: false}, {autoBind: true})
   }
 
-  get page(): PinStep {
-    return this.flow[this.step]
+  get page(): PinPadConfig {
+    return this.creation[this.step]
   }
 
   onKey(key: string) {
-    const {pinLength, errorReturns} = this.flow
+    const {pinLength, errorReturns} = this.creation
     if (this.entered.length === pinLength) return
     this.entered = afterKey(this.entered, key)
     if (!errorReturns) this.errorText = ''
@@ -66,6 +66,6 @@ export class PinChoice {
     this.step = step
     this.entered = ''
     this.errorText = this.page.error ?? ''
-    this.flow.onMoment?.(step)
+    this.creation.onMoment?.(step)
   }
 }
