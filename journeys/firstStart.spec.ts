@@ -69,5 +69,5 @@ test('who signs out leaves nothing to the next person on the phone', async ({cus
   await expect(page.getByRole('button', {name: 'Iniciar sesión'})).toBeDisabled()
   await customer.enterPassword()
   await customer.see('¡Hola Bruno! 👋')
-  await expect(page.getByText('Ana')).toHaveCount(0)
+  await expect(page.getByText(/\bAna\b/)).toHaveCount(0)
 })

@@ -7,7 +7,6 @@ import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
 import {openHomeScanner} from '../scanner'
-import {openGenericScanner} from '../scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
 import {openWhenBuilt} from './openWhenBuilt'
 

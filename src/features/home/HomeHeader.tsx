@@ -1,5 +1,7 @@
 import {observer} from 'mobx-react-lite'
+import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Motion} from '../../design/Motion'
 import {openRoute} from '../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitRed, kitWhite} from '../../design/palette'
 import {Tap} from '../../design/Tap'
@@ -19,6 +21,8 @@ const compactHeight = 52
 export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExpanded: boolean; top: number}) {
   const {usuario, saldoPuntosOrvel, cuponesVigentes} = userDataState.current
   const showsPoints = appRemoteSettings.couponsInHeader
+  const [hasShrunk, setHasShrunk] = useState(false)
+  if (!isExpanded && !hasShrunk) setHasShrunk(true)
   const openPoints = () => {
     logWithDevice('home_navbar')
     logHeaderSelection('Puntos Brio')
@@ -34,23 +38,37 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
     >
       <View style={styles.texts}>
         {isExpanded && (
-          <Text role="heading" numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
-            ¡Hola {usuario.nombre}! 👋
-          </Text>
-        )}
-        <View style={styles.line}>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tienes </Text>
-          <Tap onPress={openPoints} reach={isExpanded ? 8 : 12}>
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
-              {showsPoints ? pointsText(saldoPuntosOrvel) : couponsText(cuponesVigentes)}
+          <Arriving moves={hasShrunk} from={-12}>
+            <Text role="heading" numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+              ¡Hola {usuario.nombre}! 👋
             </Text>
-          </Tap>
-        </View>
+          </Arriving>
+        )}
+        <Arriving key={String(isExpanded)} moves={hasShrunk} from={isExpanded ? -12 : 12}>
+          <View style={styles.line}>
+            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tienes </Text>
+            <Tap onPress={openPoints} reach={isExpanded ? 8 : 12}>
+              <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
+                {showsPoints ? pointsText(saldoPuntosOrvel) : couponsText(cuponesVigentes)}
+              </Text>
+            </Tap>
+          </View>
+        </Arriving>
       </View>
       <HomeAvatarButton initials={initialsOf(usuario)} unread={inboxState.unread} isExpanded={isExpanded} />
     </View>
   )
 })
+
+/** Home opens with everything in its place; only what scrolling changes moves. */
+function Arriving({moves, from, children}: {moves: boolean; from: number; children: ReactNode}) {
+  if (!moves) return children
+  return (
+    <Motion frames={[{opacity: 0.3, y: from}, {opacity: 1}]} ms={160}>
+      {children}
+    </Motion>
+  )
+}
 
 type HomeAvatarButtonProps = {initials: string; unread: number; isExpanded: boolean}
 

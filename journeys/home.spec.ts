@@ -1,0 +1,43 @@
+import {expect, people, test} from './journey'
+
+test('somebody finds a service among all of them, and home again', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Ver todos')
+  const sheet = page.getByRole('dialog')
+  for (const category of ['Beneficios', 'Finanzas', 'Conveniencia', 'Movilidad', 'Sostenibilidad y nuevas energías']) {
+    await expect(sheet.getByRole('heading', {name: category, exact: true})).toBeVisible()
+  }
+  await sheet.getByRole('button', {name: 'Parking digital'}).click()
+  await expect(sheet).toHaveCount(0)
+  await expect(page).not.toHaveURL(/\/-\/hq$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/\/-\/hq$/)
+  await expect(sheet).toHaveCount(0)
+
+  await customer.tap(/^Menú/)
+  await customer.see('Administrador de dispositivos')
+  await customer.tap('Cerrar')
+  await expect(page).toHaveURL(/\/-\/hq$/)
+})
+
+test('whoever comes back sees home before the network has answered, hears that it is old, and gets the new one', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.see('12.345 puntos Brio')
+  await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
+  await page.reload()
+  await customer.see('12.345 puntos Brio')
+  await customer.see('Estás sin conexión. Te mostramos lo último que sabemos.')
+  await customer.tap('Ver todos')
+  await customer.see('Descubre más')
+
+  const answered = page.waitForResponse(/validaequipo/)
+  await backend.mend()
+  expect((await answered).ok()).toBe(true)
+  // What somebody does meanwhile is left alone.
+  await expect(page.getByText('Descubre más')).toBeVisible()
+})
