@@ -1,0 +1,69 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {isOpen, openRoute, replaceRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {position} from '../../../platform/position'
+import {openAppSettings} from '../../../platform/systemSettings'
+import {userDataState} from '../../../session/appState'
+import {showNoCards} from '../NoCardsSheet'
+import {requestQuickRedeemLocation, startQuickRedemption} from './startQuickRedemption'
+
+vi.mock('../../../design/navigation', () => ({
+  closeRoute: vi.fn(),
+  isOpen: vi.fn(),
+  openRoute: vi.fn(),
+  replaceRoute: vi.fn(),
+}))
+vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
+vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
+vi.mock('../../../platform/position', () => ({position: {permission: vi.fn(), request: vi.fn(), isOn: vi.fn()}}))
+vi.mock('../../../platform/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
+vi.mock('../NoCardsSheet', () => ({showNoCards: vi.fn()}))
+
+const promotion = {kind: 'promotion' as const, id: 'PROMO1', businesses: ['TINDRA']}
+const till = ['/tindra/canje-rapido/caja', {title: 'Ubicación desconocida'}] as const
+
+beforeEach(() => {
+  const card = {CodigoFormaPago: 'visa', TipoFormaPago: 'oneclick' as const}
+  userDataState.setPaymentMethods([{...card, descripcion_1: '', descripcion_2: '', descripcion_3: '', favorita: ''}])
+  vi.mocked(position.isOn).mockResolvedValue(true)
+})
+afterEach(() => {
+  vi.clearAllMocks()
+  userDataState.forget()
+})
+
+test.each([
+  ['granted', till],
+  ['denied', ['/tindra/canje-rapido/ubicacion']],
+  ['permanentlyDenied', till],
+] as const)('goes on where the position is %s', async (permission, opened) => {
+  vi.mocked(position.permission).mockResolvedValue(permission)
+  await startQuickRedemption(promotion, 'CANJERAPIDO')
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith(...opened)
+})
+
+test('somebody who cannot pay is asked for a card, not for their position', async () => {
+  userDataState.setPaymentMethods([])
+  await startQuickRedemption(promotion, 'CANJERAPIDO')
+  expect(showNoCards).toHaveBeenCalledOnce()
+  expect(position.permission).not.toHaveBeenCalled()
+})
+
+test('a phone that does not look for its place is told how to', async () => {
+  vi.mocked(position.permission).mockResolvedValue('granted')
+  vi.mocked(position.isOn).mockResolvedValue(false)
+  await startQuickRedemption(promotion, 'CANJERAPIDO')
+  expect(ask).toHaveBeenCalledOnce()
+  expect(openRoute).not.toHaveBeenCalled()
+})
+
+test('the page that asks for the position makes way for the next one, or stays when the person says no', async () => {
+  vi.mocked(isOpen).mockReturnValue(true)
+  vi.mocked(position.request).mockResolvedValueOnce('denied')
+  await requestQuickRedeemLocation()
+  expect(openAppSettings).toHaveBeenCalledOnce()
+  expect(replaceRoute).not.toHaveBeenCalled()
+  vi.mocked(position.request).mockResolvedValueOnce('granted')
+  await requestQuickRedeemLocation()
+  expect(replaceRoute).toHaveBeenCalledExactlyOnceWith(...till)
+})
