@@ -12,10 +12,17 @@ export type RouteTable = {[Name in RouteName]?: RouteDefinition}
 /**
  * The screens of one feature, or of one flow of a large one. They are loaded together when the first of them is
  * opened: `const profile = screensOf(() => import('./profile/screens'))`, then `'/profile': profile('ProfileScreen')`.
+ * `profile.fetch()` loads them before that.
  */
 export function screensOf<Screens extends object>(load: () => Promise<Screens>) {
-  return (name: keyof Screens, options: Omit<RouteDefinition, 'screen'> = {}): RouteDefinition => ({
-    ...options,
-    screen: lazy(async () => ({default: (await load())[name] as ComponentType<object>})),
-  })
+  let screens: Screens | undefined
+  const fetch = async () => (screens ??= await load())
+  const route = (name: keyof Screens, options: Omit<RouteDefinition, 'screen'> = {}): RouteDefinition => {
+    const pick = (from: Screens) => ({default: from[name] as ComponentType<object>})
+    return {...options, screen: lazy(() => (screens ? atOnce(pick(screens)) : fetch().then(pick)))}
+  }
+  return Object.assign(route, {fetch})
 }
+
+/** After even the shortest wait for a promise, React leaves the screen blank for 300 ms. */
+const atOnce = <Value>(value: Value) => ({then: (take: (value: Value) => void) => take(value)}) as Promise<Value>

@@ -9,8 +9,7 @@ declare module '../../design/navigation' {
   }
 }
 
-const screens = () => import('./screens')
-const home = screensOf(screens)
+const home = screensOf(() => import('./screens'))
 
 export const homeRoutes = {
   '/hq': home('HomeScreen'),
@@ -19,6 +18,6 @@ export const homeRoutes = {
 } satisfies RouteTable
 
 /** Home at once, with what the phone remembers; false when the introduction comes first. */
-export const openKnownHome = async () => (await screens()).openKnownHome()
+export const openKnownHome = async () => (await home.fetch()).openKnownHome()
 
-export const logHomeView = async (user: UserData) => (await screens()).logHomeView(user)
+export const logHomeView = async (user: UserData) => (await home.fetch()).logHomeView(user)
