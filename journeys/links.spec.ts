@@ -7,8 +7,10 @@ test('a link that opens the app leads on from home, also when somebody has to si
   await customer.enterCode(people.ana.phone)
   await customer.enterPassword()
   await customer.tap('Saltar')
-  await customer.see('¿Qué quieres hacer hoy?')
   await expect(page).toHaveURL(/\/-\/profile$/)
+
+  await customer.tap('Volver')
+  await customer.see('¿Qué quieres hacer hoy?')
 
   // The link has been followed: another start ends at home.
   await page.reload()
@@ -29,7 +31,9 @@ test('a push is shown over the app, and a tap opens its screen and marks it as r
     notification: {title: 'Completa tu perfil', body: 'Te falta poco'},
     data: {idMensaje: 'aviso-1', url: 'https://app.orvel.example/perfil_usuario'},
   })
+  const markedAsRead = page.waitForRequest(request => !!request.postData()?.includes('"idMensaje":"aviso-1"'))
   await customer.tap(/Completa tu perfil/)
+  await markedAsRead
   await expect(page).toHaveURL(/\/-\/profile$/)
 })
 
