@@ -1,0 +1,45 @@
+import {expect, people, test} from './journey'
+
+test('a promotion is found at home, explained, and taken to a till', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await page.getByText('Promociones y campañas').locator('..').getByText('Ver todos').click()
+  await customer.tap('Desayuno Tindra')
+  await customer.see('Café y medialuna por $2.490')
+  await customer.tap('¿Cómo canjear promoción?')
+  await customer.see('Haz clic en ¡Lo quiero!')
+  await page.getByRole('button', {name: 'Cerrar'}).last().click()
+
+  // Asked why before the browser asks whether.
+  await customer.tap('¡Lo quiero!')
+  await customer.see('Permite la ubicación para')
+  await customer.tap('No permitir')
+
+  // Allowed, but the phone does not look for its place.
+  await page.context().grantPermissions(['geolocation'])
+  const phone = await page.context().newCDPSession(page)
+  await phone.send('Emulation.setGeolocationOverride', {})
+  await customer.tap('¡Lo quiero!')
+  await customer.see('Enciende tu GPS')
+  await customer.tap('Salir')
+
+  await page.context().setGeolocation({latitude: -33.4378, longitude: -70.6504})
+  await customer.tap('¡Lo quiero!')
+  await customer.see('Pide o toma el producto')
+  await customer.tap('Escanear caja')
+  await customer.see('Para iniciar apunta al código y escanéalo')
+
+  const wanted = (await backend.analytics()).filter(
+    ({name, parameters}) => name === 'boton_clic' && parameters?.boton_cta === 'cRaLoQuieroPromocion',
+  )
+  expect(wanted).toHaveLength(3)
+})
+
+test('somebody without a card is asked for one first', async ({customer}) => {
+  await customer.signIn(people.diego)
+  await customer.tap('Combo burger $3.990')
+  await customer.tap('¡Lo quiero!')
+  await customer.see('¡No tienes tarjetas!')
+  await customer.tap('Salir')
+  await expect(customer.page.getByText('¡No tienes tarjetas!')).toHaveCount(0)
+})
