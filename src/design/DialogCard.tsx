@@ -1,9 +1,9 @@
 import {useRef, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Closing} from './closing'
+import {useDialogFocus} from './focus'
 import {Motion} from './Motion'
 import {kitWhite} from './palette'
-import {useTakeFocus} from './takeFocus'
 
 type DialogCardProps = {
   /** What `ask` hands to the question: the buttons inside close the dialog with it. */
@@ -18,10 +18,10 @@ type DialogCardProps = {
 /** The white card of every dialog, over a dimmed screen. */
 export function DialogCard({onClose, children, margin = 32, radius = 18}: DialogCardProps) {
   const screen = useRef<View>(null)
-  useTakeFocus(screen)
+  useDialogFocus(screen)
   return (
     <Closing value={onClose as (answer?: unknown) => void}>
-      <View ref={screen} tabIndex={-1} style={[styles.screen, {paddingHorizontal: margin}]}>
+      <View ref={screen} style={[styles.screen, {paddingHorizontal: margin}]}>
         <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={150} style={[StyleSheet.absoluteFill, styles.dim]} />
         <Motion
           frames={[{opacity: 0, scale: 0.94}, {opacity: 1}]}
@@ -38,7 +38,7 @@ export function DialogCard({onClose, children, margin = 32, radius = 18}: Dialog
 }
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, justifyContent: 'center', paddingVertical: 24, outlineWidth: 0},
+  screen: {flex: 1, justifyContent: 'center', paddingVertical: 24},
   dim: {backgroundColor: '#0000008A'},
   card: {maxHeight: '100%', flexShrink: 1, backgroundColor: kitWhite, overflow: 'hidden'},
 })

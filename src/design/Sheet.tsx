@@ -3,9 +3,9 @@ import {Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle}
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {AboveKeyboard} from './AboveKeyboard'
 import {Closing} from './closing'
+import {useDialogFocus} from './focus'
 import {Motion} from './Motion'
 import {kitDisabledFill, kitWhite} from './palette'
-import {useTakeFocus} from './takeFocus'
 
 type SheetProps = {
   /** What `ask` hands to the question: `ask(answer => <Sheet onClose={answer}>…</Sheet>, 'sheet')`. */
@@ -42,12 +42,12 @@ export function Sheet({
   const insets = useContext(SafeAreaInsetsContext)
   const screen = useRef<View>(null)
   const scroll = useRef<ScrollView>(null)
-  useTakeFocus(screen)
+  useDialogFocus(screen)
   const bottom = insets?.bottom ?? 0
   const shape = {borderTopLeftRadius: radius, borderTopRightRadius: radius, backgroundColor: background}
   return (
     <Closing value={onClose as (answer?: unknown) => void}>
-      <View ref={screen} tabIndex={-1} style={styles.screen}>
+      <View ref={screen} style={styles.screen}>
         <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={200} style={StyleSheet.absoluteFill}>
           <View style={[styles.full, {backgroundColor: `rgba(0, 0, 0, ${dim})`}]} />
         </Motion>
@@ -85,7 +85,7 @@ export function Sheet({
 }
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, outlineWidth: 0, overflow: 'hidden'},
+  screen: {flex: 1, overflow: 'hidden'},
   beside: {...StyleSheet.absoluteFill, cursor: 'auto'},
   place: {flex: 1, justifyContent: 'flex-end'},
   sheet: {maxHeight: '100%', flexShrink: 1, overflow: 'hidden'},

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
-import {Pressable, StyleSheet, View, type Role, type StyleProp, type ViewStyle} from 'react-native'
+import {Pressable, StyleSheet, type Role, type StyleProp, type ViewStyle} from 'react-native'
+import {ReachArea, useTapping} from './tapping'
 
 type TapProps = {
   /** Without an action it is shown, but off. */
@@ -10,7 +11,10 @@ type TapProps = {
   style?: StyleProp<ViewStyle>
   /** Drawn under the finger instead of a light fading. */
   highlight?: string
-  /** How far beyond its edges it can still be hit. Fingers need 40 points. */
+  /**
+   * How far beyond its edges it can be hit at least; fingers find 40 points in any case. With 0 it ends at its edges:
+   * for what stands close together.
+   */
   reach?: number
   checked?: boolean
   selected?: boolean
@@ -20,26 +24,23 @@ type TapProps = {
 
 /** Whatever can be tapped. */
 export function Tap({onPress, label, role = 'button', style, highlight, reach, children, ...state}: TapProps) {
+  const tapping = useTapping(role, reach, state.selected)
   return (
     <Pressable
+      {...tapping}
       role={role}
       aria-label={label}
       aria-checked={state.checked}
       aria-selected={state.selected}
       aria-expanded={state.expanded}
       disabled={!onPress}
-      hitSlop={reach}
       onPress={() => void onPress?.()}
       style={({pressed}) => [style, pressed && (highlight ? {backgroundColor: highlight} : styles.pressed)]}
     >
       {children}
-      {/* Browsers know no slop around an element, but a child may reach over its edge. */}
-      {!!reach && !!onPress && <View style={[styles.reach, {inset: -reach}]} />}
+      {!!onPress && <ReachArea reach={reach} />}
     </Pressable>
   )
 }
 
-const styles = StyleSheet.create({
-  pressed: {opacity: 0.6},
-  reach: {position: 'absolute'},
-})
+const styles = StyleSheet.create({pressed: {opacity: 0.6}})

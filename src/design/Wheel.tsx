@@ -72,6 +72,7 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
               <Tap
                 role="radio"
                 checked={row === selected}
+                reach={0}
                 onPress={() => scroll.current?.scrollTo({y: row * itemExtent, animated: true})}
                 style={styles.tap}
               >

@@ -1,4 +1,5 @@
 import {CommonActions, createNavigationContainerRef, StackActions} from '@react-navigation/native'
+import {compareStructural} from 'mobx'
 
 /**
  * Every route of the app with its parameters. A feature declares its own:
@@ -15,9 +16,15 @@ type Parameters<Name extends RouteName> = undefined extends Routes[Name]
 
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>()
 
-/** Puts a screen on top of the current one. */
+let openedAt = 0
+
+/** Puts a screen on top of the current one. Two quick taps open it once. */
 export function openRoute<Name extends RouteName>(name: Name, ...[params]: Parameters<Name>) {
-  if (navigation.isReady()) navigation.dispatch(StackActions.push(name, params))
+  if (!navigation.isReady()) return
+  const top = openRoutes().at(-1)
+  if (top?.name === name && compareStructural(top.params, params) && Date.now() - openedAt < 500) return
+  openedAt = Date.now()
+  navigation.dispatch(StackActions.push(name, params))
 }
 
 /** Puts a screen in the place of the current one: the steps of one flow do not pile up. */

@@ -1,5 +1,5 @@
 import {StackActions, useNavigation} from '@react-navigation/native'
-import {useEffect, useState, type ReactNode} from 'react'
+import {useEffect, useEffectEvent, useState, type ReactNode} from 'react'
 import {navigation, openRoutes, ownStep} from './navigation'
 
 /**
@@ -62,10 +62,10 @@ export function settleLeftQuestions() {
 /** The screen of every question route. */
 export function QuestionScreen({route}: {route: {params?: object}}) {
   const [question] = useState(() => open.get(questionOf(route) ?? ''))
-  const {goBack} = useNavigation()
+  const leave = useEffectEvent(useNavigation().goBack)
   // A browser's "forward" brings the route back, but not the question.
   useEffect(() => {
-    if (!question) goBack()
-  }, [question, goBack])
+    if (!question) leave()
+  }, [question])
   return question?.draw() ?? null
 }

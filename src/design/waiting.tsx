@@ -1,9 +1,9 @@
 import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {onSystemBack} from '../platform/systemBack'
+import {useHeldFocus} from './focus'
 import {OrvelLoader} from './OrvelLoader'
 import {withOpacity} from './palette'
-import {useTakeFocus} from './takeFocus'
 import {TopLayer} from './TopLayer'
 
 /** A shorter wait is not shown, though taps are already swallowed. */
@@ -43,7 +43,7 @@ export function WaitingLayer() {
 function WaitingOverlay() {
   const [isVisible, setIsVisible] = useState(false)
   const overlay = useRef<View>(null)
-  useTakeFocus(overlay)
+  useHeldFocus(overlay)
   useEffect(() => {
     const timer = setTimeout(() => setIsVisible(true), quietMs)
     const stopListening = onSystemBack(() => true)

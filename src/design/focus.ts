@@ -1,0 +1,7 @@
+import {useEffect, type RefObject} from 'react'
+import {Keyboard, type View} from 'react-native'
+
+/** What covers a screen takes the keyboard away from it. */
+const useNoKeyboard = (_cover: RefObject<View | null>) => useEffect(() => Keyboard.dismiss(), [])
+
+export {useNoKeyboard as useDialogFocus, useNoKeyboard as useHeldFocus}

@@ -1,0 +1,55 @@
+import {useEffect, useId, type RefObject} from 'react'
+import type {View} from 'react-native'
+
+type Cover = RefObject<View | null>
+const elementOf = (cover: Cover) => cover.current as unknown as HTMLElement | null
+
+/** Keys and screen readers go on in the dialog that has come, and hear its title. */
+export function useDialogFocus(cover: Cover) {
+  const id = useId()
+  useEffect(() => {
+    const dialog = elementOf(cover)?.querySelector<HTMLElement>('[role=dialog]')
+    if (!dialog) return
+    const title = dialog.querySelector('[role=heading]') ?? dialog.querySelector('[dir]')
+    if (title) {
+      title.id ||= id
+      dialog.setAttribute('aria-labelledby', title.id)
+    }
+    if (!dialog.contains(document.activeElement)) moveFocus(dialog)
+  }, [cover, id])
+}
+
+/** While something runs, keys reach nothing that could be pressed. */
+export function useHeldFocus(cover: Cover) {
+  useEffect(() => {
+    const before = document.activeElement
+    const overlay = elementOf(cover)
+    if (overlay) moveFocus(overlay)
+    const swallow = (event: KeyboardEvent) => {
+      if (!['Tab', 'Enter', ' ', 'Escape'].includes(event.key)) return
+      event.preventDefault()
+      event.stopPropagation()
+    }
+    addEventListener('keydown', swallow, true)
+    return () => {
+      removeEventListener('keydown', swallow, true)
+      // Another screen may have taken it meanwhile.
+      if (document.activeElement === document.body) returnFocus(before)
+    }
+  }, [cover])
+}
+
+/** On a touch screen a text field would bring the keyboard up again. */
+export function returnFocus(element: Element | null) {
+  const opensKeyboard = element?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
+  if (element instanceof HTMLElement && !opensKeyboard) moveFocus(element)
+}
+
+/** Also to what keys alone cannot reach, like a heading. */
+export function moveFocus(element: HTMLElement) {
+  if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
+    element.tabIndex = -1
+    element.style.outline = 'none'
+  }
+  element.focus({preventScroll: true})
+}

@@ -1,7 +1,0 @@
-import {useEffect, type RefObject} from 'react'
-import {Keyboard, type View} from 'react-native'
-
-/** What covers a screen takes the keyboard away from it. */
-export function useTakeFocus(_cover: RefObject<View | null>) {
-  useEffect(() => Keyboard.dismiss(), [])
-}

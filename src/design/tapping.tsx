@@ -1,0 +1,22 @@
+import {useState} from 'react'
+import type {LayoutChangeEvent, PressableProps, Role} from 'react-native'
+
+/** The smallest that a finger hits well. */
+const finger = 40
+
+/** What fingers and keys need of a control besides its look. */
+export function useTapping(_role: Role, reach?: number, _selected?: boolean): PressableProps {
+  const [size, setSize] = useState({width: finger, height: finger})
+  if (reach === 0) return {}
+  const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    const width = Math.min(finger, layout.width)
+    const height = Math.min(finger, layout.height)
+    setSize(before => (before.width === width && before.height === height ? before : {width, height}))
+  }
+  const x = Math.max(reach ?? 0, (finger - size.width) / 2)
+  const y = Math.max(reach ?? 0, (finger - size.height) / 2)
+  return {onLayout: measure, hitSlop: {left: x, right: x, top: y, bottom: y}}
+}
+
+/** Only browsers need it. */
+export const ReachArea = (_props: {reach?: number}) => null

@@ -1,0 +1,39 @@
+import type {KeyboardEvent} from 'react'
+import {StyleSheet, View, type PressableProps, type Role} from 'react-native'
+
+/** What fingers and keys need of a control besides its look. */
+export function useTapping(role: Role, _reach?: number, selected?: boolean): PressableProps {
+  const props: object = {onKeyDown: pressByKey, 'aria-pressed': role === 'button' ? selected : undefined}
+  return props
+}
+
+/**
+ * The toolkit lets only buttons hear the space bar, and links inside the app hear no key at all. A key that is held
+ * down presses once.
+ */
+function pressByKey(event: KeyboardEvent<HTMLElement>) {
+  const {key, repeat, target, currentTarget} = event
+  if (target !== currentTarget || (key !== 'Enter' && key !== ' ')) return
+  const role = currentTarget.getAttribute('role')
+  const isUnheard = role === 'link' ? key === 'Enter' : role !== 'button' && key === ' '
+  if (isUnheard || repeat) event.preventDefault()
+  if (isUnheard && !repeat) currentTarget.click()
+}
+
+/** Browsers know no slop around an element, but a child may reach over its edge. */
+export function ReachArea({reach}: {reach?: number}) {
+  if (reach === 0) return null
+  const side = `calc(100% + ${2 * (reach ?? 0)}px)`
+  return <View style={[styles.area, {width: side, height: side} as object]} />
+}
+
+const styles = StyleSheet.create({
+  area: {
+    position: 'absolute',
+    top: '50%',
+    left: '50%',
+    minWidth: 40,
+    minHeight: 40,
+    transform: 'translate(-50%, -50%)',
+  },
+})
