@@ -1,4 +1,5 @@
 import {useSyncExternalStore} from 'react'
+import {fontScale} from '../platform/fontScale'
 
 /** The screen that every size of the design was drawn for. */
 const designWidth = 375
@@ -32,9 +33,9 @@ export function heightFactor() {
   return Math.max(screen.height, lowestHeight) / designHeight
 }
 
-/** Texts grow with the width of the screen, never with its height. */
+/** Texts grow with the width of the screen, never with its height or with the system's own text size. */
 export function scaledText(size: number) {
-  return size * widthFactor()
+  return (size * widthFactor()) / fontScale()
 }
 
 export function baseSpacingUnit() {
