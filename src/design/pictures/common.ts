@@ -1,4 +1,15 @@
 import type {Entry} from './draw'
+import {area, disc, ink, placed, type Drawing} from './drawing'
+import {objects} from './objects'
+
+/** A thing in the middle of its ground, so that it is seen whatever is cut away. */
+const centred = (width: number, height: number, thing: string): Drawing => [
+  width,
+  height,
+  area(`M0 0h${width}v${height}H0z`, ink.ice) +
+    disc(width / 2, height / 2, 76, ink.white) +
+    placed(width / 2 - 50, height / 2 - 50, 1, objects[thing]!),
+]
 
 /** Arrows, crosses, choices and signs that screens of every area show. */
 export const pictures: Record<string, Entry> = {
@@ -153,8 +164,8 @@ export const pictures: Record<string, Entry> = {
   orvel_pay_icon_card: 'sign pay',
   orvel_pay_logo: 'brand pay',
   // while a picture is on its way, or never comes
-  promotion_placeholder: 'banner mist megaphone',
-  img_fullscreen_placeholder: 'banner mist gift',
+  promotion_placeholder: centred(300, 400, 'megaphone'),
+  img_fullscreen_placeholder: centred(400, 300, 'gift'),
   banner_placeholder: 'banner mist ticket',
   banner_transparentes: 'banner mist gift',
   halfmodal_transparentes: 'banner mist gift',

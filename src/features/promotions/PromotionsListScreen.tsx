@@ -1,11 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {NetworkImage} from '../../design/NetworkImage'
 import {openRoute} from '../../design/navigation'
+import {kitGreyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
 import {triggerInAppMessage} from '../../platform/inAppMessages'
 import {orderHomePromotions} from '../home'
 import {refreshPromotions} from './refreshPromotions'
@@ -19,7 +21,8 @@ export const PromotionsListScreen = observer(function PromotionsListScreen() {
   if (!promotions.length) {
     return (
       <Screen title="Promociones" contentStyle={styles.nothing}>
-        <Picture name="lib/assets/no_promotion_placeholder.png" width="70%" label="No hay promociones" />
+        <Picture name="lib/assets/no_promotion_placeholder.png" width="70%" />
+        <Text style={buildTextStyle({color: kitGreyText})}>Por ahora no hay promociones</Text>
       </Screen>
     )
   }
@@ -47,7 +50,7 @@ export const PromotionsListScreen = observer(function PromotionsListScreen() {
 const gap = 9
 
 const styles = StyleSheet.create({
-  nothing: {alignItems: 'center', justifyContent: 'center'},
+  nothing: {alignItems: 'center', justifyContent: 'center', rowGap: 24},
   grid: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', paddingTop: 16 - gap / 2},
   tile: {width: '50%', aspectRatio: 0.75, padding: gap / 2},
   card: {flex: 1},
