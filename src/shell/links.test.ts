@@ -1,5 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {openRoute, openRoutes, popToFirstRoute, returnToRoute} from '../design/navigation'
+import {openCampaignLink} from '../features/store'
+import {goToHQ} from '../session/home'
 import {PendingWalletAction} from '../session/links'
 import {dropUser} from '../session/perUser'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
@@ -15,13 +17,20 @@ vi.mock('../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../features/account', () => ({handleQrLoginLink: vi.fn()}))
 vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))
 vi.mock('../features/scanner', () => ({openHomeScanner: vi.fn()}))
+vi.mock('../features/store', () => ({openCampaignLink: vi.fn()}))
 vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
 vi.mock('./routes', () => ({
   routes: Object.fromEntries(
-    ['/profile', '/mapa', '/tindra/pedido', '/redeem_manual', '/orvelpay', '/orvelpay/abono', '/missions'].map(name => [
-      name,
-      {},
-    ]),
+    [
+      '/profile',
+      '/mapa',
+      '/tindra',
+      '/tindra/pedido',
+      '/redeem_manual',
+      '/orvelpay',
+      '/orvelpay/abono',
+      '/missions',
+    ].map(name => [name, {}]),
   ),
 }))
 
@@ -42,6 +51,8 @@ test.each([
   ['/misiones', '/missions', undefined],
   ['/scango?pedido_id=7', '/tindra/pedido', {id: '7'}],
   ['/tienda/estado_pedido?pedidoId=8&pedido_id=7', '/tindra/pedido', {id: '8'}],
+  ['/launcher_tindra', '/tindra', {origin: 'DYNAMICLINK'}],
+  ['/launcher_tindra?id_tienda=T1&id_cupon=C1', '/tindra', {origin: 'DYNAMICLINK', id_tienda: 'T1', id_cupon: 'C1'}],
   ['/referidos?codigo=A%20B', '/redeem_manual', {codigo: 'A B'}],
   ['/mapa_ambrel', '/mapa', {tab: 3}],
 ])('%s opens %s', async (link, route, parameters) => {
@@ -57,6 +68,18 @@ test.each(['/referidos', '/scango', '/no_existe', '/webview', '/webview?url=java
     expect(returnToRoute).not.toHaveBeenCalled()
   },
 )
+
+test('a coupon or a promotion without a store is used at the till; anything else that comes alone leads home', async () => {
+  await follow('/launcher_tindra?id_cupon=C1')
+  await follow('/launcher_tindra?id_promocion=P1')
+  expect(vi.mocked(openCampaignLink).mock.calls).toEqual([
+    ['coupon', 'C1'],
+    ['promotion', 'P1'],
+  ])
+  await follow('/launcher_tindra?campana=X')
+  expect(goToHQ).toHaveBeenCalledOnce()
+  expect(openRoute).not.toHaveBeenCalled()
+})
 
 test('a link into a feature that is still to be built leads home', async () => {
   await follow('/parkinghome')

@@ -5,6 +5,7 @@ import {openInformativeDetailLink} from '../features/home'
 import {loadParkingHome} from '../features/parking'
 import {openRemittancesModule} from '../features/remittances'
 import {openHomeScanner} from '../features/scanner'
+import {openCampaignLink} from '../features/store'
 import {openWebViewFromLink} from '../features/webview'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
@@ -83,7 +84,9 @@ function openStoreOrder({pedidoId, pedido_id}: Query) {
 
 function openStore({id_tienda, id_promocion, id_cupon, ...others}: Query) {
   const origin = 'DYNAMICLINK'
-  if (id_tienda || id_promocion || id_cupon) return open('/tindra', {origin, id_tienda, id_promocion, id_cupon})
+  if (id_tienda) return open('/tindra', {origin, id_tienda, id_promocion, id_cupon})
+  if (id_promocion) return openCampaignLink('promotion', id_promocion)
+  if (id_cupon) return openCampaignLink('coupon', id_cupon)
   return Object.keys(others).length ? goToHQ() : open('/tindra', {origin})
 }
 
