@@ -23,18 +23,24 @@ test('a link that opens the app leads on from home, also when somebody has to si
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
-test('a push is shown over the app, and a tap opens its screen and marks it as read', async ({customer, backend}) => {
+test('a push is shown over the app; a tap marks it as read and opens its screen, which is reported once', async ({
+  customer,
+  backend,
+}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await backend.local('push', {
     phone: 56911111111,
-    notification: {title: 'Completa tu perfil', body: 'Te falta poco'},
-    data: {idMensaje: 'aviso-1', url: 'https://app.orvel.example/perfil_usuario'},
+    notification: {title: 'Mira lo nuevo', body: 'Promociones solo para ti'},
+    data: {idMensaje: 'aviso-1', url: 'https://app.orvel.example/promociones'},
   })
   const markedAsRead = page.waitForRequest(request => !!request.postData()?.includes('"idMensaje":"aviso-1"'))
-  await customer.tap(/Completa tu perfil/)
+  await customer.tap(/Mira lo nuevo/)
   await markedAsRead
-  await expect(page).toHaveURL(/\/-\/profile$/)
+  await expect(page).toHaveURL(/\/promotions$/)
+  const reports = async () =>
+    (await backend.analytics()).filter(({name}) => name === 'visualizacion_promociones').map(({sink}) => sink)
+  await expect.poll(reports).toEqual(['firebase', 'social'])
 })
 
 test('a version that is too old invites to update, once at a time', async ({customer, backend}) => {
