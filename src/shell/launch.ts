@@ -35,13 +35,13 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   let complainAt = Date.now() + patience
   while (isLatest()) {
     // Without a session only sign-in can follow: it need not wait for the network.
-    if (!credentials.accessToken && !isOpen('/ingreso')) openPhoneSignIn()
+    if (!credentials.accessToken && !isOpen('/ingreso')) await openPhoneSignIn()
     const registration = await registerDevice()
     if (!isLatest()) return
     // Home was somebody's whose session has ended: begin without it.
     if (isHome && (registration === 'signIn' || !credentials.accessToken)) return resetToRoute('/')
     if (registration === 'signIn') {
-      if (!isOpen('/ingreso')) openPhoneSignIn()
+      if (!isOpen('/ingreso')) await openPhoneSignIn()
       return
     }
     if (registration === 'start') {

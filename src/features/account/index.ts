@@ -1,5 +1,6 @@
 import {fetchPages} from '../../design/fetchPages'
 import type {CheckKind} from './recovery/account/identitySdk'
+import {signIn} from './routes'
 import {phoneSignIn} from './signIn/PhoneSignInController'
 
 export {signOut} from './signOut'
@@ -7,7 +8,11 @@ export {acceptParkingAlliance, refreshParkingHome, type AllianceParking} from '.
 export {useTermsPrompts} from './terms/useTermsPrompts'
 export {openWalletConfiguration, walletConfiguration} from './walletConfiguration'
 
-export const openPhoneSignIn = () => phoneSignIn().startPhoneSignIn()
+export async function openPhoneSignIn(): Promise<void> {
+  // A screen that is there already shows at once; if it can't be had, its route tries again.
+  await signIn.fetch().catch(() => undefined)
+  phoneSignIn().startPhoneSignIn()
+}
 
 const devices = () => fetchPages(() => import('./devices/screens'))
 

@@ -38,7 +38,7 @@ declare module '../../design/navigation' {
   }
 }
 
-const signIn = screensOf(() => import('./signIn/screens'))
+export const signIn = screensOf(() => import('./signIn/screens'))
 const beforeSignIn = screensOf(() => import('./screensBeforeSignIn'))
 const profile = screensOf(() => import('./profile/screens'))
 const terms = screensOf(() => import('./terms/screens'))
