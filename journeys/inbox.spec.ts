@@ -10,8 +10,8 @@ test('notifications are read for good, and filtered only by "Aceptar"', async ({
   }
   const turnFilterTo = async (choice: string) => {
     await customer.tap('Filtrar')
-    await page.getByRole('radio', {name: choice, exact: true}).click()
-    await expect(page.getByRole('radio', {name: choice, exact: true})).toBeChecked()
+    await page.getByText(choice, {exact: true}).click()
+    await expect(page.getByRole('slider', {name: 'Filtrar'})).toHaveAttribute('aria-valuetext', choice)
   }
 
   await customer.signIn()

@@ -55,7 +55,11 @@ function Carousel(props: BannerCarouselProps) {
             return (
               <View key={page} aria-hidden={page !== shown.page} style={style}>
                 {onItemTap ? (
-                  <Tap onPress={() => !moves.wasDragged() && onItemTap(item)} style={styles.item}>
+                  <Tap
+                    onPress={() => !moves.wasDragged() && onItemTap(item)}
+                    forFingersOnly={page !== shown.page}
+                    style={styles.item}
+                  >
                     {itemBuilder(item)}
                   </Tap>
                 ) : (

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledText, kitGreyText, kitNavyText, kitFieldBorder} from './palette'
+import {kitGreyText, kitNavyText, kitFieldBorder} from './palette'
 import {Tap} from './Tap'
 import {appTextStyle} from './text'
 import {fieldStyles} from './TextField'
@@ -17,7 +17,7 @@ export function ChoiceField({label, value, hint, onPress, trailing}: ChoiceField
     >
       <View style={fieldStyles.middle}>
         <Text style={appTextStyle(kitGreyText, 500, 12)}>{label}</Text>
-        <Text numberOfLines={1} style={[appTextStyle(value ? kitNavyText : kitDisabledText, 400, 16), styles.text]}>
+        <Text numberOfLines={1} style={[appTextStyle(value ? kitNavyText : kitGreyText, 400, 16), styles.text]}>
           {value || hint}
         </Text>
       </View>

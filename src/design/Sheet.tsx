@@ -10,6 +10,8 @@ import {kitDisabledFill, kitWhite} from './palette'
 type SheetProps = {
   /** What `ask` hands to the question: `ask(answer => <Sheet onClose={answer}>…</Sheet>, 'sheet')`. */
   onClose: (answer?: never) => void
+  /** What a screen reader calls it, where no title is to be seen. */
+  label?: string
   /** Of the upper corners. */
   radius?: number
   /** How dark the screen behind gets, from 0 to 1. */
@@ -29,6 +31,7 @@ type SheetProps = {
 /** Comes up from the bottom edge, as high as its content needs. */
 export function Sheet({
   onClose,
+  label,
   radius = 20,
   dim = 0.54,
   background = kitWhite,
@@ -65,6 +68,7 @@ export function Sheet({
                   ref={scroll}
                   role="dialog"
                   aria-modal
+                  aria-label={label}
                   bounces={false}
                   keyboardShouldPersistTaps="handled"
                   contentContainerStyle={style}
@@ -72,7 +76,7 @@ export function Sheet({
                   {children}
                 </ScrollView>
               ) : (
-                <View role="dialog" aria-modal style={[styles.full, style]}>
+                <View role="dialog" aria-modal aria-label={label} style={[styles.full, style]}>
                   {children}
                 </View>
               )}

@@ -16,6 +16,8 @@ type TapProps = {
    * for what stands close together.
    */
   reach?: number
+  /** Keys and screen readers pass it by: they do the same in another way. */
+  forFingersOnly?: boolean
   checked?: boolean
   selected?: boolean
   expanded?: boolean
@@ -23,7 +25,17 @@ type TapProps = {
 }
 
 /** Whatever can be tapped. */
-export function Tap({onPress, label, role = 'button', style, highlight, reach, children, ...state}: TapProps) {
+export function Tap({
+  onPress,
+  label,
+  role = 'button',
+  style,
+  highlight,
+  reach,
+  forFingersOnly = false,
+  children,
+  ...state
+}: TapProps) {
   const tapping = useTapping(role, reach, state.selected)
   return (
     <Pressable
@@ -33,6 +45,8 @@ export function Tap({onPress, label, role = 'button', style, highlight, reach, c
       aria-checked={state.checked}
       aria-selected={state.selected}
       aria-expanded={state.expanded}
+      aria-hidden={forFingersOnly || undefined}
+      tabIndex={forFingersOnly ? -1 : undefined}
       disabled={!onPress}
       onPress={() => void onPress?.()}
       style={({pressed}) => [style, pressed && (highlight ? {backgroundColor: highlight} : styles.pressed)]}

@@ -1,15 +1,6 @@
-import {useRef, useState, type ReactNode, type Ref} from 'react'
+import {useId, useRef, useState, type ReactNode, type Ref} from 'react'
 import {Pressable, StyleSheet, Text, TextInput, View, type TextInputProps} from 'react-native'
-import {
-  kitBlue,
-  kitDisabledText,
-  kitGreyText,
-  kitNavyText,
-  kitFieldBorder,
-  kitErrorRed,
-  kitSurfaceBlue,
-  kitWhite,
-} from './palette'
+import {kitBlue, kitGreyText, kitNavyText, kitFieldBorder, kitErrorRed, kitSurfaceBlue, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
 import {appTextStyle} from './text'
@@ -71,9 +62,13 @@ export function TextField({
   ref,
 }: TextFieldProps) {
   const input = useRef<TextInput>(null)
+  const errorId = useId()
   const [isFocused, setIsFocused] = useState(false)
   const [isHidden, setIsHidden] = useState(!!secure)
   const border = error ? kitErrorRed : isFocused ? kitBlue : kitFieldBorder
+
+  // Phones know only the hint.
+  const complaint: object = error ? {accessibilityHint: error, 'aria-invalid': true, 'aria-describedby': errorId} : {}
 
   const change = (text: string) => {
     const kept = allowed
@@ -111,8 +106,9 @@ export function TextField({
               value={value}
               onChangeText={change}
               aria-label={label || hint}
+              {...complaint}
               placeholder={hint}
-              placeholderTextColor={kitDisabledText}
+              placeholderTextColor={kitGreyText}
               inputMode={keyboard}
               enterKeyHint={submitKey}
               onSubmitEditing={() => void onSubmit?.()}
@@ -158,7 +154,7 @@ export function TextField({
         {trailing}
       </Pressable>
       {!!error && (
-        <Text role="alert" style={[appTextStyle(kitErrorRed, 400, 12), styles.error]}>
+        <Text id={errorId} role="alert" style={[appTextStyle(kitErrorRed, 400, 12), styles.error]}>
           {error}
         </Text>
       )}

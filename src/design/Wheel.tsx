@@ -46,6 +46,8 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
     onTurn(within)
   }
 
+  const roll = (row: number) => scroll.current?.scrollTo({y: row * itemExtent, animated: true})
+
   const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     turn(Math.round(nativeEvent.contentOffset.y / itemExtent))
   }
@@ -55,8 +57,17 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
       <View style={[styles.band, {top: edge, height: itemExtent}]} />
       <ScrollView
         ref={scroll}
-        role="radiogroup"
+        // One control for keys and screen readers, which turn it row by row.
+        accessible
+        tabIndex={0}
+        role="slider"
         aria-label={label}
+        aria-valuemin={0}
+        aria-valuemax={items.length - 1}
+        aria-valuenow={selected}
+        aria-valuetext={items[selected]}
+        accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
+        onAccessibilityAction={({nativeEvent}) => roll(selected + (nativeEvent.actionName === 'increment' ? 1 : -1))}
         showsVerticalScrollIndicator={false}
         contentOffset={{x: 0, y: selected * itemExtent}}
         snapToInterval={itemExtent}
@@ -69,13 +80,7 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
         {items.map((text, row) => (
           <View key={row} style={[styles.row, {height: itemExtent}]}>
             {Math.abs(row - selected) <= near && (
-              <Tap
-                role="radio"
-                checked={row === selected}
-                reach={0}
-                onPress={() => scroll.current?.scrollTo({y: row * itemExtent, animated: true})}
-                style={styles.tap}
-              >
+              <Tap forFingersOnly reach={0} onPress={() => roll(row)} style={styles.tap}>
                 <Text numberOfLines={2} allowFontScaling={false} style={[textStyle, bend(row - selected)]}>
                   {text}
                 </Text>
@@ -103,7 +108,7 @@ function bend(distance: number) {
 const styles = StyleSheet.create({
   band: {position: 'absolute', left: 9, right: 9, borderRadius: 8, backgroundColor: 'rgba(118, 118, 128, 0.12)'},
   // Browsers know no snapping to an interval, but to the rows themselves.
-  wheel: {scrollSnapType: 'y mandatory'} as object,
+  wheel: {scrollSnapType: 'y mandatory', outlineOffset: -2} as object,
   row: {scrollSnapAlign: 'start', justifyContent: 'center'} as object,
   tap: {flex: 1, justifyContent: 'center', paddingHorizontal: 16},
 })

@@ -11,6 +11,8 @@ import {Wheel} from './Wheel'
 import {choose, wheelColumns, withinWheels, type PickerItemTree} from './wheelTree'
 
 export type WheelPicker = {
+  /** What a screen reader calls it. */
+  label?: string
   /** A list, or a tree whose columns depend on each other: see `pickerTree`. */
   data: PickerItemTree
   /** The chosen row of each column. */
@@ -37,7 +39,7 @@ export type WheelPicker = {
 export async function showWheelPicker(picker: WheelPicker): Promise<number[] | undefined> {
   const selecteds = await ask<number[]>(
     answer => (
-      <Sheet onClose={answer} radius={0}>
+      <Sheet onClose={answer} label={picker.label} radius={0}>
         <WheelPickerView picker={picker} />
       </Sheet>
     ),
@@ -73,6 +75,7 @@ function WheelPickerView({picker}: {picker: WheelPicker}) {
             <Wheel
               // Other choices to the left put another wheel in its place.
               key={selecteds.slice(0, column).join()}
+              label={picker.label}
               items={items.map(item => item.value)}
               selected={selecteds[column] ?? 0}
               onTurn={row => turn(column, row)}

@@ -10,8 +10,8 @@ export function useDialogFocus(cover: Cover) {
   useEffect(() => {
     const dialog = elementOf(cover)?.querySelector<HTMLElement>('[role=dialog]')
     if (!dialog) return
-    const title = dialog.querySelector('[role=heading]') ?? dialog.querySelector('[dir]')
-    if (title) {
+    const title = dialog.querySelector('[role=heading]') ?? dialog.querySelector('[dir]:not(button *)')
+    if (title && !dialog.ariaLabel) {
       title.id ||= id
       dialog.setAttribute('aria-labelledby', title.id)
     }

@@ -30,14 +30,20 @@ export const choices: Exhibits = {
   'PickerFieldRow, showWheelPicker': function State() {
     const [state, setState] = useState(0)
     const choose = async () => {
-      const chosen = await showWheelPicker({data: pickerTree(states), selecteds: [state], itemExtent: 50})
+      const chosen = await showWheelPicker({
+        label: 'Estado',
+        data: pickerTree(states),
+        selecteds: [state],
+        itemExtent: 50,
+      })
       if (chosen) setState(chosen[0] ?? 0)
     }
     return <PickerFieldRow title="Estado" value={states[state] ?? ''} onTap={choose} />
   },
   'showWheelPicker: dos columnas': function Month() {
     const [month, setMonth] = useState([0, 2])
-    const choose = async () => setMonth((await showWheelPicker({data: months, selecteds: month})) ?? month)
+    const choose = async () =>
+      setMonth((await showWheelPicker({label: 'Mes', data: months, selecteds: month})) ?? month)
     return <PickerFieldRow title="Mes" value={month.join(' · ')} onTap={choose} />
   },
   StarRatingRow: function Stars() {

@@ -3,7 +3,7 @@ import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Motion} from '../../design/Motion'
 import {openRoute} from '../../design/navigation'
-import {kitBlue, kitGreyText, kitNavyText, kitRed, kitWhite} from '../../design/palette'
+import {kitBlue, kitGreyText, kitNavyText, kitErrorRed, kitWhite} from '../../design/palette'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   avatar: {alignItems: 'center', justifyContent: 'center', backgroundColor: '#5C8DFF'},
   large: {width: 44, height: 44, borderRadius: 22},
   small: {width: 34, height: 34, borderRadius: 17},
-  badge: {position: 'absolute', backgroundColor: kitRed, alignItems: 'center', justifyContent: 'center'},
+  badge: {position: 'absolute', backgroundColor: kitErrorRed, alignItems: 'center', justifyContent: 'center'},
   count: {
     top: -5,
     right: -6,

@@ -6,6 +6,7 @@ import {notificationFilters, type NotificationFilter} from './notifications'
 /** Which notifications to show. The wheel begins at the first choice, whatever is shown now. */
 export async function askNotificationFilter(): Promise<NotificationFilter | undefined> {
   const chosen = await showWheelPicker({
+    label: 'Filtrar',
     data: notificationFilters.map(({label}) => ({value: label})),
     height: 200,
     itemExtent: 50,

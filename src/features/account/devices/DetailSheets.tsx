@@ -4,7 +4,7 @@ import {DialogCloseButton} from '../../../design/dialogParts'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitRed} from '../../../design/palette'
+import {kitGreyText, kitNavyText, kitErrorRed} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
 import {appTextStyle, buildTextStyle} from '../../../design/text'
@@ -74,7 +74,7 @@ function DetailSheet({icon, title, action, onAnswer, children}: DetailSheetProps
         label={action}
         height={48}
         width={Infinity}
-        style={OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitRed, 500, 16)})}
+        style={OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitErrorRed, 500, 16)})}
         onPressed={() => onAnswer(true)}
       />
     </Sheet>

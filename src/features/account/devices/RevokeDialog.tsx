@@ -3,7 +3,7 @@ import {DialogCard} from '../../../design/DialogCard'
 import {DialogCloseButton, DialogTitle} from '../../../design/dialogParts'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitRed} from '../../../design/palette'
+import {kitGreyText, kitErrorRed} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {appTextStyle, buildTextStyle} from '../../../design/text'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
@@ -57,7 +57,7 @@ export function RevokeDialog({kind, id, title, text, action, onClose}: RevokeDia
           label={action}
           height={48}
           width={Infinity}
-          style={OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitRed, 500, 16)})}
+          style={OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitErrorRed, 500, 16)})}
           onPressed={confirm}
         />
         <OrvelButton

@@ -18,7 +18,7 @@ export function BirthDateField({label, hint, value, startsAt, onChange}: BirthDa
   const choose = () =>
     ask(
       answer => (
-        <Sheet onClose={answer}>
+        <Sheet onClose={answer} label={label}>
           <DateWheels startsAt={startsAt} onChange={onChange} />
         </Sheet>
       ),

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitButtonBlue, kitDisabledText, kitRed} from '../../../design/palette'
+import {kitBannerBlue, kitButtonBlue, kitDisabledText, kitErrorRed} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle, captionTextStyle12} from '../../../design/text'
@@ -36,7 +36,7 @@ export const ProfileEmailField = observer(function ProfileEmailField({form}: {fo
       />
       {!isProved && (
         <View style={styles.notice}>
-          <Text role="status" style={[captionTextStyle12(kitRed), styles.text]}>
+          <Text role="status" style={[captionTextStyle12(kitErrorRed), styles.text]}>
             {notices[emailNotice]}
           </Text>
           <Tap

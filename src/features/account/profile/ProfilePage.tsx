@@ -3,7 +3,7 @@ import {useLayoutEffect, useRef, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBlue, kitRed, kitWhite} from '../../../design/palette'
+import {kitBlue, kitErrorRed, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {appTextStyle, buildTextStyle, scaledDimension} from '../../../design/text'
@@ -124,7 +124,7 @@ function DeletionButton() {
   )
 }
 
-const redText = () => OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitRed, 500, 16)})
+const redText = () => OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitErrorRed, 500, 16)})
 
 const styles = StyleSheet.create({
   initials: {

@@ -4,7 +4,7 @@ import {DialogCard} from '../../../../design/DialogCard'
 import {DialogCloseButton} from '../../../../design/dialogParts'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitRed, withOpacity} from '../../../../design/palette'
+import {kitGreyText, kitNavyText, kitErrorRed, withOpacity} from '../../../../design/palette'
 import {ask} from '../../../../design/questions'
 import {buildTextStyle, kitTextStyle16MediumScaled} from '../../../../design/text'
 
@@ -60,9 +60,9 @@ function RecoveryMessageDialog({title, message, primaryLabel = 'Aceptar', onPrim
 
 const givingUp = () =>
   OrvelButtonStyle.primary.copyWith({
-    enabledFillColor: withOpacity(kitRed, 0.1),
+    enabledFillColor: withOpacity(kitErrorRed, 0.1),
     enabledBorderColor: 'transparent',
-    enabledTextStyle: kitTextStyle16MediumScaled(kitRed),
+    enabledTextStyle: kitTextStyle16MediumScaled(kitErrorRed),
   })
 
 const styles = StyleSheet.create({
