@@ -1,4 +1,5 @@
 import {lazy, type ComponentType} from 'react'
+import {lateScreen} from './LateScreen'
 import type {RouteName} from './navigation'
 
 export type RouteDefinition = {
@@ -18,11 +19,19 @@ export function screensOf<Screens extends object>(load: () => Promise<Screens>) 
   let screens: Screens | undefined
   const fetch = async () => (screens ??= await load())
   const route = (name: keyof Screens, options: Omit<RouteDefinition, 'screen'> = {}): RouteDefinition => {
-    const pick = (from: Screens) => ({default: from[name] as ComponentType<object>})
-    return {...options, screen: lazy(() => (screens ? atOnce(pick(screens)) : fetch().then(pick)))}
+    const pick = (from: Screens) => from[name] as ComponentType<object>
+    const load = () => fetch().then(pick)
+    const loadOrStandIn = () => load().catch(() => lateScreen(load))
+    return {
+      ...options,
+      screen: lazy(() => (screens ? atOnce({default: pick(screens)}) : loadOrStandIn().then(asDefault))),
+    }
   }
   return Object.assign(route, {fetch})
 }
 
+const asDefault = (screen: ComponentType<object>) => ({default: screen})
+
 /** After even the shortest wait for a promise, React leaves the screen blank for 300 ms. */
+// oxlint-disable-next-line unicorn/no-thenable
 const atOnce = <Value>(value: Value) => ({then: (take: (value: Value) => void) => take(value)}) as Promise<Value>

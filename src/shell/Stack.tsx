@@ -1,5 +1,6 @@
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
 import {Suspense, type ComponentType} from 'react'
+import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps, StackScreen} from './screenStack'
 
 const Native = createNativeStackNavigator<Record<string, object | undefined>>()
@@ -16,7 +17,11 @@ export function Stack({screens}: ScreenStackProps) {
     <Native.Navigator
       initialRouteName={screens[0]?.name}
       screenOptions={{headerShown: false, orientation: 'portrait_up', animationDuration: 300}}
-      screenLayout={({children}) => <Suspense fallback={null}>{children}</Suspense>}
+      screenLayout={({children}) => (
+        <ScreenGuard>
+          <Suspense fallback={null}>{children}</Suspense>
+        </ScreenGuard>
+      )}
     >
       {screens.map(({name, screen, kind = 'page'}) => (
         <Native.Screen key={name} name={name} component={screen as ComponentType<object>} options={options[kind]} />

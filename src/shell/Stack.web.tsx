@@ -9,6 +9,7 @@ import {
 } from '@react-navigation/native'
 import {Suspense, useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
 import {Arrived, duration, isStill, SceneView, type Scene} from './Scene'
+import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'
 
 /*
@@ -95,10 +96,12 @@ export function Stack({screens}: ScreenStackProps) {
     <Navigator
       initialRouteName={screens[0]?.name}
       screenLayout={({children}: {children: ReactNode}) => (
-        <Suspense fallback={null}>
-          {children}
-          <Arrived />
-        </Suspense>
+        <ScreenGuard>
+          <Suspense fallback={null}>
+            {children}
+            <Arrived />
+          </Suspense>
+        </ScreenGuard>
       )}
     >
       {screens.map(({name, screen, kind}) => (

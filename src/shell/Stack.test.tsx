@@ -1,0 +1,65 @@
+import {NavigationContainer} from '@react-navigation/native'
+import {act, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import {Text} from 'react-native'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {navigation, openRoute, openRoutes, type RouteName} from '../design/navigation'
+import {QuestionScreen, settleLeftQuestions} from '../design/questions'
+import {screensOf} from '../design/routes'
+import {recordNonFatalError} from '../platform/crashReports'
+import {Stack} from './Stack'
+
+vi.mock('../platform/crashReports', () => ({recordNonFatalError: vi.fn()}))
+
+const load = vi.fn<() => Promise<{Help: () => React.ReactNode}>>()
+
+const Home = () => <Text>Inicio</Text>
+const Broken = () => {
+  throw new Error('no data')
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  // Without movements.
+  vi.stubGlobal('matchMedia', () => ({matches: true}))
+  render(
+    <NavigationContainer ref={navigation} onStateChange={settleLeftQuestions}>
+      <Stack
+        screens={[
+          {name: '/', screen: Home},
+          {name: '/broken', screen: Broken},
+          {name: '/help', screen: screensOf(load)('Help').screen},
+          {name: 'dialog', screen: QuestionScreen, kind: 'overlay'},
+        ]}
+      />
+    </NavigationContainer>,
+  )
+})
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.unstubAllGlobals()
+})
+
+const open = (name: string) => act(async () => openRoute(name as RouteName))
+const press = (name: string) => userEvent.click(screen.getByRole('button', {name}))
+const stack = () => openRoutes().map(({name}) => name)
+
+test('a screen that fails to draw is reported and closed, and the one below stays', async () => {
+  await open('/broken')
+  expect(recordNonFatalError).toHaveBeenCalledWith(new Error('no data'), expect.any(String))
+  await press('Entendido')
+  await vi.waitFor(() => expect(stack()).toEqual(['/']))
+  expect(screen.getByText('Inicio')).toBeTruthy()
+})
+
+test('a screen that could not be loaded opens as soon as there is a connection again', async () => {
+  load.mockRejectedValue(new Error('offline'))
+  await open('/help')
+  await vi.waitFor(() => screen.getByText('Error inesperado, compruebe su conexión a internet'))
+  await press('Entendido')
+  await vi.waitFor(() => expect(stack()).toEqual(['/']))
+
+  load.mockResolvedValue({Help: () => <Text>Ayuda</Text>})
+  await open('/help')
+  await vi.waitFor(() => screen.getByText('Ayuda'))
+})
