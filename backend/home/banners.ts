@@ -69,5 +69,24 @@ export function banners(now: number) {
         },
       },
     }),
+    banner('brio-doble', 5, 'BRIO', ['star', 'Puntos dobles los jueves', 'En todas tus compras Tindra con la app'], {
+      tipo: 'HALFMODAL',
+      halfmodal: {
+        titulo: 'Puntos dobles los jueves',
+        descripcion: 'Compra en Tindra y suma el doble',
+        descripcionLarga: 'Paga con app Orvel cualquier jueves y recibe dos veces tus puntos Brio.',
+        codigoImagenGrande: picture('star'),
+        botonCallToActionPrimario: {
+          mostrar: '1',
+          textoBoton: 'Ver el catálogo',
+          accion: 'deeplink',
+          url: appLink('/catalogo'),
+        },
+      },
+    }),
+    banner('brio-misiones', 6, 'BRIO', ['target', 'Tienes misiones por cumplir', 'Complétalas y gana puntos Brio'], {
+      tipo: 'DEEPLINK',
+      url: appLink('/misiones'),
+    }),
   ]
 }

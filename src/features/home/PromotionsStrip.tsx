@@ -1,4 +1,5 @@
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../design/CardRow'
 import {kitBlack, kitBlue} from '../../design/palette'
 import {PromotionCard} from '../../design/PromotionCard'
 import {useScreenSize} from '../../design/screen'
@@ -25,7 +26,7 @@ export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
           <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver todos</Text>
         </Tap>
       </View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+      <CardRow contentContainerStyle={styles.cards}>
         {promotions.map(promotion => (
           <View key={promotion.IdPromocion} style={{width: cardWidth, height: (cardWidth * 4) / 3}}>
             <PromotionCard
@@ -34,7 +35,7 @@ export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
             />
           </View>
         ))}
-      </ScrollView>
+      </CardRow>
     </View>
   )
 }

@@ -1,4 +1,5 @@
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../design/CardRow'
 import {kitDeepBlue, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {useScreenSize} from '../../design/screen'
@@ -14,7 +15,7 @@ export function StatusMessages({messages}: {messages: InboxMessage[]}) {
   const {width} = useScreenSize()
   const isAlone = messages.length < 2
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+    <CardRow style={styles.strip}>
       {messages.map(({idMensaje, content}) => (
         <Tap
           key={idMensaje}
@@ -32,7 +33,7 @@ export function StatusMessages({messages}: {messages: InboxMessage[]}) {
           <Picture name="status_message_arrow.svg" width={15} height={15} color={kitWhite} />
         </Tap>
       ))}
-    </ScrollView>
+    </CardRow>
   )
 }
 

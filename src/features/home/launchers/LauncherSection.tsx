@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
 import {kitBlack, kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
@@ -33,16 +34,11 @@ export function LauncherSection({cards, tiles}: LauncherSectionProps) {
           <LauncherCard key={place} id={id} />
         ))}
       </View>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.row}
-        contentContainerStyle={styles.tiles}
-      >
+      <CardRow style={styles.row} contentContainerStyle={styles.tiles}>
         {tiles.map((id, place) => (
           <LauncherTile key={place} id={id} />
         ))}
-      </ScrollView>
+      </CardRow>
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
 import {kitBlack, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
@@ -34,7 +35,7 @@ export const ActivitySection = observer(function ActivitySection({title, open}: 
       <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.title]}>
         {title}
       </Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+      <CardRow contentContainerStyle={styles.cards}>
         {missions.length > 0 && <MissionsSummaryCard missions={missions} onOpen={go('missions', 'misiones')} />}
         <PointsTotalCard points={saldoPuntosOrvel} onOpen={go('catalogue', 'puntos')} />
         <View style={[styles.card, styles.counts]}>
@@ -52,7 +53,7 @@ export const ActivitySection = observer(function ActivitySection({title, open}: 
             onOpen={go('coupons', 'resumen')}
           />
         </View>
-      </ScrollView>
+      </CardRow>
     </View>
   )
 })

@@ -1,0 +1,45 @@
+import {useEffect, useRef} from 'react'
+import {ScrollView, type ScrollViewProps} from 'react-native'
+
+/** From so many pixels on, a press is a pull. */
+const slack = 6
+
+/** Cards beside each other, more than the screen is wide. A mouse can pull them as a finger does. */
+export function CardRow(props: ScrollViewProps) {
+  const row = useRef<ScrollView>(null)
+  useEffect(() => {
+    const element = row.current?.getScrollableNode() as unknown as HTMLElement | undefined
+    return element && followMouse(element)
+  }, [])
+  return <ScrollView ref={row} horizontal showsHorizontalScrollIndicator={false} {...props} />
+}
+
+function followMouse(element: HTMLElement): () => void {
+  const listening = new AbortController()
+  const {signal} = listening
+  let start: {x: number; left: number} | undefined
+  let isPull = false
+  element.style.userSelect = 'none'
+  element.addEventListener(
+    'pointerdown',
+    ({pointerType, clientX}) => {
+      isPull = false
+      start = pointerType === 'mouse' ? {x: clientX, left: element.scrollLeft} : undefined
+    },
+    {signal},
+  )
+  addEventListener(
+    'pointermove',
+    ({clientX}) => {
+      if (!start) return
+      isPull ||= Math.abs(clientX - start.x) > slack
+      if (isPull) element.scrollLeft = start.left + start.x - clientX
+    },
+    {signal},
+  )
+  addEventListener('pointerup', () => (start = undefined), {signal})
+  // Letting go of a card is no tap on it.
+  element.addEventListener('click', event => isPull && event.stopPropagation(), {signal, capture: true})
+  element.addEventListener('dragstart', event => event.preventDefault(), {signal})
+  return () => listening.abort()
+}
