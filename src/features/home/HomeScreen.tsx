@@ -7,6 +7,7 @@ import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
 import {afterLifecycleChange} from '../../session/lifecycle'
 import {useTermsPrompts} from '../account'
+import {syncPendingReviewDate} from '../rating'
 import {HomeArrangement} from './HomeArrangement'
 import {HomeBody} from './HomeBody'
 import {barHeight, HomeBottomBar} from './HomeBottomBar'
@@ -21,6 +22,7 @@ export function HomeScreen() {
     if (!isInFront) return
     void updateModuleName()
     triggerInAppMessage('home_dravi')
+    syncPendingReviewDate().catch(error => log.error('[syncPendingReviewDate] error ', error))
   }, [isInFront])
   const [arrangement] = useState(() => new HomeArrangement())
   useEffect(() => arrangement.follow(), [arrangement])
