@@ -10,7 +10,7 @@ export const picture = (icon: string) => link(`/resources/pictures/${icon}.svg`)
 
 /** The same with a campaign's words on it: wide for a banner, tall for a card. */
 export const poster = (format: 'wide' | 'tall', icon: string, title: string, text: string) =>
-  link(`/resources/campaigns/${format}/${icon}.svg?${new URLSearchParams({title, text})}`)
+  link(`/resources/campaigns/${format}/${icon}.svg?${new URLSearchParams({title, text}).toString()}`)
 
 /** An answer's JSON text, with its links leading here. */
 export const toJson = (answer: object, origin: string) => JSON.stringify(answer).replaceAll(`${here}/`, `${origin}/`)

@@ -34,4 +34,5 @@ const asDefault = (screen: ComponentType<object>) => ({default: screen})
 
 /** After even the shortest wait for a promise, React leaves the screen blank for 300 ms. */
 // oxlint-disable-next-line unicorn/no-thenable
+// oxlint-disable-next-line no-thenable
 const atOnce = <Value>(value: Value) => ({then: (take: (value: Value) => void) => take(value)}) as Promise<Value>

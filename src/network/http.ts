@@ -47,9 +47,7 @@ export function parseObject(text: string): Record<string, unknown> {
 }
 
 /** The body's own "statusCode": a text that holds a whole number. */
-export function bodyCode(json: Record<string, unknown>): number | undefined {
-  if (!('statusCode' in json)) return undefined
-  const code = json.statusCode
-  if (typeof code !== 'string' || !/^\s*-?\d+\s*$/.test(code)) throw new Error('"statusCode" is no number in text')
-  return Number(code)
+export function bodyCode({statusCode}: Record<string, unknown>): number {
+  if (typeof statusCode !== 'string' || !/^\s*-?\d+\s*$/.test(statusCode)) throw new Error('"statusCode" is no number')
+  return Number(statusCode)
 }

@@ -27,7 +27,9 @@ test('the signature covers the exact text that leaves', async () => {
   answer(200, {statusCode: '200'})
   await sendSignedPost('ingreso/x', {nombre: 'Ñuñoa', monto: 1000})
   const [, sent] = request.mock.calls[0]!
-  const firma = createHmac('sha256', 'secret').update(sent?.body as string).digest('hex')
+  const firma = createHmac('sha256', 'secret')
+    .update(sent?.body as string)
+    .digest('hex')
   expect(sent?.headers).toMatchObject({access_token: 'token', firma})
 })
 

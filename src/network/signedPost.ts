@@ -96,9 +96,8 @@ export async function sendSignedPost(
     }
     if (answer.status === 400) throw new Error(badRequest)
     into.jsonResponse = parseObject(answer.text)
-    const code = bodyCode(into.jsonResponse)
-    if (code === undefined) throw new Error(badFormat)
-    if (!checkStatus || okCodes.includes(code)) return undefined
+    if (!('statusCode' in into.jsonResponse)) throw new Error(badFormat)
+    if (!checkStatus || okCodes.includes(bodyCode(into.jsonResponse))) return undefined
     into.hasError = true
     return userMessage(into.jsonResponse) ?? errorMessage
   }

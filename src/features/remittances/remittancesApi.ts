@@ -1,4 +1,6 @@
-import {postPersonasJson, type Json} from '../../network/signedPost'
+import {signedJsonPost} from '../../network/apiClient'
+import {AppConfig} from '../../network/endpoints'
+import type {Json} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {failed, type ApiOutcome} from '../../values/outcome'
 import {list, map, record, text} from '../../values/records'
@@ -11,7 +13,8 @@ type Answer = {status: string; content: unknown}
 
 /** One operation of the services channel; every failure comes back as a value. */
 async function ask<T>(operation: string, body: Json, read: (answer: Answer) => ApiOutcome<T>): Promise<ApiOutcome<T>> {
-  const {statusCode, jsonResponse} = await postPersonasJson(channel, {tipoTransaccion: operation, body}, {timeout: 30})
+  const request = {baseUrl: AppConfig.endpoints.peopleBase, acceptsAnyCode: true}
+  const {statusCode, jsonResponse} = await signedJsonPost(request, channel, {tipoTransaccion: operation, body})
   if (statusCode !== 200) {
     log.debug(`[${operation}] HTTP ${statusCode}`)
     return failed({statusCode: String(statusCode)})

@@ -142,9 +142,8 @@ function judge(result: ApiResult, {status, text}: HttpAnswer, header: EnvelopeHe
   if (String(status).startsWith('5')) return fail(unexpected)
 
   const {userMessage, data} = result.jsonResponse
-  const code = bodyCode(result.jsonResponse)
-  if (code === undefined) throw new Error('Error - API Con formato incorrecto')
-  if (code !== 200) return fail(typeof userMessage === 'string' ? userMessage : unexpected)
+  if (!('statusCode' in result.jsonResponse)) throw new Error('Error - API Con formato incorrecto')
+  if (bodyCode(result.jsonResponse) !== 200) return fail(typeof userMessage === 'string' ? userMessage : unexpected)
 
   const inner = (data ?? {}) as Json
   if (inner.statusCode !== '200' || !inner.data) return fail()

@@ -1,0 +1,138 @@
+import {showConfirm} from '../design/dialogs'
+import {log} from '../platform/log'
+import {setting} from '../platform/settings'
+import {credentials} from './credentials'
+import {AppConfig} from './endpoints'
+import {bodyCode, exchange, parseObject, type Method} from './http'
+import {signedHeaders} from './signature'
+import type {Json} from './signedPost'
+
+export type StoreApiRequest = {
+  path?: string
+  baseUrl?: string
+  method?: Method
+  okCodes?: number[]
+  /** Seconds; 0 means no limit. */
+  timeout?: number
+  beforeCall?: () => void
+  afterCall?: () => void
+  /** The session has ended: the store module begins anew. */
+  restart?: () => void
+}
+
+export type StoreApiOptions = {
+  /** Tells the person of a failure. */
+  showError?: boolean
+  /** The inner "statusCode" must be an accepted one too. */
+  checkDataStatus?: boolean
+  addFirewallCookie?: boolean
+  onErrorClosed?: () => void
+}
+
+export type StoreApiResponse = {
+  completed: boolean
+  wasTimeout: boolean
+  hasError: boolean
+  statusCode: number
+  jsonResponse: Json
+  strResponse: string
+  needResetToken: boolean
+  needRestart: boolean
+  showError: boolean
+  errorUserMessage: string
+  errorTechMessage: string
+  /** The operation, as its caller calls it. */
+  methodFromCall: string
+}
+
+const tryAgain = 'Por favor vuelve a intentarlo'
+
+/** One call of the store's modules: like other features' calls, but it tells the person of a failure by itself. */
+export async function storeApiSend(
+  request: StoreApiRequest,
+  body: Json,
+  methodFromCall: string,
+  {showError = true, checkDataStatus = true, addFirewallCookie = false, onErrorClosed}: StoreApiOptions = {},
+): Promise<StoreApiResponse> {
+  const {path = 'telefono/personas/storeinput', baseUrl, method = 'POST', timeout = 30, okCodes = [200]} = request
+  const response: StoreApiResponse = {
+    completed: false,
+    wasTimeout: false,
+    hasError: false,
+    statusCode: 500,
+    jsonResponse: {},
+    strResponse: '',
+    needResetToken: false,
+    needRestart: false,
+    showError,
+    errorUserMessage: 'Error inesperado; compruebe su conexión a internet',
+    errorTechMessage: '',
+    methodFromCall,
+  }
+  const fail = (errorUserMessage: string, errorTechMessage: string, more: Partial<StoreApiResponse> = {}) =>
+    Object.assign(response, {hasError: true, errorUserMessage, errorTechMessage, ...more})
+  request.beforeCall?.()
+  try {
+    await credentials.registering
+    const text = JSON.stringify(body)
+    const headers = signedHeaders(text)
+    if (addFirewallCookie) headers.Cookie = setting('STORE_FIREWALL_COOKIE')
+    const url = (baseUrl || AppConfig.endpoints.peopleBase) + path
+    const answer = await exchange({url, method, headers, body: text, timeout})
+    response.statusCode = answer.status
+    if (timeout > 0 && answer.status === 408) {
+      fail('Tiempo agotado', 'Tiempo agotado', {wasTimeout: true, statusCode: 0, strResponse: 'timeout'})
+    } else if (answer.status === 401 || answer.status === 403) {
+      Object.assign(response, {hasError: true, showError: false, needRestart: true, needResetToken: true})
+    } else {
+      response.strResponse = answer.text
+      classify(answer.status, answer.text)
+    }
+  } catch (error) {
+    log.error(`Request Error => ${methodFromCall}`, error)
+    fail(tryAgain, `Error - Exception error ${String(error)}`, {completed: false, statusCode: -1})
+  }
+  request.afterCall?.()
+  if (response.needRestart) request.restart?.()
+  if (response.hasError && response.showError) {
+    await showConfirm({
+      title: 'Tuvimos un problema de conexión',
+      message: response.errorUserMessage,
+      primaryLabel: 'ENTENDIDO',
+    })
+    onErrorClosed?.()
+  }
+  return response
+
+  function classify(status: number, text: string) {
+    if (String(status).startsWith('5')) {
+      return fail(tryAgain, technicalMessage(text) ?? 'Error - HTTP status code 5XX, server error')
+    }
+    const json = parseObject(text)
+    Object.assign(response, {completed: true, jsonResponse: json})
+    const said = words(json)
+    const badRequest = said.technicalMessage ?? 'Error - HTTP status 400 Bad Request'
+    if (status === 400) return fail(`Ups! Tuvimos un problema, ${said.userMessage ?? tryAgain}`, badRequest)
+    if (!('statusCode' in json)) return fail(tryAgain, 'Error - API Con formato incorrecto')
+    if (!okCodes.includes(bodyCode(json))) return fail(said.userMessage ?? tryAgain, badRequest)
+    if (!checkDataStatus || !json.data) return
+    const data = json.data as Json
+    if (okCodes.includes(bodyCode(data))) return
+    const inner = words(data)
+    fail(inner.userMessage ?? response.errorUserMessage, inner.technicalMessage ?? '')
+  }
+}
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined)
+const words = (json: Json) => ({
+  userMessage: textOf(json.userMessage),
+  technicalMessage: textOf(json.technicalMessage),
+})
+
+function technicalMessage(text: string) {
+  try {
+    return words(parseObject(text)).technicalMessage
+  } catch {
+    return undefined
+  }
+}
