@@ -1,11 +1,17 @@
 import {getLastNotificationResponse, type Notification} from 'expo-notifications'
 import type {PushMessage} from './pushMessage'
 
-/** The push whose tap started the app, also where the app itself had shown it. */
-export function launchingMessage(): PushMessage | undefined {
-  const response = getLastNotificationResponse()
-  return response ? messageOf(response.notification) : undefined
+const launching = getLastNotificationResponse()?.notification
+let isTaken = false
+
+/** The push whose tap started the app, also where the app itself had shown it. It is given once. */
+export function takeLaunchingMessage(): PushMessage | undefined {
+  if (!launching || isTaken) return undefined
+  isTaken = true
+  return messageOf(launching)
 }
+
+export const hasLaunched = ({request}: Notification) => request.identifier === launching?.request.identifier
 
 export function messageOf({request}: Notification): PushMessage {
   const {title, body, data} = request.content

@@ -1,4 +1,4 @@
 import type {PushMessage} from './pushMessage'
 
 /** A browser is never started by a push. */
-export const launchingMessage = (): PushMessage | undefined => undefined
+export const takeLaunchingMessage = (): PushMessage | undefined => undefined

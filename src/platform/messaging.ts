@@ -1,6 +1,6 @@
 import * as Notifications from 'expo-notifications'
 import {Platform} from 'react-native'
-import {localPayload, messageOf} from './launchingMessage'
+import {hasLaunched, localPayload, messageOf} from './launchingMessage'
 import {onLiveMessage} from './live'
 import type {LocalNotification, PushMessage} from './pushMessage'
 
@@ -70,9 +70,8 @@ export const messaging = {
 }
 
 function onTap(listener: (notification: Notifications.Notification) => void) {
-  // The tap that started the app is answered once somebody is signed in.
-  const launching = Notifications.getLastNotificationResponse()?.notification.request.identifier
   Notifications.addNotificationResponseReceivedListener(({notification}) => {
-    if (notification.request.identifier !== launching) listener(notification)
+    // The tap that started the app is answered once somebody is signed in.
+    if (!hasLaunched(notification)) listener(notification)
   })
 }

@@ -1,5 +1,4 @@
 import {DeviceBloc} from '../platform/device'
-import {launchingMessage} from '../platform/launchingMessage'
 import {log} from '../platform/log'
 import {messaging} from '../platform/messaging'
 import type {PushMessage} from '../platform/pushMessage'
@@ -69,11 +68,10 @@ async function onMessageOpenedApp({data}: PushMessage): Promise<void> {
 }
 
 /** The push that started the app: its link waits until home is reached. */
-export function updateMessageOnReadOnInitApp(message = launchingMessage()): void {
-  if (!message) return log.debug('[UpdateMessageOnReadOnInitApp] none')
-  log.debug('Initial Remote Message => ', message.data)
-  markRead(message.data)
-  keepLink(message.data)
+export function updateMessageOnReadOnInitApp({data}: PushMessage): void {
+  log.debug('Initial Remote Message => ', data)
+  markRead(data)
+  keepLink(data)
 }
 
 function markRead({idMensaje}: Data) {

@@ -1,6 +1,6 @@
 import {logHomeView} from '../features/home/routes'
 import {syncPendingReviewDate} from '../features/rating'
-import {launchingMessage} from '../platform/launchingMessage'
+import {takeLaunchingMessage} from '../platform/launchingMessage'
 import {log} from '../platform/log'
 import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'
 import {DeepLinkRouter} from '../session/links'
@@ -14,7 +14,8 @@ const services = () => import('./services')
 DeepLinkRouter.follow = async link => (await services()).followLink(link)
 
 afterSignIn.add(async () => {
-  if (launchingMessage()) (await services()).updateMessageOnReadOnInitApp()
+  const message = takeLaunchingMessage()
+  if (message) (await services()).updateMessageOnReadOnInitApp(message)
 })
 
 afterHomeOpened.add(logHomeView)
