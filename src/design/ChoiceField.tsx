@@ -17,9 +17,7 @@ export function ChoiceField({label, value, hint, onPress, trailing}: ChoiceField
     >
       <View style={fieldStyles.middle}>
         <Text style={appTextStyle(kitGreyText, 500, 12)}>{label}</Text>
-        <Text numberOfLines={1} style={[appTextStyle(value ? kitNavyText : kitGreyText, 400, 16), styles.text]}>
-          {value || hint}
-        </Text>
+        <Text style={[appTextStyle(value ? kitNavyText : kitGreyText, 400, 16), styles.text]}>{value || hint}</Text>
       </View>
       {trailing}
     </Tap>

@@ -40,15 +40,18 @@ export function OrvelGradientButton({
       highlight={splashColor}
       style={[
         styles.button,
-        {height, width, borderRadius: radius, borderColor, borderWidth},
+        {minHeight: height, width, borderRadius: radius, borderColor, borderWidth},
         linearGradient(onPressed ? gradientColors : [pale, pale]),
       ]}
     >
-      <Text style={textStyle ?? kitTextStyle16Medium(onPressed ? kitBlue : withOpacity(kitBlue, 0.3))}>{label}</Text>
+      <Text style={[textStyle ?? kitTextStyle16Medium(onPressed ? kitBlue : withOpacity(kitBlue, 0.3)), styles.label]}>
+        {label}
+      </Text>
     </Tap>
   )
 }
 
 const styles = StyleSheet.create({
   button: {alignItems: 'center', justifyContent: 'center', paddingHorizontal: 15},
+  label: {textAlign: 'center'},
 })

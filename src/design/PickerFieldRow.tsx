@@ -10,9 +10,7 @@ export function PickerFieldRow({title, value, onTap}: {title: string; value: str
     <Tap onPress={onTap} label={`${title}: ${value}`} style={styles.row}>
       <Text style={[appTextStyle('#000000', 400, 14), styles.title]}>{title}</Text>
       <View style={styles.choice}>
-        <Text numberOfLines={1} style={[appTextStyle('#1A42F9', 700, 16), styles.value]}>
-          {value}
-        </Text>
+        <Text style={[appTextStyle('#1A42F9', 700, 16), styles.value]}>{value}</Text>
         {scaledSpace(0.3)}
         <Picture name="lib/assets/double_arrow.png" width={16} height={16} />
       </View>
@@ -22,7 +20,7 @@ export function PickerFieldRow({title, value, onTap}: {title: string; value: str
 
 const styles = StyleSheet.create({
   row: {
-    height: 60,
+    minHeight: 60,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 20,

@@ -2,12 +2,12 @@ import {makeAutoObservable} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Motion} from './Motion'
-import {kitToastNavy, kitWhite} from './palette'
+import {kitPaleBlueBorder, kitToastNavy, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {bodyTextStyle14} from './text'
 import {TopLayer} from './TopLayer'
+import type {OrvelToastType} from '../values/enumerations'
 
-export type OrvelToastType = 'success' | 'info' | 'warning' | 'error'
 export type OrvelToastState = {message: string; type: OrvelToastType; visible: boolean}
 
 class ToastController {
@@ -46,7 +46,13 @@ export const OrvelToastView = observer(function OrvelToastView() {
       <View style={styles.place}>
         <Motion key={toast.message} frames={[{opacity: 0, y: -24}, {opacity: 1}]} ms={200}>
           <View role="alert" style={styles.toast}>
-            <Picture name={icons[toast.type] ?? icons.success} width={24} height={24} />
+            <Picture
+              name={icons[toast.type] ?? icons.success}
+              width={24}
+              height={24}
+              // Its own blue would be lost on the navy.
+              color={toast.type === 'info' ? kitPaleBlueBorder : undefined}
+            />
             <Text style={[bodyTextStyle14(kitWhite), styles.message]}>{toast.message}</Text>
           </View>
         </Motion>

@@ -7,6 +7,7 @@ import {buildTextStyle, captionTextStyle12, scaledDimension} from '../../design/
 import {buttons} from './buttons'
 import {choices} from './choices'
 import {dialogs} from './dialogs'
+import {longTexts} from './longTexts'
 import {moving} from './moving'
 import {notices} from './notices'
 import {pictures} from './pictures'
@@ -25,6 +26,7 @@ const rooms: Record<string, Exhibits> = {
   Imágenes: pictures,
   PIN: pin,
   Evaluar: rating,
+  'Textos largos': longTexts,
 }
 
 export function GalleryScreen() {

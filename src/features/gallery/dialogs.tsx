@@ -1,5 +1,6 @@
 import {Text, View} from 'react-native'
-import {showAlert, showConfirm, showMessage, type AlertType} from '../../design/dialogs'
+import {showAlert, showConfirm, showMessage} from '../../design/dialogs'
+import type {AlertType} from '../../values/enumerations'
 import {OrvelButton} from '../../design/OrvelButton'
 import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
