@@ -4,8 +4,7 @@ import {OrvelButtonStyle} from './OrvelButtonStyle'
 import {kitDisabledText} from './palette'
 import {scaledText} from './screen'
 import {Tap} from './Tap'
-
-export type OrvelButtonSize = 'small' | 'normal' | 'large'
+import type {OrvelButtonSize} from '../values/enumerations'
 
 /** What an icon inside a button is drawn with: the colour of the label and the side of the icon's box. */
 export type ButtonForeground = {color: string; size: number}

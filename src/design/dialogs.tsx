@@ -4,6 +4,7 @@ import {DialogPrimaryAction, DialogTextAction, type ButtonStyleOverrides} from '
 import {DialogCard} from './DialogCard'
 import {DialogCloseButton, DialogImage, DialogMessage, DialogTitle} from './dialogParts'
 import {ask} from './questions'
+import type {AlertType} from '../values/enumerations'
 
 /** Which button closed the dialog; nothing for the cross and the system's back. */
 export type DialogChoice = 'primary' | 'secondary'
@@ -23,8 +24,6 @@ export type ConfirmModalOptions = {
   primaryStyle?: ButtonStyleOverrides
   secondaryStyle?: ButtonStyleOverrides
 }
-
-export type AlertType = 'error' | 'info' | 'prompt' | 'success'
 
 export type AppAlertModalOptions = {
   title?: string

@@ -1,10 +1,6 @@
 import {backendOrigin} from '../platform/address'
 import {setting} from '../platform/settings'
-
-export type Environment = 'dev' | 'qa' | 'prod'
-
-/** How the people API and its neighbours name an environment in their paths. */
-export const environmentSegment: Record<Environment, string> = {dev: 'DE', qa: 'QA', prod: 'PR'}
+import type {Environment} from '../values/enumerations'
 
 /** Paths of the app core, relative to the base that each caller names. */
 export const paths = {

@@ -1,3 +1,4 @@
+import type {TermsConditionsStatus} from '../values/enumerations'
 import {makeAutoObservable} from 'mobx'
 import {AmplitudService} from '../platform/analytics'
 import {inboxState} from './inbox'
@@ -5,8 +6,6 @@ import {lastRecord} from './lastRecord'
 import {dropUser} from './perUser'
 import {clearStoredSessionKeys, clearWalletKeys} from './sessionKeys'
 import {emptyUserData, type LegalTerm, type PaymentForm, type UserData} from './userData'
-
-export type TermsConditionsStatus = 'accepted' | 'notify' | 'notified' | 'blocked'
 
 const termStatuses: TermsConditionsStatus[] = ['accepted', 'notify', 'notified', 'blocked']
 

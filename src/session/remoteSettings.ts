@@ -2,6 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {AppConfig} from '../network/endpoints'
 import {log} from '../platform/log'
 import {remoteConfig, type RemoteValue} from '../platform/remoteConfig'
+import {byCode, RatingCaseType, type RatingType} from '../values/enumerations'
 import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '../values/records'
 
 /* What the back-end team switches on and off. Screens read the holders below, never the platform. */
@@ -97,13 +98,6 @@ export type CardBanner = Read<typeof cardBanner>
 export type CardCategory = Read<typeof cardCategory>
 export type ChipOptionGroup = Read<typeof chipOptionGroup>
 
-export type RatingType = 'defaultCase' | 'categoriesCase' | 'noCategoriesCase'
-const ratingCases: Record<string, RatingType> = {
-  as_is_case: 'defaultCase',
-  categories_case: 'categoriesCase',
-  no_categories_case: 'noCategoriesCase',
-}
-
 const {getBoolean, getInteger, getString} = remoteConfig
 const decode = (key: string): unknown => JSON.parse(getString(key))
 
@@ -169,7 +163,7 @@ class AppRemoteSettings {
     this.tipLimit = getInteger('limite_max_propina')
     this.evSubscriptionBanner = getBoolean('ambrel_suscripcion_banner')
     this.couponButtonText = getString('cta_cuponPromocional')
-    this.ratingCase = ratingCases[getString('testeo_tipo_evaluacion')] ?? 'defaultCase'
+    this.ratingCase = byCode(RatingCaseType, getString('testeo_tipo_evaluacion'), 'defaultCase')
     this.promotionCallToAction = getBoolean('ecommerce_ctapromo_on_off')
     this.couponCallToAction = getBoolean('ecommerce_ctacupon_on_off')
     this.carbonLabel = getString('nombre_seccion_huellaCarbono')

@@ -1,15 +1,10 @@
+import {byCode, PaymentType} from '../values/enumerations'
 import {anything, date, flag, list, listOrEmpty, or, real, record, text, whole, type Read} from '../values/records'
 
 /* The signed-in person's whole record, with the keys of the back end. */
 
-const paymentTypes = {BILLETERA: 'wallet', BANES: 'bes', ONECLICK: 'oneclick'} as const
-export type PaymentType = (typeof paymentTypes)[keyof typeof paymentTypes] | 'unknown'
-
 export const readPaymentType = (value: unknown, at?: string): PaymentType =>
-  paymentTypes[text(value, at) as keyof typeof paymentTypes] ?? 'unknown'
-
-export const paymentTypeCode = (type: PaymentType) =>
-  Object.entries(paymentTypes).find(([, name]) => name === type)?.[0] ?? ''
+  byCode(PaymentType, text(value, at), 'unknown')
 
 const userProfile = record({
   nombre: text,

@@ -3,7 +3,7 @@ import {AppConfig, paths} from '../../network/endpoints'
 import {exchange, parseObject, type Method} from '../../network/http'
 import {sendSignedPost, type Json} from '../../network/signedPost'
 import {signedHeaders} from '../../network/signature'
-import type {RatingType} from '../../session/remoteSettings'
+import type {RatingType} from '../../values/enumerations'
 import {failed, type ApiOutcome} from '../../values/outcome'
 import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
 

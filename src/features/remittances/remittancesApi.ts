@@ -1,19 +1,18 @@
 import {signedJsonPost} from '../../network/apiClient'
-import {AppConfig} from '../../network/endpoints'
+import {moduleEndpoints} from '../../network/moduleEndpoints'
 import type {Json} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {failed, type ApiOutcome} from '../../values/outcome'
 import {list, map, record, text} from '../../values/records'
 import {destinationOption, recipient, termsVersions, transfer, type TermsVersions} from './records'
 
-const channel = 'telefono/personas/pagoserviciosinput'
-
 /** What an operation's answer holds beside its outer code. */
 type Answer = {status: string; content: unknown}
 
 /** One operation of the services channel; every failure comes back as a value. */
 async function ask<T>(operation: string, body: Json, read: (answer: Answer) => ApiOutcome<T>): Promise<ApiOutcome<T>> {
-  const request = {baseUrl: AppConfig.endpoints.peopleBase, acceptsAnyCode: true}
+  const {peopleBase: baseUrl, channel} = moduleEndpoints().remittances
+  const request = {baseUrl, acceptsAnyCode: true}
   const {statusCode, jsonResponse} = await signedJsonPost(request, channel, {tipoTransaccion: operation, body})
   if (statusCode !== 200) {
     log.debug(`[${operation}] HTTP ${statusCode}`)

@@ -1,21 +1,6 @@
-/** Where a code leads that the home scanner has read. */
-export type ScanFlowKind =
-  | 'ambrel'
-  | 'cardTransaction'
-  | 'cashPaymentWithdrawal'
-  | 'fogonBurger'
-  | 'island'
-  | 'loginQr'
-  | 'nimboExpress'
-  | 'numerals'
-  | 'physicalCardQr'
-  | 'prime'
-  | 'qrPayAndCharge'
-  | 'referral'
-  | 'unknown'
-  | 'zizudi'
-  | 'zumbra'
+import type {ScanFlowKind} from '../../values/enumerations'
 
+export type {ScanFlowKind}
 export type ScanHandler = (code: string) => unknown
 
 /** What opens for each kind of code. */

@@ -3,9 +3,9 @@ import {showWaiting} from '../../design/waiting'
 import {log} from '../../platform/log'
 import {setting} from '../../platform/settings'
 import {credentials} from '../credentials'
-import {AppConfig} from '../endpoints'
 import {bodyCode, exchange, parseObject, type HttpAnswer} from '../http'
 import {signedHeaders} from '../signature'
+import {moduleEndpoints} from '../moduleEndpoints'
 import type {Json, SignedPostResponse} from '../signedPost'
 import {walletContext} from './certificate'
 import {WalletSessionCredentials} from './credentials'
@@ -56,7 +56,7 @@ export function walletGatewayRequest(
     ...options
   }: WalletGatewayOptions = {},
 ): Promise<ApiResult> {
-  return callWallet('telefono/personas/billeteragatewayinput', operation, options, header => {
+  return callWallet(moduleEndpoints().wallet.gateway, operation, options, header => {
     const body = {
       billetera_token: token,
       access_token: credentials.accessToken,
@@ -77,8 +77,8 @@ export async function requestWalletSession(
   {sessionPin = defaultPin(), data, ...options}: Omit<Options, 'timeout'> & {data?: Json} = {},
 ): Promise<ApiResult> {
   const sesionTipo = type === 'register' ? 'REGISTRO' : 'AUTENTICAR'
-  const path = 'telefono/personas/billeterasesiones'
-  const result = await callWallet(path, sesionTipo, {showLoading: false, ...options}, header => {
+  const {sessions} = moduleEndpoints().wallet
+  const result = await callWallet(sessions, sesionTipo, {showLoading: false, ...options}, header => {
     const body = {access_token: credentials.accessToken, sesionTipo, sesionPin: sessionPin, versionAutenticacion: 1}
     return buildSessionEnvelope(walletContext(), data ? {...body, data} : body, header)
   })
@@ -102,7 +102,7 @@ async function callWallet(
     userErrorMessage: '',
   }
   const stopWaiting = showLoading ? showWaiting() : undefined
-  const url = AppConfig.endpoints.peopleBase + path
+  const url = moduleEndpoints().wallet.peopleBase + path
   try {
     await credentials.registering
     const header = newEnvelopeHeader()

@@ -11,8 +11,7 @@ import {EmailValidation} from './EmailValidation'
 import {genders, readGender, type Gender} from './gender'
 import {sendProfile} from './profileApi'
 import {logProfileEvent} from './profileEvents'
-
-export type EmailNotVeriefiedMsgType = 'none' | 'security' | 'modifiedData'
+import type {EmailNotVeriefiedMsgType} from '../../../values/enumerations'
 
 /** What the person is changing of their own record. */
 export class ProfileFormController {

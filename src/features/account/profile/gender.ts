@@ -1,4 +1,6 @@
-export type Gender = 'male' | 'female' | 'other' | 'none'
+import type {Gender} from '../../../values/enumerations'
+
+export type {Gender}
 
 /** In the order of the back end's numbers. */
 export const genders = ['male', 'female', 'other'] as const

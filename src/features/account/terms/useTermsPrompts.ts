@@ -2,7 +2,8 @@ import {useIsFocused} from '@react-navigation/native'
 import {autorun} from 'mobx'
 import {useEffect} from 'react'
 import {isOpen, openRoute} from '../../../design/navigation'
-import {userDataState, type PendingLegalTerm, type TermsConditionsStatus} from '../../../session/appState'
+import {userDataState, type PendingLegalTerm} from '../../../session/appState'
+import type {TermsConditionsStatus} from '../../../values/enumerations'
 
 const has = (state: TermsConditionsStatus) => userDataState.legalTerms.some(term => term.state === state)
 

@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showWaiting} from '../../../design/waiting'
 import {sendEventPair} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
-import type {RatingType} from '../../../session/remoteSettings'
+import type {RatingType} from '../../../values/enumerations'
 import type {ApiError} from '../../../values/outcome'
 import type {RatingEventSet} from '../events'
 import {

@@ -1,0 +1,70 @@
+import {backendOrigin} from '../platform/address'
+import type {Environment} from '../values/enumerations'
+
+const segments: Record<Environment, string> = {dev: 'DE', qa: 'QA', prod: 'PR'}
+
+const services = 'telefono/personas/pagoserviciosinput'
+const stations = 'telefono/personas/mapaestaciones'
+
+/** Where each feature module reaches its back ends, by the environment that it was started for. */
+export function moduleEndpoints(environment: Environment = 'prod', origin = backendOrigin()) {
+  const segment = segments[environment]
+  const peopleBase = `${origin}/people/TE1/${segment}/`
+  const production = `${origin}/people/TE1/${segments.prod}/`
+  const billImages = `${origin}/resources/bills/${segment}/`
+  return {
+    map: {base: `${origin}/map/`, pins: 'mapa/pines', details: 'mapa/ficha', favourites: 'mapa/favoritos'},
+    courier: {
+      peopleBase,
+      securityBase: `${origin}/security/TEP1/`,
+      imagesUrl: `${origin}/resources/courier/`,
+      channel: 'telefono/personas/oneinput',
+      configuration: 'configuracion',
+    },
+    homeEnergy: {
+      base: `${origin}/energy/`,
+      resourcesUrl: `${origin}/security/recursos/helvo/`,
+      registerCode: 'location-codes/execute',
+      locations: 'locations',
+      readings: 'readings/locations',
+    },
+    parking: {peopleBase, channel: services, stations},
+    billPayment: {peopleBase, channel: services, imagesUrl: `${billImages}imagenes/`},
+    remittances: {peopleBase, channel: services, imagesUrl: billImages},
+    paymentMethods: {
+      peopleBase,
+      sitesBase: `${origin}/sites/PL1/ZIVUDAZ_P1_${segment}/${segment.toLowerCase()}/`,
+      securityBase: `${origin}/security/MPA1/${segment}/`,
+      list: 'telefono/personas/formadepago',
+      remove: 'telefono/personas/formadepagoeliminar',
+      favourite: 'telefono/personas/formadepagofavorita',
+      /** Pages on which the enrolment of a card or account ends. */
+      endings: [
+        'zumbra/formadepago/fin',
+        'transbank/retorno',
+        'transbankrest/retorno',
+        '/fin_flujo1',
+        '/fin_flujo2',
+        '/fin_flujo3',
+      ],
+    },
+    wallet: {
+      peopleBase,
+      securityBase: `${origin}/security/PER1/`,
+      resourcesUrl: `${origin}/resources/wallet/`,
+      sessions: 'telefono/personas/billeterasesiones',
+      gateway: 'telefono/personas/billeteragatewayinput',
+      stations: `${stations}?filtros=994`,
+      certificate: `packages/dravi_billetera/lib/core/certificates/${environment}_public_certificate.pem`,
+    },
+    // These two know the production addresses only.
+    transitCard: {peopleBase: production, channel: 'telefono/personas/bipinput'},
+    pin: {
+      peopleBase: production,
+      sessions: 'telefono/personas/billeterasesiones',
+      gateway: 'telefono/personas/billeteragatewayinput',
+    },
+  }
+}
+
+export type ModuleEndpoints = ReturnType<typeof moduleEndpoints>
