@@ -5,7 +5,14 @@ import {Tap} from './Tap'
 import {appTextStyle} from './text'
 import {fieldStyles} from './TextField'
 
-type ChoiceFieldProps = {label: string; value: string; hint?: string; onPress: () => unknown; trailing?: ReactNode}
+type ChoiceFieldProps = {
+  label: string
+  value: string
+  hint?: string
+  /** Without it there is nothing to choose from yet. */
+  onPress: (() => unknown) | null
+  trailing?: ReactNode
+}
 
 /** Looks like a text field, but a tap opens something to choose from. */
 export function ChoiceField({label, value, hint, onPress, trailing}: ChoiceFieldProps) {
@@ -13,11 +20,13 @@ export function ChoiceField({label, value, hint, onPress, trailing}: ChoiceField
     <Tap
       onPress={onPress}
       label={value ? `${label}: ${value}` : label}
-      style={[fieldStyles.box, {borderColor: kitFieldBorder}]}
+      style={[fieldStyles.box, {borderColor: kitFieldBorder}, !onPress && fieldStyles.disabled]}
     >
       <View style={fieldStyles.middle}>
         <Text style={appTextStyle(kitGreyText, 500, 12)}>{label}</Text>
-        <Text style={[appTextStyle(value ? kitNavyText : kitGreyText, 400, 16), styles.text]}>{value || hint}</Text>
+        <Text style={[appTextStyle(value ? kitNavyText : kitGreyText, 400, 16), styles.text]}>
+          {value || hint || ' '}
+        </Text>
       </View>
       {trailing}
     </Tap>

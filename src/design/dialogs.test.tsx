@@ -1,28 +1,14 @@
-import {NavigationContainer} from '@react-navigation/native'
-import {createNativeStackNavigator} from '@react-navigation/native-stack'
-import {act, render, screen} from '@testing-library/react'
+import {act, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {Text} from 'react-native'
 import {beforeEach, expect, test, vi} from 'vitest'
+import {showPage} from '../../test/showPage'
 import {showAlert, showConfirm, showMessage} from './dialogs'
-import {closeRoute, navigation} from './navigation'
-import {QuestionScreen, settleLeftQuestions} from './questions'
-
-const Stack = createNativeStackNavigator<Record<string, object | undefined>>()
+import {closeRoute} from './navigation'
 
 const user = userEvent.setup()
 const press = (name: string) => user.click(screen.getByRole('button', {name}))
 
-beforeEach(() => {
-  render(
-    <NavigationContainer ref={navigation} onStateChange={settleLeftQuestions}>
-      <Stack.Navigator screenOptions={{headerShown: false}}>
-        <Stack.Screen name="/">{() => <Text>Inicio</Text>}</Stack.Screen>
-        <Stack.Screen name="dialog" component={QuestionScreen} options={{presentation: 'transparentModal'}} />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  )
-})
+beforeEach(() => showPage())
 
 async function open<T>(show: () => Promise<T>) {
   let answer!: Promise<T>

@@ -1,28 +1,11 @@
-import {NavigationContainer} from '@react-navigation/native'
-import {createNativeStackNavigator} from '@react-navigation/native-stack'
-import {render, screen} from '@testing-library/react'
+import {screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import type {ReactNode} from 'react'
 import {vi} from 'vitest'
-import {navigation} from '../../design/navigation'
-import {QuestionScreen, settleLeftQuestions} from '../../design/questions'
+import {showPage} from '../../../test/showPage'
 
 /* For tests: the app's stack with one page on it, and a back end of a few answers. */
 
-const Stack = createNativeStackNavigator<Record<string, object | undefined>>()
-
-export function showPage(page: ReactNode = null) {
-  render(
-    <NavigationContainer ref={navigation} onStateChange={settleLeftQuestions}>
-      <Stack.Navigator screenOptions={{headerShown: false}}>
-        <Stack.Screen name="/comprobante">{() => page}</Stack.Screen>
-        <Stack.Screen name="dialog" component={QuestionScreen} />
-        <Stack.Screen name="sheet" component={QuestionScreen} />
-        <Stack.Screen name="page" component={QuestionScreen} />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  )
-}
+export {showPage}
 
 const user = userEvent.setup()
 

@@ -1,0 +1,49 @@
+import {makeAutoObservable} from 'mobx'
+
+export type AccountTypeOption = {id: number; name: string}
+export type BankOption = {id: string; name: string; accountTypes: AccountTypeOption[]; imageUrl: string}
+
+const noBank: BankOption = {id: '', name: '', accountTypes: [], imageUrl: ''}
+const noAccountType: AccountTypeOption = {id: 0, name: ''}
+
+/** The bank account that a form asks for. Money goes where this says, so nothing of an earlier choice may stay. */
+export class BankAccountPicks {
+  selectedBank = noBank
+  selectedAccountType = noAccountType
+  accountNumber = ''
+
+  constructor(public banks: BankOption[] = []) {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get accountTypes() {
+    return this.selectedBank.accountTypes
+  }
+
+  get formValid() {
+    return !!this.selectedBank.id && !!this.selectedAccountType.id && isValidAccountNumber(this.accountNumber)
+  }
+
+  pickBank(index: number) {
+    this.selectedBank = this.banks[index] ?? noBank
+    this.selectedAccountType = noAccountType
+  }
+
+  pickAccountType(index: number) {
+    this.selectedAccountType = this.accountTypes[index] ?? noAccountType
+  }
+
+  setAccountNumber(text: string) {
+    this.accountNumber = text
+  }
+
+  /** For another account, of one of these banks. */
+  reset(banks: BankOption[]) {
+    this.banks = banks
+    this.selectedBank = noBank
+    this.selectedAccountType = noAccountType
+    this.accountNumber = ''
+  }
+}
+
+export const isValidAccountNumber = (text: string) => /^\d{6,}$/.test(text)

@@ -1,0 +1,73 @@
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitCardBorder, kitNavyText, withOpacity} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import type {BankAccountPicks} from './BankAccountPicks'
+
+export type BankChoiceKind = 'bank' | 'accountType'
+
+/** Lets the person pick a bank, or one of the account types that the picked bank has. */
+export function openBankChoiceSheet(picks: BankAccountPicks, kind: BankChoiceKind) {
+  return ask(close => <BankChoiceSheet picks={picks} kind={kind} onClose={close} />, 'sheet').answered
+}
+
+type BankChoiceSheetProps = {picks: BankAccountPicks; kind: BankChoiceKind; onClose: () => void}
+
+function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
+  const {title, options, chosen, pick} =
+    kind === 'bank'
+      ? {title: 'Banco', options: picks.banks, chosen: picks.selectedBank, pick: picks.pickBank}
+      : {
+          title: 'Tipo de cuenta',
+          options: picks.accountTypes,
+          chosen: picks.selectedAccountType,
+          pick: picks.pickAccountType,
+        }
+  return (
+    <Sheet onClose={onClose} style={styles.sheet}>
+      <View style={styles.top}>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>
+          {title}
+        </Text>
+        <Tap onPress={onClose} label="Cerrar" style={styles.close}>
+          <Picture name="blue_close_icon.svg" width={20} height={20} color={kitBlue} />
+        </Tap>
+      </View>
+      <ScrollView nestedScrollEnabled role="radiogroup" aria-label={title} style={styles.list}>
+        {options.map((option, index) => (
+          <Tap
+            key={option.id}
+            role="radio"
+            checked={option.id === chosen.id}
+            onPress={() => {
+              pick(index)
+              onClose()
+            }}
+            style={styles.row}
+          >
+            <Text style={buildTextStyle({color: kitNavyText})}>{option.name}</Text>
+          </Tap>
+        ))}
+      </ScrollView>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingTop: 24, paddingHorizontal: 24},
+  top: {flexDirection: 'row', alignItems: 'center', columnGap: 12, marginBottom: 8},
+  title: {flex: 1},
+  close: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: withOpacity(kitBlue, 0.05),
+  },
+  list: {height: 300},
+  row: {minHeight: 52, justifyContent: 'center', borderBottomWidth: 1, borderColor: kitCardBorder},
+})

@@ -1,0 +1,2 @@
+export {BankAccountFields} from './bankAccounts/BankAccountFields'
+export {BankAccountPicks, type BankOption} from './bankAccounts/BankAccountPicks'
