@@ -21,6 +21,8 @@ type PicturePageProps = {
   action?: ReactNode
   /** The system's back does nothing. */
   stays?: boolean
+  /** What the system's back does instead of closing the page. */
+  onBack?: () => unknown
   /** Covers the page; its texts are white then. */
   fill?: string
   children?: ReactNode
@@ -28,12 +30,12 @@ type PicturePageProps = {
 
 /** Tells one thing, or one step of something longer, with a picture above it. */
 export function PicturePage({picture, pictureSize = 180, pictureColor, title, text, fill, ...page}: PicturePageProps) {
-  const {bottom, barTitle, action, stays = false, children} = page
+  const {bottom, barTitle, action, stays = false, onBack, children} = page
   return (
     <Screen
       title={barTitle}
       hasBack={!!barTitle}
-      onBack={stays ? () => {} : undefined}
+      onBack={stays ? () => {} : onBack}
       action={action}
       background={fill}
       bottom={bottom && <View style={styles.buttons}>{bottom}</View>}

@@ -109,5 +109,5 @@ export const AppConfig = {
     return `${backendOrigin()}/resources/terminos/app.html`
   },
   supportWhatsappNumber: '56900000600',
-  supportPhone: {shown: '600 000 0600', dialled: '6000000600'},
+  supportPhone: {shown: '600 000 0600', dialled: '+566000000600'},
 }

@@ -1,6 +1,6 @@
 export {logSurveyScreenView} from './events'
 export {syncPendingReviewDate} from './review'
 export {openRatingSheet, showServiceRating} from './sheet/openRatingSheet'
-export {HelpButton} from './support/HelpButton'
+export {HelpButton} from './HelpButton'
 export {openSurvey} from './survey/openSurvey'
 export {RatingCard} from './survey/RatingCard'

@@ -6,8 +6,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle, scaledDimension} from '../../../design/text'
-import {AppConfig} from '../../../network/endpoints'
-import {launchURL} from '../../../platform/launchURL'
+import {callSupport} from '../../../network/support'
 import {forgetUser} from '../../../session/appState'
 import {goToHQ, signOutLocally} from '../../../session/home'
 import {logContactCentreCall} from './deletionEvents'
@@ -55,7 +54,7 @@ export function AccountNotDeletedScreen({route}: AccountNotDeletedProps) {
 
 function callContactCentreAfterRefusal() {
   logContactCentreCall()
-  return launchURL(`tel://${AppConfig.supportPhone.dialled}`)
+  return callSupport()
 }
 
 type ResultScreenProps = {picture: string; title: string; text: string; action?: ReactNode; bottom?: ReactNode}

@@ -1,8 +1,11 @@
-import {scaledDimension} from '../../../design/text'
+import {Text} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {buildTextStyle, scaledDimension} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {passwordsDiffer} from '../../../values/inputChecks'
 
 type NewPasswordFieldsProps = {
+  title: string
   password: string
   repeated: string
   onPassword: (text: string) => void
@@ -12,11 +15,19 @@ type NewPasswordFieldsProps = {
   onRepeatedFocus?: () => unknown
 }
 
-/** A password that is typed twice. Whether it may be saved, `passwordsMatch` tells. */
-export function NewPasswordFields({password, repeated, repeatedLabel, ...on}: NewPasswordFieldsProps) {
+/** Asks for a new password, twice. Whether it may be saved, `passwordsMatch` tells. */
+export function NewPasswordFields({title, password, repeated, repeatedLabel, ...on}: NewPasswordFieldsProps) {
   const error = passwordsDiffer(password, repeated) ? 'Las contraseñas no coinciden, inténtalo de nuevo' : undefined
   return (
     <>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        {title}
+      </Text>
+      {scaledDimension(0.5)}
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Por seguridad, debes crear una contraseña de al menos 8 caracteres que incluya números y letras.
+      </Text>
+      {scaledDimension(1)}
       <TextField
         label="Contraseña"
         secure

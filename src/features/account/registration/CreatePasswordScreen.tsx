@@ -1,10 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {Keyboard, StyleSheet, View} from 'react-native'
 import {CheckBox} from '../../../design/CheckBox'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {scaledDimension} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
 import {localTimeText} from '../../../values/dates'
@@ -32,13 +31,8 @@ export const CreatePasswordScreen = observer(function CreatePasswordScreen() {
       onBack={() => openPersonalDataEntry()}
       bottom={<OrvelButton label="Crear cuenta" height={48} width={Infinity} onPressed={isReady ? create : null} />}
     >
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Crea tu contraseña</Text>
-      {scaledDimension(0.5)}
-      <Text style={buildTextStyle({color: kitGreyText})}>
-        Por seguridad, debes crear una contraseña de al menos 8 caracteres que incluya números y letras.
-      </Text>
-      {scaledDimension(1)}
       <NewPasswordFields
+        title="Crea tu contraseña"
         repeatedLabel="Repite tu contraseña"
         password={newcomer.password}
         repeated={newcomer.passwordRepeat}

@@ -7,6 +7,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {buildTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
+import {callSupport, openSupportChat} from '../../../network/support'
 import {log} from '../../../platform/log'
 import {shareText} from '../../../platform/share'
 import type {RatingEventSet} from '../events'
@@ -14,7 +15,6 @@ import {PaleButton} from '../PaleButton'
 import type {ReferralShareData} from '../ratingApi'
 import {RemoteVector} from '../RemoteVector'
 import {SheetTop} from '../SheetTop'
-import {callContactCentre, openSupportChat} from '../support/supportChat'
 
 type Report = (step: keyof RatingEventSet) => void
 
@@ -26,7 +26,7 @@ export async function offerSupport(report: Report): Promise<void> {
     void openSupportChat()
     report('supportWhatsapp')
   } else if (way === 'call') {
-    void callContactCentre()
+    void callSupport()
     report('supportCall')
   }
 }

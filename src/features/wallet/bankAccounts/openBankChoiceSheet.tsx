@@ -1,8 +1,8 @@
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitCardBorder, kitNavyText, withOpacity} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {ScrollView, StyleSheet, Text} from 'react-native'
+import {kitCardBorder, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import type {BankAccountPicks} from './BankAccountPicks'
@@ -28,14 +28,7 @@ function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
         }
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
-      <View style={styles.top}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>
-          {title}
-        </Text>
-        <Tap onPress={onClose} label="Cerrar" style={styles.close}>
-          <Picture name="blue_close_icon.svg" width={20} height={20} color={kitBlue} />
-        </Tap>
-      </View>
+      <SheetHeader title={title} />
       <ScrollView nestedScrollEnabled role="radiogroup" aria-label={title} style={styles.list}>
         {options.map((option, index) => (
           <Tap
@@ -57,17 +50,7 @@ function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
 }
 
 const styles = StyleSheet.create({
-  sheet: {paddingTop: 24, paddingHorizontal: 24},
-  top: {flexDirection: 'row', alignItems: 'center', columnGap: 12, marginBottom: 8},
-  title: {flex: 1},
-  close: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: withOpacity(kitBlue, 0.05),
-  },
+  sheet: {paddingTop: 24, paddingHorizontal: 24, rowGap: 8},
   list: {height: 300},
   row: {minHeight: 52, justifyContent: 'center', borderBottomWidth: 1, borderColor: kitCardBorder},
 })

@@ -1,7 +1,7 @@
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {PicturePage} from '../../../../design/PicturePage'
-import {callSupport, writeToSupport} from '../../support'
+import {callSupport, openSupportChat} from '../../../../network/support'
 import {TextLink} from '../../TextLink'
 import {abandonAccountRecovery} from './AccountRecoveryController'
 import {logRecoveryClick} from './recoveryEvents'
@@ -25,7 +25,7 @@ function SupportContactButtons() {
   }
   const write = () => {
     logRecoveryClick('validacionBloqueada_whatsapp')
-    return writeToSupport()
+    return openSupportChat()
   }
   return (
     <>

@@ -1,9 +1,7 @@
 import {observer} from 'mobx-react-lite'
-import {Keyboard, Text} from 'react-native'
+import {Keyboard} from 'react-native'
 import {OrvelButton} from '../../../../design/OrvelButton'
-import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../../design/text'
 import {NewPasswordFields} from '../../fields/NewPasswordFields'
 import {passwordRecovery} from './PasswordRecoveryController'
 
@@ -22,15 +20,8 @@ export const NewPasswordScreen = observer(function NewPasswordScreen() {
         <OrvelButton label="Guardar" height={48} width={Infinity} onPressed={recovery.saveEnabled ? save : null} />
       }
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
-        ¡Hola {recovery.name}!
-      </Text>
-      {scaledDimension(0.5)}
-      <Text style={buildTextStyle({color: kitGreyText})}>
-        Por seguridad, debes crear una contraseña de al menos 8 caracteres que incluya números y letras.
-      </Text>
-      {scaledDimension(1)}
       <NewPasswordFields
+        title={`¡Hola ${recovery.name}!`}
         repeatedLabel="Repetir contraseña"
         password={recovery.newPassword}
         repeated={recovery.repeatedPassword}

@@ -1,5 +1,5 @@
-import {AppConfig} from '../../../network/endpoints'
-import {launchURL} from '../../../platform/launchURL'
+import {launchURL} from '../platform/launchURL'
+import {AppConfig} from './endpoints'
 
 /** A chat with the support, begun with this message if there is one. */
 export function openSupportChat(message = ''): Promise<void> {
@@ -7,5 +7,4 @@ export function openSupportChat(message = ''): Promise<void> {
   return launchURL(message ? `${chat}?text=${encodeURIComponent(message)}` : chat)
 }
 
-/** The number with its country: whoever is abroad reaches it too. */
-export const callContactCentre = () => launchURL(`tel:+56${AppConfig.supportPhone.dialled}`)
+export const callSupport = () => launchURL(`tel:${AppConfig.supportPhone.dialled}`)
