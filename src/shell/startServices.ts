@@ -22,11 +22,19 @@ afterHomeOpened.add(logHomeView)
 afterHomeOpened.add(() => void syncPendingReviewDate())
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
 
+/** The first screen goes before. */
+const whenIdle = () =>
+  new Promise<void>(resolve => {
+    if (typeof requestIdleCallback === 'function') requestIdleCallback(() => resolve(), {timeout: 2000})
+    else setTimeout(resolve, 500)
+  })
+
 let starting: Promise<void> | undefined
 
 /** Once in the life of the app, unless it could not be loaded. */
 export function startServices(): Promise<void> {
-  return (starting ??= services()
+  return (starting ??= whenIdle()
+    .then(services)
     .then(({prepareStartUp}) => prepareStartUp())
     .catch(error => {
       log.error('[startServices] error: ', error)
