@@ -2,7 +2,7 @@ import {AppConfig, paths} from '../network/endpoints'
 import {sendSignedPost} from '../network/signedPost'
 import {log} from '../platform/log'
 import {map} from '../values/records'
-import {userDataState} from './appState'
+import {setUserPaymentMethods} from './paymentSelection'
 import {rememberPerson} from './perUser'
 import {readPaymentForms} from './userData'
 
@@ -16,7 +16,7 @@ export async function fetchPaymentMethods(): Promise<boolean> {
   )
   if (hasError || !isSamePerson()) return false
   try {
-    userDataState.setPaymentMethods(readPaymentForms(map(jsonResponse.data).formasDePago))
+    setUserPaymentMethods(readPaymentForms(map(jsonResponse.data).formasDePago))
     return true
   } catch (error) {
     log.error('[fetchPaymentMethods] error => ', error)
