@@ -43,7 +43,10 @@ test('a wrong code counts the attempts down, a wrong password keeps what was typ
   await customer.see('Saltar')
 })
 
-test('without a connection at the start the app says so, and goes on when there is one', async ({customer, backend}) => {
+test('without a connection at the start the app says so, and goes on when there is one', async ({
+  customer,
+  backend,
+}) => {
   await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
   await customer.open()
   for (let start = 0; start < 2; start++) {

@@ -1,7 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import {useState} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {OrvelGradientButton} from './OrvelGradientButton'
+import {Tap} from './Tap'
 import {TextField} from './TextField'
 import {OrvelToastController, OrvelToastView} from './toast'
 
@@ -41,4 +43,19 @@ test('the end of an earlier toast hides a later one', () => {
   expect(screen.getByText('Segundo')).toBeTruthy()
   pass(2.1)
   expect(screen.queryByText('Segundo')).toBeNull()
+})
+
+test.each([
+  ['button', '{Enter}'],
+  ['button', ' '],
+  ['link', '{Enter}'],
+  ['checkbox', ' '],
+  ['radio', ' '],
+] as const)('a %s is pressed once by the key "%s"', async (role, key) => {
+  const press = vi.fn()
+  render(<Tap role={role} label="Aceptar" onPress={press} />)
+  const user = userEvent.setup()
+  await user.tab()
+  await user.keyboard(key)
+  expect(press).toHaveBeenCalledTimes(1)
 })

@@ -2,7 +2,5 @@ import {Image} from 'react-native'
 import type {RemoteImageProps} from './remoteImageProps'
 
 export function RemoteImage({url, fit, tint, onLoad, onError, style}: RemoteImageProps) {
-  return (
-    <Image source={{uri: url}} resizeMode={fit} tintColor={tint} onLoad={onLoad} onError={onError} style={style} />
-  )
+  return <Image source={{uri: url}} resizeMode={fit} tintColor={tint} onLoad={onLoad} onError={onError} style={style} />
 }

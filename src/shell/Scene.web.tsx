@@ -30,8 +30,8 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
   const {key, kind, content} = scene
   const frame = useRef<HTMLDivElement>(null)
   const move = useEffectEvent((frames: Keyframe[], options: KeyframeAnimationOptions) => {
-    frame.current?.animate(frames, {duration, ...options})
     does.onMove()
+    return frame.current?.animate(frames, {duration, ...options})
   })
   useLayoutEffect(() => {
     if (enters && !isStill()) move([away[kind], {}], {easing: 'ease-out'})
@@ -39,7 +39,10 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [])
   useLayoutEffect(() => {
-    if (leaves) move([{}, away[kind]], {easing: 'ease-in', fill: 'forwards'})
+    if (!leaves) return
+    const movement = move([{}, away[kind]], {easing: 'ease-in', fill: 'forwards'})
+    // The browser's "forward" may bring it back at once.
+    return () => movement?.cancel()
   }, [leaves, kind])
   useLayoutEffect(() => {
     // Until the page that covers it has arrived.
