@@ -41,7 +41,8 @@ export async function fetchInAppMessages(): Promise<void> {
         {},
         {checkStatus: false, timeout: 10},
       )
-      if (!isSamePerson()) return
+      const isRefused = statusCode === 401 || statusCode === 403
+      if (isRefused || !isSamePerson()) return
       const answer = (jsonResponse.data ?? {}) as {statusCode?: unknown; data?: unknown}
       if (hasError || statusCode !== 200 || answer.statusCode !== '200') continue
       return inboxState.setInboxMessages(parseInboxResponse(map(answer.data).mensajes))

@@ -78,6 +78,20 @@ test('a message that was opened from the background counts as read only when it 
   expect(follow).toHaveBeenCalledExactlyOnceWith(url)
 })
 
+test('a campaign that reaches a phone on which nobody is signed in asks nothing of the inbox', async () => {
+  userDataState.forget()
+  const {shown, hear, platform} = phone()
+  await setUpPush(platform)
+  hear.message!({
+    notification: {title: 'Mira lo nuevo'},
+    data: {idMensaje: 'aviso-1', url, comando: 'home_home_recargarMensajeria'},
+  })
+  await vi.waitFor(() => expect(shown).toHaveLength(1))
+  hear.selected!(shown[0]!.payload)
+  await vi.waitFor(() => expect(DeepLinkRouter.pendingLink).toBe(url))
+  expect(operations()).toEqual([])
+})
+
 test('the link of the message that started the app waits for home', () => {
   updateMessageOnReadOnInitApp({data: {idMensaje: 'aviso-1', url}})
   expect(operations()).toHaveLength(1)

@@ -2,6 +2,7 @@ import {DeviceBloc} from '../platform/device'
 import {log} from '../platform/log'
 import {messaging} from '../platform/messaging'
 import type {PushMessage} from '../platform/pushMessage'
+import {userDataState} from '../session/appState'
 import {fetchInAppMessages, updateMessageOnRead} from '../session/inboxApi'
 import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from '../session/links'
 
@@ -9,6 +10,9 @@ type Data = PushMessage['data']
 
 const noToken = 'no_push_notification_token'
 const highestId = 999_999
+
+/** Without a session every question is refused, and a refusal leads back to the first page of the sign-in. */
+const hasInbox = () => userDataState.isSignedIn
 
 /** Resolves once the person has answered whether notifications may be shown; the rest goes on beside. */
 export async function setUpPush(platform = messaging): Promise<void> {
@@ -43,14 +47,14 @@ async function onMessage({notification, data}: PushMessage, platform: typeof mes
 }
 
 async function carryOutCommand({comando}: Data): Promise<void> {
-  if (comando === 'home_home_recargarMensajeria') await fetchInAppMessages()
+  if (comando === 'home_home_recargarMensajeria' && hasInbox()) await fetchInAppMessages()
 }
 
 /** A notification that the app itself has shown was tapped. */
 async function onSelectNotification(payload: string): Promise<void> {
   try {
     const data = JSON.parse(payload) as Data
-    markRead(data)
+    if (hasInbox()) markRead(data)
     keepLink(data)
     await doWeHavePendingDynamicLinks('[onSelectNotification]')
   } catch (error) {
@@ -63,7 +67,7 @@ async function onMessageOpenedApp({data}: PushMessage): Promise<void> {
   log.debug('[onMessageOpenedApp] Message: ', data)
   if (typeof data.url !== 'string') return log.debug('[onMessageOpenedApp] no link')
   await redirectDynamicLink(data.url)
-  markRead(data)
+  if (hasInbox()) markRead(data)
   await carryOutCommand(data)
 }
 
