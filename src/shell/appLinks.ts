@@ -8,10 +8,15 @@ import {PendingAction, redirectDynamicLink} from '../session/links'
 /** Home is to be seen before a link that started the app leads on. */
 const delay = 1000
 
-export function isOwnLink(link: string): boolean {
+function isOwnLink(link: string): boolean {
   const {dynamicLinkDomain, appLinkDomain} = AppConfig.endpoints
-  const {protocol, host} = new URL(link)
-  return [dynamicLinkDomain, appLinkDomain].includes(`${protocol}//${host}`)
+  try {
+    const {protocol, host} = new URL(link)
+    return [dynamicLinkDomain, appLinkDomain].includes(`${protocol}//${host}`)
+  } catch {
+    // Other apps may send anything.
+    return false
+  }
 }
 
 /** Follows the link that started the app, and those that come while it runs. */

@@ -23,7 +23,7 @@ vi.mock('./routes', () => ({
   routes: Object.fromEntries(
     [
       '/profile',
-      '/mapa',
+      '/map',
       '/tindra',
       '/tindra/pedido',
       '/redeem_manual',
@@ -54,7 +54,7 @@ test.each([
   ['/launcher_tindra', '/tindra', {origin: 'DYNAMICLINK'}],
   ['/launcher_tindra?id_tienda=T1&id_cupon=C1', '/tindra', {origin: 'DYNAMICLINK', id_tienda: 'T1', id_cupon: 'C1'}],
   ['/referidos?codigo=A%20B', '/redeem_manual', {codigo: 'A B'}],
-  ['/mapa_ambrel', '/mapa', {tab: 3}],
+  ['/mapa_ambrel', '/map', {tab: 3}],
 ])('%s opens %s', async (link, route, parameters) => {
   await follow(link)
   expect(openRoute).toHaveBeenCalledExactlyOnceWith(route, parameters)
@@ -87,7 +87,7 @@ test('a link into a feature that is still to be built leads home', async () => {
 })
 
 test('a map that is open makes way for the one of the link', async () => {
-  onStack('/hq', '/mapa')
+  onStack('/hq', '/map')
   await follow('/mapa')
   expect(popToFirstRoute).toHaveBeenCalledBefore(vi.mocked(openRoute))
 })

@@ -58,12 +58,12 @@ const wallet =
 
 /** A map that is open already makes way for the one that the link asks for. */
 function closeMapFromAppLink() {
-  if (isShown('/mapa')) popToFirstRoute()
+  if (isShown('/map')) popToFirstRoute()
 }
 
 const openMap = (params?: {tab: number}) => () => {
   closeMapFromAppLink()
-  return open('/mapa', params)
+  return open('/map', params)
 }
 
 const evTab = {tab: 3}
@@ -134,7 +134,7 @@ export const links: Record<string, LinkAction> = {
   '/mapa_ambrel': openMap(evTab),
 
   '/landingambrel': to('/ambrel'),
-  '/ambrel_bannerMapa': to('/mapa', evTab),
+  '/ambrel_bannerMapa': to('/map', evTab),
   '/ambrel_cargaEnCurso': to('/ambrel/carga'),
   '/ambrel_cargaFinalizada': to('/ambrel/carga-finalizada'),
 
@@ -173,8 +173,8 @@ export const links: Record<string, LinkAction> = {
   '/parkingpago': () => parking({target: 'debts'}),
   '/parkingestacionamiento': ({patente}) => parking({target: 'car', carId: patente}),
 
-  '/tracking': to('/nimbo/seguimientos'),
-  '/trackingnimboexpress': to('/nimbo/seguimientos'),
+  '/tracking': to('/nimbo'),
+  '/trackingnimboexpress': to('/nimbo'),
   '/tracking_orden': ({os = ''}) => open('/nimbo/seguimientos', {os}),
   '/trackingnimboexpress_orden': ({os = ''}) => open('/nimbo/seguimientos', {os}),
 
