@@ -1,6 +1,5 @@
 import {scanHandlers} from '../features/scanner'
 import {DeviceBloc} from '../platform/device'
-import {SecurityStoreService} from '../session/securityStore'
 import {configureFirebase, setMetaAppTrackingTransparencyPermission} from './configureFirebase'
 import {followLifecycle} from './lifecycle'
 import {reportRoutes} from './routeEvents'
@@ -12,8 +11,6 @@ export {notifySessionListeners} from './sessionListeners'
 
 /** What start-up asks of the phone and of outside services. */
 export async function prepareStartUp(): Promise<void> {
-  // A PIN that was typed before the app was closed no longer counts.
-  void SecurityStoreService.delete('wallet_pin')
   Object.assign(scanHandlers, scans)
   followLifecycle()
   reportRoutes()

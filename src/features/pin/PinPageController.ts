@@ -1,5 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {WalletSessionCredentials} from '../../network/wallet'
+import {userDataState} from '../../session/appState'
 import {getBiometricPreference} from '../../session/biometricPreference'
 import {retrieveBiometricPin} from './biometricPin'
 import {checkPin, type PinMethod} from './checkPin'
@@ -14,7 +15,9 @@ export type PinResult =
 
 const noConnection = 'Error inesperado, compruebe su conexión a internet'
 
-const currentPinLength = () => (WalletSessionCredentials.sessionVersion === 1 ? 6 : 4)
+/** The record tells it as well, while a home that is shown as it was last time has prepared nothing yet. */
+const currentPinLength = () =>
+  (WalletSessionCredentials.sessionVersion ?? userDataState.current.versionSesionOrvelPay) === 1 ? 6 : 4
 
 export class PinPageController {
   pinLength = currentPinLength()
