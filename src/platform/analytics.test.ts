@@ -1,0 +1,52 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {
+  courierLogScreenView,
+  firebaseGenericTag,
+  FirebaseTagEvents,
+  parkingLogScreenView,
+  sendEventPair,
+  walletLogFunnelScreenView,
+  walletLogScreenView,
+} from './analytics'
+import {sendToSink} from './sinks'
+
+vi.mock('./sinks', () => ({sendToSink: vi.fn(async () => {})}))
+
+afterEach(() => void vi.clearAllMocks())
+
+const sent = () => vi.mocked(sendToSink).mock.calls
+
+test('a pair goes to both services, without what says nothing', async () => {
+  await sendEventPair({
+    amplitude: {name: 'aperturaBot', eventProperties: {Origen: 'Cupones Brio', nada: null, '': 'x'}},
+    firebase: {name: 'boton_clic', parameters: {a: '', b: 'x', c: 0}},
+  })
+  expect(sent()).toMatchObject([
+    ['amplitude', {name: 'aperturaBot', userProperties: {}}],
+    ['firebase', {name: 'boton_clic'}],
+  ])
+  expect(sent()[0]![1].eventProperties).toEqual({Origen: 'Cupones Brio'})
+  expect(sent()[1]![1].parameters).toEqual({b: 'x', c: 0})
+})
+
+test.each([
+  ['a parameter without a value', 'metodo_pago_home', {id_equipo: undefined}],
+  ['a name that the service keeps for itself', 'firebase_campaign', {}],
+])('an event with %s is not sent, and nobody else is troubled', async (_, name, parameters) => {
+  firebaseGenericTag(name, parameters)
+  await Promise.resolve()
+  expect(sent()).toEqual([])
+})
+
+const view = {screen_class: '/gen_home', screen_name: 'Generico - Home', id: 34}
+test.each([
+  ['the app', FirebaseTagEvents.logScreenView, 'gen', {funnel_nombre: 'gen'}],
+  ['the app, without a funnel', FirebaseTagEvents.logScreenView, undefined, {}],
+  ['the wallet', walletLogScreenView, 'opay', {}],
+  ['a funnel of the wallet, also when it is empty', walletLogFunnelScreenView, '', {funnel_nombre: ''}],
+  ['the courier, without a funnel', courierLogScreenView, '', {}],
+  ['parking, whose key is another', parkingLogScreenView, 'pagEst', {funnel: 'pagEst'}],
+])('a screen of %s', (_, logScreenView, funnel, more) => {
+  logScreenView(34, '/gen_home', 'Generico - Home', funnel)
+  expect(sent()).toEqual([['firebase', {name: 'screen_view', parameters: {...view, ...more}}]])
+})
