@@ -10,6 +10,8 @@ export default {
     'GET resources *': sendPicture,
     'GET templates *': sendPicture,
     'GET storeResources *': sendPicture,
+    'GET securityRoot recursos/*': sendPicture,
+    'GET ev imagenes/*': sendPicture,
   },
 } satisfies Feature
 

@@ -1,5 +1,6 @@
 import {backendOrigin} from '../platform/address'
 import type {Environment} from '../values/enumerations'
+import {AppConfig} from './endpoints'
 
 const segments: Record<Environment, string> = {dev: 'DE', qa: 'QA', prod: 'PR'}
 
@@ -7,7 +8,7 @@ const services = 'telefono/personas/pagoserviciosinput'
 const stations = 'telefono/personas/mapaestaciones'
 
 /** Where each feature module reaches its back ends, by the environment that it was started for. */
-export function moduleEndpoints(environment: Environment = 'prod', origin = backendOrigin()) {
+export function moduleEndpoints(environment: Environment = AppConfig.environment, origin = backendOrigin()) {
   const segment = segments[environment]
   const peopleBase = `${origin}/people/TE1/${segment}/`
   const production = `${origin}/people/TE1/${segments.prod}/`
