@@ -1,0 +1,75 @@
+import type {Locator} from '@playwright/test'
+import {expect, password, people, test} from './journey'
+
+/** Goes there with the tab key alone. */
+async function tabTo(target: Locator) {
+  await target.waitFor()
+  for (let step = 0; step < 50; step++) {
+    if (await target.evaluate(element => element === document.activeElement)) return
+    await target.page().keyboard.press('Tab')
+  }
+  throw new Error(`The tab key does not lead to ${target}`)
+}
+
+test('with keys alone: sign in past a wrong password, and choose in a sheet of the profile', async ({customer}) => {
+  const {page, backend} = customer
+  const {keyboard} = page
+  const press = async (name: string | RegExp, key = 'Enter') => {
+    await tabTo(page.getByRole('button', {name}))
+    await keyboard.press(key)
+  }
+  await customer.open()
+  await tabTo(page.getByLabel('Número de teléfono'))
+  await keyboard.type(people.ana.phone)
+  await keyboard.press('Enter')
+  await expect(page.getByLabel('Código de 6 dígitos')).toBeFocused()
+  await keyboard.type(await backend.code(people.ana.phone))
+
+  await expect(page.getByRole('heading', {name: 'Ingresa tu contraseña'})).toBeFocused()
+  const secret = page.getByLabel('Contraseña', {exact: true})
+  await tabTo(secret)
+  await keyboard.type('equivocada 1')
+  await press('Iniciar sesión', 'Space')
+  await expect(page.getByRole('dialog', {name: 'Tenemos un problema'})).toBeFocused()
+  await keyboard.press('Escape')
+  await expect(page.getByRole('button', {name: 'Iniciar sesión'})).toBeFocused()
+  await secret.fill(password)
+  await press('Iniciar sesión')
+  await press('Saltar')
+
+  await press(/^Menú/)
+  await press('Ver perfil', 'Space')
+  await press('Género: Mujer')
+  await expect(page.getByRole('dialog', {name: 'Seleccione un género'})).toBeFocused()
+  await tabTo(page.getByRole('radio', {name: 'Hombre'}))
+  await keyboard.press('Space')
+  await expect(page.getByRole('button', {name: 'Género: Hombre'})).toBeFocused()
+  await page.goBack()
+  await expect(page.getByRole('button', {name: /^Menú/})).toBeFocused()
+})
+
+test.describe('while screens move', () => {
+  test.use({contextOptions: {reducedMotion: 'no-preference'}})
+
+  test('two quick taps open and close one page only', async ({customer}) => {
+    const {page} = customer
+    await customer.signIn()
+    const tapTwice = async (target: Locator) => {
+      const {x, y, width, height} = (await target.boundingBox())!
+      await page.touchscreen.tap(x + width / 2, y + height / 2)
+      await page.touchscreen.tap(x + width / 2, y + height / 2)
+    }
+    const menu = page.getByRole('button', {name: /^Menú/})
+    await tapTwice(menu)
+    await customer.tap('Ver perfil')
+    const heading = page.getByRole('heading', {name: 'Perfil', exact: true})
+    await expect(heading).toBeFocused()
+
+    await tapTwice(page.getByRole('button', {name: 'Volver'}))
+    await expect(menu).toBeFocused()
+    await page.goForward()
+    await expect(heading).toBeInViewport({ratio: 1})
+    await page.goBack()
+    await expect(menu).toBeFocused()
+  })
+})
