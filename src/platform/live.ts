@@ -9,7 +9,11 @@ type Listener = (message: Message) => void
 
 const listeners = new Map<string, Set<Listener>>()
 let socket: WebSocket | undefined
+let wasBroken = false
 let retryIn = 1000
+
+/** Comes when the line stands again: what was sent meanwhile is lost. */
+export const lineRestored = 'line-restored'
 
 export function onLiveMessage(type: string, listener: Listener): () => void {
   const known = listeners.get(type) ?? new Set()
@@ -18,23 +22,30 @@ export function onLiveMessage(type: string, listener: Listener): () => void {
   return () => void known.delete(listener)
 }
 
+function tell(message: Message) {
+  for (const listener of listeners.get(message.type) ?? []) listener(message)
+}
+
 function connect() {
   if (socket) return
   const line = new WebSocket(
     `${backendOrigin().replace(/^http/, 'ws')}/platform/live?device=${encodeURIComponent(getDeviceId())}`,
   )
   socket = line
-  line.onopen = () => (retryIn = 1000)
+  line.onopen = () => {
+    retryIn = 1000
+    if (wasBroken) tell({type: lineRestored})
+  }
   line.onmessage = event => {
     try {
-      const message = JSON.parse(String(event.data)) as Message
-      for (const listener of listeners.get(message.type) ?? []) listener(message)
+      tell(JSON.parse(String(event.data)) as Message)
     } catch (error) {
       log.error('[live] error: ', error)
     }
   }
   line.onclose = () => {
     socket = undefined
+    wasBroken = true
     setTimeout(connect, retryIn)
     retryIn = Math.min(retryIn * 2, 60_000)
   }

@@ -1,5 +1,5 @@
 import {backendOrigin} from './address'
-import {onLiveMessage} from './live'
+import {lineRestored, onLiveMessage} from './live'
 import {log} from './log'
 import {preferences} from './preferences'
 
@@ -45,7 +45,10 @@ export const remoteConfig = {
     }
   },
 
-  onUpdated: (listener: () => void) => onLiveMessage('remote-config', listener),
+  onUpdated(listener: () => void) {
+    const stops = ['remote-config', lineRestored].map(type => onLiveMessage(type, listener))
+    return () => stops.forEach(stop => stop())
+  },
 
   getString: (key: string): string => active[key] ?? defaults[key] ?? '',
   getBoolean: (key: string): boolean => ['true', '1'].includes(remoteConfig.getString(key)),
