@@ -1,5 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {
+  AmplitudService,
   courierLogScreenView,
   firebaseGenericTag,
   FirebaseTagEvents,
@@ -36,6 +37,11 @@ test.each([
   firebaseGenericTag(name, parameters)
   await Promise.resolve()
   expect(sent()).toEqual([])
+})
+
+test('a service that never answers holds up nobody', async () => {
+  vi.mocked(sendToSink).mockReturnValueOnce(new Promise(() => {}))
+  await AmplitudService.identify({fecha_creacion_app: '2026-12-30T06:00:00'})
 })
 
 const view = {screen_class: '/gen_home', screen_name: 'Generico - Home', id: 34}

@@ -63,19 +63,16 @@ export const transitCardLogScreenView = screenViewLogger('funnel_nombre', 'alway
 export const AmplitudService = {
   contactId: undefined as string | undefined,
 
+  /** Resolves at once: no caller ever waits for the service. */
   async logEvent(name: string, eventProperties?: Properties, userProperties?: Properties): Promise<void> {
-    try {
-      log.debug(`[AmplitudService][logEvent] ${name} -> `, eventProperties)
-      await sendToSink('amplitude', {
-        instance: setting('AMPLITUD_INSTANCE_NAME'),
-        userId: AmplitudService.contactId,
-        name,
-        eventProperties,
-        userProperties,
-      })
-    } catch (error) {
-      log.error('[AmplitudService][logEvent] error: ', error)
-    }
+    log.debug(`[AmplitudService][logEvent] ${name} -> `, eventProperties)
+    sendToSink('amplitude', {
+      instance: setting('AMPLITUD_INSTANCE_NAME'),
+      userId: AmplitudService.contactId,
+      name,
+      eventProperties,
+      userProperties,
+    }).catch(error => log.error('[AmplitudService][logEvent] error: ', error))
   },
 
   setContactId(contactId: string): void {
