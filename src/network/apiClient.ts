@@ -1,8 +1,7 @@
 import {showWaiting} from '../design/waiting'
 import {log} from '../platform/log'
-import {credentials} from './credentials'
-import {bodyCode, exchange, parseObject, type Method} from './http'
-import {signedHeaders} from './signature'
+import {bodyCode, findObject, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Method} from './http'
+import {signedExchange} from './signature'
 import type {Json} from './signedPost'
 
 /** How one feature calls one API family. */
@@ -51,12 +50,15 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
   }
   const stopWaiting = showLoader ? showWaiting() : undefined
   try {
-    await credentials.registering
-    const text = JSON.stringify(body)
-    const answer = await exchange({url: baseUrl + path, method, headers: signedHeaders(text), body: text, timeout})
-    response.statusCode = answer.status
-    if (timeout > 0 && answer.status === 408) markTimeout(response)
-    else classify(response, answer.text, request)
+    const answer = await signedExchange({url: baseUrl + path, method, body, timeout})
+    // The person who asked has left.
+    if (!answer) return Object.assign(response, {hasError: true, statusCode: 401})
+    if (timeout > 0 && answer.status === 408) {
+      const timedOut = {wasTimeout: true, hasError: true, statusCode: 0}
+      Object.assign(response, {...timedOut, strResponse: 'timeout', errorTechMessage: 'Timeout'})
+    } else {
+      classify(response, answer, request)
+    }
   } catch (exception) {
     Object.assign(response, {
       completed: false,
@@ -72,24 +74,16 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
   return response
 }
 
-export function markTimeout(response: ApiResponse) {
-  Object.assign(response, {
-    wasTimeout: true,
-    hasError: true,
-    statusCode: 0,
-    strResponse: 'timeout',
-    errorTechMessage: 'Timeout',
-  })
-}
-
-function classify(response: ApiResponse, text: string, {okCodes = [200], acceptsAnyCode = false}: ApiRequest) {
+function classify(response: ApiResponse, {status, text}: HttpAnswer, request: ApiRequest) {
+  const {okCodes = [200], acceptsAnyCode = false} = request
   const fail = (errorTechMessage: string, userErrorMessage: string) =>
     Object.assign(response, {hasError: true, errorTechMessage, userErrorMessage})
-  const {statusCode: status} = response
-  if (String(status).startsWith('5')) return fail('Error - HTTP status code 5XX, server error', serverTrouble)
-  if (status === 401 || status === 403) return fail('', '')
-  const json = parseObject(text)
-  Object.assign(response, {completed: true, strResponse: text, jsonResponse: json})
+  const hasFailed = isUnauthorized(status) || isServerError(status)
+  // A failing server may answer with a page instead.
+  const json = hasFailed ? (findObject(text) ?? {}) : parseObject(text)
+  Object.assign(response, {completed: true, statusCode: status, strResponse: text, jsonResponse: json})
+  if (isUnauthorized(status)) return fail('', '')
+  if (isServerError(status)) return fail('Error - HTTP status code 5XX, server error', serverTrouble)
   if (status === 400) return fail('HTTP status 400 Bad Request', serverTrouble)
   const userMessage = typeof json.userMessage === 'string' ? json.userMessage : serverTrouble
   if (!('statusCode' in json)) return fail('Error - API Con formato incorrecto', userMessage)

@@ -4,4 +4,19 @@ export const credentials = {
   secret: '',
   /** While the device is being registered, signed calls wait for their credentials. */
   registering: undefined as Promise<unknown> | undefined,
+  /** Whether the back end has taken a signed call since the phone was registered; unknown before the first. */
+  areAccepted: undefined as boolean | undefined,
+}
+
+let visits = 0
+
+/** Somebody has left the app, or their session has ended. */
+export function endVisit() {
+  visits++
+}
+
+/** For answers that may come late: whether the person who asked is still the one who has the app in their hand. */
+export function rememberPerson(): () => boolean {
+  const visit = visits
+  return () => visit === visits
 }

@@ -4,17 +4,26 @@ export type HttpAnswer = {status: number; text: string}
 /** What a late answer is replaced by. */
 export const requestTimeoutResponse: HttpAnswer = {status: 408, text: ''}
 
-type Exchange = {
+export type Exchange = {
   url: string
   method: Method
   headers: Record<string, string>
   /** The exact text that was signed. */
   body: string
+  /** Some calls only sign theirs. */
+  sendsBody?: boolean
   /** Seconds for the whole exchange; 0 or less means no limit. */
   timeout: number
 }
 
-export async function exchange({url, method, headers, body, timeout}: Exchange): Promise<HttpAnswer> {
+export async function exchange({
+  url,
+  method,
+  headers,
+  body,
+  sendsBody = method !== 'GET',
+  timeout,
+}: Exchange): Promise<HttpAnswer> {
   const abort = new AbortController()
   let late = false
   const timer =
@@ -27,7 +36,7 @@ export async function exchange({url, method, headers, body, timeout}: Exchange):
     const answer = await fetch(url, {
       method,
       headers,
-      body: method === 'GET' ? undefined : body,
+      body: sendsBody ? body : undefined,
       signal: abort.signal,
     })
     return {status: answer.status, text: await answer.text()}
@@ -46,8 +55,20 @@ export function parseObject(text: string): Record<string, unknown> {
   return value as Record<string, unknown>
 }
 
+/** The same where an answer may also hold something else, such as a proxy's page. */
+export function findObject(text: string): Record<string, unknown> | undefined {
+  try {
+    return parseObject(text)
+  } catch {
+    return undefined
+  }
+}
+
 /** The body's own "statusCode": a text that holds a whole number. */
 export function bodyCode({statusCode}: Record<string, unknown>): number {
   if (typeof statusCode !== 'string' || !/^\s*-?\d+\s*$/.test(statusCode)) throw new Error('"statusCode" is no number')
   return Number(statusCode)
 }
+
+export const isUnauthorized = (status: number) => status === 401 || status === 403
+export const isServerError = (status: number) => String(status).startsWith('5')

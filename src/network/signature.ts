@@ -1,5 +1,7 @@
-import {credentials} from './credentials'
+import {credentials, rememberPerson} from './credentials'
 import {computeHmacHex} from './crypto'
+import {exchange, isUnauthorized, type Exchange, type HttpAnswer} from './http'
+import type {Json} from './signedPost'
 
 /** The signature covers the exact text that is sent. */
 export function signedHeaders(text: string, sign = true): Record<string, string> {
@@ -9,4 +11,35 @@ export function signedHeaders(text: string, sign = true): Record<string, string>
     headers.firma = credentials.secret ? computeHmacHex(credentials.secret, text) : ''
   }
   return headers
+}
+
+type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
+  body: Json
+  sign?: boolean
+  headers?: Record<string, string>
+}
+
+/**
+ * Sends a body under the signature of the phone's session. Gives nothing when the person who asked has left meanwhile:
+ * neither the answer nor its failure is for whoever came next.
+ */
+export async function signedExchange({
+  body,
+  sign = true,
+  headers,
+  ...call
+}: SignedExchange): Promise<HttpAnswer | undefined> {
+  const isSamePerson = rememberPerson()
+  try {
+    if (sign) await credentials.registering
+    if (!isSamePerson()) return undefined
+    const text = JSON.stringify(body)
+    const answer = await exchange({...call, headers: {...signedHeaders(text, sign), ...headers}, body: text})
+    if (!isSamePerson()) return undefined
+    if (sign) credentials.areAccepted ||= !isUnauthorized(answer.status)
+    return answer
+  } catch (error) {
+    if (isSamePerson()) throw error
+    return undefined
+  }
 }

@@ -2,8 +2,8 @@ import {createHmac} from 'node:crypto'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showAlert} from '../design/dialogs'
 import {resetToRoute} from '../design/navigation'
-import {credentials} from './credentials'
-import {sendAsyncRequest, sendSignedPost} from './signedPost'
+import {credentials, endVisit} from './credentials'
+import {postPersonasJson, sendAsyncRequest, sendSignedPost} from './signedPost'
 
 vi.mock('../design/dialogs', () => ({showAlert: vi.fn(async () => undefined)}))
 vi.mock('../design/navigation', () => ({resetToRoute: vi.fn()}))
@@ -93,4 +93,34 @@ test.each([
     () => verdicts.push('success'),
   )
   await vi.waitFor(() => expect(verdicts).toEqual([heard]))
+})
+
+test.each([
+  ['a refusal', () => new Response('{}', {status: 401})],
+  ['a failure', () => Promise.reject(new TypeError('offline'))],
+  ['an answer', () => Response.json({statusCode: '200', data: {access_token: 'of Ana'}})],
+])('%s that comes after its person has left disturbs nobody', async (_, arrive) => {
+  request.mockImplementationOnce(async () => {
+    endVisit()
+    return arrive()
+  })
+  expect(await sendSignedPost('ingreso/x', {})).toMatchObject({hasError: true, jsonResponse: {}})
+  expect(showAlert).not.toHaveBeenCalled()
+  expect(resetToRoute).not.toHaveBeenCalled()
+})
+
+test('a call that waits for the phone to register is not sent for whoever signs in then', async () => {
+  credentials.registering = Promise.resolve().then(endVisit)
+  await sendSignedPost('ingreso/x', {})
+  credentials.registering = undefined
+  expect(request).not.toHaveBeenCalled()
+})
+
+test('what a failed call brought can still be read', async () => {
+  answer(400, {userMessage: 'Venta cerrada'})
+  expect(await postPersonasJson('venta', {})).toMatchObject({
+    hasError: true,
+    statusCode: -1,
+    jsonResponse: {userMessage: 'Venta cerrada'},
+  })
 })

@@ -2,10 +2,9 @@ import {showAlert} from '../design/dialogs'
 import {resetToRoute} from '../design/navigation'
 import {showWaiting} from '../design/waiting'
 import {log} from '../platform/log'
-import {credentials} from './credentials'
 import {AppConfig} from './endpoints'
-import {bodyCode, exchange, parseObject, type HttpAnswer, type Method} from './http'
-import {signedHeaders} from './signature'
+import {bodyCode, findObject, isServerError, isUnauthorized, type HttpAnswer} from './http'
+import {signedExchange} from './signature'
 
 export type Json = Record<string, unknown>
 
@@ -20,7 +19,7 @@ export type SignedPostResponse = {
 
 export type SignedPostOptions = {
   sign?: boolean
-  method?: 'GET' | 'POST' | 'PUT'
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE'
   showLoader?: boolean
   baseUrl?: string
   okCodes?: number[]
@@ -34,9 +33,6 @@ export type SignedPostOptions = {
   /** Seconds; 0 means no limit. */
   timeout?: number
 }
-
-const badRequest = 'Error - HTTP status 400 Bad Request'
-const badFormat = 'Error - API Con formato incorrecto'
 
 /** One signed exchange with the app's own API families: overlay, call, verdict, dialog. */
 export async function sendSignedPost(
@@ -57,15 +53,20 @@ export async function sendSignedPost(
   }: SignedPostOptions = {},
 ): Promise<SignedPostResponse> {
   const stopWaiting = showLoader ? showWaiting() : undefined
-  const response = newResponse()
+  const response: SignedPostResponse = {hasError: false, statusCode: 500, jsonResponse: {}, strResponse: ''}
   let complaint: string | undefined
   try {
-    const answer = await send({path, body, baseUrl, method, timeout, sign})
+    const url = baseUrl + path
+    const sendsBody = method === 'POST' || method === 'PUT'
+    const answer = await signedExchange({url, method, body, sendsBody, timeout, sign})
+    // For the person who asked the session has ended; whoever came next is not to notice.
+    if (!answer) return Object.assign(response, {hasError: true, statusCode: 401})
+    log.debug(`${method} ${url} => ${answer.status}`)
     if (timeout > 0 && answer.status === 408) {
-      markTimeout(response)
+      Object.assign(response, {hasError: true, statusCode: 0, strResponse: 'timeout'})
       complaint = 'Tiempo agotado'
     } else {
-      complaint = judge(response, answer)
+      complaint = judge(answer)
     }
   } catch (error) {
     markException(response, error)
@@ -73,7 +74,7 @@ export async function sendSignedPost(
   } finally {
     stopWaiting?.()
   }
-  if (isUnauthorized(response)) {
+  if (isUnauthorized(response.statusCode)) {
     if (!reRegisterOnUnauthorized) resetToRoute('/')
     return response
   }
@@ -83,27 +84,27 @@ export async function sendSignedPost(
   }
   return response
 
-  function judge(into: SignedPostResponse, answer: HttpAnswer): string | undefined {
-    into.statusCode = answer.status
-    into.strResponse = answer.text
-    if (isUnauthorized(into)) {
-      into.hasError = true
-      return undefined
-    }
-    if (isServerError(answer.status)) {
-      into.hasError = true
-      return errorMessage
-    }
-    if (answer.status === 400) throw new Error(badRequest)
-    into.jsonResponse = parseObject(answer.text)
-    if (!('statusCode' in into.jsonResponse)) throw new Error(badFormat)
-    if (!checkStatus || okCodes.includes(bodyCode(into.jsonResponse))) return undefined
-    into.hasError = true
-    return userMessage(into.jsonResponse) ?? errorMessage
+  function judge({status, text}: HttpAnswer): string | undefined {
+    const json = findObject(text) ?? {}
+    Object.assign(response, {statusCode: status, strResponse: text, jsonResponse: json})
+    response.hasError = isUnauthorized(status) || isServerError(status)
+    if (response.hasError) return errorMessage
+    if (status === 400) throw new Error(badRequest)
+    if (!('statusCode' in json)) throw new Error('Error - API Con formato incorrecto')
+    if (!checkStatus || okCodes.includes(bodyCode(json))) return undefined
+    response.hasError = true
+    return typeof json.userMessage === 'string' ? json.userMessage : errorMessage
   }
 }
 
+const badRequest = 'Error - HTTP status 400 Bad Request'
 const badRequestMessage = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
+
+function markException(response: SignedPostResponse, error: unknown) {
+  const exception = error instanceof Error ? error : new Error(String(error))
+  log.debug('Request Error => ', exception.message)
+  Object.assign(response, {hasError: true, statusCode: -1, exception})
+}
 
 /** For callers that do not wait: exactly one of the two callbacks runs. */
 export function sendAsyncRequest(
@@ -113,30 +114,13 @@ export function sendAsyncRequest(
   onError: (response: SignedPostResponse) => void,
   onSuccess: (response: SignedPostResponse) => void,
 ): void {
-  const response = newResponse()
-  send({path, body, baseUrl: baseUrl || AppConfig.endpoints.securityBase, method: 'POST', timeout: 30, sign: true})
-    .then(answer => {
-      if (answer.status === 408) {
-        markTimeout(response)
-        return onError(response)
-      }
-      response.statusCode = answer.status
-      response.strResponse = answer.text
-      if (isUnauthorized(response)) {
-        response.hasError = true
-        onError(response)
-        return resetToRoute('/')
-      }
-      response.jsonResponse = parseObject(answer.text)
-      const accepted =
-        answer.status === 200 && 'data' in response.jsonResponse && bodyCode(response.jsonResponse) === 200
-      response.hasError = !accepted
-      return accepted ? onSuccess(response) : onError(response)
+  sendSignedPost(path, body, {baseUrl: baseUrl || undefined, showLoader: false, checkStatus: false})
+    .then(response => {
+      const {statusCode, jsonResponse} = response
+      response.hasError ||= statusCode !== 200 || jsonResponse.statusCode !== '200' || !('data' in jsonResponse)
+      return response.hasError ? onError(response) : onSuccess(response)
     })
-    .catch(error => {
-      markException(response, error)
-      onError(response)
-    })
+    .catch(error => log.error('Request Error => ', error))
 }
 
 /** The people API without overlay or dialog; the caller reads the body's own code. */
@@ -149,55 +133,12 @@ export async function postPersonasJson(
     timeout = 35,
   }: {method?: 'GET' | 'DELETE' | 'POST'; baseUrl?: string; timeout?: number} = {},
 ): Promise<SignedPostResponse> {
-  const response = newResponse()
-  try {
-    const answer = await send({path, body, baseUrl, method, timeout, sign: true})
-    if (timeout > 0 && answer.status === 408) {
-      markTimeout(response)
-      return response
-    }
-    response.statusCode = answer.status
-    response.strResponse = answer.text
-    if (answer.status === 400) throw new Error(badRequest)
-    if (isUnauthorized(response)) {
-      resetToRoute('/')
-      throw new Error('Usuario no autorizado - HTTP status code 401')
-    }
-    if (isServerError(answer.status)) throw new Error('Error - HTTP status code 5XX')
-    response.jsonResponse = parseObject(answer.text)
-    if (!('statusCode' in response.jsonResponse)) throw new Error(badFormat)
-  } catch (error) {
-    markException(response, error)
+  const response = await sendSignedPost(path, body, {method, baseUrl, timeout, showLoader: false, checkStatus: false})
+  const {statusCode} = response
+  if (isUnauthorized(statusCode)) {
+    markException(response, new Error('Usuario no autorizado - HTTP status code 401'))
+  } else if (isServerError(statusCode)) {
+    markException(response, new Error('Error - HTTP status code 5XX'))
   }
   return response
-}
-
-type Call = {path: string; body: Json; baseUrl: string; method: Method; timeout: number; sign: boolean}
-
-async function send({path, body, baseUrl, method, timeout, sign}: Call): Promise<HttpAnswer> {
-  if (sign) await credentials.registering
-  const text = JSON.stringify(body)
-  const url = baseUrl + path
-  const answer = await exchange({url, method, headers: signedHeaders(text, sign), body: text, timeout})
-  log.debug(`${method} ${url} => ${answer.status}`)
-  return answer
-}
-
-const newResponse = (): SignedPostResponse => ({hasError: false, statusCode: 500, jsonResponse: {}, strResponse: ''})
-
-function markTimeout(response: SignedPostResponse) {
-  Object.assign(response, {hasError: true, statusCode: 0, strResponse: 'timeout', jsonResponse: {}})
-}
-
-function markException(response: SignedPostResponse, error: unknown) {
-  const exception = error instanceof Error ? error : new Error(String(error))
-  log.debug('Request Error => ', exception.message)
-  Object.assign(response, {hasError: true, statusCode: -1, exception})
-}
-
-const isUnauthorized = ({statusCode}: SignedPostResponse) => statusCode === 401 || statusCode === 403
-const isServerError = (status: number) => String(status).startsWith('5')
-
-function userMessage(json: Json): string | undefined {
-  return typeof json.userMessage === 'string' ? json.userMessage : undefined
 }

@@ -1,10 +1,9 @@
 import {showConfirm} from '../design/dialogs'
 import {log} from '../platform/log'
 import {setting} from '../platform/settings'
-import {credentials} from './credentials'
 import {AppConfig} from './endpoints'
-import {bodyCode, exchange, parseObject, type Method} from './http'
-import {signedHeaders} from './signature'
+import {bodyCode, findObject, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Method} from './http'
+import {signedExchange} from './signature'
 import type {Json} from './signedPost'
 
 export type StoreApiRequest = {
@@ -73,20 +72,16 @@ export async function storeApiSend(
     Object.assign(response, {hasError: true, errorUserMessage, errorTechMessage, ...more})
   request.beforeCall?.()
   try {
-    await credentials.registering
-    const text = JSON.stringify(body)
-    const headers = signedHeaders(text)
-    if (addFirewallCookie) headers.Cookie = setting('STORE_FIREWALL_COOKIE')
     const url = (baseUrl || AppConfig.endpoints.peopleBase) + path
-    const answer = await exchange({url, method, headers, body: text, timeout})
-    response.statusCode = answer.status
-    if (timeout > 0 && answer.status === 408) {
+    const headers = addFirewallCookie ? {Cookie: setting('STORE_FIREWALL_COOKIE')} : undefined
+    const answer = await signedExchange({url, method, body, timeout, headers})
+    if (!answer) {
+      // The person who asked has left: there is nobody to tell, and nothing to begin anew.
+      Object.assign(response, {hasError: true, showError: false, statusCode: 401})
+    } else if (timeout > 0 && answer.status === 408) {
       fail('Tiempo agotado', 'Tiempo agotado', {wasTimeout: true, statusCode: 0, strResponse: 'timeout'})
-    } else if (answer.status === 401 || answer.status === 403) {
-      Object.assign(response, {hasError: true, showError: false, needRestart: true, needResetToken: true})
     } else {
-      response.strResponse = answer.text
-      classify(answer.status, answer.text)
+      classify(answer)
     }
   } catch (error) {
     log.error(`Request Error => ${methodFromCall}`, error)
@@ -104,9 +99,14 @@ export async function storeApiSend(
   }
   return response
 
-  function classify(status: number, text: string) {
-    if (String(status).startsWith('5')) {
-      return fail(tryAgain, technicalMessage(text) ?? 'Error - HTTP status code 5XX, server error')
+  function classify({status, text}: HttpAnswer) {
+    Object.assign(response, {statusCode: status, strResponse: text})
+    if (isUnauthorized(status)) {
+      return Object.assign(response, {hasError: true, showError: false, needRestart: true, needResetToken: true})
+    }
+    if (isServerError(status)) {
+      const {technicalMessage} = words(findObject(text) ?? {})
+      return fail(tryAgain, technicalMessage ?? 'Error - HTTP status code 5XX, server error')
     }
     const json = parseObject(text)
     Object.assign(response, {completed: true, jsonResponse: json})
@@ -128,11 +128,3 @@ const words = (json: Json) => ({
   userMessage: textOf(json.userMessage),
   technicalMessage: textOf(json.technicalMessage),
 })
-
-function technicalMessage(text: string) {
-  try {
-    return words(parseObject(text)).technicalMessage
-  } catch {
-    return undefined
-  }
-}

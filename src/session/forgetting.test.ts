@@ -38,6 +38,7 @@ const stored = async () =>
   ).flat()
 
 beforeEach(async () => {
+  credentials.areAccepted = undefined
   DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
   await saveAccessToken('token')
   await saveSessionSecret('secret')

@@ -1,7 +1,10 @@
+import {endVisit} from '../network/credentials'
+
+export {rememberPerson} from '../network/credentials'
+
 type Holder = object & {dispose?(): void}
 
 const drops = new Set<() => void>()
-let visits = 0
 
 /**
  * A state holder that belongs to the signed-in person: made on first use, shared from then on, and dropped at
@@ -25,15 +28,9 @@ export function perUser<T extends Holder>(make: () => T): () => T {
 
 /** Nothing of the person who leaves may meet the next one. */
 export function dropUser() {
-  visits++
+  endVisit()
   for (const drop of drops) {
     drops.delete(drop)
     drop()
   }
-}
-
-/** For answers that may come late: whether the person who asked is still the one who has the app in their hand. */
-export function rememberPerson(): () => boolean {
-  const visit = visits
-  return () => visit === visits
 }

@@ -1,11 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {credentials} from '../network/credentials'
+import {sendSignedPost} from '../network/signedPost'
 import {registerDevice} from './registerDevice'
 import {SecurityStoreService} from './securityStore'
 
 vi.mock('../design/dialogs', () => ({}))
-vi.mock('../design/navigation', () => ({}))
-vi.mock('../design/waiting', () => ({}))
+vi.mock('../design/navigation', () => ({resetToRoute: vi.fn()}))
+vi.mock('../design/waiting', () => ({showWaiting: () => () => {}}))
 
 const store = new Map<string, string>()
 const request = vi.fn<(url: string, init: {body: string}) => Promise<Response>>()
@@ -19,9 +20,11 @@ beforeEach(() => {
     url.includes('/platform/') ? Promise.resolve(new Response('{}')) : request(url, init),
   )
 })
+const forgetCredentials = () => void Object.assign(credentials, {accessToken: '', secret: '', areAccepted: undefined})
+beforeEach(forgetCredentials)
 afterEach(() => {
   store.clear()
-  Object.assign(credentials, {accessToken: '', secret: ''})
+  forgetCredentials()
   request.mockReset()
   vi.restoreAllMocks()
   vi.unstubAllGlobals()
@@ -68,4 +71,23 @@ test('a refusal drops the stored session and is tried again after a pause, but n
   expect(await registration).toBe('failed')
   expect(request).toHaveBeenCalledTimes(3)
   expect(sent(1)).toHaveProperty('secretA')
+})
+
+test('a back end that knows the token but refuses every signature gets a new session, not one start after the other', async () => {
+  vi.useFakeTimers()
+  Object.assign(credentials, {accessToken: 'T1', secret: 'of another session'})
+  const start = async () => {
+    answer({codigoRespuesta: 3})
+    const registration = registerDevice()
+    await vi.advanceTimersByTimeAsync(5000)
+    await registration
+    request.mockResolvedValueOnce(new Response('', {status: 401}))
+    await sendSignedPost('telefono/personas/formadepago', {}, {checkStatus: false})
+  }
+  await start()
+  await start()
+  answer({codigoRespuesta: 2, access_token: 'T2', secretB: 'bbb'})
+  expect(await registerDevice()).toBe('signIn')
+  expect(sent(1)).toMatchObject({access_token: 'T1'})
+  expect(sent(2)).toHaveProperty('secretA')
 })

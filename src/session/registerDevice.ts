@@ -28,6 +28,7 @@ export type Registration =
 
 const pauseAfterRefusal = 3000
 const mostRefusals = 3
+const pause = () => new Promise<void>(resolve => setTimeout(resolve, pauseAfterRefusal))
 
 /** Gathers what is known of the phone and what it has stored, without the network. */
 export async function identifyDevice(): Promise<void> {
@@ -36,6 +37,9 @@ export async function identifyDevice(): Promise<void> {
   setDeviceIdUserProperty(device).catch(error => log.debug('[id_equipo] error ', error))
   await SecurityStoreService._migrateFromSecureStorage(device)
   await loadSessionKeys()
+  // What a lost session has left behind is not for whoever signs in next.
+  if (!credentials.accessToken) void forgetPerson()
+  void FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
 }
 
 /** Makes this phone known to the security API and obtains, or renews, the session that signs every call. */
@@ -50,9 +54,9 @@ export async function registerDevice(): Promise<Registration> {
 }
 
 async function register(): Promise<Registration> {
-  void FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
+  await heedRefusedCalls()
   for (let refusals = 0; refusals < mostRefusals; refusals++) {
-    if (refusals) await new Promise(resolve => setTimeout(resolve, pauseAfterRefusal))
+    if (refusals) await pause()
     const clientSecret = generateRequestSecret(20)
     const {body, sendsSecret} = await registrationRequest(clientSecret)
     const response = await sendSignedPost(paths.registerDevice, body, {
@@ -67,10 +71,30 @@ async function register(): Promise<Registration> {
     }
     if (response.hasError || response.jsonResponse.statusCode !== '200') return 'failed'
     await setAppInstalled()
-    if (sendsSecret) earlierApp.deleteDatabase()
+    if (sendsSecret && body.access_token) {
+      firebaseGenericTag('first_login_after_update')
+      earlierApp.deleteDatabase()
+    }
     return takeSession((response.jsonResponse.data ?? {}) as Answer, sendsSecret ? clientSecret : undefined)
   }
   return 'failed'
+}
+
+let refusedStarts = 0
+
+/**
+ * The back end may know a phone's token and yet refuse all that the phone signs. Once may be a bad moment; the second
+ * time the secret is not the back end's, and no start would ever get home.
+ */
+async function heedRefusedCalls() {
+  const {areAccepted} = credentials
+  credentials.areAccepted = undefined
+  if (areAccepted) refusedStarts = 0
+  if (areAccepted !== false) return
+  refusedStarts++
+  if (refusedStarts < 2) return pause()
+  refusedStarts = 0
+  await forgetUser()
 }
 
 type Answer = {access_token?: string; codigoRespuesta?: unknown; secretB?: string; contactId?: string}
@@ -96,10 +120,7 @@ async function registrationRequest(clientSecret: string): Promise<{body: Json; s
   }
   const body: Json = {...device, secretA: encryptedSecret(clientSecret), versionCertificado: 'V1'}
   const earlierToken = await earlierApp.readToken()
-  if (earlierToken) {
-    body.access_token = earlierToken
-    firebaseGenericTag('first_login_after_update')
-  }
+  if (earlierToken) body.access_token = earlierToken
   return {body, sendsSecret: true}
 }
 

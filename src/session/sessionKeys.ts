@@ -1,6 +1,8 @@
 import {credentials} from '../network/credentials'
 import {WalletSessionCredentials} from '../network/wallet/credentials'
+import {firebaseGenericTag} from '../platform/analytics'
 import {getDeviceId} from '../platform/device'
+import {log} from '../platform/log'
 import {preferences} from '../platform/preferences'
 import {SecurityStoreService} from './securityStore'
 
@@ -30,7 +32,8 @@ export async function loadSessionKeys(): Promise<void> {
     SecurityStoreService.read(kWalletSessionTokenKey, device),
     SecurityStoreService.read(kWalletSessionSecretKey, device),
   ])
-  credentials.accessToken = token ?? ''
+  // A token without its secret signs nothing.
+  credentials.accessToken = (secret && token) || ''
   credentials.secret = secret ?? ''
   WalletSessionCredentials.walletSessionToken = walletToken
   WalletSessionCredentials.walletSessionSecret = walletSecret
@@ -52,5 +55,10 @@ export async function clearWalletKeys(): Promise<void> {
 }
 
 export async function setAppInstalled(): Promise<void> {
-  await preferences.write('kAppInstalled', 'true')
+  try {
+    await preferences.write('kAppInstalled', 'true')
+  } catch (error) {
+    log.error('[setAppInstalled] error ', error)
+    firebaseGenericTag('brand_app_exception', {excepcion: String(error)})
+  }
 }

@@ -1,8 +1,7 @@
-import {credentials} from '../../network/credentials'
 import {AppConfig, paths} from '../../network/endpoints'
-import {exchange, parseObject, type Method} from '../../network/http'
+import {parseObject, type Method} from '../../network/http'
 import {sendSignedPost, type Json} from '../../network/signedPost'
-import {signedHeaders} from '../../network/signature'
+import {signedExchange} from '../../network/signature'
 import type {RatingType} from '../../values/enumerations'
 import {failed, type ApiOutcome} from '../../values/outcome'
 import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
@@ -142,15 +141,9 @@ async function ask<T>(
   read: (data: unknown) => T,
 ): Promise<ApiOutcome<T>> {
   try {
-    await credentials.registering
-    const signed = JSON.stringify(content)
-    const answer = await exchange({
-      url: method === 'GET' ? withQuery(url, content) : url,
-      method,
-      headers: signedHeaders(signed),
-      body: signed,
-      timeout: 30,
-    })
+    const fullUrl = method === 'GET' ? withQuery(url, content) : url
+    const answer = await signedExchange({url: fullUrl, method, body: content, timeout: 30})
+    if (!answer) return failed({statusCode: '401'})
     const json = parseObject(answer.text)
     const statusCode = or(text, String(answer.status))(json.statusCode)
     if (statusCode === '200' && 'data' in json) return {data: read(json.data)}

@@ -3,8 +3,8 @@ import {showWaiting} from '../../design/waiting'
 import {log} from '../../platform/log'
 import {setting} from '../../platform/settings'
 import {credentials} from '../credentials'
-import {bodyCode, exchange, parseObject, type HttpAnswer} from '../http'
-import {signedHeaders} from '../signature'
+import {bodyCode, parseObject, type HttpAnswer} from '../http'
+import {signedExchange} from '../signature'
 import {moduleEndpoints} from '../moduleEndpoints'
 import type {Json, SignedPostResponse} from '../signedPost'
 import {walletContext} from './certificate'
@@ -104,10 +104,12 @@ async function callWallet(
   const stopWaiting = showLoading ? showWaiting() : undefined
   const url = moduleEndpoints().wallet.peopleBase + path
   try {
+    // What is sealed names the session too.
     await credentials.registering
     const header = newEnvelopeHeader()
-    const body = JSON.stringify(seal(header))
-    const answer = await exchange({url, method, headers: signedHeaders(body), body, timeout})
+    const answer = await signedExchange({url, method, body: seal(header), timeout})
+    // The person who asked has left.
+    if (!answer) return Object.assign(result, {hasError: true, statusCode: 401})
     if (timeout > 0 && answer.status === 408) {
       Object.assign(result, {hasError: true, statusCode: 408, strResponse: 'timeout'})
       result.userErrorMessage = 'Tiempo agotado'
