@@ -8,7 +8,7 @@ async function tabTo(target: Locator) {
     if (await target.evaluate(element => element === document.activeElement)) return
     await target.page().keyboard.press('Tab')
   }
-  throw new Error(`The tab key does not lead to ${target}`)
+  throw new Error(`The tab key does not lead to ${target.toString()}`)
 }
 
 test('with keys alone: sign in past a wrong password, and choose in a sheet of the profile', async ({customer}) => {

@@ -3,6 +3,9 @@ import {vi} from 'vitest'
 // Files share a worker: what one of them has mocked must not stay inside the modules that the next one imports.
 vi.resetModules()
 
+// Nobody counts what tests do; a sink that cannot be reached would complain after the test has ended.
+vi.mock('../src/platform/sinks', () => ({sendToSink: async () => {}}))
+
 // The little of a browser that the platform files need, for tests without a page.
 const stored = new Map<string, string>()
 
