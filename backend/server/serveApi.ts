@@ -37,7 +37,9 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
         if (base === 'local' && !isThisMachine(request)) throw new HttpError(403)
         const answered = await answer(request)
         if (answered instanceof Reply) return reply.type(answered.type).send(answered.content)
-        return reply.type('application/json; charset=utf-8').send(toJson(answered, originOf(request)))
+        // What belongs to a person does not stay in the browser's files.
+        const json = reply.type('application/json; charset=utf-8').header('Cache-Control', 'no-store')
+        return json.send(toJson(answered, originOf(request)))
       } catch (error) {
         return fail(reply, error, path)
       }

@@ -28,16 +28,19 @@ test('another feature charges exactly what was authorised with the PIN, and a pa
       pin: '271828',
     },
   ]
+  const session = world.sessions.begin('phone', '')
+  const access_token = world.sessions.newToken(session)
+  const call = {world, user: ana, session, device: {id: 'phone'}} as UserCall
   const authorise = (monto: number, sesionPin = '271828') => {
     const body = {
       billetera_token: 'token',
+      access_token,
       sesionPin,
       transaccionTipo: 'gateway_retiros_preautorizar',
       data: {monto},
     }
     return buildEncryptedEnvelope(context, body, newEnvelopeHeader(), secret)
   }
-  const call = {world, user: ana, device: {id: 'phone'}} as UserCall
   const pay = (id: string, pesos: number, envelope: object) =>
     chargeWallet(call, envelope, {id, kind: 'combustible', pesos, seller: 'estacion'})
 

@@ -4,7 +4,7 @@ import {accepted, refused, result} from '../server/answers'
 import {openWalletEnvelope} from '../server/envelope'
 import type {Answer, Envelope, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {allowedPinTries, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
+import {allowedPinTries, isFromSameSession, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
 
 /** Operations that any feature adds here answer with `result` and `refused`, like those of other channels. */
 export const walletGateway = 'telefono/personas/billeteragatewayinput'
@@ -33,9 +33,12 @@ function openGatewayCall(call: UserCall): ReturnType<Envelope> {
   return {operation, body: data, seal: answer => accepted({statusCode: '200', data: seal(toPayload(answer))})}
 }
 
-function openCall({world, user, device}: UserCall, envelope: unknown) {
+function openCall(call: UserCall, envelope: unknown) {
+  const {world, user, device} = call
   let session: WalletSession | undefined
-  const findSecret = ({billetera_token}: Record<string, unknown>) => {
+  const findSecret = (body: Record<string, unknown>) => {
+    if (!isFromSameSession(call, body)) return undefined
+    const {billetera_token} = body
     session = user.walletSessions.find(({token, deviceId}) => token === billetera_token && deviceId === device.id)
     return session?.secret
   }

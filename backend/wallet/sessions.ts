@@ -63,8 +63,14 @@ export function opened<T>(open: () => T): T {
   }
 }
 
-function beginSession({world, user, device, body}: UserCall) {
+/** What was sealed under one session of the app is of no use in another. */
+export const isFromSameSession = ({world, session}: UserCall, {access_token}: Record<string, unknown>) =>
+  typeof access_token === 'string' && world.sessions.find(access_token) === session
+
+function beginSession(call: UserCall) {
+  const {world, user, device, body} = call
   const {body: sent, seal} = opened(() => openSessionEnvelope(body, world.walletRequests))
+  if (!isFromSameSession(call, sent)) throw new HttpError(401)
   const {sesionTipo, sesionPin} = record({sesionTipo: text, sesionPin: text})(sent)
   const isNewAccount = sesionTipo === 'REGISTRO'
   const complaint = isNewAccount ? complaintAboutAccount(user) : complaintAboutPin(user, sesionPin)

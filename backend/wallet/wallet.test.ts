@@ -25,14 +25,23 @@ async function send(phone: Phone, path: string, seal: (header: ReturnType<typeof
 }
 
 const begin = (phone: Phone, sesionPin: string, sesionTipo = 'AUTENTICAR') =>
-  send(phone, 'billeterasesiones', header => buildSessionEnvelope(context, {sesionTipo, sesionPin}, header))
+  send(phone, 'billeterasesiones', header =>
+    buildSessionEnvelope(context, {access_token: phone.token, sesionTipo, sesionPin}, header),
+  )
 
-const ask = (phone: Phone, grant: Json, transaccionTipo: string, sesionPin: string, data: Json = {}) =>
+const ask = (
+  phone: Phone,
+  grant: Json,
+  transaccionTipo: string,
+  sesionPin: string,
+  data: Json = {},
+  access_token = phone.token,
+) =>
   send(phone, 'billeteragatewayinput', header => {
     const {billetera_token, sesionSecret} = grant as Grant
     return buildEncryptedEnvelope(
       context,
-      {billetera_token, sesionPin, transaccionTipo, data},
+      {billetera_token, access_token, sesionPin, transaccionTipo, data},
       header,
       String(sesionSecret),
     )
@@ -69,6 +78,13 @@ test('a new PIN opens the wallet once the identity has been checked, and closes 
   expect(await ask(other, grant, 'valida_pin', pin)).toMatchObject({status: 401})
   await activate(other, '314159')
   expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({status: 401})
+})
+
+test('what was sealed in another session of the same phone is refused', async () => {
+  const grant = await activate(phone)
+  const earlier = phone.token
+  await phone.signIn()
+  expect(await ask(phone, grant, 'valida_pin', pin, {}, earlier)).toMatchObject({status: 401})
 })
 
 test('three wrong PINs close the session; a right one in between gives all tries back', async () => {

@@ -4,6 +4,7 @@ import {firebaseGenericTag} from '../platform/analytics'
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
 import {preferences} from '../platform/preferences'
+import {getBiometricPreference} from './biometricPreference'
 import {SecurityStoreService} from './securityStore'
 
 export const kAcessTokenKey = 'kAcessTokenKey'
@@ -52,6 +53,13 @@ export async function clearWalletKeys(): Promise<void> {
   WalletSessionCredentials.walletSessionSecret = undefined
   WalletSessionCredentials.sessionVersion = undefined
   await Promise.all(walletKeys.map(key => SecurityStoreService.delete(key)))
+}
+
+/** The PIN that was typed last. Its copy for finger or face stays for those who use them. */
+export async function deletePinSavedLocally(): Promise<void> {
+  const forgetting = SecurityStoreService.delete('wallet_pin')
+  if (!(await getBiometricPreference())) await SecurityStoreService.delete('finger_wallet_pin')
+  await forgetting
 }
 
 export async function setAppInstalled(): Promise<void> {

@@ -6,7 +6,7 @@ import {credentials} from '../network/credentials'
 import {log} from '../platform/log'
 import {afterSignIn, catchUpAtHome, openStartScreen, recallUser, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/registerDevice'
-import {SecurityStoreService} from '../session/securityStore'
+import {deletePinSavedLocally} from '../session/sessionKeys'
 
 const pauseBeforeStartingOver = 3000
 /** A phone that is just waking up may need a moment to find its network. */
@@ -32,7 +32,7 @@ export function launch(): Promise<void> {
 async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   await identifyDevice()
   // A PIN that was typed before the app was closed no longer counts.
-  void SecurityStoreService.delete('wallet_pin')
+  void deletePinSavedLocally()
   // Whoever was here before sees home at once, and the network may take its time.
   const isHome = !!credentials.accessToken && (await recallUser()) && (await openKnownHome())
   let complainAt = Date.now() + patience

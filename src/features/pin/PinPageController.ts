@@ -2,10 +2,11 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {WalletSessionCredentials} from '../../network/wallet'
 import {userDataState} from '../../session/appState'
 import {getBiometricPreference} from '../../session/biometricPreference'
+import {deletePinSavedLocally} from '../../session/sessionKeys'
 import {retrieveBiometricPin} from './biometricPin'
 import {checkPin, type PinMethod} from './checkPin'
 import {createNewPin} from './newPin'
-import {deletePinSavedLocally, savePinLocally} from './savedPin'
+import {savePinLocally} from './savedPin'
 import {afterKey, lastDotMs} from './typing'
 
 /** "invalid" tells that the wallet's session is closed. */

@@ -26,5 +26,5 @@ export async function checkPin(sessionPin: string, metodoAutenticacion: PinMetho
   const refusal = {...outer, ...outer.data}
   if (refusal.statusCode === '404') return {kind: 'closed'}
   if (refusal.statusCode !== '403') return {kind: 'unanswered'}
-  return {kind: 'wrong', attemptsLeft: Number(refusal.dataEnClaro?.intentosPendientesPin ?? 0)}
+  return {kind: 'wrong', attemptsLeft: Number(refusal.dataEnClaro?.intentosPendientesPin ?? 3)}
 }

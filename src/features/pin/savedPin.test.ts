@@ -1,8 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {DeviceBloc, type DeviceData} from '../../platform/device'
+import {preferences} from '../../platform/preferences'
+import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/biometricPreference'
 import {afterLifecycleChange} from '../../session/lifecycle'
 import {dropUser} from '../../session/perUser'
-import {afterPinExpired, getPinSavedLocally, savePinLocally} from './savedPin'
+import {afterPinExpired, getBiometricPin, getPinSavedLocally, savePinLocally} from './savedPin'
 
 const second = 1000
 const tenMinutes = 600 * second
@@ -24,6 +26,25 @@ test('a PIN serves for ten minutes, also where no timer runs', async () => {
   expect(await getPinSavedLocally()).toBe('271828')
   vi.setSystemTime(Date.now() + second)
   expect(await getPinSavedLocally()).toBeUndefined()
+})
+
+test.each([
+  ['the clock was set back', () => vi.setSystemTime(Date.now() - second)],
+  ['nothing tells when it was typed', () => preferences.remove('kLastTimeWhenPinWasRequested')],
+])('a PIN no longer serves when %s', async (_, happen) => {
+  await happen()
+  expect(await getPinSavedLocally()).toBeUndefined()
+})
+
+test.each([
+  [true, '271828'],
+  [false, undefined],
+])('when finger and face are on: %s, they release %s later on', async (isOn, released) => {
+  await saveBiometricsPreference(isOn)
+  vi.setSystemTime(Date.now() + tenMinutes)
+  expect(await getPinSavedLocally()).toBeUndefined()
+  expect(await getBiometricPin()).toBe(released)
+  await removeBiometricsPreference()
 })
 
 test('after ten minutes only who has the app in their hand is asked again', async () => {

@@ -4,6 +4,7 @@ import {preferences} from '../../platform/preferences'
 import {afterLifecycleChange, type LifecycleState} from '../../session/lifecycle'
 import {perUser} from '../../session/perUser'
 import {SecurityStoreService} from '../../session/securityStore'
+import {deletePinSavedLocally} from '../../session/sessionKeys'
 import {hook} from '../../values/hook'
 
 const kLastTimeWhenPinWasRequested = 'kLastTimeWhenPinWasRequested'
@@ -27,8 +28,6 @@ export async function getPinSavedLocally(): Promise<string | undefined> {
   return (await SecurityStoreService.read('wallet_pin', getDeviceId())) || undefined
 }
 
-export const deletePinSavedLocally = () => SecurityStoreService.delete('wallet_pin')
-
 /** The PIN that finger or face release. */
 export const getBiometricPin = () => SecurityStoreService.read('finger_wallet_pin', getDeviceId())
 
@@ -41,8 +40,10 @@ async function storeTimeWhenPinWasRequested(): Promise<void> {
 }
 
 async function isExpired(): Promise<boolean> {
-  const lastTime = await preferences.read(kLastTimeWhenPinWasRequested)
-  return lastTime !== null && Date.now() - Number(lastTime) >= tenMinutes
+  const lastTime = await preferences.read(kLastTimeWhenPinWasRequested).catch(() => null)
+  const elapsed = Date.now() - Number(lastTime ?? NaN)
+  // An unknown time has passed as well when the phone's clock was set back.
+  return !(elapsed >= 0 && elapsed < tenMinutes)
 }
 
 class PinTimer {

@@ -133,6 +133,8 @@ test('an authorisation for another feature can be opened by the wallet', () => {
     data: {monto: 5000},
   })
 
-  WalletSessionCredentials.walletSessionSecret = 'broken'
-  expect(preauthorizeWalletPayment({monto: 5000}, '123456')).toBeUndefined()
+  for (const unusable of ['broken', undefined]) {
+    WalletSessionCredentials.walletSessionSecret = unusable
+    expect(preauthorizeWalletPayment({monto: 5000}, '123456')).toBeUndefined()
+  }
 })

@@ -75,8 +75,10 @@ export const decryptEnvelopeBody = (ciphertext: string, requestSecret: string): 
   aesCbcDecryptText(ciphertext, slice(requestSecret, 'answerKey'), slice(requestSecret, 'answerIv'))
 
 /** The signing key that a wallet session's secret gives for one request. */
-export const walletSigningKey = (walletSessionSecret: string, requestSecret: string): string =>
-  aesEcbEncryptHex(toUtf8(walletSessionSecret), slice(requestSecret, 'walletSecretKey'))
+export function walletSigningKey(walletSessionSecret: string, requestSecret: string): string {
+  if (!walletSessionSecret) throw new Error('no wallet session')
+  return aesEcbEncryptHex(toUtf8(walletSessionSecret), slice(requestSecret, 'walletSecretKey'))
+}
 
 /** The same, but an empty text instead of a failure. Whatever its name says, it encrypts. */
 export function decryptEcb(text: string, requestSecret: string): string {
