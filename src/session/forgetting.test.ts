@@ -67,7 +67,6 @@ test('who signs out leaves nothing on the phone', async () => {
   await forgetUser()
   await nothingOfAna()
   expect(await stored()).toEqual([])
-  expect([...SecurityStoreService.cache.keys()]).toEqual([])
   expect(credentials).toMatchObject({accessToken: '', secret: ''})
 })
 

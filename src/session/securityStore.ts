@@ -34,11 +34,8 @@ export const CipherService = {
   },
 }
 
-/** Keeps the app's secrets between runs. None of its operations fails towards the caller. */
+/** Keeps the app's secrets between runs, and no copy of them in memory. None of its operations fails towards the caller. */
 export class SecurityStore {
-  /** Values read or written during this run. */
-  cache = new Map<string, string>()
-
   constructor(
     private database = secureDatabase,
     private earlierStore = oldSecureStore,
@@ -47,7 +44,6 @@ export class SecurityStore {
   async save(key: string, deviceId: string, value: string): Promise<void> {
     const prefix = `[SecurityStoreService][save][key->${key}]: `
     if (!isKnown(deviceId)) return log.debug(prefix + unknownDevice)
-    this.cache.set(key, value)
     try {
       await this.database.write(key, CipherService.encrypt(value, deviceId))
     } catch (error) {
@@ -63,9 +59,7 @@ export class SecurityStore {
         log.debug(`${prefix}: value-> undefined`)
         return undefined
       }
-      const value = CipherService.decrypt(stored, deviceId)
-      this.cache.set(key, value)
-      return value
+      return CipherService.decrypt(stored, deviceId)
     } catch (error) {
       log.error(`${prefix}: Exception-> `, error)
       return undefined
@@ -73,7 +67,6 @@ export class SecurityStore {
   }
 
   async delete(key: string): Promise<void> {
-    this.cache.delete(key)
     try {
       await this.database.remove(key)
     } catch (error) {
@@ -108,7 +101,6 @@ export class SecurityStore {
       // An entry that stayed behind an earlier time is older than what the app has saved since.
       if (value !== undefined && (await this.read(key, deviceId)) === undefined) {
         await this.database.write(key, CipherService.encrypt(value, deviceId))
-        this.cache.set(key, value)
       }
     } catch (error) {
       return log.error(`[_migrateFromSecureStorage] ${key} stays where it is: `, error)
