@@ -61,6 +61,8 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'screens',
+          // What one file has mocked must not reach the next; React allows no fresh modules beside its own.
+          isolate: true,
           environment: 'happy-dom',
           include: ['src/**/*.test.tsx'],
           setupFiles: ['./test/screens.ts'],
