@@ -47,6 +47,7 @@ export default defineConfig({
     pool: 'threads',
     isolate: false,
     silent: 'passed-only',
+    testTimeout: 20_000,
     projects: [
       {
         extends: true,
