@@ -2,6 +2,7 @@ import {createRef, useEffect, useLayoutEffect, useState, type ReactNode} from 'r
 import {PanResponder, StyleSheet, View} from 'react-native'
 import {CarouselController, type CarouselCommand} from './CarouselController'
 import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
+import {isWhereKeysAre} from './focus'
 import type {SlidingHandle} from './frames'
 import {PageIndicator, type PageIndicatorConfig} from './PageIndicator'
 import {screenSize} from './screen'
@@ -46,6 +47,9 @@ function Carousel(props: BannerCarouselProps) {
       <View
         style={styles.pages}
         onLayout={event => setWidth(event.nativeEvent.layout.width)}
+        // What somebody is about to open with a key must not move away.
+        onFocus={({target}) => isWhereKeysAre(target) && moves.stop()}
+        onBlur={moves.goOn}
         {...moves.pan.panHandlers}
       >
         <Sliding ref={moves.row} style={styles.row}>
@@ -160,6 +164,10 @@ class Moves {
     this.timer = undefined
   }
 
+  readonly goOn = () => {
+    if (this.controller) this.playIfOn(this.controller)
+  }
+
   private async moveTo(target: number, ms: number) {
     const from = this.page
     this.page = target
@@ -189,7 +197,7 @@ class Moves {
     this.dragEnd = Date.now()
     const {itemCount, infinite = false} = this.props
     void this.moveTo(pageAfterDrag(this.page, -dx / this.pageWidth, -vx, itemCount, infinite), 300)
-    if (this.controller) this.playIfOn(this.controller)
+    this.goOn()
   }
 }
 

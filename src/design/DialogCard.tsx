@@ -21,7 +21,7 @@ export function DialogCard({onClose, children, margin = 32, radius = 18}: Dialog
   useDialogFocus(screen)
   return (
     <Closing value={onClose as (answer?: unknown) => void}>
-      <View ref={screen} style={[styles.screen, {paddingHorizontal: margin}]}>
+      <View ref={screen} onAccessibilityEscape={() => onClose()} style={[styles.screen, {paddingHorizontal: margin}]}>
         <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={150} style={[StyleSheet.absoluteFill, styles.dim]} />
         <Motion
           frames={[{opacity: 0, scale: 0.94}, {opacity: 1}]}

@@ -50,7 +50,7 @@ export function Sheet({
   const shape = {borderTopLeftRadius: radius, borderTopRightRadius: radius, backgroundColor: background}
   return (
     <Closing value={onClose as (answer?: unknown) => void}>
-      <View ref={screen} style={styles.screen}>
+      <View ref={screen} onAccessibilityEscape={stays ? undefined : () => onClose()} style={styles.screen}>
         <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={200} style={StyleSheet.absoluteFill}>
           <View style={[styles.full, {backgroundColor: `rgba(0, 0, 0, ${dim})`}]} />
         </Motion>

@@ -4,4 +4,7 @@ import {Keyboard, type View} from 'react-native'
 /** What covers a screen takes the keyboard away from it. */
 const useNoKeyboard = (_cover: RefObject<View | null>) => useEffect(() => Keyboard.dismiss(), [])
 
+/** Keys have no place of their own on a phone. */
+export const isWhereKeysAre = (_target: unknown) => false
+
 export {useNoKeyboard as useDialogFocus, useNoKeyboard as useHeldFocus}

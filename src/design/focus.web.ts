@@ -39,6 +39,9 @@ export function useHeldFocus(cover: Cover) {
   }, [cover])
 }
 
+/** Whether keys have led there, and not a finger. */
+export const isWhereKeysAre = (target: unknown) => target instanceof Element && target.matches(':focus-visible')
+
 /** On a touch screen a text field would bring the keyboard up again. */
 export function returnFocus(element: Element | null) {
   const opensKeyboard = element?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches

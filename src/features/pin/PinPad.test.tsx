@@ -1,5 +1,6 @@
 import {render, screen} from '@testing-library/react'
-import {expect, test} from 'vitest'
+import userEvent from '@testing-library/user-event'
+import {expect, test, vi} from 'vitest'
 import {PinPad} from './PinPad'
 
 const pad = {icon: '', title: '', pinLength: 6, onKey: () => {}, onCancel: () => {}}
@@ -16,4 +17,13 @@ test.each([
   rerender(<PinPad {...pad} entered="1" attemptsLeft={attemptsLeft} hints={['Consejo']} />)
   expect(screen.queryByText(wrong + text)).toBeNull()
   expect(screen.getByText('Consejo')).toBeTruthy()
+})
+
+test('a keyboard can be used in place of the pad', async () => {
+  const onKey = vi.fn()
+  render(<PinPad {...pad} entered="" onKey={onKey} />)
+  const user = userEvent.setup()
+  await user.tab()
+  await user.keyboard('4a2{Backspace}<')
+  expect(onKey.mock.calls.flat()).toEqual(['4', '2', '<'])
 })

@@ -8,6 +8,7 @@ import {useScreenSize} from '../../design/screen'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle, scaledDimension, titleTextStyle} from '../../design/text'
 import {tapFeedback} from '../../platform/haptics'
+import {typedKeys} from './typedKeys'
 
 type PinPadProps = PinDotsProps & {
   icon: string
@@ -47,16 +48,20 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
     </View>
   )
   return (
-    <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: height * 0.07}]}>
-      <Picture name={icon} width={64} height={64} />
-      {scaledDimension(0.5)}
-      <Text role="heading" style={[titleTextStyle({size: 24, color: kitNavyText}), styles.text]}>
-        {title}
-      </Text>
-      {!!subtitle && <Text style={[buildTextStyle({size: 14, color: kitGreyText}), styles.subtitle]}>{subtitle}</Text>}
-      {scaledDimension(1)}
-      <PinDots {...dots} />
-    </Screen>
+    <View {...typedKeys(onKey)} style={styles.pad}>
+      <Screen hasBack={false} bottom={keys} contentStyle={[styles.content, {paddingTop: height * 0.07}]}>
+        <Picture name={icon} width={64} height={64} />
+        {scaledDimension(0.5)}
+        <Text role="heading" style={[titleTextStyle({size: 24, color: kitNavyText}), styles.text]}>
+          {title}
+        </Text>
+        {!!subtitle && (
+          <Text style={[buildTextStyle({size: 14, color: kitGreyText}), styles.subtitle]}>{subtitle}</Text>
+        )}
+        {scaledDimension(1)}
+        <PinDots {...dots} />
+      </Screen>
+    </View>
   )
 }
 
@@ -112,6 +117,7 @@ function Action({text, onPress}: {text: string; onPress: (() => unknown) | null}
 }
 
 const styles = StyleSheet.create({
+  pad: {flex: 1},
   content: {alignItems: 'center'},
   text: {textAlign: 'center'},
   subtitle: {textAlign: 'center', marginTop: 8},
