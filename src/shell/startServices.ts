@@ -21,6 +21,8 @@ afterSignIn.add(async () => {
 afterHomeOpened.add(logHomeView)
 afterHomeOpened.add(() => void syncPendingReviewDate())
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
+// Once more for a browser that could not load them when it began.
+afterHomeReached.add(() => void startServices())
 
 /** The first screen goes before. */
 const whenIdle = () =>
