@@ -1,4 +1,4 @@
-import {resetToRoute, returnToRoute, openRoute} from '../design/navigation'
+import {resetToRoute, returnToRoute} from '../design/navigation'
 import {showMessage} from '../design/dialogs'
 import {OrvelToastController} from '../design/toast'
 import {AppConfig, paths} from '../network/endpoints'
@@ -40,7 +40,7 @@ export async function signOutLocally(): Promise<void> {
 /** First run: the introduction; later: home. */
 export async function openStartScreen(showLoader = true): Promise<void> {
   if ((await preferences.read('introFlag')) === 'true') await goToHQ(showLoader)
-  else openRoute('/onboarding')
+  else resetToRoute('/onboarding')
 }
 
 export async function goToHQ(showLoader = true): Promise<void> {
