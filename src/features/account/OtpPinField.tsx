@@ -1,54 +1,42 @@
-import {useImperativeHandle, useRef, useState, type Ref} from 'react'
+import {useRef, useState} from 'react'
 import {Keyboard, Pressable, StyleSheet, Text, TextInput, View} from 'react-native'
 import {Motion} from '../../design/Motion'
+import {openRoutes} from '../../design/navigation'
 import {kitBlue, kitNavyText, kitOptionBorder} from '../../design/palette'
 import {appTextStyle} from '../../design/text'
+import {useBusyGuard} from '../../design/useBusyGuard'
 
 const boxes = 6
-
-export type OtpPinFieldHandle = {clear(): void}
 
 type OtpPinFieldProps = {
   /** What a screen reader says. */
   label: string
+  /** The keyboard comes back when this has ended and the person still has to type a code. */
   onComplete: (code: string) => unknown
-  onChange?: (text: string) => void
   /** Digits only; letters are proposed as capitals otherwise. */
   numeric?: boolean
   capitals?: boolean
   height?: number
-  ref?: Ref<OtpPinFieldHandle>
 }
 
 /** Six boxes over one hidden field; a whole code is reported once and the field is ready for the next. */
-export function OtpPinField({
-  label,
-  onComplete,
-  onChange,
-  numeric = false,
-  capitals = true,
-  height = 42,
-  ref,
-}: OtpPinFieldProps) {
+export function OtpPinField({label, onComplete, numeric = false, capitals = true, height = 42}: OtpPinFieldProps) {
   const input = useRef<TextInput>(null)
   const [text, setText] = useState('')
   const [isFocused, setIsFocused] = useState(false)
-  useImperativeHandle(ref, () => ({
-    clear() {
-      setText('')
-      input.current?.focus()
-    },
-  }))
 
-  const change = (typed: string) => {
-    const next = typed.replace(numeric ? /\D/g : /[^a-zA-Z0-9ñÑÀ-ú\s]/g, '').slice(0, boxes)
-    if (next === text) return
-    setText(next)
-    onChange?.(next)
-    if (next.length < boxes) return
+  const report = useBusyGuard(async (code: string) => {
+    const screen = openRoutes().at(-1)?.key
     input.current?.blur()
     Keyboard.dismiss()
-    onComplete(next)
+    await onComplete(code)
+    if (openRoutes().at(-1)?.key === screen) input.current?.focus()
+  })
+  const change = (typed: string) => {
+    // A code that was copied from a message often brings a blank or a full stop along.
+    const next = typed.replace(numeric ? /\D/g : /[^a-zA-Z0-9ñÑÀ-ú]/g, '').slice(0, boxes)
+    setText(next.length < boxes ? next : '')
+    if (next.length === boxes) void report(next)
   }
 
   const active = isFocused ? Math.min(text.length, boxes - 1) : -1
@@ -69,7 +57,7 @@ export function OtpPinField({
         autoComplete="one-time-code"
         autoCorrect={false}
         autoFocus
-        caretHidden
+        selectionHandleColor="transparent"
         style={styles.hidden}
       />
     </Pressable>
@@ -92,6 +80,7 @@ const styles = StyleSheet.create({
   groupEnd: {marginRight: 20},
   cursor: {position: 'absolute', width: 2, height: 24, backgroundColor: kitBlue},
   line: {position: 'absolute', bottom: 0, width: 32, height: 2, borderRadius: 2},
-  // Over the boxes, so that pasting and a phone's own proposals reach it; nothing of it is drawn.
-  hidden: {...StyleSheet.absoluteFill, opacity: 0, fontSize: 16},
+  // Over the boxes, so that pasting and a phone's own proposals reach it. What is less opaque hears no finger on iOS,
+  // and Android offers no pasting where the caret is hidden.
+  hidden: {...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent', fontSize: 16, outlineWidth: 0},
 })

@@ -29,4 +29,4 @@ export async function handleLoginCode(code: string) {
 
 /** Takes the pictures for an identity check; whether that went well. */
 export const callIdentitySdk = async (kind: CheckKind, token: string) =>
-  (await import('./recovery/account/identitySdk')).callIdentitySdk(kind, token)
+  (await fetchPages(() => import('./recovery/account/identitySdk')))?.callIdentitySdk(kind, token) ?? false

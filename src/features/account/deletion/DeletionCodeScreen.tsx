@@ -1,20 +1,14 @@
-import {useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle, scaledDimension} from '../../../design/text'
-import {OtpPinField, type OtpPinFieldHandle} from '../OtpPinField'
+import {OtpPinField} from '../OtpPinField'
 import {accountDeletion} from './AccountDeletionController'
 
 export function DeletionCodeScreen() {
   const deletion = accountDeletion()
-  const field = useRef<OtpPinFieldHandle>(null)
-  const submit = (code: string) => {
-    void deletion.submitDeletionCode(code)
-    field.current?.clear()
-  }
   return (
     <Screen title="Valida tu número">
       <Text style={buildTextStyle({color: kitGreyText})}>
@@ -24,7 +18,7 @@ export function DeletionCodeScreen() {
         , ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
       </Text>
       {scaledDimension(1)}
-      <OtpPinField ref={field} label="Código de 6 dígitos" numeric onComplete={submit} />
+      <OtpPinField label="Código de 6 dígitos" numeric onComplete={deletion.submitDeletionCode} />
       {scaledDimension(1)}
       <TextButton label="Reenviar código " onPress={() => deletion.sendDeletionCode({isResend: true})} />
       <View style={styles.call}>

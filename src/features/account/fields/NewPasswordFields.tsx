@@ -1,7 +1,8 @@
+import {useRef} from 'react'
 import {Text} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {buildTextStyle, scaledDimension} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
+import {TextField, type TextFieldHandle} from '../../../design/TextField'
 import {passwordsDiffer} from '../../../values/inputChecks'
 
 type NewPasswordFieldsProps = {
@@ -17,6 +18,7 @@ type NewPasswordFieldsProps = {
 
 /** Asks for a new password, twice. Whether it may be saved, `passwordsMatch` tells. */
 export function NewPasswordFields({title, password, repeated, repeatedLabel, ...on}: NewPasswordFieldsProps) {
+  const second = useRef<TextFieldHandle>(null)
   const error = passwordsDiffer(password, repeated) ? 'Las contraseñas no coinciden, inténtalo de nuevo' : undefined
   return (
     <>
@@ -32,14 +34,17 @@ export function NewPasswordFields({title, password, repeated, repeatedLabel, ...
         label="Contraseña"
         secure
         autoComplete="new-password"
+        submitKey="next"
         maxLength={40}
         value={password}
         onChange={on.onPassword}
         onFocus={on.onPasswordFocus}
+        onSubmit={() => second.current?.focus()}
         error={error}
       />
       {scaledDimension(1)}
       <TextField
+        ref={second}
         label={repeatedLabel}
         secure="always"
         autoComplete="new-password"

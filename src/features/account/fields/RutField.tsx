@@ -24,6 +24,8 @@ export function RutField({rut, onChange, onFocus, onSubmit}: RutFieldProps) {
       keyboard="text"
       capitalize="none"
       submitKey="next"
+      // A RUT that was copied may have a blank before it.
+      allowed={/\S/}
       maxLength={12}
       value={isTyping && !isValidRut(rut) ? rut : formatRut(rut)}
       onChange={change}

@@ -8,6 +8,7 @@ import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {introFunnel, introPages, type IntroPage} from './introPages'
 import {leaveIntro} from './leaveIntro'
@@ -40,7 +41,8 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
     })
     logPage(pages[shown]!)
   }
-  const goOn = () => (isLast ? leaveIntro(page) : carousel.current?.scrollTo({x: (index + 1) * width}))
+  const leave = useBusyGuard(() => leaveIntro(page))
+  const goOn = () => (isLast ? leave() : carousel.current?.scrollTo({x: (index + 1) * width}))
 
   return (
     <Screen
@@ -71,7 +73,7 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
         ))}
       </View>
       {!isLast && (
-        <Tap onPress={() => leaveIntro(page)} style={styles.skip}>
+        <Tap onPress={leave} style={styles.skip}>
           <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Saltar</Text>
         </Tap>
       )}

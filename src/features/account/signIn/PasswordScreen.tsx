@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {fetchPages} from '../../../design/fetchPages'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
@@ -16,7 +17,10 @@ export const PasswordScreen = observer(function PasswordScreen() {
     Keyboard.dismiss()
     void signIn.changeAccount()
   }
-  const recoverPassword = useBusyGuard(async () => (await import('../screensBeforeSignIn')).startPasswordRecovery())
+  const recoverPassword = useBusyGuard(async () => {
+    const pages = await fetchPages(() => import('../screensBeforeSignIn'))
+    await pages?.startPasswordRecovery()
+  })
   return (
     <Screen title="Ingresa tu contraseña" hasBack={false}>
       <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Hola {signIn.ownerName}!</Text>

@@ -33,7 +33,6 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
         keyboard="numeric"
         autoComplete="tel-national"
         submitKey="next"
-        maxLength={9}
         allowed={/\d/}
         value={signIn.typed}
         onChange={signIn.typePhone}

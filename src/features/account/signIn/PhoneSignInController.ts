@@ -29,9 +29,10 @@ export class PhoneSignInController {
     return this.typed.length === 9
   }
 
-  typePhone(text: string) {
-    this.typed = text
-    if (this.phoneValid) this.phoneNumber = text
+  typePhone(digits: string) {
+    // Who pastes a number, or takes the phone's proposal, brings the country's code along; no mobile number begins so.
+    this.typed = digits.replace(/^569/, '9').slice(0, 9)
+    if (this.phoneValid) this.phoneNumber = this.typed
   }
 
   startPhoneSignIn() {
@@ -69,6 +70,8 @@ export class PhoneSignInController {
     if (error) return showRefusal(error)
     if (!data.accessToken) return
     await saveAccessToken(data.accessToken)
+    // The attempts were those of the code before.
+    runInAction(() => (this.remainingAttempts = allAttempts))
     await showMessage({title: data.title, message: data.message, primaryLabel: 'Aceptar'})
   }
 

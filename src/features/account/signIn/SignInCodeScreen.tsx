@@ -1,21 +1,18 @@
 import {observer} from 'mobx-react-lite'
-import {useRef} from 'react'
 import {Text} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle, scaledDimension} from '../../../design/text'
-import {OtpPinField, type OtpPinFieldHandle} from '../OtpPinField'
+import {OtpPinField} from '../OtpPinField'
 import {TextLink} from '../TextLink'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap} from './signInEvents'
 
 export const SignInCodeScreen = observer(function SignInCodeScreen() {
   const signIn = phoneSignIn()
-  const field = useRef<OtpPinFieldHandle>(null)
   const check = (code: string) => {
-    void signIn.checkSignInCode(code)
-    field.current?.clear()
     logFieldTap('appLog_sms')
+    return signIn.checkSignInCode(code)
   }
   return (
     <Screen title="Valida tu número" onBack={signIn.startPhoneSignIn}>
@@ -23,7 +20,7 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
         Ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
       </Text>
       {scaledDimension(1)}
-      <OtpPinField ref={field} label="Código de 6 dígitos" numeric onComplete={check} />
+      <OtpPinField label="Código de 6 dígitos" numeric onComplete={check} />
       {scaledDimension(0.5)}
       <Text role="status" style={buildTextStyle({color: kitGreyText, size: 14})}>
         {signIn.remainingAttempts < 10 ? `Te quedan ${signIn.remainingAttempts} intentos.` : ''}

@@ -1,10 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {useRef} from 'react'
 import {Text} from 'react-native'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
 import {buildTextStyle, scaledDimension} from '../../../../design/text'
-import {OtpPinField, type OtpPinFieldHandle} from '../../OtpPinField'
+import {OtpPinField} from '../../OtpPinField'
 import {TextLink} from '../../TextLink'
 import {CodeValidityLine} from '../CodeValidityLine'
 import {Emphasis} from '../Emphasis'
@@ -14,11 +13,6 @@ import {logRecoveryClick} from './recoveryEvents'
 import {resendRecoveryCode} from './startAccountRecovery'
 
 export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
-  const field = useRef<OtpPinFieldHandle>(null)
-  const submit = (code: string) => {
-    void submitRecoveryEmailCode(code)
-    field.current?.clear()
-  }
   const resend = () => {
     void resendRecoveryCode()
     logRecoveryClick('reenviarCodigoCorreo')
@@ -29,7 +23,7 @@ export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
         Enviamos un código a tu correo <Emphasis>{accountRecovery().selectedEmail}</Emphasis>, cópialo e ingrésalo aquí.
       </Text>
       {scaledDimension(1)}
-      <OtpPinField ref={field} label="Código de 6 caracteres" capitals={false} height={46} onComplete={submit} />
+      <OtpPinField label="Código de 6 caracteres" capitals={false} height={46} onComplete={submitRecoveryEmailCode} />
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}

@@ -1,6 +1,7 @@
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {PicturePage} from '../../../../design/PicturePage'
 import {scaledDimension} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService} from '../../../../platform/analytics'
 import {TextLink} from '../../TextLink'
 import {abandonAccountRecovery} from './AccountRecoveryController'
@@ -43,11 +44,11 @@ export function FaceScanIntroScreen() {
 const componentEnd: Record<Scan, string> = {document: 'onboardingJumioRegistro', face: 'onboardingJumioRostro'}
 
 function ValidateButton({scan}: {scan: Scan}) {
-  const validate = () => {
+  const validate = useBusyGuard(() => {
     void AmplitudService.logEvent('inicioValidacionIdentidadRecuperacion')
-    void startIdentityVerification()
     logRecoveryClick(`validar_${componentEnd[scan]}`)
-  }
+    return startIdentityVerification()
+  })
   return <OrvelButton label="Validar" height={48} width={Infinity} onPressed={validate} />
 }
 

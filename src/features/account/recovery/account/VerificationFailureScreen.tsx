@@ -3,6 +3,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {kitBlue} from '../../../../design/palette'
 import {PicturePage} from '../../../../design/PicturePage'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {callSupport} from '../../../../network/support'
 import {abandonAccountRecovery, accountRecovery, type FailedVerdict} from './AccountRecoveryController'
 import {logRecoveryClick} from './recoveryEvents'
@@ -34,6 +35,7 @@ const ways: Record<FailedVerdict, Way> = {
 export const VerificationFailureScreen = observer(function VerificationFailureScreen() {
   const {code, title, message} = accountRecovery().failure
   const {label, go, canFinish = false, dark = false} = ways[code]
+  const goOn = useBusyGuard(go)
   const style = OrvelButtonStyle.outlined
   return (
     <PicturePage
@@ -46,7 +48,7 @@ export const VerificationFailureScreen = observer(function VerificationFailureSc
       bottom={
         <>
           {canFinish && <OrvelButton label="Finalizar" height={48} width={Infinity} style={style} onPressed={finish} />}
-          <OrvelButton label={label} height={48} width={Infinity} style={dark ? style : undefined} onPressed={go} />
+          <OrvelButton label={label} height={48} width={Infinity} style={dark ? style : undefined} onPressed={goOn} />
         </>
       }
     />

@@ -1,3 +1,4 @@
+import {fetchPages} from '../../../../design/fetchPages'
 import {log} from '../../../../platform/log'
 import {renewToken} from '../../accountCall'
 import {openNotVerifiedScreen} from './NotVerifiedScreen'
@@ -8,6 +9,9 @@ import {openVerificationWaitScreen, pollVerificationStatus} from './verification
 
 /** Lets the outside check take its pictures, and waits for the verdict that the server gets of them. */
 export async function startIdentityVerification() {
+  // A session serves one check: none is opened for a check that could not begin.
+  const sdk = await fetchPages(() => import('./identitySdk'))
+  if (!sdk) return
   const {data, error} = await requestVerificationSession()
   if (error) {
     const {statusCode, title, message} = error
@@ -16,8 +20,7 @@ export async function startIdentityVerification() {
   }
   await renewToken(data.accessToken)
   if (data.kind === 'verification') logIdentityCheckStart()
-  const {callIdentitySdk} = await import('./identitySdk')
-  if (!(await callIdentitySdk(data.kind, data.sdkToken))) return openNotVerifiedScreen()
+  if (!(await sdk.callIdentitySdk(data.kind, data.sdkToken))) return openNotVerifiedScreen()
   pollVerificationStatus()
   openVerificationWaitScreen()
 }
