@@ -2,6 +2,9 @@ import {transformAsync} from '@babel/core'
 import {defineConfig} from 'vitest/config'
 import pkg from './package.json' with {type: 'json'}
 
+// In Greenwich, a day that was read in the wrong zone still looks right.
+process.env.TZ = 'America/Santiago'
+
 const at = (file: string) => new URL(file, import.meta.url).pathname
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 const notForScreens = ['react-native', 'react-native-maps', '@expo/metro-runtime', 'expo-build-properties']

@@ -7,6 +7,8 @@ test.each([
   [formatDate(afternoon), '05/03/2024 14:07'],
   [formatDate(afternoon, {dateOnly: true}), '05/03/2024'],
   [formatDateAtTime('2024-03-05T14:07:00'), '05/03/2024 a las 14:07'],
+  [formatDateAtTime('2024-03-05 14:07:00'), '05/03/2024 a las 14:07'],
+  [formatDateAtTime('2024-03-05'), '05/03/2024 a las 00:00'],
   [formatDateEsCl(afternoon), '05 mar 2024'],
   [formatDateEsCl(new Date(2024, 8, 5), {pattern: 'd MMM. yyyy'}), '5 sept. 2024'],
   [formatDateEsCl(afternoon, {pattern: "dd/MM/yyyy 'a las' HH:mm 'horas'"}), '05/03/2024 a las 14:07 horas'],

@@ -18,11 +18,18 @@ export function formatDate(time: Date, {dateOnly = false} = {}): string {
   return dateOnly ? day : `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
 }
 
-/** "05/03/2024 a las 14:07" of an ISO 8601 text, whose two halves may stand apart. */
+/** Reads an ISO 8601 text, whose two halves may stand apart. */
+export function parseDate(text: string): Date | undefined {
+  // The engines take a day alone for midnight in Greenwich, and not all of them read the blank.
+  const isDayAlone = /^\d{4}-\d\d-\d\d$/.test(text)
+  const time = new Date(isDayAlone ? `${text}T00:00` : text.replace(' ', 'T'))
+  return Number.isNaN(time.getTime()) ? undefined : time
+}
+
+/** "05/03/2024 a las 14:07" of an ISO 8601 text. */
 export function formatDateAtTime(text: string): string {
-  // Not every engine reads the blank.
-  const time = new Date(text.replace(' ', 'T'))
-  if (!text || Number.isNaN(time.getTime())) throw new Error(`"${text}" is no date`)
+  const time = parseDate(text)
+  if (!time) throw new Error(`"${text}" is no date`)
   return formatDate(time).replace(' ', ' a las ')
 }
 

@@ -1,3 +1,5 @@
+import {parseDate} from './dates'
+
 /*
  * Readers for what the back end sends: a record is declared once, and both its type and its check follow.
  * A missing key arrives as undefined, an explicit null as null.
@@ -18,10 +20,7 @@ export const real: Reader<number> = (value, at) => (typeof value === 'number' ? 
 /** Any number, cut to a whole one. */
 export const whole: Reader<number> = (value, at) => Math.trunc(real(value, at))
 export const anything: Reader<unknown> = value => value
-export const date: Reader<Date> = (value, at) => {
-  const parsed = new Date(text(value, at))
-  return Number.isNaN(parsed.getTime()) ? expected('date', at) : parsed
-}
+export const date: Reader<Date> = (value, at) => parseDate(text(value, at)) ?? expected('date', at)
 
 /** An object whose keys are nobody's business here. */
 export const map: Reader<Record<string, unknown>> = (value, at) =>
