@@ -1,4 +1,5 @@
 import {makeAutoObservable} from 'mobx'
+import type {Mode} from '../values/enumerations'
 import {userDataState} from './appState'
 import {perUser} from './perUser'
 import type {PaymentForm} from './userData'
@@ -16,7 +17,7 @@ export function preferredPaymentMethod(methods = userDataState.current.formasDeP
 
 /** With what the person pays, and what the list of methods is open for. */
 class PaymentSelectionState {
-  mode: 'select' | 'edit' | 'delete' = 'select'
+  mode: Mode = 'select'
   private chosen: PaymentForm | undefined
 
   constructor() {

@@ -6,14 +6,15 @@ import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
-import {howToPicture, type CampaignKind} from '../store'
+import type {RedeemType} from '../../values/enumerations'
+import {howToPicture} from '../store'
 
 type Step = {title: string; text?: string}
 
 const whereToFindIt = 'Ejemplo: Tindra, Tindra Express o Lumba'
 const guidance = 'Según el tipo de producto y la tienda en que estés, te guiaremos hasta canjearlo'
 
-const howTo: Record<CampaignKind, {title: string; steps: Step[]}> = {
+const howTo: Record<RedeemType, {title: string; steps: Step[]}> = {
   promotion: {
     title: '¿Cómo canjear promoción?',
     steps: [
@@ -33,7 +34,7 @@ const howTo: Record<CampaignKind, {title: string; steps: Step[]}> = {
 }
 
 /** How to use a promotion, or a coupon, at a till. */
-export function RedeemHowToScreen({route}: {route: {params: {kind: CampaignKind}}}) {
+export function RedeemHowToScreen({route}: {route: {params: {kind: RedeemType}}}) {
   const {kind} = route.params
   const {title, steps} = howTo[kind]
   return (

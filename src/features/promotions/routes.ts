@@ -1,12 +1,13 @@
 import {screensOf, type RouteTable} from '../../design/routes'
 import type {Promotion} from '../../session/userData'
+import type {RedeemType} from '../../values/enumerations'
 
 declare module '../../design/navigation' {
   interface Routes {
     '/promotions': undefined
     '/promotion_detail': {promotion: Promotion}
     /** How to use a promotion, or a coupon, at a till. */
-    '/promociones/como-canjear': {kind: 'promotion' | 'coupon'}
+    '/promociones/como-canjear': {kind: RedeemType}
   }
 }
 

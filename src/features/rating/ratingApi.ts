@@ -2,7 +2,13 @@ import {AppConfig, paths} from '../../network/endpoints'
 import {parseObject, type Method} from '../../network/http'
 import {sendSignedPost, type Json} from '../../network/signedPost'
 import {signedExchange} from '../../network/signature'
-import type {RatingType} from '../../values/enumerations'
+import {
+  byCode,
+  RatingActionType,
+  RatingCaseType,
+  RatingSectionWidgetType,
+  type RatingType,
+} from '../../values/enumerations'
 import {failed, type ApiOutcome} from '../../values/outcome'
 import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
 
@@ -16,13 +22,10 @@ export type RatedPurchase = {
   fechaTx: number | string
 }
 
-const oneOf =
-  <Name extends string>(names: Record<string, Name>, fallback: Name): Reader<Name> =>
-  (value, at) =>
-    names[or(text, '')(value, at).trim()] ?? fallback
-
-const questionType = oneOf({ESTRELLA: 'stars', OPCIONES: 'options', COMENTARIO: 'comment'}, 'unknown')
-const followUp = oneOf({SOPORTE: 'support', REFERIDOS: 'referral'}, 'none')
+const code = (value: unknown, at?: string) => or(text, '')(value, at).trim()
+const questionType: Reader<RatingSectionWidgetType> = (value, at) =>
+  byCode(RatingSectionWidgetType, code(value, at), 'unknown')
+const followUp: Reader<RatingActionType> = (value, at) => byCode(RatingActionType, code(value, at), 'none')
 
 const ratingOption = record({texto: or(text, ''), imagen: or(text, '')})
 const ratingQuestion = record({
@@ -42,11 +45,9 @@ const ratingSurvey = record({
   accion: or(record({id: followUp, tiempo_dias: or(whole, 0)}), {id: 'none' as const}),
 })
 
-/** What the back end would like to happen after a rating. */
-export type RatingAction = Read<typeof followUp>
 export type RatingOption = Read<typeof ratingOption>
 export type RatingQuestion = Read<typeof ratingQuestion>
-export type RatingSurvey = {questions: RatingQuestion[]; action: RatingAction}
+export type RatingSurvey = {questions: RatingQuestion[]; action: RatingActionType}
 
 /** What to ask somebody who has given this grade. */
 export function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grade: number) {
@@ -62,19 +63,13 @@ export function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grad
 
 type Answers = {grade: number; options?: string[]; comment?: string}
 
-const ratingCaseNames: Record<RatingType, string> = {
-  defaultCase: 'as_is_case',
-  categoriesCase: 'categories_case',
-  noCategoriesCase: 'no_categories_case',
-}
-
 export function sendRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
   const {options = [], comment = ''} = answers
   const body = {
     ...gradeOf(purchase, answers),
     opcion: options,
     comentario: comment,
-    tipo: ratingCaseNames[ratingCase],
+    tipo: RatingCaseType[ratingCase],
     tipoOrigen: purchase.tipoOrigen,
   }
   const url = AppConfig.endpoints.loyaltyBase + paths.createRating
@@ -89,7 +84,7 @@ export async function sendReceiptRating(purchase: RatedPurchase, ratingCase: Rat
     opcion: options,
     temas: [],
     comentario: comment,
-    tipo: ratingCaseNames[ratingCase],
+    tipo: RatingCaseType[ratingCase],
   }
   const {hasError} = await sendSignedPost(paths.createRating, body, {baseUrl: AppConfig.endpoints.loyaltyBase})
   return !hasError

@@ -4,11 +4,12 @@ import {userDataState} from '../../session/appState'
 import {resetToHome} from '../../session/home'
 import {fetchInAppMessages} from '../../session/inboxApi'
 import {perUser, rememberPerson} from '../../session/perUser'
+import type {CatalogMode, ModuleType} from '../../values/enumerations'
 
 type StoreEntry = {
-  kind: 'scanGo' | 'clickAndCollect' | 'autoMatch'
+  kind: ModuleType
   /** Some may only look at the catalogue. */
-  mode: 'interactive' | 'readOnly'
+  mode: CatalogMode
   /** From where the person came, like "LAUNCHER". */
   origin: string
 }

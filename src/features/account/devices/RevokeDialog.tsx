@@ -6,9 +6,10 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitErrorRed} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {appTextStyle, buildTextStyle} from '../../../design/text'
+import type {LinkType} from '../../../values/enumerations'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {linkedDevices} from './LinkedDevicesState'
-import {revokeLinkedAccess, type RevokeKind} from './signInApi'
+import {revokeLinkedAccess} from './signInApi'
 
 const components = {
   session: {
@@ -22,14 +23,14 @@ const components = {
 }
 
 /** Whether the access is gone and the lists show it. */
-async function confirmRevoke(kind: RevokeKind, id: string): Promise<boolean> {
+async function confirmRevoke(kind: LinkType, id: string): Promise<boolean> {
   logLinkedDevicesButtonClick(components[kind].confirm)
   const {error} = await revokeLinkedAccess(kind, id)
   return !error && linkedDevices().loadLinkedAccess()
 }
 
 type RevokeDialogProps = {
-  kind: RevokeKind
+  kind: LinkType
   id: string
   title: string
   text: string

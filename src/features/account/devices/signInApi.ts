@@ -1,6 +1,7 @@
 import {AppConfig, paths} from '../../../network/endpoints'
 import {sendSignedPost, type Json} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
+import type {LinkType} from '../../../values/enumerations'
 import {listOrEmpty, map, record, text, whole, type Read} from '../../../values/records'
 import {textOf} from '../accountCall'
 
@@ -51,9 +52,7 @@ export const fetchLinkedAccess = () =>
     isRefused(data) ? failed(failureText) : {value: linkedAccess(data)},
   )
 
-export type RevokeKind = 'session' | 'connection'
-
-export const revokeLinkedAccess = (kind: RevokeKind, id: string) =>
+export const revokeLinkedAccess = (kind: LinkType, id: string) =>
   call<'Ok'>(paths.revokeLinkedToken, {tipo: kind === 'session' ? 'sesion' : 'conexion', id}, data =>
     isRefused(data) ? failed(failureText) : {value: 'Ok'},
   )

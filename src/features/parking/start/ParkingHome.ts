@@ -1,9 +1,8 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../../session/appState'
 import {perUser} from '../../../session/perUser'
+import type {HomeNotificationType} from '../../../values/enumerations'
 import type {Car, Debt, Debts, ParkingUser} from './parkingApi'
-
-export type ParkingHomeNotice = 'debt' | 'noPaymentMethod' | 'empty' | 'discount' | 'neitherCarOrPaymentMethod'
 
 /** What the person has in parking; every parking screen reads it. */
 export class ParkingHome {
@@ -35,7 +34,7 @@ export class ParkingHome {
   }
 
   /** What the parking home says first. */
-  get notice(): ParkingHomeNotice {
+  get notice(): HomeNotificationType {
     if (this.hasDebt) return 'debt'
     if (!this.user?.cars.length && !this.user?.paymentMethodId) return 'neitherCarOrPaymentMethod'
     if (!this.paymentMethod) return 'noPaymentMethod'

@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showWaiting} from '../../../design/waiting'
 import {sendEventPair} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
-import type {RatingType} from '../../../values/enumerations'
+import type {RatingActionType, RatingType} from '../../../values/enumerations'
 import type {ApiError} from '../../../values/outcome'
 import type {RatingEventSet} from '../events'
 import {
@@ -10,7 +10,6 @@ import {
   getRatingSurvey,
   sendRating,
   type RatedPurchase,
-  type RatingAction,
   type RatingOption,
   type RatingQuestion,
   type RatingSurvey,
@@ -29,7 +28,7 @@ export type RatingSheetConfig = {
 }
 
 export type RatingResult =
-  | {status: 'successful'; score: number; action: RatingAction}
+  | {status: 'successful'; score: number; action: RatingActionType}
   /** A top grade: it is being sent while the person is asked to review the app. */
   | {status: 'reviewed'; score: number}
   /** The person has given up sending it. */

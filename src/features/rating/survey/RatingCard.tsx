@@ -8,14 +8,14 @@ import {kitTextStyle16Medium} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {GradeStars} from '../GradeStars'
 import type {RatedPurchase} from '../ratingApi'
-import {openSurveyFromCardStar, type ReceiptPageMode} from './openSurvey'
+import {openSurveyFromCardStar, type SurveyOptions} from './openSurvey'
 import {captionsOf} from './SurveyState'
 
 export type RatingCardProps = {
   purchase: RatedPurchase
   /** What the purchase was given; 0 when nobody has said anything yet. */
   grade: number
-  mode: ReceiptPageMode
+  mode: SurveyOptions['mode']
   onSkip: () => unknown
   /** Told the grade that was saved, for whoever else shows it. */
   onRated?: (grade: number) => unknown

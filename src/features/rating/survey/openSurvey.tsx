@@ -4,16 +4,18 @@ import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
+import type {VoucherType} from '../../../values/enumerations'
 import {logSurveyScreenView} from '../events'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
 import {isTopGrade, requestInAppReview, reviewEligibility, updateReviewDate} from '../review'
 import {SurveyPage} from './SurveyPage'
 import {SurveyState} from './SurveyState'
 
-/** How the receipt was opened: over another screen, or as the end of a payment, which home follows. */
-export type ReceiptPageMode = 'pushed' | 'replaced'
-
-export type SurveyOptions = {mode: ReceiptPageMode; grade?: number}
+export type SurveyOptions = {
+  /** How the receipt was opened: over another screen, or as the end of a payment, which home follows. */
+  mode: VoucherType
+  grade?: number
+}
 
 /** Lets the person say more about a purchase; gives the grade once it is saved and they are back at the receipt. */
 export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyOptions): Promise<number | undefined> {
@@ -35,7 +37,7 @@ export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyO
 export async function openSurveyFromCardStar(
   purchase: RatedPurchase,
   grade: number,
-  mode: ReceiptPageMode,
+  mode: VoucherType,
 ): Promise<number | undefined> {
   logSurveyScreenView(purchase.tipoOrigen)
   const mayReview = isTopGrade(grade) && (await reviewEligibility({aloud: true})) === 1

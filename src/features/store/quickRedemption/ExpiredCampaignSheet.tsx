@@ -6,9 +6,9 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Sheet} from '../../../design/Sheet'
 import {buildTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import type {CampaignKind} from './campaigns'
+import type {RedeemType} from '../../../values/enumerations'
 
-const texts: Record<CampaignKind, {title: string; text: string; leaveLabel: string}> = {
+const texts: Record<RedeemType, {title: string; text: string; leaveLabel: string}> = {
   coupon: {
     title: 'Tu cupón ha expirado',
     text: 'El cupón ya no se encuentra\ndisponible por fecha de vencimiento',
@@ -28,7 +28,7 @@ export const expiredCampaign = (id: string) => ({
 })
 
 /** Where a link leads whose coupon or promotion is gone. */
-export function ExpiredCampaignSheet({kind, id, onClose}: {kind: CampaignKind; id: string; onClose: () => void}) {
+export function ExpiredCampaignSheet({kind, id, onClose}: {kind: RedeemType; id: string; onClose: () => void}) {
   const {title, text, leaveLabel} = texts[kind]
   const leave = (button: 'boton1' | 'boton2') => {
     onClose()

@@ -1,8 +1,8 @@
 import {perUser} from '../../../session/perUser'
-import type {CampaignKind} from './campaigns'
+import type {RedeemType} from '../../../values/enumerations'
 
 export type Campaign = {
-  kind: CampaignKind
+  kind: RedeemType
   id: string
   /** Codes of the businesses that take it. */
   businesses: string[]

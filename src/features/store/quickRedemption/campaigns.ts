@@ -1,15 +1,14 @@
 import {AppConfig} from '../../../network/endpoints'
-
-export type CampaignKind = 'promotion' | 'coupon'
+import type {RedeemType} from '../../../values/enumerations'
 
 /** The types of coupons and promotions that can be used at a till with the app. */
-const tillTypes: Record<CampaignKind, string[]> = {
+const tillTypes: Record<RedeemType, string[]> = {
   coupon: ['CUPON_001', 'CUPON_002', 'CUPON_003'],
   promotion: ['PROMOCION_003', 'PROMOCION_007', 'PROMOCION_008', 'PROMOCION_009'],
 }
 
-export const isForTill = (kind: CampaignKind, type: string) => tillTypes[kind].includes(type)
+export const isForTill = (kind: RedeemType, type: string) => tillTypes[kind].includes(type)
 
 /** Shows how to use one. */
-export const howToPicture = (kind: CampaignKind) =>
+export const howToPicture = (kind: RedeemType) =>
   AppConfig.endpoints.storeResourcesUrl + {coupon: 'CTACupones.png', promotion: 'CTAPromociones.png'}[kind]

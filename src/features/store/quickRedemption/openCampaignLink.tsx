@@ -1,12 +1,12 @@
 import {ask} from '../../../design/questions'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
-import type {CampaignKind} from './campaigns'
+import type {RedeemType} from '../../../values/enumerations'
 import {ExpiredCampaignSheet, expiredCampaign} from './ExpiredCampaignSheet'
 import {startQuickRedemption} from './startQuickRedemption'
 
 /** Pushes and mails lead to a coupon or a promotion by its id; the person may no longer have it. */
-export async function openCampaignLink(kind: CampaignKind, id: string): Promise<void> {
+export async function openCampaignLink(kind: RedeemType, id: string): Promise<void> {
   const {cupones, promociones} = userDataState.current
   const campaign =
     kind === 'coupon'

@@ -5,16 +5,15 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import type {FieldType} from '../../../values/enumerations'
 import type {BankAccountPicks} from './BankAccountPicks'
 
-export type BankChoiceKind = 'bank' | 'accountType'
-
 /** Lets the person pick a bank, or one of the account types that the picked bank has. */
-export function openBankChoiceSheet(picks: BankAccountPicks, kind: BankChoiceKind) {
+export function openBankChoiceSheet(picks: BankAccountPicks, kind: FieldType) {
   return ask(close => <BankChoiceSheet picks={picks} kind={kind} onClose={close} />, 'sheet').answered
 }
 
-type BankChoiceSheetProps = {picks: BankAccountPicks; kind: BankChoiceKind; onClose: () => void}
+type BankChoiceSheetProps = {picks: BankAccountPicks; kind: FieldType; onClose: () => void}
 
 function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
   const {title, options, chosen, pick} =
