@@ -42,6 +42,7 @@ function arrowPlace({arrowPosition, arrowSize, cornerOffset}: OrvelTooltipProps)
 }
 
 const styles = StyleSheet.create({
-  bubble: {padding: 8, boxShadow: '0 1px 3px #00000033'},
+  // In a row of higher things it grows with its arrow.
+  bubble: {flexGrow: 1, padding: 8, boxShadow: '0 1px 3px #00000033'},
   arrow: {position: 'absolute', borderRadius: 1.5},
 })

@@ -13,7 +13,10 @@ import {ask} from '../../design/questions'
 import {buildTextStyle} from '../../design/text'
 import {useNextTourStep} from '../../design/tour'
 import {TourHost} from '../../design/TourHost'
+import {backendOrigin} from '../../platform/address'
 import {nothing, type Exhibits} from './exhibits'
+
+const photo = () => `${backendOrigin()}/resources/campaigns/tall/gift.svg?title=Un%20regalo&text=Para%20ti`
 
 const text = (words: string) => <Text style={[buildTextStyle(), styles.text]}>{words}</Text>
 
@@ -23,7 +26,7 @@ const page = (draw: (close: () => void) => ReactNode) => () => (
 
 export const views: Exhibits = {
   CollapsingImageHeader: page(close => (
-    <CollapsingImageHeader imageUrl="" leadingIconName="back_arrow.svg" onLeadingPressed={close}>
+    <CollapsingImageHeader imageUrl={photo()} leadingIconName="back_arrow.svg" onLeadingPressed={close}>
       {text('Un texto largo que se desliza bajo la foto. '.repeat(60))}
     </CollapsingImageHeader>
   )),
@@ -38,7 +41,7 @@ export const views: Exhibits = {
   )),
   'DetailHeaderImage, FloatingCloseButton': page(close => (
     <View style={styles.page}>
-      <DetailHeaderImage imageUrl="" />
+      <DetailHeaderImage imageUrl={photo()} />
       <FloatingCloseButton onPressed={close} />
     </View>
   )),

@@ -36,6 +36,7 @@ function HelpContactSheet({onChoose}: {onChoose: (way?: 'chat' | 'call') => void
     <FollowUpSheet
       picture={<Picture name="lib/assets/svg/man_headset.svg" width={72} height={75} />}
       title="¿Necesitas ayuda?"
+      underTitle={24}
       text="Para brindarte un mejor servicio, te contactaremos con un ejecutivo Orvel"
       onClose={onChoose}
     >
@@ -74,9 +75,17 @@ function InviteFriendsSheet({invitation, onChoose}: InviteFriendsSheetProps) {
   )
 }
 
-type FollowUpSheetProps = {picture: ReactNode; title: string; text: string; onClose: () => void; children: ReactNode}
+type FollowUpSheetProps = {
+  picture: ReactNode
+  title: string
+  /** The room between title and text. */
+  underTitle?: number
+  text: string
+  onClose: () => void
+  children: ReactNode
+}
 
-function FollowUpSheet({picture, title, text, onClose, children}: FollowUpSheetProps) {
+function FollowUpSheet({picture, title, underTitle = 16, text, onClose, children}: FollowUpSheetProps) {
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetTop />
@@ -84,15 +93,15 @@ function FollowUpSheet({picture, title, text, onClose, children}: FollowUpSheetP
       <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred, {marginTop: underTitle}]}>{text}</Text>
       <View style={styles.buttons}>{children}</View>
     </Sheet>
   )
 }
 
 const styles = StyleSheet.create({
-  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 32, rowGap: 16},
-  picture: {alignItems: 'center', marginTop: 8},
+  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 32},
+  picture: {alignItems: 'center', marginTop: 24, marginBottom: 16},
   centred: {textAlign: 'center'},
-  buttons: {rowGap: 12, marginTop: 24},
+  buttons: {rowGap: 12, marginTop: 40},
 })
