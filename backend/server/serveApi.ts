@@ -11,6 +11,7 @@ import type {World} from './world'
 
 /** Serves what the features declare. `world` gives the world as it is at that moment. */
 export function serveApi(app: FastifyInstance, features: Feature[], world: () => World) {
+  const timeouts = new Timeouts()
   for (const {open = {}, phone = {}, user = {}} of features) {
     serveAll(open, receive)
     serveAll(phone, receiveFromPhone)
@@ -34,13 +35,19 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
     const {method, base, path} = parseAddress(address)
     const answerOrFail = async (request: FastifyRequest, reply: FastifyReply) => {
       try {
+        if (timeouts.isRepeated(request)) throw new HttpError(408)
         if (base === 'local' && !isThisMachine(request)) throw new HttpError(403)
         const answered = await answer(request)
-        if (answered instanceof Reply) return reply.type(answered.type).send(answered.content)
+        if (answered instanceof Reply) {
+          // Like the real buckets: home has its pictures at once when somebody comes back.
+          if (answered.type.startsWith('image/')) reply.header('Cache-Control', 'public, max-age=3600')
+          return reply.type(answered.type).send(answered.content)
+        }
         // What belongs to a person does not stay in the browser's files.
         const json = reply.type('application/json; charset=utf-8').header('Cache-Control', 'no-store')
         return json.send(toJson(answered, originOf(request)))
       } catch (error) {
+        if (error instanceof HttpError && error.status === 408) timeouts.remember(request)
         return fail(reply, error, path)
       }
     }
@@ -64,6 +71,23 @@ function fail(reply: FastifyReply, error: unknown, path: string) {
   console.error(`${path} failed:`, error)
   return reply.code(500).send({statusCode: '500'})
 }
+
+/**
+ * Browsers silently repeat a call that was answered with 408 on a connection already in use, and show the app only the
+ * last answer. So that has to be a time-out too.
+ */
+class Timeouts {
+  private last = {call: '', at: 0}
+
+  remember(request: FastifyRequest) {
+    const isFromBrowser = 'sec-fetch-site' in request.headers
+    if (isFromBrowser) this.last = {call: textOf(request), at: Date.now()}
+  }
+
+  isRepeated = (request: FastifyRequest) => Date.now() - this.last.at < 200 && this.last.call === textOf(request)
+}
+
+const textOf = ({url, body}: FastifyRequest) => `${url} ${String(body)}`
 
 /** Browsers silently repeat a call whose connection closes before any answer, so this one begins. */
 function breakOff(reply: FastifyReply) {

@@ -11,6 +11,8 @@ type NetworkImageProps = {
   placeholder?: string
   /** In place of the picture: anything else to show until then. */
   loading?: ReactNode
+  /** What is said over the placeholder when the image does not come. */
+  caption?: ReactNode
   fit?: 'cover' | 'contain'
   /** Every part that is not transparent takes this colour. */
   tint?: string
@@ -19,37 +21,51 @@ type NetworkImageProps = {
   style?: StyleProp<ImageStyle>
 }
 
+/** Images that the phone still knows come sooner: nothing flickers before them. */
+const briefly = 150
+
 /** An image from the back end; it fades in over its placeholder. */
 export function NetworkImage(props: NetworkImageProps) {
   // Another address is another image, which begins with its placeholder again.
   return <LoadingImage key={props.url} {...props} />
 }
 
-function LoadingImage({url, placeholder, loading, fit = 'cover', tint, label, style}: NetworkImageProps) {
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>(url ? 'loading' : 'failed')
+function LoadingImage({url, placeholder, loading, caption, fit = 'cover', tint, label, style}: NetworkImageProps) {
+  const [state, setState] = useState<'loading' | 'arriving' | 'shown' | 'failed'>(url ? 'loading' : 'failed')
+  const [startedAt] = useState(Date.now)
   const cover = placeholder && <Picture name={placeholder} width="100%" height="100%" fit="cover" />
+  const show = () => setState(Date.now() - startedAt > briefly ? 'arriving' : 'shown')
   const fail = () => {
     log.debug('[NetworkImage] could not load', url)
     setState('failed')
   }
   return (
     <View role={label ? 'img' : undefined} aria-label={label} style={[styles.frame, style]}>
-      {state === 'loading' && <View style={StyleSheet.absoluteFill}>{loading ?? cover}</View>}
-      {state === 'failed' && <View style={StyleSheet.absoluteFill}>{cover}</View>}
-      {state === 'shown' && (
-        <Motion frames={[{opacity: 1}, {opacity: 0}]} ms={300} style={StyleSheet.absoluteFill}>
-          {loading ?? cover}
-        </Motion>
-      )}
       {state !== 'failed' && (
         <RemoteImage
           url={url}
           fit={fit}
           tint={tint}
-          onLoad={() => setState('shown')}
+          onLoad={show}
           onError={fail}
           style={[StyleSheet.absoluteFill, state === 'loading' && styles.hidden]}
         />
+      )}
+      {state === 'loading' && (
+        <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={100} delay={briefly} style={StyleSheet.absoluteFill}>
+          {loading ?? cover}
+        </Motion>
+      )}
+      {state === 'arriving' && (
+        <Motion frames={[{opacity: 1}, {opacity: 0}]} ms={300} style={StyleSheet.absoluteFill}>
+          {loading ?? cover}
+        </Motion>
+      )}
+      {state === 'failed' && (
+        <View style={StyleSheet.absoluteFill}>
+          {cover}
+          {caption}
+        </View>
       )}
     </View>
   )

@@ -1,10 +1,14 @@
-import {StyleSheet} from 'react-native'
+import {StyleSheet, Text} from 'react-native'
 import {AmplitudService} from '../platform/analytics'
 import {NetworkImage} from './NetworkImage'
+import {kitNavyText} from './palette'
 import {Tap} from './Tap'
+import {mediumTextStyle} from './text'
+
+type Promotion = {CodigoImagen: string; TituloPromocion: string}
 
 type PromotionCardProps = {
-  promotion: {CodigoImagen: string; TituloPromocion: string}
+  promotion: Promotion
   /** Opens the promotion. */
   onOpen: () => void
 }
@@ -16,13 +20,29 @@ export function PromotionCard({promotion, onOpen}: PromotionCardProps) {
   }
   return (
     <Tap onPress={press} label={promotion.TituloPromocion} style={styles.card}>
-      <NetworkImage
-        url={promotion.CodigoImagen}
-        placeholder="lib/assets/promotion_placeholder.png"
-        style={styles.image}
-      />
+      <PromotionImage promotion={promotion} />
     </Tap>
   )
 }
 
-const styles = StyleSheet.create({card: {flex: 1, paddingLeft: 10}, image: {flex: 1, borderRadius: 10}})
+/** Its picture says what it is about; where that does not come, its title does. */
+export function PromotionImage({promotion: {CodigoImagen, TituloPromocion}}: {promotion: Promotion}) {
+  return (
+    <NetworkImage
+      url={CodigoImagen}
+      placeholder="lib/assets/promotion_placeholder.png"
+      caption={
+        <Text numberOfLines={3} style={[mediumTextStyle(kitNavyText), styles.title]}>
+          {TituloPromocion}
+        </Text>
+      }
+      style={styles.image}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {flex: 1, paddingLeft: 10},
+  image: {flex: 1, borderRadius: 10},
+  title: {position: 'absolute', top: 12, left: 12, right: 12},
+})

@@ -62,6 +62,12 @@ export class HomeArrangement {
     this.touchedAt = Date.now()
   }
 
+  /** Somebody looks at home again, and a finger may be on its way. */
+  comeBack() {
+    this.settle()
+    this.touch()
+  }
+
   /** Takes over whatever is new. */
   settle() {
     clearTimeout(this.timer)

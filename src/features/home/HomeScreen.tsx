@@ -5,9 +5,9 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {triggerInAppMessage} from '../../platform/inAppMessages'
 import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
-import {afterLifecycleChange} from '../../session/lifecycle'
 import {useTermsPrompts} from '../account'
 import {syncPendingReviewDate} from '../rating'
+import {followReturns} from './followReturns'
 import {HomeArrangement} from './HomeArrangement'
 import {HomeBody} from './HomeBody'
 import {barHeight, HomeBottomBar} from './HomeBottomBar'
@@ -27,7 +27,7 @@ export function HomeScreen() {
   const [arrangement] = useState(() => new HomeArrangement())
   useEffect(() => arrangement.follow(), [arrangement])
   useEffect(() => arrangement.watch(isInFront), [arrangement, isInFront])
-  useEffect(() => afterLifecycleChange.add(state => state === 'resumed' && arrangement.settle()), [arrangement])
+  useEffect(() => (isInFront ? followReturns(arrangement.comeBack) : undefined), [arrangement, isInFront])
 
   const touch = () => {
     arrangement.touch()

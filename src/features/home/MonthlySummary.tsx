@@ -35,7 +35,6 @@ export function MonthlySummary({cards, isPlaying}: {cards: SummaryCard[]; isPlay
 }
 
 function MonthlySummaryCard({card: {title, logo, first, second}}: {card: SummaryCard}) {
-  const figure = buildTextStyle({color: kitNavy, size: 28})
   const label = buildTextStyle({color: kitGreyText, size: 14})
   return (
     <View style={styles.card}>
@@ -47,7 +46,7 @@ function MonthlySummaryCard({card: {title, logo, first, second}}: {card: Summary
       </View>
       <View style={styles.figures}>
         <View style={styles.half}>
-          <Text numberOfLines={1} style={figure}>
+          <Text numberOfLines={1} style={figureStyle(first.figure)}>
             {first.figure}
           </Text>
           <Text style={label}>{first.label}</Text>
@@ -55,7 +54,7 @@ function MonthlySummaryCard({card: {title, logo, first, second}}: {card: Summary
         {second && (
           <View style={[styles.half, styles.second]}>
             <View style={!second.unit && styles.counted}>
-              <Text numberOfLines={1} style={figure}>
+              <Text numberOfLines={1} style={figureStyle(second.figure + (second.unit ?? ''))}>
                 {second.figure}
                 {!!second.unit && <Text style={{color: withOpacity(kitGreyText, 0.7)}}>{second.unit}</Text>}
               </Text>
@@ -66,6 +65,14 @@ function MonthlySummaryCard({card: {title, logo, first, second}}: {card: Summary
       </View>
     </View>
   )
+}
+
+/** An amount is never cut: where there is no room for so many digits, they are smaller. */
+function figureStyle(figure: string) {
+  const digits = figure.replace(/\D/g, '').length
+  // Other signs are half as wide.
+  const width = (digits + figure.length) / 2
+  return buildTextStyle({color: kitNavy, size: 28 * Math.min(1, 8.5 / width)})
 }
 
 const styles = StyleSheet.create({

@@ -1,10 +1,8 @@
 import {resetToRoute} from '../../design/navigation'
-import {fetchPictures} from '../../design/Picture'
 import {preferences} from '../../platform/preferences'
 import {recallRemoteSettings} from '../../session/remoteSettings'
 
 export async function openKnownHome(): Promise<boolean> {
-  void fetchPictures()
   const [introFlag] = await Promise.all([preferences.read('introFlag'), recallRemoteSettings()])
   if (introFlag !== 'true') return false
   resetToRoute('/hq')

@@ -1,3 +1,4 @@
+import {fetchPictures} from '../../design/Picture'
 import {screensOf, type RouteTable} from '../../design/routes'
 import type {UserData} from '../../session/userData'
 
@@ -17,7 +18,10 @@ export const homeRoutes = {
   '/pronto': home('ComingSoonScreen'),
 } satisfies RouteTable
 
-/** Home at once, with what the phone remembers; false when the introduction comes first. */
-export const openKnownHome = async () => (await home.fetch()).openKnownHome()
+/** Home at once and complete, with what the phone remembers; false when the introduction comes first. */
+export async function openKnownHome() {
+  const [screens] = await Promise.all([home.fetch(), fetchPictures()])
+  return screens.openKnownHome()
+}
 
 export const logHomeView = async (user: UserData) => (await home.fetch()).logHomeView(user)

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {NetworkImage} from '../../design/NetworkImage'
 import {openRoute} from '../../design/navigation'
 import {kitGreyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
+import {PromotionImage} from '../../design/PromotionCard'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
@@ -35,11 +35,7 @@ export const PromotionsListScreen = observer(function PromotionsListScreen() {
             label={promotion.TituloPromocion}
             style={styles.card}
           >
-            <NetworkImage
-              url={promotion.CodigoImagen}
-              placeholder="lib/assets/promotion_placeholder.png"
-              style={styles.image}
-            />
+            <PromotionImage promotion={promotion} />
           </Tap>
         </View>
       ))}
@@ -54,5 +50,4 @@ const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', paddingTop: 16 - gap / 2},
   tile: {width: '50%', aspectRatio: 0.75, padding: gap / 2},
   card: {flex: 1},
-  image: {flex: 1, borderRadius: 10},
 })

@@ -1,9 +1,10 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {BannerCarousel} from '../../../design/BannerCarousel'
 import {Motion} from '../../../design/Motion'
 import {NetworkImage} from '../../../design/NetworkImage'
-import {kitBlue, kitOptionBorder} from '../../../design/palette'
+import {kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
 import type {Banner} from '../../../session/userData'
 import {logCurrentBanners} from './homeBanners'
 import {openBanner} from './openBanner'
@@ -33,13 +34,18 @@ export function HomeBannerCarousel({banners, isPlaying}: {banners: Banner[]; isP
   )
 }
 
-function BannerCard({banner}: {banner: Banner}) {
+function BannerCard({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
   return (
     <View style={styles.card}>
       <NetworkImage
-        url={banner.codigoImagen}
+        url={codigoImagen}
         placeholder="lib/assets/Banner_transparentes.png"
-        label={banner.halfmodal?.titulo ?? banner.id}
+        caption={
+          <Text numberOfLines={3} style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>
+            {halfmodal?.titulo}
+          </Text>
+        }
+        label={halfmodal?.titulo ?? id}
         style={styles.image}
       />
     </View>
@@ -71,6 +77,7 @@ const styles = StyleSheet.create({
   frame: {width: '100%', aspectRatio: 343 / 136},
   card: {flexGrow: 1, paddingHorizontal: 16},
   image: {flexGrow: 1, borderRadius: 12},
+  title: {position: 'absolute', top: 20, left: 16, width: '52%'},
   marks: {flexDirection: 'row', justifyContent: 'center', columnGap: 8, marginTop: 10},
   mark: {width: 8, height: 4, borderRadius: 11, overflow: 'hidden', backgroundColor: kitOptionBorder},
   current: {width: 32},

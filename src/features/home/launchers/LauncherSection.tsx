@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/CardRow'
 import {kitBlack, kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {widthFactor} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {allServices, isNewOnHome} from './homeLaunchers'
@@ -46,9 +47,10 @@ export function LauncherSection({cards, tiles}: LauncherSectionProps) {
 const LauncherCard = observer(function LauncherCard({id}: {id: string}) {
   const service = services[id]
   if (!service) return null
+  const iconSize = 32 * Math.min(1, widthFactor())
   return (
     <Tap onPress={() => startService(service, 'card')} style={styles.card}>
-      <Picture name={service.icon} width={32} height={32} />
+      <Picture name={service.icon} width={iconSize} height={iconSize} />
       <View style={styles.cardText}>
         <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>
           {nameOf(service, 'card')}
@@ -70,7 +72,10 @@ const LauncherTile = observer(function LauncherTile({id}: {id: string}) {
   const service = services[id]
   if (!service && id !== allServices) return null
   return (
-    <Tap onPress={() => (service ? startService(service, 'tile') : openServicesSheet())} style={styles.tile}>
+    <Tap
+      onPress={() => (service ? startService(service, 'tile') : openServicesSheet())}
+      style={[styles.tile, {width: 110 * widthFactor()}]}
+    >
       <Picture name={service?.icon ?? 'icon_catalogo_brio.svg'} width={31} height={31} />
       <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
         {service ? nameOf(service, 'tile') : 'Ver Todos'}
@@ -93,8 +98,9 @@ const styles = StyleSheet.create({
     aspectRatio: 2.1,
     flexDirection: 'row',
     alignItems: 'center',
-    columnGap: 8,
-    paddingHorizontal: 10,
+    columnGap: 6,
+    paddingLeft: 9,
+    paddingRight: 4,
     borderRadius: 16,
     backgroundColor: kitWhite,
   },
@@ -103,7 +109,6 @@ const styles = StyleSheet.create({
   row: {height: 96, marginTop: 8},
   tiles: {columnGap: 6, paddingHorizontal: 16, alignItems: 'center'},
   tile: {
-    width: 110,
     height: 80,
     alignItems: 'center',
     justifyContent: 'center',
