@@ -54,7 +54,10 @@ export function Screen({
         {(hasBack || !!title || !!action) && (
           <View style={styles.bar}>
             <View style={styles.side}>{hasBack && <BackControl onPress={onBack ?? closeRoute} />}</View>
-            <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}>
+            <Text
+              role={title ? 'heading' : undefined}
+              style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}
+            >
               {title}
             </Text>
             <View style={[styles.side, styles.end]}>{action}</View>

@@ -23,7 +23,7 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
         <Picture name="lib/assets/dravi_orvel.png" width={160} label="Orvel" />
       </View>
       {scaledDimension(1)}
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text role="heading" style={buildTextStyle({color: kitGreyText})}>
         ¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.
       </Text>
       {scaledDimension(1)}
