@@ -4,3 +4,6 @@ export const capitaliseWords = (text: string) =>
     .split(' ')
     .map(word => word.charAt(0).toUpperCase() + word.slice(1))
     .join(' ')
+
+/** The first letters of a name and a surname; whichever is empty adds nothing. */
+export const initialsOf = (...names: string[]) => names.map(name => (Array.from(name)[0] ?? '').toUpperCase()).join('')

@@ -10,8 +10,9 @@ import {FirebaseTagEvents} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 import {inboxState} from '../../session/inbox'
 import {appRemoteSettings} from '../../session/remoteSettings'
+import {initialsOf} from '../../values/words'
 import {logHeaderSelection, logWithDevice, logWithLoyalty} from './homeEvents'
-import {couponsText, initialsOf, pointsText} from './homeTexts'
+import {couponsText, pointsText} from './homeTexts'
 import {openWhenBuilt} from './openWhenBuilt'
 
 export const headerHeight = 68
@@ -55,7 +56,11 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
           </View>
         </Arriving>
       </View>
-      <HomeAvatarButton initials={initialsOf(usuario)} unread={inboxState.unread} isExpanded={isExpanded} />
+      <HomeAvatarButton
+        initials={initialsOf(usuario.nombre, usuario.apellido)}
+        unread={inboxState.unread}
+        isExpanded={isExpanded}
+      />
     </View>
   )
 })

@@ -1,8 +1,9 @@
 import {expect, test} from 'vitest'
 import type {Banner, LoyaltyCard, Promotion} from '../../session/userData'
+import {initialsOf} from '../../values/words'
 import {selectHomeBanners} from './banners/homeBanners'
 import {orderHomePromotions} from './homePromotions'
-import {couponsText, initialsOf, pointsText} from './homeTexts'
+import {couponsText, pointsText} from './homeTexts'
 import {summaryCards} from './summaryTexts'
 
 const banners = (ids: string) => ids.split('').map(id => ({id}) as Banner)
@@ -27,7 +28,7 @@ test('an order of promotions leaves out what it does not name, unless it names n
 test('the header counts and greets', () => {
   expect([0, 1, 2].map(couponsText)).toEqual(['0 cupones disponibles', '1 cupón disponible', '2 cupones disponibles'])
   expect(pointsText(1234567)).toBe('1.234.567 puntos Brio')
-  expect(initialsOf({nombre: 'ana', apellido: ''})).toBe('A')
+  expect(initialsOf('ana', '')).toBe('A')
 })
 
 const entry = (rubro: string, fields: Partial<LoyaltyCard>): LoyaltyCard => ({

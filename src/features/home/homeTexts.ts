@@ -3,6 +3,3 @@ import {withThousandsDots} from '../../values/thousands'
 export const pointsText = (points: number) => `${withThousandsDots(points)} puntos Brio`
 
 export const couponsText = (count: number) => `${count} ${count === 1 ? 'cupón disponible' : 'cupones disponibles'}`
-
-export const initialsOf = ({nombre, apellido}: {nombre: string; apellido: string}) =>
-  (nombre.charAt(0) + apellido.charAt(0)).toUpperCase()

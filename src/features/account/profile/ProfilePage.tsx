@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {useLayoutEffect, useRef, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InitialsAvatar} from '../../../design/InitialsAvatar'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBlue, kitErrorRed, kitWhite} from '../../../design/palette'
+import {kitBlue, kitErrorRed} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {appTextStyle, buildTextStyle, scaledDimension} from '../../../design/text'
@@ -29,7 +30,7 @@ export const ProfilePage = observer(function ProfilePage() {
       action={<SignOutControl />}
       bottom={<SaveButton form={form} />}
     >
-      <Initials of={[form.name, form.surname]} />
+      <InitialsAvatar names={[form.name, form.surname]} />
       {scaledDimension(0.5)}
       <ProfileTextField
         label="Nombre"
@@ -98,16 +99,6 @@ function ProfileTextField({value, onChange, ...field}: ProfileTextFieldProps) {
   )
 }
 
-function Initials({of}: {of: string[]}) {
-  return (
-    <View aria-hidden style={styles.initials}>
-      <Text style={appTextStyle(kitWhite, 700, 40)}>
-        {of.map(text => Array.from(text)[0]?.toUpperCase() ?? '').join('')}
-      </Text>
-    </View>
-  )
-}
-
 const SaveButton = observer(function SaveButton({form}: {form: ProfileFormController}) {
   return (
     <OrvelButton label="Guardar" height={48} width={Infinity} onPressed={form.saveEnabled ? form.saveProfile : null} />
@@ -127,15 +118,6 @@ function DeletionButton() {
 const redText = () => OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitErrorRed, 500, 16)})
 
 const styles = StyleSheet.create({
-  initials: {
-    alignSelf: 'center',
-    width: 112,
-    height: 112,
-    borderRadius: 56,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: kitBlue,
-  },
   pair: {flexDirection: 'row', columnGap: 12},
   half: {flex: 1},
   // At the bottom edge of a high screen.

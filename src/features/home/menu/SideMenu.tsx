@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {InitialsAvatar} from '../../../design/InitialsAvatar'
 import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -9,7 +10,6 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {DeviceBloc} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
-import {initialsOf} from '../homeTexts'
 import {menuEntries, openProfile} from './menuEntries'
 import {SideMenuEntryTile} from './SideMenuEntryTile'
 
@@ -19,9 +19,7 @@ export const SideMenu = observer(function SideMenu() {
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   return (
     <ScrollView style={styles.page} contentContainerStyle={{paddingTop: top + 24, paddingBottom: bottom + 24}}>
-      <View style={styles.avatar}>
-        <Text style={buildTextStyle({color: kitWhite, size: 40, weight: 700})}>{initialsOf(usuario)}</Text>
-      </View>
+      <InitialsAvatar names={[usuario.nombre, usuario.apellido]} />
       <Tap onPress={closeRoute} label="Cerrar" reach={8} style={[styles.close, {top: top + 20}]}>
         <Picture name="lib/assets/icon_close.png" width={24} height={24} color={kitNavyText} />
       </Tap>
@@ -45,15 +43,6 @@ export const SideMenu = observer(function SideMenu() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: kitWhite},
-  avatar: {
-    width: 112,
-    height: 112,
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 56,
-    backgroundColor: kitBlue,
-  },
   close: {position: 'absolute', right: 24},
   name: {marginTop: 16, marginHorizontal: 24, textAlign: 'center'},
   profile: {alignSelf: 'center', marginTop: 4},
