@@ -2,6 +2,7 @@ import {resetToRoute, returnToRoute} from '../design/navigation'
 import {showMessage} from '../design/dialogs'
 import {OrvelToastController} from '../design/toast'
 import {AppConfig, paths} from '../network/endpoints'
+import {isUnauthorized} from '../network/http'
 import {sendSignedPost} from '../network/signedPost'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
@@ -128,7 +129,7 @@ async function fetchUserRecord(showLoader: boolean): Promise<'taken' | 'failed' 
     {},
     {baseUrl: AppConfig.endpoints.peopleBase, showLoader, checkStatus: false},
   )
-  if (statusCode === 401 || statusCode === 403 || !isSamePerson()) return 'ended'
+  if (isUnauthorized(statusCode) || !isSamePerson()) return 'ended'
   if (hasError || !takeUserRecord(jsonResponse)) return 'failed'
   if (jsonResponse.data) void lastRecord.keep(jsonResponse.data)
   return 'taken'

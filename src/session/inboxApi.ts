@@ -1,4 +1,5 @@
 import {AppConfig, paths} from '../network/endpoints'
+import {isUnauthorized} from '../network/http'
 import {sendSignedPost, type Json, type SignedPostOptions} from '../network/signedPost'
 import {log} from '../platform/log'
 import {lastRecord} from './lastRecord'
@@ -41,8 +42,7 @@ export async function fetchInAppMessages(): Promise<void> {
         {},
         {checkStatus: false, timeout: 10},
       )
-      const isRefused = statusCode === 401 || statusCode === 403
-      if (isRefused || !isSamePerson()) return
+      if (isUnauthorized(statusCode) || !isSamePerson()) return
       const answer = (jsonResponse.data ?? {}) as {statusCode?: unknown; data?: unknown}
       if (hasError || statusCode !== 200 || answer.statusCode !== '200') continue
       return inboxState.setInboxMessages(parseInboxResponse(map(answer.data).mensajes))

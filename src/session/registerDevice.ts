@@ -1,6 +1,7 @@
 import {encryptHeaderRsa, generateRequestSecret, registrationKeyDigest, RequestCipherContext} from '../network/crypto'
 import {credentials} from '../network/credentials'
 import {AppConfig, paths} from '../network/endpoints'
+import {isUnauthorized} from '../network/http'
 import {sendSignedPost, type Json} from '../network/signedPost'
 import {AmplitudService, FBAppEvents, firebaseGenericTag, setDeviceIdUserProperty} from '../platform/analytics'
 import {DeviceBloc, deviceMap, getDeviceId} from '../platform/device'
@@ -65,7 +66,7 @@ async function register(): Promise<Registration> {
       checkStatus: false,
       reRegisterOnUnauthorized: true,
     })
-    if (response.statusCode === 401 || response.statusCode === 403) {
+    if (isUnauthorized(response.statusCode)) {
       await (sendsSecret ? clearStoredSessionKeys() : forgetUser())
       continue
     }

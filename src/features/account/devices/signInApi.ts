@@ -1,4 +1,5 @@
 import {AppConfig, paths} from '../../../network/endpoints'
+import {isUnauthorized} from '../../../network/http'
 import {sendSignedPost, type Json} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
 import type {LinkType} from '../../../values/enumerations'
@@ -35,7 +36,7 @@ async function call<T>(
     baseUrl: AppConfig.endpoints.loginBase,
     errorMessage: failureText,
   })
-  if (statusCode === 401 || statusCode === 403) return {error: {message: '', isSignedOut: true}}
+  if (isUnauthorized(statusCode)) return {error: {message: '', isSignedOut: true}}
   if (hasError) return failed()
   try {
     return read(jsonResponse.data === undefined ? undefined : map(jsonResponse.data))

@@ -63,6 +63,13 @@ test.each([
   expect(openRoute).not.toHaveBeenCalled()
 })
 
+test('who has to sign in again is told nothing else', async () => {
+  post.mockResolvedValueOnce({hasError: true, statusCode: 401, strResponse: '', jsonResponse: {}})
+  await validation.startEmailValidation()
+  expect(showMessage).not.toHaveBeenCalled()
+  expect(openRoute).not.toHaveBeenCalled()
+})
+
 test('a refused code is explained; too many of them stop the person until they type again', async () => {
   validation.onEmailCodeChanged('123456')
   answer(step(1, 'El código es incorrecto.'))

@@ -62,7 +62,8 @@ export class EmailValidation {
 
   /** Asks for a code. On the code page no dialog tells of a failure: the page shows it. */
   async validateEmail({showDialogs = true} = {}) {
-    const {hasFailed, isAccepted, code, userMessage} = await requestMailCode(this.form.mail)
+    const {hasFailed, isSignedOut, isAccepted, code, userMessage} = await requestMailCode(this.form.mail)
+    if (isSignedOut) return
     const fail = async (status: string, message = status) => {
       runInAction(() => (this.status = status || failureText))
       if (showDialogs) await showMessage({message: message || failureText, primaryLabel: 'Entendido'})

@@ -1,4 +1,5 @@
 import {AppConfig, paths} from '../../../network/endpoints'
+import {isUnauthorized} from '../../../network/http'
 import {sendSignedPost, type Json} from '../../../network/signedPost'
 import {textOf} from '../accountCall'
 
@@ -10,12 +11,14 @@ export async function sendProfile(changes: ProfileChanges): Promise<'saved' | 'f
     method: 'PUT',
     checkStatus: false,
   })
-  if (statusCode === 401 || statusCode === 403) return 'signedOut'
+  if (isUnauthorized(statusCode)) return 'signedOut'
   return !hasError && jsonResponse.statusCode === '200' ? 'saved' : 'failed'
 }
 
 type MailAnswer = {
   hasFailed: boolean
+  /** The session has ended, and the person is on the way to a new one. */
+  isSignedOut: boolean
   isAccepted: boolean
   /** "codigoRespuesta"; nothing when the answer says nothing about the code. */
   code?: unknown
@@ -23,13 +26,14 @@ type MailAnswer = {
 }
 
 async function postMail(path: string, body: Json): Promise<MailAnswer> {
-  const {hasError, jsonResponse} = await sendSignedPost(path, body, {
+  const {hasError, statusCode, jsonResponse} = await sendSignedPost(path, body, {
     baseUrl: AppConfig.endpoints.peopleBase,
     checkStatus: false,
   })
   const data = jsonResponse.data as {codigoRespuesta?: unknown} | undefined
   return {
     hasFailed: hasError,
+    isSignedOut: isUnauthorized(statusCode),
     isAccepted: jsonResponse.statusCode === '200',
     code: data?.codigoRespuesta,
     userMessage: textOf(jsonResponse.userMessage),
