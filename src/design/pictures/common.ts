@@ -166,7 +166,7 @@ export const pictures: Record<string, Entry> = {
   // while a picture is on its way, or never comes
   promotion_placeholder: centred(300, 400, 'megaphone'),
   img_fullscreen_placeholder: centred(400, 300, 'gift'),
-  banner_placeholder: 'banner mist ticket',
+  banner_placeholder: centred(200, 200, 'building'),
   banner_transparentes: 'banner mist gift',
   halfmodal_transparentes: 'banner mist gift',
 }

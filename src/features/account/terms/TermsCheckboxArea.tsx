@@ -50,14 +50,14 @@ const TermsChecklist = observer(function TermsChecklist({documents}: {documents:
   const {toggleTermsDocument} = terms()
   return (
     <View style={styles.area}>
-      {documents.map(document => {
+      {documents.map((document, index) => {
         const {type, state, accepted, description, link} = document
         const [before, linked] =
           type === 'politicaPrivacidad'
             ? ['He leído y acepto la ', description]
             : ['He leído y acepto los ', `términos y condiciones ${description}`]
         return (
-          <View key={type} style={styles.row}>
+          <View key={index} style={styles.row}>
             <CheckBox
               label={before + linked}
               checked={accepted}

@@ -24,7 +24,7 @@ export class CatalogSearchController<Product> {
     this.state = {kind: 'loading'}
     return reaction(
       () => this.catalogue.products,
-      products => products && this.show('', products),
+      products => products && !this.query && this.show('', products),
       {
         fireImmediately: true,
         onError: error => {
@@ -33,6 +33,11 @@ export class CatalogSearchController<Product> {
         },
       },
     )
+  }
+
+  /** What is searched for now: news of the catalogue must not take its result away. */
+  private get query() {
+    return 'query' in this.state ? this.state.query : ''
   }
 
   show(query: string, products: Product[]) {

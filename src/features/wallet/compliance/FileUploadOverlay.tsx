@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {BackGuard} from '../../../design/BackGuard'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitNavyText, kitWhite} from '../../../design/palette'
 import {ask, type Question} from '../../../design/questions'
@@ -10,6 +11,7 @@ export const showFileUpload = (): Question<void> => ask(() => <FileUploadOverlay
 function FileUploadOverlay() {
   return (
     <View role="status" aria-busy style={styles.screen}>
+      <BackGuard onBack={() => {}} />
       <OrvelLoader size={70} />
       <Text style={[buildTextStyle({color: kitNavyText}), styles.text]}>Estamos subiendo los archivos.</Text>
     </View>
