@@ -1,3 +1,4 @@
+import {TrackingStatusColor, ValidationType} from '../../values/enumerations'
 import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '../../values/records'
 
 /* What the back end tells of recipients, destinations and transfers. */
@@ -37,15 +38,7 @@ export const recipient = record({
   }),
 })
 
-const fieldTypes = [
-  'none',
-  'alphabetic',
-  'numeric',
-  'alphaNumeric',
-  'email',
-  'phoneNumber',
-  'venezuelaIdNumber',
-] as const
+const fieldTypes = ['none', ...ValidationType] as const
 const fieldType: Reader<(typeof fieldTypes)[number]> = (value, at) => {
   const code = text(value, at)
   return (/^00\d$/.test(code) && fieldTypes[Number(code)]) || 'none'
@@ -102,8 +95,7 @@ export const destinationOption = record({
   ),
 })
 
-const stepColours = ['grey', 'blue', 'green', 'red'] as const
-const stepColour: Reader<(typeof stepColours)[number]> = (value, at) => stepColours[whole(value, at)] ?? 'grey'
+const stepColour: Reader<TrackingStatusColor> = (value, at) => TrackingStatusColor[whole(value, at)] ?? 'grey'
 
 export const transfer = record({
   pais_destino_modalidad_destino_moneda_destino: text,
