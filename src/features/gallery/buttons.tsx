@@ -1,5 +1,8 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {FieldClearButton} from '../../design/FieldClearButton'
+import {ForgotPasswordLink} from '../../design/ForgotPasswordLink'
+import {InlineLink} from '../../design/InlineLink'
 import {OrvelButton, type ButtonForeground} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {OrvelGradientButton} from '../../design/OrvelGradientButton'
@@ -62,6 +65,12 @@ export const buttons: Exhibits = {
       <OrvelImageButton label="Cerrar" asset="lib/assets/close_icon.png" onPressed={nothing} />
     </Row>
   ),
+  'ForgotPasswordLink, InlineLink': () => (
+    <Row>
+      <ForgotPasswordLink onTap={nothing} />
+      <InlineLink text="Políticas de privacidad" link="/gallery" />
+    </Row>
+  ),
   'PinKey, PinMark': () => (
     <Row>
       {['1', '2', '3'].map(digit => (
@@ -75,6 +84,7 @@ export const buttons: Exhibits = {
   TextField: function Fields() {
     const [phone, setPhone] = useState('')
     const [password, setPassword] = useState('secreto')
+    const [code, setCode] = useState('1234')
     const [message, setMessage] = useState('')
     return (
       <View style={layout.column}>
@@ -93,6 +103,12 @@ export const buttons: Exhibits = {
           value={password}
           onChange={setPassword}
           error="La contraseña no coincide"
+        />
+        <TextField
+          label="Código"
+          value={code}
+          onChange={setCode}
+          trailing={code ? <FieldClearButton onTap={() => setCode('')} colour="#CCCCCC" /> : undefined}
         />
         <TextField label="Comentario" hint="Cuéntanos más" lines={3} value={message} onChange={setMessage} />
         <TextField label="RUT" value="12.345.678-5" onChange={nothing} disabled />

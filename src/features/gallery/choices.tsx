@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {Text} from 'react-native'
+import {CheckBox} from '../../design/CheckBox'
 import {ExpandableSection} from '../../design/ExpandableSection'
 import {IconChipSelector} from '../../design/IconChipSelector'
 import {PickerFieldRow} from '../../design/PickerFieldRow'
@@ -45,6 +46,10 @@ export const choices: Exhibits = {
     const choose = async () =>
       setMonth((await showWheelPicker({label: 'Mes', data: months, selecteds: month})) ?? month)
     return <PickerFieldRow title="Mes" value={month.join(' · ')} onTap={choose} />
+  },
+  CheckBox: function Box() {
+    const [isChecked, setIsChecked] = useState(false)
+    return <CheckBox label="Acepto" checked={isChecked} onToggle={() => setIsChecked(!isChecked)} />
   },
   StarRatingRow: function Stars() {
     const [rating, setRating] = useState(3)

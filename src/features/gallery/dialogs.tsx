@@ -1,9 +1,11 @@
 import {Text, View} from 'react-native'
+import {AlertBody} from '../../design/AlertBody'
 import {showAlert, showConfirm, showMessage} from '../../design/dialogs'
 import type {AlertType} from '../../values/enumerations'
 import {OrvelButton} from '../../design/OrvelButton'
 import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
+import {SheetHeader} from '../../design/SheetHeader'
 import {showCouponNotApplicableModal} from '../../design/showCouponNotApplicableModal'
 import {buildTextStyle} from '../../design/text'
 import {showWaiting} from '../../design/waiting'
@@ -50,7 +52,19 @@ export const dialogs: Exhibits = {
     ask(
       answer => (
         <Sheet onClose={answer} hasHandle style={{padding: 24, rowGap: 24}}>
+          <SheetHeader title="Una hoja" />
           <Text style={buildTextStyle()}>Sube desde el borde y es tan alta como su contenido.</Text>
+          <OrvelButton label="Entendido" height={48} width={Infinity} onPressed={() => answer()} />
+        </Sheet>
+      ),
+      'sheet',
+    ),
+  ),
+  AlertBody: opener('Un error en una hoja', () =>
+    ask(
+      answer => (
+        <Sheet onClose={answer} style={{padding: 24}}>
+          <AlertBody title="No pudimos obtener los datos" message="Revisa tu conexión y vuelve a intentarlo" />
           <OrvelButton label="Entendido" height={48} width={Infinity} onPressed={() => answer()} />
         </Sheet>
       ),

@@ -1,12 +1,14 @@
 import {useRef, useState, type ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {BottomActionLayout} from '../../design/BottomActionLayout'
 import {CollapsingImageHeader} from '../../design/CollapsingImageHeader'
 import {DashedOutlineBox} from '../../design/DashedOutlineBox'
 import {DetailHeaderImage, FloatingCloseButton} from '../../design/DetailHeaderImage'
 import {GradientCardBackdrop} from '../../design/GradientCardBackdrop'
+import {HidingPanel, useHideOnScroll} from '../../design/HidingPanel'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitBannerBlue, kitNavy, kitWhite} from '../../design/palette'
+import {PicturePage} from '../../design/PicturePage'
 import {PointsBadge} from '../../design/PointsBadge'
 import {PromotionCard} from '../../design/PromotionCard'
 import {ask} from '../../design/questions'
@@ -45,6 +47,15 @@ export const views: Exhibits = {
       <FloatingCloseButton onPressed={close} />
     </View>
   )),
+  PicturePage: page(close => (
+    <PicturePage
+      picture="lib/assets/svg/man_headset.svg"
+      title="Una página con imagen"
+      text="Cuenta una sola cosa."
+      bottom={<OrvelButton label="Entendido" height={48} width={Infinity} onPressed={close} />}
+    />
+  )),
+  HidingPanel: page(close => <Hiding onClose={close} />),
   TourHost: page(close => <Tour onClose={close} />),
   GradientCardBackdrop: () => (
     <GradientCardBackdrop cardColor={kitWhite} topColor={kitNavy} radius={24}>
@@ -62,6 +73,22 @@ export const views: Exhibits = {
       <PromotionCard promotion={{CodigoImagen: '', TituloPromocion: 'Café gratis'}} onOpen={nothing} />
     </View>
   ),
+}
+
+function Hiding({onClose}: {onClose: () => void}) {
+  const {isShown, onScroll} = useHideOnScroll()
+  return (
+    <View style={styles.page}>
+      <ScrollView onScroll={onScroll} scrollEventThrottle={16}>
+        {text('El botón se va al bajar y vuelve al subir. '.repeat(90))}
+      </ScrollView>
+      <View style={styles.panel}>
+        <HidingPanel isShown={isShown}>
+          <OrvelButton label="Volver" height={48} width={Infinity} onPressed={onClose} />
+        </HidingPanel>
+      </View>
+    </View>
+  )
 }
 
 function Tour({onClose}: {onClose: () => void}) {
@@ -90,5 +117,6 @@ function TourBubble() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, paddingTop: 80, backgroundColor: kitWhite},
+  panel: {position: 'absolute', top: 16, left: 24, right: 24},
   text: {padding: 24},
 })

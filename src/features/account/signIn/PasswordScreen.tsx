@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {fetchPages} from '../../../design/fetchPages'
+import {ForgotPasswordLink} from '../../../design/ForgotPasswordLink'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
@@ -37,10 +38,9 @@ export const PasswordScreen = observer(function PasswordScreen() {
         onFocus={() => logFieldTap('appLog_contrasena')}
         onSubmit={() => signIn.canSignIn && signIn.submitPasswordSignIn()}
       />
-      <Tap onPress={recoverPassword} reach={4} style={styles.forgotten}>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Recuperar contraseña</Text>
-      </Tap>
-      {scaledDimension(1)}
+      {scaledDimension(0.5)}
+      <ForgotPasswordLink onTap={recoverPassword} />
+      {scaledDimension(1.5)}
       <OrvelButton
         label="Iniciar sesión"
         height={48}
@@ -59,6 +59,5 @@ export const PasswordScreen = observer(function PasswordScreen() {
 })
 
 const styles = StyleSheet.create({
-  forgotten: {alignSelf: 'flex-start', paddingVertical: 12},
   other: {flexDirection: 'row', justifyContent: 'center', flexWrap: 'wrap'},
 })
