@@ -4,6 +4,8 @@ import {openJson} from './privateKeys'
 type Json = Record<string, unknown>
 
 export class RefusedEnvelope extends Error {}
+/** Networks deliver a request twice now and then: that says nothing against the session. */
+export class RepeatedEnvelope extends RefusedEnvelope {}
 
 export interface OpenedEnvelope {
   body: Json
@@ -53,7 +55,7 @@ function open(envelope: unknown, usedIds: Set<string>, signingKey: FindSigningKe
     throw new RefusedEnvelope('wrong signature')
 
   // Only now, so that nobody else can use up the id of a request.
-  if (usedIds.has(requestId)) throw new RefusedEnvelope('request seen before')
+  if (usedIds.has(requestId)) throw new RepeatedEnvelope('request seen before')
   usedIds.add(requestId)
 
   return {body, seal: answer => sealAnswer({...answer, requestId}, requestSecret)}

@@ -3,7 +3,7 @@ import {setting} from '../../src/platform/settings'
 import {record, text} from '../../src/values/records'
 import type {Verdict} from '../account/recovery'
 import {accepted, HttpError} from '../server/answers'
-import {newWalletSecret, openSessionEnvelope, RefusedEnvelope} from '../server/envelope'
+import {newWalletSecret, openSessionEnvelope, RefusedEnvelope, RepeatedEnvelope} from '../server/envelope'
 import type {Answer, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
@@ -59,6 +59,7 @@ export function opened<T>(open: () => T): T {
   try {
     return open()
   } catch (error) {
+    if (error instanceof RepeatedEnvelope) throw new HttpError(400)
     throw error instanceof RefusedEnvelope ? new HttpError(401) : error
   }
 }
