@@ -1,5 +1,5 @@
 import type {TextStyle} from 'react-native'
-import {kitButtonBlue, kitDisabledFill, kitDisabledText, kitPaleBlueBorder, kitWhite} from './palette'
+import {kitButtonBlue, kitDisabledFill, kitDisabledText, kitErrorRed, kitPaleBlueBorder, kitWhite} from './palette'
 import {kitTextStyle16MediumScaled} from './text'
 
 type Look = {
@@ -29,6 +29,11 @@ export class OrvelButtonStyle {
 
   static get text() {
     return shaped('transparent', 'transparent', kitButtonBlue, 'transparent', 'transparent')
+  }
+
+  /** For what takes something away from the person. */
+  static get removal() {
+    return shaped('transparent', 'transparent', kitErrorRed, 'transparent', 'transparent')
   }
 
   static get outlined() {

@@ -11,6 +11,7 @@ type PicturePageProps = {
   pictureSize?: number
   pictureColor?: string
   title: string
+  titleSize?: number
   /** Under the title: a text, or pieces of one. */
   text: ReactNode
   /** The buttons. */
@@ -29,7 +30,8 @@ type PicturePageProps = {
 }
 
 /** Tells one thing, or one step of something longer, with a picture above it. */
-export function PicturePage({picture, pictureSize = 180, pictureColor, title, text, fill, ...page}: PicturePageProps) {
+export function PicturePage({picture, title, text, fill, ...page}: PicturePageProps) {
+  const {pictureSize = 180, pictureColor, titleSize = 24} = page
   const {bottom, barTitle, action, stays = false, onBack, children} = page
   return (
     <Screen
@@ -45,7 +47,7 @@ export function PicturePage({picture, pictureSize = 180, pictureColor, title, te
       {scaledDimension(1)}
       <Text
         role="heading"
-        style={[buildTextStyle({color: fill ? kitWhite : kitNavyText, size: 24, weight: 700}), styles.text]}
+        style={[buildTextStyle({color: fill ? kitWhite : kitNavyText, size: titleSize, weight: 700}), styles.text]}
       >
         {title}
       </Text>

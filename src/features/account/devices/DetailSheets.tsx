@@ -4,10 +4,10 @@ import {DialogCloseButton} from '../../../design/dialogParts'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitErrorRed} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
-import {appTextStyle, buildTextStyle} from '../../../design/text'
+import {buildTextStyle} from '../../../design/text'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
 import type {LinkedConnection, LinkedSession} from './signInApi'
@@ -74,7 +74,7 @@ function DetailSheet({icon, title, action, onAnswer, children}: DetailSheetProps
         label={action}
         height={48}
         width={Infinity}
-        style={OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitErrorRed, 500, 16)})}
+        style={OrvelButtonStyle.removal}
         onPressed={() => onAnswer(true)}
       />
     </Sheet>

@@ -3,9 +3,9 @@ import {DialogCard} from '../../../design/DialogCard'
 import {DialogCloseButton, DialogTitle} from '../../../design/dialogParts'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitErrorRed} from '../../../design/palette'
+import {kitGreyText} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
-import {appTextStyle, buildTextStyle} from '../../../design/text'
+import {buildTextStyle} from '../../../design/text'
 import type {LinkType} from '../../../values/enumerations'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {linkedDevices} from './LinkedDevicesState'
@@ -54,13 +54,7 @@ export function RevokeDialog({kind, id, title, text, action, onClose}: RevokeDia
         <DialogCloseButton />
         <DialogTitle text={title} />
         <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
-        <OrvelButton
-          label={action}
-          height={48}
-          width={Infinity}
-          style={OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitErrorRed, 500, 16)})}
-          onPressed={confirm}
-        />
+        <OrvelButton label={action} height={48} width={Infinity} style={OrvelButtonStyle.removal} onPressed={confirm} />
         <OrvelButton
           label="Cancelar"
           height={48}

@@ -1,19 +1,18 @@
 import {observer} from 'mobx-react-lite'
 import {useLayoutEffect, useRef, type Ref} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {InitialsAvatar} from '../../../design/InitialsAvatar'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBlue, kitErrorRed} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {appTextStyle, buildTextStyle, scaledDimension} from '../../../design/text'
+import {scaledDimension} from '../../../design/text'
 import {TextField, type TextFieldHandle} from '../../../design/TextField'
 import {useKeyboardHeight} from '../../../design/useKeyboardHeight'
 import {userDataState} from '../../../session/appState'
 import {openAccountDeletion} from '../deletion/openAccountDeletion'
 import {BirthDateField} from '../fields/BirthDateField'
 import {signOut} from '../signOut'
+import {TextLink} from '../TextLink'
 import {GenderField} from './GenderField'
 import {ProfileEmailField} from './ProfileEmailField'
 import {profileForm, type ProfileFormController} from './ProfileFormController'
@@ -27,7 +26,7 @@ export const ProfilePage = observer(function ProfilePage() {
     <Screen
       title="Perfil"
       onBack={form.confirmLeaveProfile}
-      action={<SignOutControl />}
+      action={<TextLink text="Cerrar sesión" onPress={signOut} />}
       bottom={<SaveButton form={form} />}
     >
       <InitialsAvatar names={[form.name, form.surname]} />
@@ -66,14 +65,6 @@ export const ProfilePage = observer(function ProfilePage() {
   )
 })
 
-function SignOutControl() {
-  return (
-    <Tap onPress={signOut} reach={8}>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cerrar sesión</Text>
-    </Tap>
-  )
-}
-
 type ProfileTextFieldProps = {
   label: string
   value: string
@@ -110,12 +101,15 @@ function DeletionButton() {
   if (isKeyboardOpen) return null
   return (
     <View style={styles.deletion}>
-      <OrvelButton label="Eliminar cuenta" height={44} style={redText()} onPressed={openAccountDeletion} />
+      <OrvelButton
+        label="Eliminar cuenta"
+        height={44}
+        style={OrvelButtonStyle.removal}
+        onPressed={openAccountDeletion}
+      />
     </View>
   )
 }
-
-const redText = () => OrvelButtonStyle.text.copyWith({enabledTextStyle: appTextStyle(kitErrorRed, 500, 16)})
 
 const styles = StyleSheet.create({
   pair: {flexDirection: 'row', columnGap: 12},
