@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, withOpacity} from './palette'
+import {kitBlack, kitBlue, withOpacity} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
 import {appTextStyle, scaledSpace} from './text'
@@ -8,7 +8,7 @@ import {appTextStyle, scaledSpace} from './text'
 export function PickerFieldRow({title, value, onTap}: {title: string; value: string; onTap: () => unknown}) {
   return (
     <Tap onPress={onTap} label={`${title}: ${value}`} style={styles.row}>
-      <Text style={[appTextStyle('#000000', 400, 14), styles.title]}>{title}</Text>
+      <Text style={[appTextStyle(kitBlack, 400, 14), styles.title]}>{title}</Text>
       <View style={styles.choice}>
         <Text style={[appTextStyle('#1A42F9', 700, 16), styles.value]}>{value}</Text>
         {scaledSpace(0.3)}

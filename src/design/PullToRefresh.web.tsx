@@ -2,6 +2,7 @@ import {useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View, type GestureResponderEvent} from 'react-native'
 import type {PullToRefreshProps, SlidingHandle} from './frames'
 import {OrvelLoader} from './OrvelLoader'
+import {kitWhite} from './palette'
 import {Sliding} from './Sliding'
 
 /** Where the sign waits, how far it can be pulled, and from where on letting go means something. */
@@ -64,5 +65,5 @@ export function PullToRefresh({onRefresh, offset = 0, onScroll, ...scroll}: Pull
 const styles = StyleSheet.create({
   frame: {flex: 1, overflow: 'hidden'},
   sign: {position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none'},
-  plate: {padding: 8, borderRadius: 20, backgroundColor: '#FFFFFF', boxShadow: '0 2px 8px #0C122D33'},
+  plate: {padding: 8, borderRadius: 20, backgroundColor: kitWhite, boxShadow: '0 2px 8px #0C122D33'},
 })

@@ -13,7 +13,7 @@ export function neighbour(page: number, step: 1 | -1, itemCount: number, isCircl
   return isCircle ? page + step : itemOfPage(page + step, itemCount)
 }
 
-/** Where a drag ends: a page further when it was long or quick enough. Distances and speeds are in pages. */
+/** Where a drag ends: a page further when it was long (in pages) or quick enough (in points a millisecond). */
 export function pageAfterDrag(page: number, dragged: number, speed: number, itemCount: number, isCircle: boolean) {
   const step = Math.abs(speed) > 0.4 ? Math.sign(speed) : Math.abs(dragged) > 0.4 ? Math.sign(dragged) : 0
   const target = page + step

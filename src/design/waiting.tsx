@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {onSystemBack} from '../platform/systemBack'
 import {useHeldFocus} from './focus'
 import {OrvelLoader} from './OrvelLoader'
-import {withOpacity} from './palette'
+import {kitNavyText, kitWhite, withOpacity} from './palette'
 import {TopLayer} from './TopLayer'
 
 /** A shorter wait is not shown, though taps are already swallowed. */
@@ -67,6 +67,6 @@ function WaitingOverlay() {
 
 const styles = StyleSheet.create({
   overlay: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', outlineWidth: 0},
-  veil: {backgroundColor: withOpacity('#0C122D', 0.4)},
-  plate: {padding: 20, borderRadius: 24, backgroundColor: '#FFFFFF'},
+  veil: {backgroundColor: withOpacity(kitNavyText, 0.4)},
+  plate: {padding: 20, borderRadius: 24, backgroundColor: kitWhite},
 })

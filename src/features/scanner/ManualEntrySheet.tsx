@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ManualEntryAnimation} from '../../design/KitAnimation'
+import {kitNavyText} from '../../design/palette'
 import {ask} from '../../design/questions'
 import {heightFactor, useScreenSize} from '../../design/screen'
 import {Sheet} from '../../design/Sheet'
@@ -65,7 +66,7 @@ const ManualEntrySheet = observer(function ManualEntrySheet({controller, onAnswe
         {scaledSpace(0.3)}
         <View style={{width: width * 0.56}}>
           {manualEntryView ?? (
-            <Text style={regularTextStyle({color: '#0C122D'})}>
+            <Text style={regularTextStyle({color: kitNavyText})}>
               {manualEntryText ?? 'Introduce los caracteres cercanos al código QR para continuar'}
             </Text>
           )}
