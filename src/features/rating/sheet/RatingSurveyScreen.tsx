@@ -34,7 +34,11 @@ const Survey = observer(function Survey({rating}: Props) {
     <Screen
       title="Evaluación de experiencia"
       contentStyle={styles.questions}
-      bottom={<OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={finish} />}
+      bottom={
+        <View style={styles.buttons}>
+          <OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={finish} />
+        </View>
+      }
     >
       {rating.questions.map(question => (
         <View key={question.tipo}>
