@@ -57,6 +57,31 @@ test('who has forgotten the PIN makes a new one, and only that one counts', asyn
   await customer.see('¿Qué quieres hacer hoy?')
 })
 
+test('a new PIN counts although the app was closed before it heard so', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await openWallet(customer)
+
+  const typeNewOne = async (pin: string) => {
+    await customer.open('/cambiar_pin_orvelpay')
+    await customer.tap('Continuar')
+    await customer.see('Ingresa tu PIN de seguridad')
+    await typePin(customer, pin)
+    await customer.see('Crea un PIN de seguridad para tu cuenta')
+  }
+  await typeNewOne('271828')
+  await typeNewPin(customer, '314159')
+  await customer.tap('No por ahora')
+  await backend.fail({operation: 'gateway_sesiones_consultar', kind: 'lose', times: 1000})
+  const lost = page.waitForEvent('requestfailed')
+  await customer.tap('Fotos tomadas')
+  await lost
+  await backend.hurry(1)
+  await customer.open()
+  await backend.mend()
+  await typeNewOne('314159')
+})
+
 test('after the last try the wallet closes, and opens again with a new PIN', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)

@@ -11,9 +11,11 @@ export const kAcessTokenKey = 'kAcessTokenKey'
 export const kSecretKey = 'kSecretKey'
 export const kWalletSessionTokenKey = 'kWalletSessionTokenKey'
 export const kWalletSessionSecretKey = 'kWalletSessionSecretKey'
+export const kPendingWalletSessionKey = 'kPendingWalletSessionKey'
 
+export const walletPins = ['wallet_pin', 'finger_wallet_pin']
 const signingKeys = [kAcessTokenKey, kSecretKey]
-const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, 'wallet_pin', 'finger_wallet_pin']
+const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kPendingWalletSessionKey, ...walletPins]
 
 export async function saveAccessToken(token: string | undefined): Promise<void> {
   credentials.accessToken = token ?? ''

@@ -3,6 +3,7 @@ import {openWalletEnvelope} from '../../../backend/server/envelope'
 import {credentials} from '../../network/credentials'
 import {WalletSessionCredentials} from '../../network/wallet'
 import {DeviceBloc} from '../../platform/device'
+import {savePendingSession} from '../../session/walletSession'
 import {PinPageController, type PinResult} from './PinPageController'
 import {getPinSavedLocally, savePinLocally} from './savedPin'
 
@@ -18,13 +19,14 @@ function answerWith(answer: () => Response) {
     const opened = openWalletEnvelope(JSON.parse(body), () => secret, new Set())
     sent.push(opened.body)
     const response = answer()
-    return response.headers.has('seal')
-      ? turnedAway({statusCode: '200', data: opened.seal({statusCode: '200', data: {}})})
-      : response
+    const data = response.headers.get('seal')
+    if (data === null) return response
+    return turnedAway({statusCode: '200', data: opened.seal({statusCode: '200', data: JSON.parse(data)})})
   })
 }
 
-const accepted = () => new Response('', {headers: {seal: ''}})
+/** What the wallet seals into its answer. */
+const accepted = (data = {}) => new Response('', {headers: {seal: JSON.stringify(data)}})
 
 beforeEach(async () => {
   sent = []
@@ -94,6 +96,16 @@ test.each([
   const {controller, results} = open()
   await controller.validatePin('123456', 'pin')
   expect(results).toEqual([{pinStatus: 'invalid', pin: ''}])
+})
+
+test('a new PIN counts although nobody has heard that the wallet took it', async () => {
+  await savePendingSession({token: 'newer', secret, verificationToken: 'check'})
+  const answers = [() => json({}, 401), () => accepted({sesionEstado: 'ACTIVA'}), accepted]
+  answerWith(() => answers.shift()!())
+  const {controller, results} = open()
+  await controller.validatePin('314159', 'pin')
+  expect(results).toMatchObject([{pinStatus: 'valid', pin: '314159'}])
+  expect(sent.map(({billetera_token}) => billetera_token)).toEqual(['token', 'newer', 'newer'])
 })
 
 test('a PIN that is accepted after the person has left is not kept', async () => {

@@ -1,4 +1,5 @@
 import {walletGatewayRequest} from '../../network/wallet'
+import {takeOverPendingSession} from '../../session/walletSession'
 
 /** How the person has shown that it is them. */
 export type PinMethod = 'pin' | 'biometria'
@@ -13,7 +14,13 @@ export type Verdict =
 
 type Refusal = {statusCode?: string; dataEnClaro?: {intentosPendientesPin?: number}; data?: Refusal}
 
-export async function checkPin(sessionPin: string, metodoAutenticacion: PinMethod): Promise<Verdict> {
+export async function checkPin(pin: string, method: PinMethod): Promise<Verdict> {
+  const verdict = await ask(pin, method)
+  // It may have been closed by a newer one, of which this phone has not heard yet.
+  return verdict.kind === 'closed' && (await takeOverPendingSession()) ? ask(pin, method) : verdict
+}
+
+async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<Verdict> {
   const {hasError, statusCode, jsonResponse} = await walletGatewayRequest({}, 'valida_pin', {
     sessionPin,
     metodoAutenticacion,

@@ -1,20 +1,12 @@
 import {firebaseGenericTag} from '../../platform/analytics'
-import {walletGatewayRequest, WalletSessionCredentials} from '../../network/wallet'
 import {poll} from '../../network/poll'
-import {or, record, text, whole} from '../../values/records'
+import {fetchSessionState, savePendingSession, type SessionGrant} from '../../session/walletSession'
 import {callIdentitySdk} from '../account'
 import {ConnectionError} from './newPinPages'
 import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'
 import {goesOn, type Show} from './stage'
 
-/** A wallet session that opens once the identity of whoever asked for it has been checked. */
-export type PendingSession = {
-  pin: string
-  token: string
-  secret: string
-  verificationToken: string
-  identityToken: string
-}
+export type PendingSession = SessionGrant & {pin: string; identityToken: string}
 
 type Rejection = {title: string; message: string; canRetry?: boolean; event?: string}
 
@@ -62,6 +54,7 @@ export async function checkIdentity(
     await showIdentityNotVerified(show)
     return 'failed'
   }
+  await savePendingSession(session)
   let verdict = await awaitVerdict(session, isWaiting)
   // The check goes on without us: its end has only to be asked for again.
   while (verdict.kind === 'offline') {
@@ -72,25 +65,14 @@ export async function checkIdentity(
   return (await explainRejection(verdict.kind === 'rejected' ? verdict.code : '', show)) ? 'again' : 'failed'
 }
 
-const readState = record({
-  sesionEstado: or(text, ''),
-  codigoRechazo: or(text, ''),
-  versionSesionOrvelPay: or(whole, undefined),
-})
-
 function awaitVerdict(session: PendingSession, isWaiting: () => boolean): Promise<Verdict> {
-  const {pin, token, secret, verificationToken} = session
   return new Promise(resolve => {
     let failures = 0
     const askOnce = async () => {
-      const {hasError, jsonResponse} = await walletGatewayRequest(
-        {verificacion_token: verificationToken},
-        'gateway_sesiones_consultar',
-        {sessionPin: pin, token, sessionSecret: secret, timeout: 5, showLoading: false, showErrorDialog: false},
-      )
+      const check = await fetchSessionState(session, session.pin)
       if (!isWaiting()) return 'done'
-      failures = hasError ? failures + 1 : 0
-      const verdict = hasError ? failures > allowedFailures && offline : readVerdict(jsonResponse)
+      failures = check ? 0 : failures + 1
+      const verdict = check ? readVerdict(check) : failures > allowedFailures && offline
       if (!verdict) return 'again'
       resolve(verdict)
       return 'done'
@@ -100,12 +82,9 @@ function awaitVerdict(session: PendingSession, isWaiting: () => boolean): Promis
   })
 }
 
-function readVerdict({data}: Record<string, unknown>): Verdict | undefined {
-  const {sesionEstado, codigoRechazo, versionSesionOrvelPay} = readState(data)
-  if (sesionEstado === 'RECHAZADA') return {kind: 'rejected', code: codigoRechazo}
-  if (sesionEstado !== 'ACTIVA') return undefined
-  WalletSessionCredentials.sessionVersion = versionSesionOrvelPay ?? WalletSessionCredentials.sessionVersion
-  return {kind: 'active'}
+function readVerdict({state, rejection}: {state: string; rejection: string}): Verdict | undefined {
+  if (state === 'RECHAZADA') return {kind: 'rejected', code: rejection}
+  return state === 'ACTIVA' ? {kind: 'active'} : undefined
 }
 
 /** True when the person wants to try again. */
