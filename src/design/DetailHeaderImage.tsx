@@ -1,7 +1,7 @@
 import {useContext, useEffect, useState} from 'react'
 import {Image, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {NetworkImage} from './NetworkImage'
+import {imageGround, NetworkImage} from './NetworkImage'
 import {Picture} from './Picture'
 import {useScreenSize} from './screen'
 import {Tap} from './Tap'
@@ -30,6 +30,7 @@ export function DetailHeaderImage({imageUrl, margin = 0}: DetailHeaderImageProps
       url={imageUrl}
       fit="contain"
       placeholder="lib/assets/img_fullscreen_placeholder.png"
+      loading={imageGround}
       style={[margin ? styles.inset : styles.image, {width, height: width / shape}]}
     />
   )

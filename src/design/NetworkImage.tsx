@@ -3,6 +3,7 @@ import {StyleSheet, View, type ImageStyle, type StyleProp} from 'react-native'
 import {log} from '../platform/log'
 import {RemoteImage} from '../platform/RemoteImage'
 import {Motion} from './Motion'
+import {kitDisabledFill} from './palette'
 import {Picture} from './Picture'
 
 type NetworkImageProps = {
@@ -23,6 +24,9 @@ type NetworkImageProps = {
 
 /** Images that the phone still knows come sooner: nothing flickers before them. */
 const briefly = 150
+
+/** To show until then where a picture that soon goes again would only disturb. */
+export const imageGround = <View style={{flex: 1, backgroundColor: kitDisabledFill}} />
 
 /** An image from the back end; it fades in over its placeholder. */
 export function NetworkImage(props: NetworkImageProps) {

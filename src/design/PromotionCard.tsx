@@ -1,6 +1,6 @@
 import {StyleSheet, Text} from 'react-native'
 import {AmplitudService} from '../platform/analytics'
-import {NetworkImage} from './NetworkImage'
+import {imageGround, NetworkImage} from './NetworkImage'
 import {kitNavyText} from './palette'
 import {Tap} from './Tap'
 import {mediumTextStyle} from './text'
@@ -31,6 +31,7 @@ export function PromotionImage({promotion: {CodigoImagen, TituloPromocion}}: {pr
     <NetworkImage
       url={CodigoImagen}
       placeholder="lib/assets/promotion_placeholder.png"
+      loading={imageGround}
       caption={
         <Text numberOfLines={3} style={[mediumTextStyle(kitNavyText), styles.title]}>
           {TituloPromocion}

@@ -4,7 +4,7 @@ import {showConfirm} from '../design/dialogs'
 import {isOpen, resetToRoute} from '../design/navigation'
 import {credentials} from '../network/credentials'
 import {log} from '../platform/log'
-import {afterSignIn, catchUpAtHome, openStartScreen, recallUser, signOutLocally, tellOffline} from '../session/home'
+import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/registerDevice'
 import {deletePinSavedLocally} from '../session/sessionKeys'
 
@@ -34,7 +34,7 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   // A PIN that was typed before the app was closed no longer counts.
   void deletePinSavedLocally()
   // Whoever was here before sees home at once, and the network may take its time.
-  const isHome = !!credentials.accessToken && (await recallUser()) && (await openKnownHome())
+  const isHome = !!credentials.accessToken && (await openKnownHome())
   let complainAt = Date.now() + patience
   while (isLatest()) {
     // Without a session only sign-in can follow: it need not wait for the network.

@@ -1,5 +1,7 @@
 import {fetchPictures} from '../../design/Picture'
 import {screensOf, type RouteTable} from '../../design/routes'
+import {log} from '../../platform/log'
+import {recallUser} from '../../session/home'
 import type {UserData} from '../../session/userData'
 
 declare module '../../design/navigation' {
@@ -18,10 +20,12 @@ export const homeRoutes = {
   '/pronto': home('ComingSoonScreen'),
 } satisfies RouteTable
 
-/** Home at once and complete, with what the phone remembers; false when the introduction comes first. */
-export async function openKnownHome() {
-  const [screens] = await Promise.all([home.fetch(), fetchPictures()])
-  return screens.openKnownHome()
+/** Home at once and complete, as the phone remembers it; false when it knows nobody or the introduction comes first. */
+export async function openKnownHome(): Promise<boolean> {
+  // Without its code home comes later, as for anybody who signs in.
+  const arriving = home.fetch().catch(error => log.error('[openKnownHome] error: ', error))
+  const [screens, isKnown] = await Promise.all([arriving, recallUser(), fetchPictures()])
+  return !!screens && isKnown && screens.openKnownHome()
 }
 
 export const logHomeView = async (user: UserData) => (await home.fetch()).logHomeView(user)

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {NetworkImage} from '../../../design/NetworkImage'
+import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -33,6 +33,7 @@ export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBanner
       <NetworkImage
         url={content.codigoImagenGrande}
         placeholder="lib/assets/HalfModal_transparentes.png"
+        loading={imageGround}
         style={styles.image}
       />
       <Tap onPress={onClose} label="Cerrar" reach={6} style={styles.close}>

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BannerCarousel} from '../../../design/BannerCarousel'
 import {Motion} from '../../../design/Motion'
-import {NetworkImage} from '../../../design/NetworkImage'
+import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 import type {Banner} from '../../../session/userData'
@@ -40,6 +40,7 @@ function BannerCard({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
       <NetworkImage
         url={codigoImagen}
         placeholder="lib/assets/Banner_transparentes.png"
+        loading={imageGround}
         caption={
           <Text numberOfLines={3} style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>
             {halfmodal?.titulo}
