@@ -33,7 +33,12 @@ test('a wrong code counts the attempts down, a wrong password keeps what was typ
     await customer.see('¡Ups! Hay un problema')
     await customer.tap('Aceptar')
     await customer.see(`Te quedan ${left} intentos.`)
+    await expect(page.getByLabel('Código de 6 dígitos')).toBeFocused()
   }
+  await customer.tap('Reenviar el código')
+  await customer.see('¡Reenviado!')
+  await customer.tap('Aceptar')
+  await expect(page.getByText(/Te quedan/)).toHaveCount(0)
   await customer.enterCode(people.ana.phone)
   await customer.enterPassword('Orvel2023')
   await customer.see('Tenemos un problema')
@@ -57,11 +62,16 @@ test('without a connection at the start the app says so, and goes on when there 
   await customer.enterPhone(people.ana.phone)
 })
 
-test('who signs out leaves nothing to the next person on the phone', async ({customer}) => {
+test('who signs out leaves nothing to the next person on the phone', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap(/^Menú/)
   await customer.tap('Ver perfil')
+  // As long as the back end knows the session, the person stays signed in.
+  await backend.fail({operation: 'ingreso/tokendelete', kind: 'offline'})
+  await customer.tap('Cerrar sesión')
+  await customer.tap('Entendido')
+  await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Ana')
   await customer.tap('Cerrar sesión')
   await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')
   await expect(page.getByLabel('Número de teléfono')).toHaveValue('')
