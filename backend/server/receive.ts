@@ -28,9 +28,10 @@ export const withBody = (body: Record<string, unknown>): Pick<Call, 'body' | 're
 /** A call of a registered phone: its token is known, and it signed exactly what it sent. */
 export function receiveFromPhone(request: FastifyRequest, world: World, handler?: Handler<never>): PhoneCall {
   const {access_token: token, firma: signature} = request.headers
-  const session = typeof token === 'string' ? world.sessions.find(token) : undefined
+  const session = world.sessions.find(String(token))
   const device = session && world.devices.find(session.deviceId)
   if (!device || !isSigned(session.secret, signedBytes(request, handler), String(signature))) throw new HttpError(401)
+  world.sessions.retireBefore(String(token), session)
   return {...receive(request, world), session, device, newToken: () => world.sessions.newToken(session)}
 }
 
@@ -54,9 +55,10 @@ function parse(body: Buffer): Record<string, unknown> {
   throw new HttpError(400)
 }
 
-/** GET and DELETE send no body: they sign their query as JSON, unless the operation says otherwise. */
+/** Calls without a body sign their query as JSON, unless the operation says otherwise. */
 function signedBytes(request: FastifyRequest, handler?: Handler<never>): Buffer {
-  if (request.method !== 'GET' && request.method !== 'DELETE') return rawBody(request)
+  const body = rawBody(request)
+  if (body.length) return body
   const query = request.query as Record<string, string>
   return Buffer.from(handler?.signedText ? handler.signedText(query) : JSON.stringify(query))
 }

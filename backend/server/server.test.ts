@@ -51,6 +51,17 @@ describe('a signed call', () => {
   })
 })
 
+test('somebody who knows a token, but not the secret, locks nobody out', async () => {
+  const phone = await backend.phone().signIn()
+  const thief = backend.phone()
+  thief.token = phone.token
+  await thief.security('ingreso/equipo', {...phone.description, access_token: phone.token})
+  expect(thief.token).not.toBe(phone.token)
+  expect((await thief.people(record)).status).toBe(401)
+  await phone.hurry(61)
+  expect((await phone.people(record)).status).toBe(200)
+})
+
 describe('the next call', () => {
   test.each([
     ['times out', {kind: 'timeout'}, {status: 408}, false],

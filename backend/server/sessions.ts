@@ -30,17 +30,22 @@ export class Sessions {
     return value
   }
 
-  /** Using a token retires the ones before it, so that an answer that got lost locks nobody out. */
   find(token: string): Session | undefined {
     const session = this.byToken.get(token)
     if (!session) return undefined
-    const now = this.now()
-    const used = session.tokens.findIndex(({value}) => value === token)
-    for (const older of session.tokens.slice(0, used))
-      older.retiresAt = Math.min(older.retiresAt, now + graceSeconds * 1000)
-    for (const {value, retiresAt} of session.tokens) if (retiresAt <= now) this.byToken.delete(value)
-    session.tokens = session.tokens.filter(({retiresAt}) => retiresAt > now)
+    for (const {value, retiresAt} of session.tokens) if (retiresAt <= this.now()) this.byToken.delete(value)
+    session.tokens = session.tokens.filter(({value}) => this.byToken.has(value))
     return this.byToken.get(token)
+  }
+
+  /**
+   * The phone has signed a call with this token: the ones before it retire. Not earlier, so that neither an answer that
+   * got lost nor somebody who knows a token, but not the secret, locks anybody out.
+   */
+  retireBefore(token: string, {tokens}: Session) {
+    const used = tokens.findIndex(({value}) => value === token)
+    for (const older of tokens.slice(0, used))
+      older.retiresAt = Math.min(older.retiresAt, this.now() + graceSeconds * 1000)
   }
 
   end(session: Session) {
