@@ -151,4 +151,8 @@ test('a new person registers on the number of somebody else after proving who th
   await customer.see('¡Felicitaciones! Acabamos de validar tu identidad')
   await customer.tap('Continuar')
   await customer.see('¡Ya falta poco!')
+  await customer.tap('Volver')
+  await customer.see('Ingresa tu RUT')
+  await customer.tap('Continuar')
+  await customer.see('¡Ya falta poco!')
 })

@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native'
 import {useEffect, useState, type ComponentType} from 'react'
-import {showAlert} from './dialogs'
+import {showUnexpectedError} from './dialogs'
 
 type Screen = ComponentType<object>
 
@@ -15,12 +15,7 @@ export const lateScreen = (load: () => Promise<Screen>): Screen =>
         const Screen = await load().catch(() => undefined)
         if (!isHere) return
         if (Screen) return setLoaded({Screen})
-        await showAlert({
-          kind: 'error',
-          title: 'Tuvimos un problema',
-          message: 'Error inesperado, compruebe su conexión a internet',
-          primaryLabel: 'Entendido',
-        })
+        await showUnexpectedError()
         if (!isHere) return
         if (canGoBack()) goBack()
         else await tryAgain()

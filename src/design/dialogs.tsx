@@ -69,6 +69,15 @@ export function showAlert({kind = 'success', ...options}: AppAlertModalOptions):
   return showConfirm({primaryLabel: '', ...options, topControl: icon && <DialogImage asset={icon} />})
 }
 
+/** Something that should have worked has not, and all that can be said is to try again. */
+export const showUnexpectedError = () =>
+  showAlert({
+    kind: 'error',
+    title: 'Tuvimos un problema',
+    message: 'Error inesperado, compruebe su conexión a internet',
+    primaryLabel: 'Entendido',
+  })
+
 /** The plain message of the account's, the map's and the shops' screens. */
 export function showMessage({image, ...options}: MessageDialogOptions): Promise<DialogChoice | undefined> {
   return showConfirm({primaryLabel: '', ...options, topControl: image})

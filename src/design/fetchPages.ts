@@ -1,5 +1,5 @@
 import {log} from '../platform/log'
-import {showAlert} from './dialogs'
+import {showUnexpectedError} from './dialogs'
 import {showWaiting} from './waiting'
 
 /** Pages that come with their first use: `await fetchPages(() => import('./pages'))`. Nothing when that has failed. */
@@ -8,11 +8,6 @@ export async function fetchPages<Pages>(load: () => Promise<Pages>): Promise<Pag
   const pages = await load().catch(error => log.error('[fetchPages] They could not be loaded: ', error))
   stopWaiting()
   if (pages) return pages
-  await showAlert({
-    kind: 'error',
-    title: 'Tuvimos un problema',
-    message: 'Error inesperado, compruebe su conexión a internet',
-    primaryLabel: 'Entendido',
-  })
+  await showUnexpectedError()
   return undefined
 }

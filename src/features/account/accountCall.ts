@@ -1,4 +1,4 @@
-import {showMessage} from '../../design/dialogs'
+import {showMessage, showUnexpectedError} from '../../design/dialogs'
 import {sendSignedPost, type Json, type SignedPostOptions} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {saveAccessToken} from '../../session/sessionKeys'
@@ -49,6 +49,8 @@ export async function accountCall<T extends object>(
     if (!('refusal' in result)) return {data: result}
     return {error: {...failure('').error, ...result.refusal}}
   } catch (error) {
+    // The call itself went well, so that nobody has said anything yet.
+    if (options?.checkStatus !== false) await showUnexpectedError()
     return failure('500', error as Error)
   }
 }

@@ -3,8 +3,7 @@ import {replaceRoute} from '../../../design/navigation'
 import {AmplitudService, firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
 import {afterSignIn, openStartScreen, signOutLocally} from '../../../session/home'
 import {perUser} from '../../../session/perUser'
-import {saveAccessToken} from '../../../session/sessionKeys'
-import {showRefusal} from '../accountCall'
+import {renewToken, showRefusal} from '../accountCall'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
 import {signInWithPassword} from './signInApi'
 import {errorDialogEvents, logSignInClick, logSignInView} from './signInEvents'
@@ -48,7 +47,7 @@ export class PasswordSignInController {
       signInOrigin.fromRecovery = false
     })
     firebaseGenericTag('login', {method: 'password'})
-    await saveAccessToken(data.accessToken)
+    await renewToken(data.accessToken)
     tagFunnel('login', 'appLog', {id: 42, method: 'appOrvel'})
     if (data.contactId) AmplitudService.setContactId(data.contactId)
     await afterSignIn.run()

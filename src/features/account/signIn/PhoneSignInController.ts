@@ -5,7 +5,7 @@ import {AmplitudService} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {perUser} from '../../../session/perUser'
 import {saveAccessToken} from '../../../session/sessionKeys'
-import {showRefusal} from '../accountCall'
+import {renewToken, showRefusal} from '../accountCall'
 import {openRegistrationFromSignIn} from '../registration/openRegistration'
 import {passwordSignIn} from './PasswordSignInController'
 import {requestSignInCall, requestSignInCode, resendSignInCode, validateSignInCode} from './signInApi'
@@ -87,7 +87,7 @@ export class PhoneSignInController {
       return
     }
     void AmplitudService.logEvent('respuestaValidacionTelefono', {respuesta_validacion_telefono: 'OK'})
-    await saveAccessToken(data.accessToken)
+    await renewToken(data.accessToken)
     if (data.userExists) {
       runInAction(() => (this.remainingAttempts = allAttempts))
       passwordSignIn().openPasswordScreen(data.mail, this.phoneNumber, data.ownerName)

@@ -20,11 +20,11 @@ export const requestSignInCall = (phoneNumber: string) =>
 export const resendSignInCode = (phoneNumber: string) =>
   askForCode(phoneNumber, 'sms', {title: '¡Reenviado!', message: 'El nuevo SMS debe estar por llegar.'})
 
-export type CodeCheckData = {accessToken: string; ownerName: string; mail: string; userExists: boolean}
+export type CodeCheckData = {accessToken?: string; ownerName: string; mail: string; userExists: boolean}
 
 export const validateSignInCode = (code: string) =>
   accountCall<CodeCheckData>(paths.signInSms, {sms: code}, answer => {
-    const accessToken = textOf(answer.data.access_token)
+    const accessToken = tokenOf(answer)
     if (answer.code === 3) return {accessToken, ownerName: '', mail: '', userExists: false}
     if (answer.code === 4) {
       const user = answer.data.usuario as Json

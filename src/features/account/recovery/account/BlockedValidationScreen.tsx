@@ -13,6 +13,7 @@ export function BlockedValidationScreen() {
       title="No podemos validar tu identidad"
       text="Contáctanos para que puedas ingresar a tu cuenta."
       action={<TextLink text="Salir" onPress={abandonAccountRecovery} />}
+      onBack={abandonAccountRecovery}
       bottom={<SupportContactButtons />}
     />
   )

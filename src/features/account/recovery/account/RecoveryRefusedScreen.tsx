@@ -11,6 +11,7 @@ export const RecoveryRefusedScreen = observer(function RecoveryRefusedScreen() {
       title="¡Lo sentimos mucho!"
       text={accountRecovery().blockedMessage}
       action={<TextLink text="Salir" onPress={abandonAccountRecovery} />}
+      onBack={abandonAccountRecovery}
       bottom={<OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={abandonAccountRecovery} />}
     />
   )

@@ -21,6 +21,7 @@ export function DocumentScanIntroScreen() {
       title="Necesitamos escanear tu cédula de identidad"
       text="Recuerda tener tu cédula de identidad a mano para el siguiente paso."
       action={<TextLink text="Salir" onPress={() => leave('document')} />}
+      onBack={() => leave('document')}
       bottom={<ValidateButton scan="document" />}
     >
       {scaledDimension(0.5)}
@@ -36,6 +37,7 @@ export function FaceScanIntroScreen() {
       title="Necesitamos validar tu identidad."
       text="Para tu seguridad realizaremos un escaneo de tu rostro"
       action={<TextLink text="Salir" onPress={() => leave('face')} />}
+      onBack={() => leave('face')}
       bottom={<ValidateButton scan="face" />}
     />
   )

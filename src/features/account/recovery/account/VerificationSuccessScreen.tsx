@@ -2,6 +2,7 @@ import {runInAction} from 'mobx'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {PicturePage} from '../../../../design/PicturePage'
 import {openPersonalDataEntry} from '../../registration/openRegistration'
+import {registration} from '../../registration/RegistrationController'
 import {signInOrigin} from '../../signIn/signInOrigin'
 import {abandonAccountRecovery, accountRecovery} from './AccountRecoveryController'
 import {logRecoveryClick} from './recoveryEvents'
@@ -25,7 +26,11 @@ export function VerificationSuccessScreen() {
 
 /** An owner signs in to the account that is theirs again; a new person goes on registering. */
 async function continueAfterVerification() {
-  if (accountRecovery().verificationResult === 2) return openPersonalDataEntry(true)
+  if (accountRecovery().verificationResult === 2) {
+    // The number is theirs now: who steps back to the RUT need not prove it again.
+    runInAction(() => (registration().entryMode = 0))
+    return openPersonalDataEntry(true)
+  }
   runInAction(() => (signInOrigin.fromRecovery = true))
   await abandonAccountRecovery()
 }
