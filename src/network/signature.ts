@@ -14,7 +14,8 @@ export function signedHeaders(text: string, sign = true): Record<string, string>
 }
 
 type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
-  body: Json
+  /** A function where the body itself depends on the session. */
+  body: Json | (() => Json)
   sign?: boolean
   headers?: Record<string, string>
 }
@@ -33,7 +34,7 @@ export async function signedExchange({
   try {
     if (sign) await credentials.registering
     if (!isSamePerson()) return undefined
-    const text = JSON.stringify(body)
+    const text = JSON.stringify(typeof body === 'function' ? body() : body)
     const answer = await exchange({...call, headers: {...signedHeaders(text, sign), ...headers}, body: text})
     if (!isSamePerson()) return undefined
     if (sign) credentials.areAccepted ||= !isUnauthorized(answer.status)

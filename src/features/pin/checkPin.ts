@@ -1,3 +1,4 @@
+import {isUnauthorized} from '../../network/http'
 import {walletGatewayRequest} from '../../network/wallet'
 import {takeOverPendingSession} from '../../session/walletSession'
 
@@ -28,7 +29,7 @@ async function ask(sessionPin: string, metodoAutenticacion: PinMethod): Promise<
     showErrorDialog: false,
   })
   if (!hasError && jsonResponse.statusCode === '200') return {kind: 'right'}
-  if (statusCode === 401 || statusCode === 403) return {kind: 'closed'}
+  if (isUnauthorized(statusCode)) return {kind: 'closed'}
   const outer = jsonResponse as Refusal
   const refusal = {...outer, ...outer.data}
   if (refusal.statusCode === '404') return {kind: 'closed'}

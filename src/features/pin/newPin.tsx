@@ -1,5 +1,7 @@
 import type {ComponentType} from 'react'
 import {showMessage} from '../../design/dialogs'
+import {resetToRoute} from '../../design/navigation'
+import {isUnauthorized} from '../../network/http'
 import {requestWalletSession} from '../../network/wallet'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {log} from '../../platform/log'
@@ -107,7 +109,7 @@ export async function beginSession(
   for (;;) {
     const pin = chosen ?? (await choose(error))
     if (!pin) return undefined
-    const {hasError, jsonResponse} = await requestWalletSession('authenticate', {
+    const {hasError, statusCode, jsonResponse} = await requestWalletSession('authenticate', {
       sessionPin: pin,
       showErrorDialog: false,
     })
@@ -121,8 +123,13 @@ export async function beginSession(
         identityToken: grant.jumioSdkToken,
       }
     }
-    const {statusCode, userMessage} = readRefusal(jsonResponse.data ?? {})
-    error = await explain(statusCode === '400' ? userMessage : undefined)
+    if (isUnauthorized(statusCode)) {
+      // The session of the app itself has ended: no PIN helps.
+      resetToRoute('/')
+      return undefined
+    }
+    const refusal = readRefusal(jsonResponse.data ?? {})
+    error = await explain(refusal.statusCode === '400' ? refusal.userMessage : undefined)
     chosen = undefined
   }
 }

@@ -3,7 +3,7 @@ import {showWaiting} from '../../design/waiting'
 import {log} from '../../platform/log'
 import {setting} from '../../platform/settings'
 import {credentials} from '../credentials'
-import {bodyCode, parseObject, type HttpAnswer} from '../http'
+import {bodyCode, isServerError, isUnauthorized, parseObject, type HttpAnswer} from '../http'
 import {signedExchange} from '../signature'
 import {moduleEndpoints} from '../moduleEndpoints'
 import type {Json, SignedPostResponse} from '../signedPost'
@@ -104,10 +104,8 @@ async function callWallet(
   const stopWaiting = showLoading ? showWaiting() : undefined
   const url = moduleEndpoints().wallet.peopleBase + path
   try {
-    // What is sealed names the session too.
-    await credentials.registering
     const header = newEnvelopeHeader()
-    const answer = await signedExchange({url, method, body: seal(header), timeout})
+    const answer = await signedExchange({url, method, body: () => seal(header), timeout})
     // The person who asked has left.
     if (!answer) return Object.assign(result, {hasError: true, statusCode: 401})
     if (timeout > 0 && answer.status === 408) {
@@ -140,8 +138,8 @@ function judge(result: ApiResult, {status, text}: HttpAnswer, header: EnvelopeHe
   result.jsonResponse = parseObject(text)
   if (status === 400) throw new Error(badRequest)
   // The caller knows whether this ends the wallet session.
-  if (status === 401 || status === 403) return fail()
-  if (String(status).startsWith('5')) return fail(unexpected)
+  if (isUnauthorized(status)) return fail()
+  if (isServerError(status)) return fail(unexpected)
 
   const {userMessage, data} = result.jsonResponse
   if (!('statusCode' in result.jsonResponse)) throw new Error('Error - API Con formato incorrecto')
