@@ -26,6 +26,8 @@ const offers: Offer[] = [
   ['croissant', 'PROMOCION_007', 'Desayuno Tindra', 'Café y medialuna por $2.490', 'TINDRA'],
 ]
 
+const onDay = (at: number, time: string) => `${dateTime(at).slice(0, 10)} ${time}`
+
 /** Those that anybody sees. */
 export const promotions = (now: number): Promotion[] =>
   offers.map(([icon, type, title, text, business, path], index) => ({
@@ -34,8 +36,8 @@ export const promotions = (now: number): Promotion[] =>
     CodigoImagen: poster('tall', icon, title, text),
     CodigoImagenGrande: picture(icon),
     CodigoTipoPromocion: type,
-    FechaCreacion: dateTime(now - 5 * day),
-    FechaExpiracion: dateTime(now + 30 * day),
+    FechaCreacion: onDay(now - 5 * day, '00:00:00'),
+    FechaExpiracion: onDay(now + 30 * day, '23:59:00'),
     DescripcionPromocion: text,
     DescripcionPromocionLarga: `${text}. Válido pagando con app Orvel, hasta agotar stock.`,
     TituloPromocion: title,
