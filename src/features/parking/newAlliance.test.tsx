@@ -1,0 +1,51 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {showPage} from '../../../test/showPage'
+import {AmplitudService} from '../../platform/analytics'
+import {dropUser} from '../../session/perUser'
+import {showNewAlliance} from './newAlliance'
+
+const consent = {version: 3, tipo: 'politicaPrivacidad', url: '', partner: 'Mall Plaza', checked: false}
+const offer = {imageUrl: '', partner: 'Mall Plaza', termsUrl: '', consent}
+const parking = {
+  patchParkingUser: vi.fn(async (_: object) => ({})),
+  getParkingDebts: async () => undefined,
+  getParkingUser: async () => ({}),
+  setDebts: vi.fn(),
+  showUser: vi.fn(),
+  goHome: vi.fn(),
+}
+
+afterEach(() => {
+  dropUser()
+  vi.restoreAllMocks()
+  parking.patchParkingUser.mockClear()
+})
+
+async function open() {
+  await act(async () => void showNewAlliance(offer, parking))
+  return screen.findByRole('checkbox')
+}
+
+const given = {PoliticaPrivacidad: [{version: 3, tipo: 'politicaPrivacidad'}]}
+
+test.each([
+  ['accepts and leaves the box alone', 0, 'Aceptar', [[{}]]],
+  ['accepts and consents', 1, 'Aceptar', [[given]]],
+  ['takes the consent back before accepting', 2, 'Aceptar', [[{}]]],
+  ['consents, but does not accept', 1, 'En otro momento', []],
+])('who %s', async (_, taps, button, sent) => {
+  const log = vi.spyOn(AmplitudService, 'logEvent').mockResolvedValue()
+  showPage()
+  const box = await open()
+  for (let tap = 0; tap < taps; tap++) fireEvent.click(box)
+  fireEvent.click(screen.getByRole('button', {name: button}))
+  await waitFor(() => expect(log).toHaveBeenCalled())
+  expect(log.mock.lastCall?.[1]).toMatchObject({
+    aceptacion_pp_nueva_alianza: taps === 1,
+    consentimiento_tyc_usuario_stock: button === 'Aceptar',
+  })
+  expect(parking.patchParkingUser.mock.calls).toEqual(sent)
+  // A consent that came to nothing is not there the next time.
+  if (!sent.length) expect((await open()).getAttribute('aria-checked')).toBe('false')
+})
