@@ -4,8 +4,8 @@ import {thingFor} from './drawResource'
 
 /** Wide ones are home's banners, tall ones the cards of promotions. */
 const formats = {
-  wide: {size: [686, 272], thing: [470, 46, 1.8], letters: [34, 21], text: [36, 92], widest: 408},
-  tall: {size: [420, 560], thing: [85, 262, 2.5], letters: [46, 27], text: [32, 68], widest: 340},
+  wide: {size: [686, 272], thing: [470, 46, 1.8], letters: [36, 24], left: 36, widest: 408},
+  tall: {size: [420, 560], thing: [85, 262, 2.5], letters: [46, 30], left: 44, top: 28, widest: 330},
 } as const
 
 const grounds = ['#0057db', '#0a7558', '#c9412a', '#5a3ee0', '#0f6884', '#24328c'] as const
@@ -17,17 +17,20 @@ const typeface = readFileSync(
 
 /** A campaign's picture: a promise in large letters, the rest in small ones, and the thing that it is about. */
 export function drawPoster(format: keyof typeof formats, code: string, title: string, text: string) {
-  const {size, thing, letters, text: start, widest} = formats[format]
+  const {size, thing, letters, left, widest, ...place} = formats[format]
   const [width, height] = size
   const ground = grounds[Buffer.from(code).reduce((sum, byte) => sum + byte, 0) % grounds.length]
   const lines = [
     ...wrap(title, widest / (letters[0] * 0.5)).map(line => ({line, size: letters[0], weight: 700})),
     ...wrap(text, widest / (letters[1] * 0.5)).map(line => ({line, size: letters[1], weight: 500})),
   ]
-  let y = start[1] - letters[0] * 1.18
+  const lineHeight = 1.2
+  const textHeight = lines.reduce((sum, line) => sum + line.size * lineHeight, 0)
+  let y = 'top' in place ? place.top : (height - textHeight) / 2
   const words = lines.map(({line, size: letter, weight}) => {
-    y += letter * 1.2 + (weight === 500 ? 4 : 0)
-    return `<text x="${start[0]}" y="${Math.round(y)}" font-size="${letter}" font-weight="${weight}">${escape(line)}</text>`
+    y += letter * lineHeight
+    const base = Math.round(y - letter * 0.2)
+    return `<text x="${left}" y="${base}" font-size="${letter}" font-weight="${weight}">${escape(line)}</text>`
   })
   const [x, top, scale] = thing
   return (
