@@ -1,5 +1,5 @@
 import {closeRoute, hasRoute} from '../../../design/navigation'
-import {kitBlue, kitRed} from '../../../design/palette'
+import {kitBlue, kitErrorRed} from '../../../design/palette'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {inboxState} from '../../../session/inbox'
@@ -27,7 +27,7 @@ const inItsPlace = {replaces: true}
 const notifications = (): SideMenuEntry => ({
   icon: 'notification_icon_menu.svg',
   label: 'Notificaciones',
-  badge: inboxState.unread ? {text: String(inboxState.unread), color: kitRed} : undefined,
+  badge: inboxState.unread ? {text: String(inboxState.unread), color: kitErrorRed} : undefined,
   open() {
     closeRoute()
     openWhenBuilt('/notificaciones', 'Notificaciones')
