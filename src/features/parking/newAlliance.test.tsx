@@ -8,7 +8,7 @@ import {showNewAlliance} from './newAlliance'
 const consent = {version: 3, tipo: 'politicaPrivacidad', url: '', partner: 'Mall Plaza', checked: false}
 const offer = {imageUrl: '', partner: 'Mall Plaza', termsUrl: '', consent}
 const parking = {
-  patchParkingUser: vi.fn(async (_: object) => ({})),
+  patchParkingUser: vi.fn<(body: object) => Promise<object>>(async () => ({})),
   getParkingDebts: async () => undefined,
   getParkingUser: async () => ({}),
   setDebts: vi.fn(),
