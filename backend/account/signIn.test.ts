@@ -35,6 +35,17 @@ test('wrong codes count down, and then even the right one is refused', async () 
   expect((await phone.security('ingreso/smstelefono', {sms: right})).data.codigoRespuesta).toBe(5)
 })
 
+test('a right code serves again for whom the answer did not reach, but not for long', async () => {
+  const phone = backend.phone()
+  await phone.register()
+  await phone.provePhone(ana)
+  const again = async () =>
+    (await phone.security('ingreso/smstelefono', {sms: await phone.lastCode(String(ana))})).data.codigoRespuesta
+  expect(await again()).toBe(4)
+  await phone.hurry(31)
+  expect(await again()).toBe(1)
+})
+
 test('a code is worth nothing after three minutes', async () => {
   const phone = backend.phone()
   await phone.register()

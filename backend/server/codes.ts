@@ -7,6 +7,8 @@ export type Verdict = {kind: 'right' | 'expired' | 'exhausted'} | {kind: 'wrong'
 const digits = '0123456789'
 const lettersAndDigits = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
+const graceSeconds = 30
+
 /** One-time codes: each has a name, expires, and allows a few tries. */
 export class Codes {
   private byName = new Map<string, Code>()
@@ -20,13 +22,13 @@ export class Codes {
     return value
   }
 
-  /** A right code serves once. */
+  /** A right code serves once, and a little longer for whom the answer did not reach. */
   check(name: string, typed: string): Verdict {
     const code = this.byName.get(name)
     if (!code || code.expiresAt <= this.now()) return {kind: 'expired'}
     if (code.triesLeft === 0) return {kind: 'exhausted'}
     if (typed.toUpperCase() === code.value) {
-      this.byName.delete(name)
+      code.expiresAt = Math.min(code.expiresAt, this.now() + graceSeconds * 1000)
       return {kind: 'right'}
     }
     code.triesLeft--
