@@ -1,8 +1,9 @@
 import {text} from '../../src/values/records'
 import {accepted} from '../server/answers'
-import {day} from '../server/dates'
+import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
+import {otherMovements, purchasesOfAna, purchasesOfBruno} from './seed'
 
 /** What somebody has bought, as their history and their receipts tell it. */
 export interface Purchase {
@@ -14,12 +15,28 @@ export interface Purchase {
   lines: {code: string; name: string; group: string; unit: string; quantity: number; price: number}[]
   card: {name: string; digits: string}
   points: number
+  coupons?: {id: string; name: string; value: number}[]
+  tip?: number
+  /** Kilograms of CO2, and what the person paid to make up for them. */
+  carbon?: {kg: number; paid: number}
+}
+
+/** Points that came or went without a purchase. */
+export interface PointsMovement {
+  id: string
+  icon: string
+  title: string
+  subtitle: string
+  detail: string
+  points: number
+  at: number
 }
 
 declare module '../server/users' {
   interface User {
     /** Newest first. */
     purchases: Purchase[]
+    pointsMovements: PointsMovement[]
   }
 }
 
@@ -28,8 +45,13 @@ export const purchases: Feature = {
     'POST people telefono/personas/transaccionesconsulta': tellHistory,
     'POST people telefono/personas/transaccionesconsultadetalle': tellPurchase,
   },
-  newUser: () => ({purchases: []}),
-  seed: ({people, clock}) => void (people.ana.purchases = purchasesOfAna(clock.now())),
+  newUser: () => ({purchases: [], pointsMovements: []}),
+  seed({people: {ana, bruno}, clock}) {
+    ana.purchases = purchasesOfAna(clock.now())
+    ana.pointsMovements = otherMovements(clock.now())
+    ana.ratings['ana-combustible-2'] = {grade: 6, options: [], comment: '', at: clock.now()}
+    bruno.purchases = purchasesOfBruno(clock.now())
+  },
 }
 
 function tellHistory({user}: UserCall) {
@@ -47,7 +69,7 @@ function tellHistory({user}: UserCall) {
       evaluacion: {nota: Evaluacion},
     }
   })
-  return accepted({transacciones, transaccionesCuentaCorriente: [], tarjetas: []})
+  return accepted({transacciones, transaccionesCuentaCorriente: movementsOf(user), tarjetas: summaryCards(user)})
 }
 
 function tellPurchase({user, read}: UserCall) {
@@ -57,42 +79,50 @@ function tellPurchase({user, read}: UserCall) {
   return accepted({transaccion: receiptOf(purchase, user)})
 }
 
+const amountOf = ({quantity, price}: Purchase['lines'][number]) => Math.round(quantity * price)
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
 /** With the grade that the user has given. */
-function receiptOf({lines, place, at, card, points, ...purchase}: Purchase, user: User) {
-  const total = lines.reduce((sum, {quantity, price}) => sum + Math.round(quantity * price), 0)
+function receiptOf(purchase: Purchase, user: User) {
+  const {codigoTx, codigoEmpresa, tipoOrigen, lines, at, card, points, coupons = [], tip = 0, carbon} = purchase
+  const total = sum(lines.map(amountOf))
+  const discount = sum(coupons.map(({value}) => value))
+  const compensation = carbon?.paid ?? 0
   const authorisation = String(at).slice(-10, -4)
   return {
-    ...purchase,
+    codigoTx,
+    codigoEmpresa,
+    tipoOrigen,
     FechaTrx: new Date(at).toISOString(),
-    LugarTrx: place,
+    LugarTrx: purchase.place,
     MontoTotal: total,
-    DescuentoTotal: 0,
-    TotalPago: total,
-    Propina: 0,
+    DescuentoTotal: discount,
+    TotalPago: total - discount + tip + compensation,
+    Propina: tip,
     Vuelto: 0,
-    HuellaCarbono: 0,
-    kgHuellaCarbonoGenerada: 0,
-    kgHuellaCarbono: 0,
+    HuellaCarbono: compensation,
+    kgHuellaCarbonoGenerada: carbon?.kg ?? 0,
+    kgHuellaCarbono: compensation && carbon ? carbon.kg : 0,
     TbkTipoTarjeta: 'VN',
     TbkDescripcionTipoTarjeta: card.name,
     TbkDigitosTarjeta: card.digits,
     TbkCodAutorizacion: authorisation,
     TbkIdAutorizacion: `OP-${authorisation}`,
     OrderForpag: Number(authorisation),
-    DetalleVenta: lines.map(({code, name, group, unit, quantity, price}) => ({
-      CodigoProd: code,
-      DescriProd: name,
-      CodigoGruProd: group,
-      DescriGruProd: group,
-      Unidad: unit,
-      Cantidad: quantity,
-      Precio: price,
-      Monto: Math.round(quantity * price),
+    DetalleVenta: lines.map(line => ({
+      CodigoProd: line.code,
+      DescriProd: line.name,
+      CodigoGruProd: line.group,
+      DescriGruProd: line.group,
+      Unidad: line.unit,
+      Cantidad: line.quantity,
+      Precio: line.price,
+      Monto: amountOf(line),
     })),
-    Cupones: [],
+    Cupones: coupons.map(({id, name, value}) => ({cuponId: id, GlosaCupones: name, ValorCupon: value})),
     Puntos: [],
     PuntosOrvel: points ? [pointsLine(points)] : [],
-    Evaluacion: user.ratings[purchase.codigoTx]?.grade ?? 0,
+    Evaluacion: user.ratings[codigoTx]?.grade ?? 0,
   }
 }
 
@@ -106,31 +136,82 @@ const pointsLine = (points: number) => ({
   UniPuntos: 'Pts',
 })
 
-function purchasesOfAna(now: number): Purchase[] {
-  const card = {name: 'Crédito', digits: '6623'}
+/** The account of the points, newest first; its balances end with what the user has now. */
+function movementsOf(user: User) {
+  const earned = user.purchases
+    .filter(({points}) => points > 0)
+    .map(({codigoTx, codigoEmpresa, place, points, at}) => ({
+      id: codigoTx,
+      icon: codigoEmpresa,
+      title: 'Acumulación por compra',
+      subtitle: place,
+      detail: 'Estos puntos ya están en tu cuenta Brio Orvel.',
+      points,
+      at,
+    }))
+  let balance = user.points
+  return [...earned, ...user.pointsMovements]
+    .toSorted((one, other) => other.at - one.at)
+    .map(({id, icon, title, subtitle, detail, points, at}) => {
+      const after = balance
+      balance -= points
+      return {
+        codigoEmpresa_codigoTx: `${icon}_${id}`,
+        codigoEmpresa: icon,
+        tipoAutorizacion: 'APP',
+        tipoMovimiento: points < 0 ? 'CARGO' : 'ABONO',
+        descripcionMovimiento: title,
+        tipoOrigen: 'APP',
+        tituloMovimiento: title,
+        subtituloMovimiento: subtitle,
+        iconoMovimiento: icon,
+        tituloDetalle: points < 0 ? 'Usaste tus puntos' : '¡Sumaste puntos!',
+        subtituloDetalle: detail,
+        codigoOrigen: id,
+        montoTotal: points,
+        saldoInicial: balance,
+        saldoFinal: after,
+        fechaTxDatetime: new Date(at).toISOString(),
+        fechaTxUtc: at,
+        datosVenta: {detallesVenta: []},
+      }
+    })
+}
+
+/** Which sums the app is to show of a month. */
+const summaryCards = ({points}: User) => [
+  summaryCard('GENERAL', 'General', 'Transacciones', 'Contar'),
+  summaryCard('ORVELCOMBUSTIBLE', 'Combustible', 'Cargado', 'Cantidad'),
+  summaryCard('TINDRA', 'Tindra', 'Transacciones', 'Contar'),
+  {...summaryCard('PUNTOSORVEL', 'Puntos Brio', '', ''), nombreSumatoria1: 'Puntos', valorSumatoria1: points},
+]
+
+const summaryCard = (rubro: string, nombre: string, second: string, secondKey: string) => ({
+  rubro,
+  nombre,
+  nombreSumatoria1: 'Gastado',
+  variableSumatoria1: 'TotalPago',
+  valorSumatoria1: 0,
+  nombreSumatoria2: second,
+  variableSumatoria2: secondKey,
+  unidadSumatoria2: '',
+})
+
+/** What home says of the present month, from the same purchases. */
+export function monthlySummaries(user: User, now: number) {
+  const month = dateTime(now).slice(0, 7)
+  const bought = user.purchases.filter(({at}) => dateTime(at).startsWith(month))
+  const spent = (rubro: string, nombre: string, nombre2: string, count: (purchases: Purchase[]) => number) => {
+    const own = bought.filter(({codigoEmpresa}) => codigoEmpresa === rubro)
+    const cant1 = sum(own.map(purchase => receiptOf(purchase, user).TotalPago))
+    return {rubro, nombre, nombre1: 'Gastado', cant1, nombre2, cant2: count(own)}
+  }
+  const litres = (fuel: Purchase[]) => Math.round(10 * sum(fuel.flatMap(sale => sale.lines.map(l => l.quantity)))) / 10
+  if (!user.purchases.length) return []
   return [
-    {
-      codigoTx: 'ana-tindra-1',
-      codigoEmpresa: 'TINDRA',
-      tipoOrigen: 'TINDRA',
-      place: 'Tindra Providencia',
-      at: now - 2 * day,
-      lines: [
-        {code: '2001', name: 'Latte grande', group: 'CAFE', unit: 'UN', quantity: 1, price: 2990},
-        {code: '2014', name: 'Medialuna', group: 'PANADERIA', unit: 'UN', quantity: 2, price: 1190},
-      ],
-      card,
-      points: 53,
-    },
-    {
-      codigoTx: 'ana-combustible-1',
-      codigoEmpresa: 'ORVELCOMBUSTIBLE',
-      tipoOrigen: 'COMBUSTIBLE_ASISTIDO',
-      place: 'Orvel Av. Providencia 1234',
-      at: now - 5 * day,
-      lines: [{code: '95', name: 'Gasolina 95', group: 'COMBUSTIBLE', unit: 'L', quantity: 20.4, price: 1298}],
-      card,
-      points: 264,
-    },
+    spent('ORVELCOMBUSTIBLE', 'Combustible', 'Cargado', litres),
+    spent('TINDRA', 'Tindra', 'Cantidad', own => own.length),
+    spent('AMBREL', 'Ambrel', 'Cantidad', own => own.length),
+    {rubro: 'PUNTOSORVEL', nombre: 'Puntos Brio', nombre1: 'Puntos', cant1: user.points, nombre2: '', cant2: 0},
   ]
 }

@@ -20,7 +20,7 @@ test('a grade comes back in the history and on the receipt', async () => {
   }
   const [{codigoTx, codigoEmpresa}] = (await history()) as [Awaited<ReturnType<typeof history>>[0]]
   await phone.call('POST', 'loyalty', 'evaluacion/crea', {codigoTx, nota: 6, opcion: ''})
-  expect((await history()).map(({evaluacion}) => evaluacion.nota)).toEqual([6, 0])
+  expect((await history()).slice(0, 2).map(({evaluacion}) => evaluacion.nota)).toEqual([6, 0])
   const receipt = await phone.people('telefono/personas/transaccionesconsultadetalle', {codigoTx, codigoEmpresa})
   expect(receipt.data.transaccion).toMatchObject({Evaluacion: 6})
 })

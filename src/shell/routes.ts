@@ -1,6 +1,7 @@
 import {accountRoutes} from '../features/account/routes'
 import {galleryRoutes} from '../features/gallery/routes'
 import {helpRoutes} from '../features/help/routes'
+import {historyRoutes} from '../features/history/routes'
 import {homeRoutes} from '../features/home/routes'
 import {inboxRoutes} from '../features/inbox/routes'
 import {pinRoutes} from '../features/pin/routes'
@@ -14,6 +15,7 @@ export const routes: RouteTable = {
   ...accountRoutes,
   ...galleryRoutes,
   ...helpRoutes,
+  ...historyRoutes,
   ...homeRoutes,
   ...inboxRoutes,
   ...pinRoutes,

@@ -1,3 +1,4 @@
+import type {SummaryCard} from '../../design/SummaryCard'
 import type {LoyaltyCard} from '../../session/userData'
 import {withThousandsDots} from '../../values/thousands'
 
@@ -15,14 +16,6 @@ const months = [
   'Noviembre',
   'Diciembre',
 ]
-
-export type SummaryCard = {
-  /** After "Resumen ". */
-  title: string
-  logo: string
-  first: {figure: string; label: string}
-  second?: {figure: string; label: string; unit?: string}
-}
 
 export function summaryCards(entries: LoyaltyCard[], month = months[new Date().getMonth()]!): SummaryCard[] {
   if (entries.length) return entries.map(entry => cardOf(entry, month.toLowerCase()))

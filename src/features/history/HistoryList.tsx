@@ -1,0 +1,61 @@
+import {Fragment, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {HistoryLoadingCard} from '../../design/HistoryLoadingCard'
+import {kitCardBorder, kitDisabledText, kitWhite} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {buildTextStyle} from '../../design/text'
+
+type HistoryListProps<Entry> = {
+  /** Nothing while they are on their way. */
+  entries: Entry[] | undefined
+  /** How many of them are drawn: the others are far below the screen. */
+  drawn: number
+  keyOf: (entry: Entry) => string
+  row: (entry: Entry) => ReactNode
+}
+
+export function HistoryList<Entry>({entries, drawn, keyOf, row}: HistoryListProps<Entry>) {
+  if (!entries) {
+    return (
+      <View style={styles.card}>
+        {[1, 2, 3, 4, 5].map(place => (
+          <HistoryLoadingCard key={place} />
+        ))}
+      </View>
+    )
+  }
+  if (!entries.length) {
+    return (
+      <View style={[styles.card, styles.empty]}>
+        <Picture name="lib/assets/sin_transacciones.png" width={200} height={160} label="Sin transacciones este mes" />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.card}>
+      {entries.slice(0, drawn).map(entry => (
+        <Fragment key={keyOf(entry)}>
+          {row(entry)}
+          <View style={styles.divider} />
+        </Fragment>
+      ))}
+      {entries.length <= drawn && <HistoryEndNote />}
+    </View>
+  )
+}
+
+function HistoryEndNote() {
+  return (
+    <View style={styles.end}>
+      <Picture name="lib/assets/gray_wallet.png" width={40} height={40} />
+      <Text style={buildTextStyle({color: kitDisabledText, size: 14})}>{'Por el momento no tienes más\ncompras.'}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {marginHorizontal: 16, borderRadius: 18, overflow: 'hidden', backgroundColor: kitWhite},
+  empty: {alignItems: 'center', paddingVertical: 32},
+  divider: {height: 1, marginHorizontal: 16, backgroundColor: kitCardBorder},
+  end: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 12, padding: 20},
+})

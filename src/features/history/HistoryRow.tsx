@@ -1,0 +1,38 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlack, kitGreyText, kitNavyText} from '../../design/palette'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {formatDateAndTime} from '../../values/dates'
+import {CompanyLogo} from './CompanyLogo'
+
+type HistoryRowProps = {
+  /** Of the company, or of what points came from. */
+  code: string
+  title: string
+  place: string
+  at: Date
+  /** Stands at the right end. */
+  amount: ReactNode
+  onPress: () => unknown
+}
+
+export function HistoryRow({code, title, place, at, amount, onPress}: HistoryRowProps) {
+  return (
+    <Tap onPress={onPress} reach={0} style={styles.row}>
+      <CompanyLogo code={code} />
+      <View style={styles.texts}>
+        {!!title && <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>}
+        <Text style={buildTextStyle({color: kitBlack, size: 12})}>{place}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatDateAndTime(at)}</Text>
+      </View>
+      <View style={styles.amount}>{amount}</View>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 16, paddingVertical: 14},
+  texts: {flex: 1, rowGap: 4},
+  amount: {alignItems: 'flex-end', rowGap: 2},
+})

@@ -1,0 +1,68 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../design/navigation'
+import {OrvelButton} from '../../design/OrvelButton'
+import {kitBannerBlue, kitBlack, kitCardBorder, kitNavy, withOpacity} from '../../design/palette'
+import {Screen} from '../../design/Screen'
+import {buildTextStyle, scaledDimension} from '../../design/text'
+import {formatDateAndTime} from '../../values/dates'
+import {CompanyLogo} from './CompanyLogo'
+import type {PointsMovement} from './historyApi'
+import {SignedPoints} from './SignedPoints'
+
+/** Points that came or went, in full. */
+export function PointsVoucherScreen({route}: {route: {params: {movement: PointsMovement}}}) {
+  const {movement} = route.params
+  const {montoTotal} = movement
+  const heading = (text: string, weight: 500 | 700) => (
+    <Text style={[buildTextStyle({color: kitNavy, size: 18, weight}), styles.centred]}>{text}</Text>
+  )
+  return (
+    <Screen
+      title="Comprobante de Puntos"
+      background={kitBannerBlue}
+      margin={32}
+      bottom={<OrvelButton label="Entendido" height={48} width={Infinity} onPressed={closeRoute} />}
+    >
+      <View style={styles.top}>
+        {heading(movement.tituloDetalle, 700)}
+        <CompanyLogo code={movement.iconoMovimiento} size={74} />
+        {heading(movement.subtituloMovimiento, 500)}
+        <SignedPoints points={montoTotal} size={18} weight={700} />
+      </View>
+      {scaledDimension(1)}
+      <Text style={buildTextStyle({color: kitBlack})}>{movement.subtituloDetalle}</Text>
+      {scaledDimension(1)}
+      <Row label="Movimiento" value={movement.tituloMovimiento} />
+      <Row label="Monto total" value={<SignedPoints points={montoTotal} size={14} />} />
+      <Row label="Fecha" value={formatDateAndTime(movement.fechaTxDatetime)} />
+      <Row label="Nº transacción" value={movement.codigoEmpresa_codigoTx} />
+    </Screen>
+  )
+}
+
+function Row({label, value}: {label: string; value: React.ReactNode}) {
+  return (
+    <View style={styles.row}>
+      <Text style={buildTextStyle({color: withOpacity(kitBlack, 0.6), size: 14})}>{label}</Text>
+      {typeof value === 'string' ? (
+        <Text style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.value]}>{value}</Text>
+      ) : (
+        value
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  top: {alignItems: 'center', rowGap: 16, paddingTop: 24},
+  centred: {textAlign: 'center'},
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    columnGap: 16,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderColor: kitCardBorder,
+  },
+  value: {flex: 1, textAlign: 'right'},
+})

@@ -1,0 +1,27 @@
+import {Text} from 'react-native'
+import {kitErrorRed, kitNavy, withOpacity} from '../../design/palette'
+import {buildTextStyle, type FontWeight} from '../../design/text'
+import {withThousandsDots} from '../../values/thousands'
+
+/** The kit's own green is too pale to be read on white. */
+const readableGreen = '#0A8F4D'
+
+type SignedPointsProps = {
+  points: number
+  /** Mission points are all in the colour of their sign, expired ones are faded. */
+  origin?: string
+  size?: number
+  weight?: FontWeight
+}
+
+export function SignedPoints({points, origin, size = 16, weight = 500}: SignedPointsProps) {
+  const signColour = points < 0 ? kitErrorRed : readableGreen
+  const colour = origin === 'Mision' ? signColour : withOpacity(kitNavy, origin === 'Vencimiento' ? 0.4 : 1)
+  return (
+    <Text style={[buildTextStyle({color: colour, size, weight}), {textAlign: 'right'}]}>
+      <Text style={{color: signColour}}>{points < 0 ? '-' : '+'}</Text>
+      {withThousandsDots(Math.abs(points))}
+      <Text style={buildTextStyle({color: colour, size})}>Pts</Text>
+    </Text>
+  )
+}

@@ -1,0 +1,86 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {fetchHistory, type HistoryPurchase, type SpendingSummary, type TransactionHistory} from './historyApi'
+import {TransactionHistoryController} from './TransactionHistoryController'
+
+const purchase = (codigoTx: string, company: string, day: string, amounts: Partial<HistoryPurchase> = {}) =>
+  ({
+    codigoTx,
+    codigoEmpresa: company,
+    FechaTrx: new Date(`${day}T12:00`),
+    TotalPago: 1000,
+    Cantidad: 1,
+    evaluacion: {nota: 0},
+    ...amounts,
+  }) as HistoryPurchase
+
+const card = (rubro: string, variableSumatoria2 = 'Contar', valorSumatoria1 = 0): SpendingSummary => ({
+  rubro,
+  nombre: rubro,
+  nombreSumatoria1: 'Gastado',
+  variableSumatoria1: 'TotalPago',
+  valorSumatoria1,
+  nombreSumatoria2: 'Cantidad',
+  variableSumatoria2,
+})
+
+const year: TransactionHistory = {
+  purchases: [
+    purchase('late', 'TINDRA', '2026-01-31', {FechaTrx: new Date('2026-01-31T23:30')}),
+    purchase('fuel', 'ORVELCOMBUSTIBLE', '2026-01-10', {TotalPago: 20500, Cantidad: 15.4}),
+    purchase('old', 'TINDRA', '2025-01-10', {TotalPago: 700}),
+  ],
+  movements: [],
+  summaries: [card('GENERAL', 'Cantidad'), card('ORVELCOMBUSTIBLE', 'Cantidad'), card('PUNTOSORVEL', '', 1234)],
+}
+
+beforeEach(() => vi.useFakeTimers({now: new Date('2026-01-31T23:50'), toFake: ['Date']}))
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+test('a month has its own purchases and sums; January of last year is another month', async () => {
+  const history = new TransactionHistoryController(async () => year)
+  await history.load()
+  expect(history.months).toHaveLength(13)
+  const figures = () => history.summaries?.map(({first, second}) => [first.figure, second?.figure])
+  expect(history.purchases?.map(({codigoTx}) => codigoTx)).toEqual(['late', 'fuel'])
+  expect(figures()).toEqual([
+    ['$21.500', '2'],
+    ['$20.500', '15'],
+    ['1.234Pts', undefined],
+  ])
+  history.chooseMonth(history.months[0]!)
+  expect(history.purchases?.map(({codigoTx}) => codigoTx)).toEqual(['old'])
+  expect(figures()?.slice(0, 2)).toEqual([
+    ['$700', '1'],
+    ['$0', '0'],
+  ])
+})
+
+test('a late answer does not replace a newer one, and a failure keeps what is known', async () => {
+  const answers: ((answer: TransactionHistory | 'refused') => void)[] = []
+  const history = new TransactionHistoryController(() => new Promise(resolve => answers.push(resolve)))
+  const loads = [history.load(), history.load()]
+  answers[1]!(year)
+  answers[0]!('refused')
+  await Promise.all(loads)
+  const again = history.load()
+  answers[2]!('refused')
+  await again
+  expect(history.hasFailed).toBe(false)
+  expect(history.purchases).toHaveLength(2)
+})
+
+test('a grade is shown at once', async () => {
+  const history = new TransactionHistoryController(async () => year)
+  await history.load()
+  history.applyRating('fuel', 4)
+  expect(history.purchases?.map(({evaluacion}) => evaluacion.nota)).toEqual([0, 4])
+})
+
+test('an answer with a purchase that cannot be read is no history', async () => {
+  const data = {transacciones: [{codigoTx: 'tx'}], transaccionesCuentaCorriente: [], tarjetas: []}
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify({statusCode: '200', data})))
+  expect(await fetchHistory()).toBe('unreadable')
+})

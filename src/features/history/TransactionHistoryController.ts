@@ -1,0 +1,98 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {CarouselController} from '../../design/CarouselController'
+import {showMessage} from '../../design/dialogs'
+import {isOpen} from '../../design/navigation'
+import {perUser} from '../../session/perUser'
+import type {TabCode} from '../../values/enumerations'
+import {latestOnly} from '../../values/latest'
+import {fetchHistory, type HistoryFailure, type HistoryPurchase, type TransactionHistory} from './historyApi'
+import {buildHistoryMonths, isIn, type HistoryMonth} from './months'
+import {sumUp} from './summaries'
+
+/** What the person bought, month by month. */
+export class TransactionHistoryController {
+  months = buildHistoryMonths()
+  month = this.months.at(-1)!
+  tab: TabCode = 'transaction'
+  /** All months; what an earlier visit has brought is shown while it is fetched again. */
+  private history: TransactionHistory | undefined = undefined
+  hasFailed = false
+  readonly summaryCarousel = new CarouselController()
+  private readonly latest = latestOnly()
+
+  constructor(private readonly fetch = fetchHistory) {
+    makeAutoObservable<this, 'history' | 'latest' | 'fetch'>(
+      this,
+      {
+        months: observableRef,
+        month: observableRef,
+        history: observableRef,
+        latest: false,
+        fetch: false,
+        summaryCarousel: false,
+      },
+      {autoBind: true},
+    )
+  }
+
+  /** Of the chosen month; nothing before the first answer. */
+  get purchases() {
+    return this.history?.purchases.filter(({FechaTrx}) => isIn(this.month, FechaTrx))
+  }
+
+  get movements() {
+    return this.history?.movements.filter(({fechaTxDatetime}) => isIn(this.month, fechaTxDatetime))
+  }
+
+  /** In the list that is open. */
+  get entryCount() {
+    return (this.tab === 'point' ? this.movements : this.purchases)?.length ?? 0
+  }
+
+  get summaries() {
+    return this.history?.summaries.map(summary => sumUp(summary, this.purchases ?? []))
+  }
+
+  /** Always comes back to the present month. */
+  async load() {
+    this.months = buildHistoryMonths()
+    this.chooseMonth(this.months.at(-1)!)
+    this.hasFailed = false
+    const answer = await this.latest(this.fetch())
+    if (!answer) return
+    if (typeof answer === 'object') return runInAction(() => (this.history = answer))
+    runInAction(() => (this.hasFailed = !this.history))
+    if (isOpen('/transaction_history')) await tellFailure(answer)
+  }
+
+  chooseMonth(month: HistoryMonth) {
+    this.month = month
+    void this.summaryCarousel.firstPage()
+  }
+
+  chooseTab(tab: TabCode) {
+    this.tab = tab
+  }
+
+  /** Shows the grade that the person has just given, without asking the back end again. */
+  applyRating(codigoTx: string, nota: number) {
+    if (!this.history) return
+    const rated = (purchase: HistoryPurchase) =>
+      purchase.codigoTx === codigoTx ? {...purchase, evaluacion: {nota}} : purchase
+    this.history = {...this.history, purchases: this.history.purchases.map(rated)}
+  }
+}
+
+export const transactionHistory = perUser(() => new TransactionHistoryController())
+
+const failureTexts: Record<HistoryFailure, string> = {
+  refused:
+    '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tu historial de transacciones, por favor revisa tu conexión',
+  unreadable: '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
+  ended: '',
+}
+
+async function tellFailure(failure: HistoryFailure) {
+  const message = failureTexts[failure]
+  if (message) await showMessage({message, primaryLabel: 'Entendido'})
+}

@@ -1,0 +1,100 @@
+import {AppConfig, paths} from '../../network/endpoints'
+import {isUnauthorized} from '../../network/http'
+import {sendSignedPost} from '../../network/signedPost'
+import {log} from '../../platform/log'
+import {date, list, or, real, record, text, whole, type Read} from '../../values/records'
+import {couponLines, pointsLines, saleFields, saleLines, type PurchaseReceipt} from './receipt/purchaseReceipt'
+
+const historyPurchase = record({
+  ...saleFields,
+  DescuentoTotal: real,
+  MontoTotal: real,
+  Cantidad: real,
+  HuellaCarbono: real,
+  kgHuellaCarbono: real,
+  kgHuellaCarbonoGenerada: real,
+  detalle: saleLines,
+  cupones: couponLines,
+  puntos: pointsLines,
+  puntosOrvel: pointsLines,
+  evaluacion: or(record({nota: or(real, 0)}), {nota: 0}),
+  TbkIdAutorizacion: or(text, ''),
+  OrderForpag: or(real, null),
+})
+
+const pointsMovement = record({
+  codigoEmpresa_codigoTx: text,
+  codigoEmpresa: text,
+  tituloMovimiento: text,
+  subtituloMovimiento: or(text, ''),
+  iconoMovimiento: or(text, ''),
+  tituloDetalle: or(text, ''),
+  subtituloDetalle: or(text, ''),
+  montoTotal: whole,
+  fechaTxDatetime: date,
+})
+
+const spendingSummary = record({
+  rubro: text,
+  nombre: text,
+  nombreSumatoria1: text,
+  variableSumatoria1: text,
+  valorSumatoria1: real,
+  nombreSumatoria2: text,
+  variableSumatoria2: text,
+})
+
+const transactionHistory = record({
+  transacciones: list(historyPurchase),
+  transaccionesCuentaCorriente: list(pointsMovement),
+  tarjetas: list(spendingSummary),
+})
+
+export type HistoryPurchase = Read<typeof historyPurchase>
+export type PointsMovement = Read<typeof pointsMovement>
+export type SpendingSummary = Read<typeof spendingSummary>
+export type TransactionHistory = {
+  purchases: HistoryPurchase[]
+  movements: PointsMovement[]
+  summaries: SpendingSummary[]
+}
+
+/** Why there is no history; nobody needs to be told of a session that has ended. */
+export type HistoryFailure = 'refused' | 'unreadable' | 'ended'
+
+export async function fetchHistory(): Promise<TransactionHistory | HistoryFailure> {
+  const options = {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false, checkStatus: false}
+  try {
+    const {hasError, statusCode, jsonResponse} = await sendSignedPost(paths.transactions, {}, options)
+    if (isUnauthorized(statusCode)) return 'ended'
+    if (hasError || String(jsonResponse.statusCode) !== '200') return 'refused'
+    const {transacciones, transaccionesCuentaCorriente, tarjetas} = transactionHistory(jsonResponse.data)
+    return {
+      purchases: transacciones,
+      movements: transaccionesCuentaCorriente.map(withCourierTitle),
+      summaries: tarjetas,
+    }
+  } catch (error) {
+    log.error('Error obteniendo las transacciones=> ', error)
+    return 'unreadable'
+  }
+}
+
+const withCourierTitle = (movement: PointsMovement): PointsMovement =>
+  movement.codigoEmpresa === 'NIMBOORVEL' ? {...movement, tituloMovimiento: 'Nimbo Express'} : movement
+
+/** The history knows everything that the receipt shows. */
+export function toPurchaseReceipt(purchase: HistoryPurchase): PurchaseReceipt {
+  const {detalle, cupones, puntos, puntosOrvel, evaluacion, Cantidad: _, ...sale} = purchase
+  return {
+    ...sale,
+    DescuentoTotal: Math.trunc(sale.DescuentoTotal),
+    MontoTotal: Math.trunc(sale.MontoTotal),
+    TotalPago: Math.trunc(sale.TotalPago),
+    DetalleVenta: detalle,
+    Cupones: cupones,
+    Puntos: puntos,
+    PuntosOrvel: puntosOrvel,
+    Evaluacion: evaluacion.nota,
+  }
+}

@@ -1,0 +1,133 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {
+  kitBlack,
+  kitCardBorder,
+  kitNavy,
+  kitNavyText,
+  kitOptionBorder,
+  kitWhite,
+  withOpacity,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {formatDate} from '../../../values/dates'
+import {pesos} from '../amounts'
+import {ReceiptCarbonBlock} from './ReceiptCarbonBlock'
+import {ReceiptBrioPointsBanner, ReceiptMilesBanner, ReceiptNoPointsNotice} from './loyaltyBlocks'
+import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
+import {Divider, ReceiptDiscountLines, ReceiptSaleLines} from './ReceiptSaleLines'
+import {ReceiptTransactionDetail} from './ReceiptTransactionDetail'
+
+type PurchaseReceiptBodyProps = {
+  receipt: PurchaseReceipt
+  /** Something has been opened at its end. */
+  onOpened: () => unknown
+}
+
+export function PurchaseReceiptBody({receipt, onOpened}: PurchaseReceiptBodyProps) {
+  const {HuellaCarbono, Propina, Vuelto} = receipt
+  return (
+    <View style={styles.receipt}>
+      <View>
+        <Text style={buildTextStyle({color: kitBlack})}>{receipt.LugarTrx}</Text>
+        <Text style={buildTextStyle({color: withOpacity(kitBlack, 0.6), size: 12})}>
+          {formatDate(receipt.FechaTrx)}
+        </Text>
+      </View>
+      <View style={styles.box}>
+        <ReceiptSaleLines lines={receipt.DetalleVenta} />
+        <Amount label="Subtotal" amount={pesos(receipt.MontoTotal)} isBold />
+        <ReceiptDiscountLines lines={receipt.Cupones} />
+        {isFuelSale(receipt) && HuellaCarbono > 0 && (
+          <Extra label="Compensación Huella de carbono" amount={`+${pesos(HuellaCarbono)}`} />
+        )}
+        {Propina > 0 && <Extra label="Agregar propina para el atendedor" amount={`+${pesos(Propina)}`} />}
+        {Vuelto > 0 && <Extra label="Vuelto" amount={pesos(Vuelto)} />}
+        <Divider />
+        <Amount label="Total" amount={pesos(receipt.TotalPago)} isBold />
+      </View>
+      <LoyaltyBlock receipt={receipt} />
+      <ReceiptCarbonBlock receipt={receipt} />
+      <TransactionDetail receipt={receipt} onOpened={onOpened} />
+    </View>
+  )
+}
+
+function Extra(line: {label: string; amount: string}) {
+  return (
+    <>
+      <Divider />
+      <Amount {...line} />
+    </>
+  )
+}
+
+function Amount({label, amount, isBold = false}: {label: string; amount: string; isBold?: boolean}) {
+  const style = buildTextStyle({color: kitNavyText, size: 14, weight: isBold ? 700 : 400})
+  return (
+    <View style={styles.amount}>
+      <Text style={[style, styles.label]}>{label}</Text>
+      <Text style={style}>{amount}</Text>
+    </View>
+  )
+}
+
+function LoyaltyBlock({receipt}: {receipt: PurchaseReceipt}) {
+  const {Puntos, PuntosOrvel, codigoEmpresa, codigoTx} = receipt
+  const firstName = userDataState.current.usuario.nombre
+  const hasNone = !Puntos.length && !PuntosOrvel.length
+  useEffect(() => {
+    if (!hasNone) return
+    firebaseGenericTag('carga_componente_ok', {
+      funnel_nombre: 'tieCajTx',
+      componenteUi_nombre: 'tieCajTx_puntosbrio_bloqueo',
+      codigo_empresa: codigoEmpresa,
+      codigo_transaccion: codigoTx,
+    })
+  }, [hasNone, codigoEmpresa, codigoTx])
+  if (Puntos.length) return <ReceiptMilesBanner firstName={firstName} />
+  if (PuntosOrvel.length) return <ReceiptBrioPointsBanner lines={PuntosOrvel} firstName={firstName} />
+  return <ReceiptNoPointsNotice />
+}
+
+function TransactionDetail({receipt, onOpened}: PurchaseReceiptBodyProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <View>
+      <Tap onPress={() => setIsOpen(!isOpen)} expanded={isOpen} style={styles.expander}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.label]}>
+          Detalle de transacción
+        </Text>
+        <View style={[styles.arrow, isOpen && styles.up]}>
+          <Picture name="lib/assets/arrow_down.png" width={24} height={24} color={kitNavy} />
+        </View>
+      </Tap>
+      {isOpen && (
+        <View onLayout={onOpened}>
+          <ReceiptTransactionDetail receipt={receipt} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  receipt: {rowGap: 16},
+  box: {
+    padding: 16,
+    rowGap: 10,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 5,
+    backgroundColor: kitWhite,
+  },
+  amount: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  label: {flex: 1},
+  expander: {flexDirection: 'row', alignItems: 'center', paddingVertical: 4},
+  arrow: {borderWidth: 1, borderColor: kitOptionBorder, borderRadius: 8, backgroundColor: kitWhite},
+  up: {transform: [{rotate: '180deg'}]},
+})

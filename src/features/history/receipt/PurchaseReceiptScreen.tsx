@@ -1,0 +1,117 @@
+import {useContext, useEffect, useRef, useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackGuard} from '../../../design/BackGuard'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue, kitWhite} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {goToHQ} from '../../../session/home'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import type {VoucherType} from '../../../values/enumerations'
+import {RatingCard, showServiceRating, type RatedPurchase} from '../../rating'
+import {transactionHistory} from '../TransactionHistoryController'
+import {PurchaseReceiptBody} from './PurchaseReceiptBody'
+import type {PurchaseReceipt} from './purchaseReceipt'
+
+type Props = {route: {params: {receipt: PurchaseReceipt}}}
+
+/** From the history, which lies under it. */
+export const PurchaseReceiptScreen = ({route}: Props) => <Receipt receipt={route.params.receipt} mode="pushed" />
+
+/** At the end of a payment: there is nothing behind it to come back to. */
+export const PaymentReceiptScreen = ({route}: Props) => <Receipt receipt={route.params.receipt} mode="replaced" />
+
+function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType}) {
+  const [grade, setGrade] = useState(receipt.Evaluacion)
+  const [isSkipped, setIsSkipped] = useState(false)
+  const scroll = useRef<ScrollView>(null)
+  const insets = useContext(SafeAreaInsetsContext)
+  const purchase = ratedPurchase(receipt)
+
+  const showGrade = (given: number) => {
+    setGrade(given)
+    transactionHistory().applyRating(receipt.codigoTx, given)
+  }
+  useOfferedSurvey(receipt, mode, showGrade)
+
+  const isEnd = mode === 'replaced'
+  const asksItself = appRemoteSettings.ratingCase === 'defaultCase'
+  const hasCard = !!grade || (asksItself && !isSkipped)
+  return (
+    <Screen
+      title="Comprobante de compra"
+      onBack={isEnd ? goToHQ : undefined}
+      scrolls={false}
+      margin={0}
+      background={kitBannerBlue}
+    >
+      <ScrollView ref={scroll} style={styles.page} contentContainerStyle={styles.content}>
+        <PurchaseReceiptBody receipt={receipt} onOpened={() => scroll.current?.scrollToEnd({animated: true})} />
+      </ScrollView>
+      <View style={[styles.foot, {paddingBottom: insets?.bottom}]}>
+        {hasCard && (
+          <RatingCard
+            purchase={purchase}
+            grade={grade}
+            mode={mode}
+            onSkip={() => setIsSkipped(true)}
+            onRated={showGrade}
+          />
+        )}
+        {isEnd && (!hasCard || !!grade) && (
+          <View style={styles.home}>
+            <OrvelButton label="Volver al inicio" height={50} width={Infinity} onPressed={goToHQ} />
+          </View>
+        )}
+      </View>
+      {isEnd && <BackGuard onBack={goToHQ} />}
+    </Screen>
+  )
+}
+
+const ratedPurchase = ({codigoTx, codigoEmpresa, tipoOrigen, FechaTrx}: PurchaseReceipt): RatedPurchase => ({
+  codigoTx,
+  codigoEmpresa,
+  tipoOrigen,
+  fechaTx: FechaTrx.getTime(),
+})
+
+/** In two of the three ways of asking for a grade, the question comes by itself once the receipt has been seen. */
+function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: (grade: number) => void) {
+  useEffect(() => {
+    const cannotBeRated = receipt.DataVuelto.Tipo === 1
+    if (appRemoteSettings.ratingCase === 'defaultCase' || receipt.Evaluacion || cannotBeRated) return
+    const options = mode === 'pushed' ? fromHistory(receipt) : undefined
+    void showServiceRating(ratedPurchase(receipt), options).then(result => {
+      if (result?.status === 'successful' || result?.status === 'reviewed') onRated(result.score)
+    })
+    // Once for each receipt that is opened.
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, [])
+}
+
+const fromHistory = ({codigoEmpresa, tipoOrigen}: PurchaseReceipt) => ({
+  funnel: 'his',
+  events: {
+    opened: {
+      firebase: {
+        name: 'screen_view',
+        parameters: {
+          screen_class: 'his_encuestaDeSatisfaccion',
+          screen_name: 'Encuesta Satisfaccion desde historial',
+          funnel_name: 'his',
+          id: 331,
+          tipo_origen: tipoOrigen,
+          codigo_empresa: codigoEmpresa,
+        },
+      },
+    },
+  },
+})
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  content: {padding: 16, paddingTop: 8, paddingBottom: 24},
+  foot: {backgroundColor: kitWhite},
+  home: {paddingHorizontal: 16, paddingVertical: 12},
+})

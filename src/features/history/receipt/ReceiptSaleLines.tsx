@@ -1,0 +1,67 @@
+import {Fragment} from 'react'
+import {StyleSheet, Text, View, type TextStyle} from 'react-native'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {decimalText, pesos} from '../amounts'
+import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
+
+/** What was bought, under its headings. */
+export function ReceiptSaleLines({lines}: {lines: ReceiptSaleLine[]}) {
+  return (
+    <>
+      <Cells
+        texts={['Producto', 'Cant.', 'Precio', 'Total ($)']}
+        style={buildTextStyle({color: kitGreyText, size: 12, weight: 500})}
+      />
+      <Divider />
+      {lines.map(({DescriProd, Cantidad, Unidad, Precio, Monto}, index) => (
+        <Fragment key={index}>
+          <Cells
+            texts={[DescriProd, `${decimalText(Cantidad)} ${Unidad}`, pesos(Precio), pesos(Monto)]}
+            style={buildTextStyle({color: kitNavyText, size: 12})}
+          />
+          <Divider />
+        </Fragment>
+      ))}
+    </>
+  )
+}
+
+function Cells({texts, style}: {texts: [string, string, string, string]; style: TextStyle}) {
+  return (
+    <View style={styles.row}>
+      {texts.map((text, column) => (
+        <Text key={column} style={[style, columns[column]]}>
+          {text}
+        </Text>
+      ))}
+    </View>
+  )
+}
+
+/** Each coupon that lowered the price. */
+export function ReceiptDiscountLines({lines}: {lines: ReceiptCouponLine[]}) {
+  const style = buildTextStyle({color: kitNavyText, size: 14})
+  return lines.map(({GlosaCupones, ValorCupon}, index) => (
+    <View key={index} style={styles.discount}>
+      <Text style={[style, styles.name]}>{GlosaCupones}</Text>
+      <Text style={style}>{`-${pesos(ValorCupon)}`}</Text>
+    </View>
+  ))
+}
+
+export const Divider = () => <View style={styles.divider} />
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
+  divider: {height: 1, backgroundColor: kitCardBorder},
+  discount: {flexDirection: 'row', columnGap: 12, padding: 10, borderRadius: 8, backgroundColor: '#E3FBEF'},
+  name: {flex: 1},
+})
+
+const columns: TextStyle[] = [
+  {flex: 3},
+  {flex: 2, textAlign: 'center'},
+  {flex: 2, textAlign: 'center'},
+  {flex: 2, textAlign: 'right'},
+]

@@ -1,0 +1,47 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {copyText} from '../../../platform/clipboard'
+import {pesos} from '../amounts'
+import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
+
+/** How the purchase was paid. */
+export function ReceiptTransactionDetail({receipt}: {receipt: PurchaseReceipt}) {
+  const {TbkIdAutorizacion, HuellaCarbono, OrderForpag} = receipt
+  return (
+    <View style={styles.rows}>
+      <Row label="Método de pago:" value={`${receipt.TbkDescripcionTipoTarjeta} ${receipt.TbkDigitosTarjeta}`} />
+      <Row label="Cód. de Autorización:" value={receipt.TbkCodAutorizacion} />
+      <Row label="Núm. de operación:" value={TbkIdAutorizacion} onPress={() => copyText(TbkIdAutorizacion)} />
+      <Row label="Orden de compra:" value={String(OrderForpag ?? '')} />
+      {isFuelSale(receipt) && HuellaCarbono > 0 && (
+        <Row label="Compensación de Huella Carb. por Orvel:" value={pesos(HuellaCarbono)} />
+      )}
+    </View>
+  )
+}
+
+type RowProps = {label: string; value: string; onPress?: () => unknown}
+
+function Row({label, value, onPress}: RowProps) {
+  const style = buildTextStyle({color: onPress ? kitBlue : kitNavyText, size: 14, weight: 500})
+  return (
+    <View style={styles.row}>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>{label}</Text>
+      {onPress ? (
+        <Tap onPress={onPress} label={`Copiar ${value}`}>
+          <Text style={style}>{value}</Text>
+        </Tap>
+      ) : (
+        <Text style={style}>{value}</Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  rows: {rowGap: 10, paddingTop: 12},
+  row: {flexDirection: 'row', columnGap: 12},
+  label: {flex: 1},
+})

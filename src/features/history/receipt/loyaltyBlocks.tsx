@@ -1,0 +1,86 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
+import {launchURL} from '../../../platform/launchURL'
+import type {TransactionStatusCode} from '../../../values/enumerations'
+import {SignedPoints} from '../SignedPoints'
+import {pointsIn, type ReceiptPointsLine} from './purchaseReceipt'
+
+/* What the loyalty programme says of a purchase. */
+
+export function ReceiptBrioPointsBanner({lines, firstName}: {lines: ReceiptPointsLine[]; firstName: string}) {
+  return (
+    <View style={[styles.card, styles.points]}>
+      <Picture name="logo_brio_orvel.svg" width={52} height={40} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>
+        {`${firstName}, con esta compra acumulaste puntos Brio Orvel`}
+      </Text>
+      <SignedPoints points={pointsIn(lines)} size={18} weight={700} />
+    </View>
+  )
+}
+
+export function ReceiptMilesBanner({firstName}: {firstName: string}) {
+  return (
+    <View style={[styles.card, styles.miles]}>
+      <View style={styles.world}>
+        <Picture name="lib/assets/mundo-orvel.png" width="100%" height="100%" fit="cover" />
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 13}), styles.text]}>
+        {`${firstName}, con esta compra acumulaste millas`}
+      </Text>
+    </View>
+  )
+}
+
+export function ReceiptNoPointsNotice() {
+  return (
+    <Notice>
+      {'Esta compra no acumuló puntos Brio. Para mayor\ninformación, revisa los '}
+      <Link text="términos y condiciones." to={AppConfig.loyaltyTermsUrl} />
+    </Notice>
+  )
+}
+
+/** After a payment that was held back, it says what to read; otherwise whom to call. */
+export function ReceiptNoPointsStatusNotice({status}: {status: TransactionStatusCode}) {
+  const {shown, dialled} = AppConfig.supportPhone
+  return status === 'fraud' ? (
+    <Notice>
+      {'Esta compra no acumuló puntos Brio. Para mayor información, revisa los '}
+      <Link text="términos y condiciones." to={AppConfig.appTermsUrl} />
+    </Notice>
+  ) : (
+    <Notice>
+      {'Esta compra no acumuló puntos Brio. ¿Tienes dudas?, llama al '}
+      <Link text={shown} to={`tel:${dialled}`} />
+    </Notice>
+  )
+}
+
+function Notice({children}: {children: ReactNode}) {
+  return (
+    <View style={[styles.card, styles.notice]}>
+      <Picture name="info_circle.svg" width={24} height={24} color={kitGreyText} />
+      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>{children}</Text>
+    </View>
+  )
+}
+
+const Link = ({text, to}: {text: string; to: string}) => (
+  <Text role="link" onPress={() => void launchURL(to)} style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>
+    {text}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  card: {flexDirection: 'row', alignItems: 'center', columnGap: 12, backgroundColor: kitWhite},
+  points: {minHeight: 83, paddingHorizontal: 16, borderRadius: 18},
+  miles: {minHeight: 83, paddingRight: 16, borderRadius: 18, overflow: 'hidden'},
+  world: {flex: 1, alignSelf: 'stretch'},
+  notice: {padding: 12, borderRadius: 12},
+  text: {flex: 1},
+})

@@ -1,0 +1,23 @@
+import {screensOf, type RouteTable} from '../../design/routes'
+import type {PointsMovement} from './historyApi'
+import type {PurchaseReceipt} from './receipt/purchaseReceipt'
+
+declare module '../../design/navigation' {
+  interface Routes {
+    '/transaction_history': undefined
+    /** A purchase of the history. */
+    '/voucher': {receipt: PurchaseReceipt}
+    /** The end of a payment. */
+    '/payment_voucher': {receipt: PurchaseReceipt}
+    '/voucher_points': {movement: PointsMovement}
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const historyRoutes = {
+  '/transaction_history': screens('TransactionHistoryScreen'),
+  '/voucher': screens('PurchaseReceiptScreen'),
+  '/payment_voucher': screens('PaymentReceiptScreen'),
+  '/voucher_points': screens('PointsVoucherScreen'),
+} satisfies RouteTable

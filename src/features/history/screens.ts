@@ -1,0 +1,3 @@
+export {PointsVoucherScreen} from './PointsVoucherScreen'
+export {PaymentReceiptScreen, PurchaseReceiptScreen} from './receipt/PurchaseReceiptScreen'
+export {TransactionHistoryScreen} from './TransactionHistoryScreen'
