@@ -12,6 +12,11 @@ test('a first start leads through number, code, password and introduction to hom
   await customer.see('¡Hola Ana!')
   await customer.enterPassword()
   await customer.see('Paga sin contacto en estaciones y tiendas')
+  // Nothing of the sign-in is left below.
+  await page.goBack()
+  await expect(page.getByLabel('Contraseña')).toHaveCount(0)
+  await customer.open()
+  await customer.see('Paga sin contacto en estaciones y tiendas')
   await customer.tap('Siguiente')
   await customer.see('Paga tus compras en Tindra, carga tu zez! y más')
   await customer.tap('Siguiente')
@@ -26,7 +31,7 @@ test('a first start leads through number, code, password and introduction to hom
 test('a wrong code counts the attempts down, a wrong password keeps what was typed', async ({customer}) => {
   const {page} = customer
   await customer.open()
-  await customer.enterPhone(people.ana.phone)
+  await customer.enterPhone('+56 9 1111 1111')
   const right = await customer.backend.code(people.ana.phone)
   for (const left of [2, 1]) {
     await customer.fill('Código de 6 dígitos', right === '000000' ? '111111' : '000000')

@@ -121,7 +121,7 @@ export function TextField({
                 onBlur?.()
               }}
               autoCapitalize={secure ? 'none' : capitalize}
-              autoCorrect={!secure}
+              autoCorrect={!secure && capitalize !== 'none'}
               autoComplete={autoComplete ?? (secure ? 'current-password' : undefined)}
               autoFocus={autoFocus}
               secureTextEntry={isHidden}

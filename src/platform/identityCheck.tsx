@@ -1,5 +1,5 @@
 import {useContext, type ReactElement} from 'react'
-import {Pressable, StyleSheet, Text, View} from 'react-native'
+import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {fontFace} from './fonts'
 
@@ -62,7 +62,7 @@ function IdentityCheckScreen({colours, onEnd}: IdentityCheckScreenProps) {
   )
   return (
     <View style={[styles.screen, {paddingTop: insets?.top, paddingBottom: insets?.bottom}]}>
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.frame, {borderColor: color('scanOverlayLivenessStroke')}]} />
         <Text role="heading" style={[styles.title, fontFace(700), text]}>
           Verificación de identidad
@@ -70,7 +70,7 @@ function IdentityCheckScreen({colours, onEnd}: IdentityCheckScreenProps) {
         <Text style={[styles.text, fontFace(400), text]}>
           Esta pantalla reemplaza al servicio externo que fotografía tu cédula y tu rostro. Elige cómo termina.
         </Text>
-      </View>
+      </ScrollView>
       {button('Fotos tomadas', taken, 'primaryButtonBackground', 'primaryButtonForeground')}
       {button('Fotos borrosas', blurred, 'secondaryButtonBackground', 'secondaryButtonText')}
       {button('Cancelar', left, 'secondaryButtonBackground', 'secondaryButtonText')}
@@ -83,7 +83,7 @@ const cssColour = (argb = 'ff000000') => `#${argb.slice(2)}${argb.slice(0, 2)}`
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: '#FFFFFF'},
-  content: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 32},
+  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 32},
   frame: {width: 180, height: 230, borderRadius: 115, borderWidth: 4, marginBottom: 32},
   title: {fontSize: 20, textAlign: 'center', marginBottom: 8},
   text: {fontSize: 16, textAlign: 'center'},
