@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from './palette'
 import {Picture} from './Picture'
+import {scaledText} from './screen'
 import {buildTextStyle} from './text'
 
 export type SummaryCard = {
@@ -59,7 +60,8 @@ function figureStyle(figure: string) {
   const digits = figure.replace(/\D/g, '').length
   // Other signs are half as wide.
   const width = (digits + figure.length) / 2
-  return buildTextStyle({color: kitNavy, size: 28 * Math.min(1, 8.5 / width)})
+  const size = 28 * Math.min(1, 7.4 / width)
+  return {...buildTextStyle({color: kitNavy, size}), lineHeight: scaledText(34)}
 }
 
 const styles = StyleSheet.create({
