@@ -1,5 +1,5 @@
 import {text} from '../../src/values/records'
-import {accepted} from '../server/answers'
+import {accepted, result} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
@@ -45,6 +45,7 @@ export const purchases: Feature = {
     'POST people telefono/personas/transaccionesconsulta': tellHistory,
     'POST people telefono/personas/transaccionesconsultadetalle': tellPurchase,
   },
+  channels: {'telefono/personas/ambrelinput': {telefono_transacciones_get: tellCharges}},
   newUser: () => ({purchases: [], pointsMovements: []}),
   seed({people: {ana, bruno}, clock}) {
     ana.purchases = purchasesOfAna(clock.now())
@@ -70,6 +71,19 @@ function tellHistory({user}: UserCall) {
     }
   })
   return accepted({transacciones, transaccionesCuentaCorriente: movementsOf(user), tarjetas: summaryCards(user)})
+}
+
+/** Those of the electric car, as its own service tells them. */
+function tellCharges({user}: UserCall) {
+  const charges = user.purchases.filter(({codigoEmpresa}) => codigoEmpresa === 'AMBREL')
+  const historialTransacciones = charges.map(charge => ({
+    transaccionId: charge.codigoTx,
+    transaccionEstadoPago: 'PAGADO',
+    costoTotal: receiptOf(charge, user).TotalPago,
+    fechaCreacion: new Date(charge.at).toISOString(),
+    direccion: charge.place,
+  }))
+  return result({historialTransacciones})
 }
 
 function tellPurchase({user, read}: UserCall) {

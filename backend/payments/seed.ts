@@ -124,6 +124,7 @@ export function purchasesOfAna(now: number): Purchase[] {
       carbon: {kg: 76.1, paid: 0},
     }),
     store({codigoTx: 'ana-tindra-2', place: 'Tindra Ruta 68', at: at(1, 0.79), items: {water: 2}, points: 22}),
+    charge({codigoTx: 'ana-ambrel-2', place: 'Ambrel Kennedy 5601', at: at(1, 0.4), kWh: 33, points: 0}),
     ...earlier,
   ]
 }

@@ -1,13 +1,13 @@
 /* What can be said about a purchase at each grade. Ids choose the icons. */
 
-const category = (id: number, name: string, businesses: Record<string, string> = {}) => ({
+const category = (id: number, name: string, topics: string[], businesses: Record<string, string> = {}) => ({
   id,
   empresas: [
-    {id, nombre: name, opciones: [], codigoEmpresa: 'GENERAL', tipoOrigen: null},
+    {id, nombre: name, opciones: topics, codigoEmpresa: 'GENERAL', tipoOrigen: null},
     ...Object.entries(businesses).map(([codigoEmpresa, nombre]) => ({
       id,
       nombre,
-      opciones: [],
+      opciones: topics,
       codigoEmpresa,
       tipoOrigen: null,
     })),
@@ -15,10 +15,10 @@ const category = (id: number, name: string, businesses: Record<string, string> =
 })
 
 const categories = [
-  category(1, 'Atención', {TINDRA: 'Atención en tienda'}),
-  category(2, 'Instalaciones', {ORVELCOMBUSTIBLE: 'Surtidor'}),
-  category(3, 'Pago con la app'),
-  category(4, 'Productos', {ORVELCOMBUSTIBLE: 'Tienda'}),
+  category(1, 'Atención', ['Amabilidad', 'Tiempo de espera', 'Ayuda con la app'], {TINDRA: 'Atención en tienda'}),
+  category(2, 'Instalaciones', ['Limpieza', 'Iluminación', 'No funcionaba'], {ORVELCOMBUSTIBLE: 'Surtidor'}),
+  category(3, 'Pago con la app', ['Rapidez', 'Claridad', 'Tuve un error']),
+  category(4, 'Productos', ['Variedad', 'Precio', 'Calidad'], {ORVELCOMBUSTIBLE: 'Tienda'}),
 ]
 
 const descriptions = ['Pésima', 'Muy mala', 'Mala', 'Regular', 'Buena', 'Muy buena', 'Excelente']

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {OrvelButton} from '../../design/OrvelButton'
-import {HelpButton, openSurvey, RatingCard, showServiceRating} from '../rating'
+import {HelpButton, openExperienceRating, openSurvey, RatingCard, showServiceRating} from '../rating'
 import type {Exhibits} from './exhibits'
 
 const purchase = {
@@ -17,6 +17,9 @@ export const rating: Exhibits = {
   ),
   openSurvey: () => (
     <OrvelButton size="normal" label="Sin nota" onPressed={() => void openSurvey(purchase, {mode: 'pushed'})} />
+  ),
+  openExperienceRating: () => (
+    <OrvelButton size="normal" label="Con motivos" onPressed={() => void openExperienceRating(purchase)} />
   ),
   RatingCard: function Receipt() {
     const [grade, setGrade] = useState(0)

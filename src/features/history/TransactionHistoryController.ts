@@ -44,9 +44,8 @@ export class TransactionHistoryController {
     return this.history?.movements.filter(({fechaTxDatetime}) => isIn(this.month, fechaTxDatetime))
   }
 
-  /** In the list that is open. */
-  get entryCount() {
-    return (this.tab === 'point' ? this.movements : this.purchases)?.length ?? 0
+  get entries() {
+    return this.tab === 'point' ? this.movements : this.purchases
   }
 
   get summaries() {

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
 import {BannerCarousel} from '../../design/BannerCarousel'
 import {Motion} from '../../design/Motion'
@@ -10,6 +10,8 @@ import {Screen} from '../../design/Screen'
 import {scaledText} from '../../design/screen'
 import {SummaryCardView, summaryDots} from '../../design/SummaryCard'
 import {userDataState} from '../../session/appState'
+import {ChargeTile} from './ChargeTile'
+import {chargingHistory} from './ChargingHistoryController'
 import {HistoryList} from './HistoryList'
 import {HistoryMonthBar} from './HistoryMonthBar'
 import {HistoryTabs} from './HistoryTabs'
@@ -24,31 +26,53 @@ const ahead = 800
 
 export const TransactionHistoryScreen = observer(function TransactionHistoryScreen() {
   const history = transactionHistory()
+  const charging = chargingHistory()
   const [drawn, setDrawn] = useState(rowsAtOnce)
   useEffect(() => void history.load(), [history])
+  const isOnCharges = history.tab === 'ambrel'
+  const hasAsked = useRef(false)
+  useEffect(() => {
+    // Once a visit, and only for who looks at them.
+    if (!isOnCharges || (hasAsked.current && !charging.hasFailed)) return
+    hasAsked.current = true
+    void charging.load()
+  }, [isOnCharges, charging])
 
   const drawWhatComes = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, layoutMeasurement, contentSize} = nativeEvent
     const isNearEnd = contentOffset.y + layoutMeasurement.height + ahead > contentSize.height
-    if (isNearEnd && drawn < history.entryCount) setDrawn(drawn + rowsAtOnce)
+    const entries = isOnCharges ? charging.in(history.month) : history.entries
+    if (isNearEnd && drawn < (entries?.length ?? 0)) setDrawn(drawn + rowsAtOnce)
   }
 
   return (
     <Screen title="Historial de transacciones" scrolls={false} margin={0} background={kitDisabledFill}>
       <HistoryMonthBar />
-      <PullToRefresh onRefresh={history.load} onScroll={drawWhatComes} scrollEventThrottle={32} style={styles.page}>
-        <SpendingSummaryCarousel />
+      <PullToRefresh
+        onRefresh={isOnCharges ? charging.load : history.load}
+        onScroll={drawWhatComes}
+        scrollEventThrottle={32}
+        style={styles.page}
+      >
+        <SummaryArea />
         <HistoryTabs />
         <Motion key={history.tab} frames={[{opacity: 0}, {opacity: 1}]} ms={400} style={styles.list}>
-          {history.hasFailed ? <TryAgain /> : <TabPage drawn={drawn} />}
+          <TabPage drawn={drawn} />
         </Motion>
       </PullToRefresh>
     </Screen>
   )
 })
 
-const SpendingSummaryCarousel = observer(function SpendingSummaryCarousel() {
-  const {summaries, summaryCarousel} = transactionHistory()
+const SummaryArea = observer(function SummaryArea() {
+  const {summaries, summaryCarousel, tab, month} = transactionHistory()
+  if (tab === 'ambrel') {
+    return (
+      <View style={[styles.single, {height: scaledText(160) - 20}]}>
+        <SummaryCardView card={chargingHistory().summaryOf(month)} />
+      </View>
+    )
+  }
   if (summaries?.length === 0) return null
   return (
     <View style={{height: scaledText(160) - 20}}>
@@ -69,7 +93,20 @@ const SpendingSummaryCarousel = observer(function SpendingSummaryCarousel() {
 })
 
 const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
-  const {tab, purchases, movements} = transactionHistory()
+  const {tab, month, purchases, movements, hasFailed, load} = transactionHistory()
+  if (tab === 'ambrel') {
+    const charging = chargingHistory()
+    if (charging.hasFailed) return <TryAgain onPress={charging.load} />
+    return (
+      <HistoryList
+        entries={charging.in(month)}
+        drawn={drawn}
+        keyOf={charge => charge.transaccionId}
+        row={charge => <ChargeTile charge={charge} />}
+      />
+    )
+  }
+  if (hasFailed) return <TryAgain onPress={load} />
   if (tab === 'point') {
     if (userDataState.current.fidelidadAsociada.CodigoTipoFidelidad !== 5) return <LoyaltyPreAwarenessCard />
     return (
@@ -91,16 +128,17 @@ const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
   )
 })
 
-function TryAgain() {
+function TryAgain({onPress}: {onPress: () => unknown}) {
   return (
     <View style={styles.again}>
-      <OrvelButton label="Reintentar" height={48} onPressed={transactionHistory().load} />
+      <OrvelButton label="Reintentar" height={48} onPressed={onPress} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   page: {flex: 1},
+  single: {marginHorizontal: 10, paddingBottom: 10},
   list: {paddingBottom: 24},
   placeholder: {flex: 1, marginHorizontal: 16, marginBottom: 15, borderRadius: 18, backgroundColor: '#0000000F'},
   again: {alignItems: 'center', paddingVertical: 32},

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, Text, TextInput, View, type TextInputChangeEvent} from 'react-native'
-import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../design/palette'
+import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '../../design/palette'
 import {bodyTextStyle14, captionTextStyle12} from '../../design/text'
 import {allowedComment, longestComment} from './allowedComment'
 
@@ -10,9 +10,10 @@ type CommentFieldProps = {
   hint: string
   value: string
   onChange: (comment: string) => void
+  longest?: number
 }
 
-export function CommentField({label, hint, value, onChange}: CommentFieldProps) {
+export function CommentField({label, hint, value, onChange, longest = longestComment}: CommentFieldProps) {
   const [isFocused, setIsFocused] = useState(false)
   const [unfinished, setUnfinished] = useState<string>()
   const change = ({nativeEvent}: TextInputChangeEvent) => {
@@ -20,7 +21,7 @@ export function CommentField({label, hint, value, onChange}: CommentFieldProps) 
     // On some keyboards an accent comes before its letter, and would be refused alone.
     const isAccent = isComposing && /[´`¨^~]/.test(text)
     setUnfinished(isAccent ? text : undefined)
-    if (!isAccent) onChange(allowedComment(text, value))
+    if (!isAccent) onChange(allowedComment(text, value, longest))
   }
   const leave = () => {
     setIsFocused(false)
@@ -37,14 +38,14 @@ export function CommentField({label, hint, value, onChange}: CommentFieldProps) 
         onFocus={() => setIsFocused(true)}
         onBlur={leave}
         multiline
-        maxLength={longestComment}
+        maxLength={longest}
         autoCapitalize="sentences"
         enterKeyHint="done"
         selectionColor={kitBlue}
         style={[bodyTextStyle14(kitNavyText), styles.field, {borderColor: isFocused ? kitBlue : kitOptionBorder}]}
       />
       <Text style={[captionTextStyle12(kitGreyText), styles.counter]}>
-        {value.length}/{longestComment}
+        {value.length}/{longest}
       </Text>
     </View>
   )
@@ -57,6 +58,7 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     borderWidth: 1,
     borderRadius: 18,
+    backgroundColor: kitWhite,
     textAlignVertical: 'top',
     outlineWidth: 0,
   },

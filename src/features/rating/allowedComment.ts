@@ -4,7 +4,7 @@ export const longestComment = 510
  * The back end takes letters, digits and a few signs. What has just been typed or pasted ends before the first other
  * character; what stood behind it stays.
  */
-export function allowedComment(text: string, former: string): string {
+export function allowedComment(text: string, former: string, longest = longestComment): string {
   let start = 0
   while (start < former.length && text[start] === former[start]) start++
   let end = text.length
@@ -14,5 +14,5 @@ export function allowedComment(text: string, former: string): string {
     formerEnd--
   }
   const [allowed] = /^[a-zA-Z0-9ñÑÀ-ú.,$@\s]*/.exec(text.slice(0, end))!
-  return (allowed + text.slice(end)).slice(0, longestComment)
+  return (allowed + text.slice(end)).slice(0, longest)
 }

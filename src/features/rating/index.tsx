@@ -23,6 +23,9 @@ export const openRatingSheet = async (config: RatingSheetConfig) => (await load(
 export const openSurvey = async (purchase: RatedPurchase, options: SurveyOptions) =>
   (await load())?.openSurvey(purchase, options)
 
+/** A page of its own at the end of a payment; home follows once the rating is saved. */
+export const openExperienceRating = async (purchase: RatedPurchase) => (await load())?.openExperienceRating(purchase)
+
 /** For receipts that ask by themselves. */
 export const logSurveyScreenView = async (businessType: string) => (await load())?.logSurveyScreenView(businessType)
 

@@ -61,7 +61,7 @@ export function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grad
   })
 }
 
-type Answers = {grade: number; options?: string[]; comment?: string}
+type Answers = {grade: number; options?: string[]; topics?: string[]; comment?: string}
 
 export function sendRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
   const {options = [], comment = ''} = answers
@@ -78,11 +78,11 @@ export function sendRating(purchase: RatedPurchase, ratingCase: RatingType, answ
 
 /** The same from a receipt's own survey: it covers the screen, and tells the person when it fails. */
 export async function sendReceiptRating(purchase: RatedPurchase, ratingCase: RatingType, answers: Answers) {
-  const {options = '', comment = ''} = answers
+  const {options = '', topics = [], comment = ''} = answers
   const body = {
     ...gradeOf(purchase, answers),
     opcion: options,
-    temas: [],
+    temas: topics,
     comentario: comment,
     tipo: RatingCaseType[ratingCase],
   }

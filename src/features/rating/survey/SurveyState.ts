@@ -60,7 +60,7 @@ export class SurveyState {
 /** What stands under the stars: one for each grade. */
 export const captionsOf = (grades: SurveyQuestion[]) => grades.map(({nota}) => String(nota))
 
-function findCategoryVariant(variants: CategoryVariant[], company: string): CategoryVariant | undefined {
+export function findCategoryVariant(variants: CategoryVariant[], company: string): CategoryVariant | undefined {
   const own = variants.find(({codigoEmpresa}) => codigoEmpresa === company)
   if (own) return own
   log.debug('Could not find venue option: ', company)

@@ -1,0 +1,22 @@
+import {Text} from 'react-native'
+import {kitNavy} from '../../design/palette'
+import {buildTextStyle} from '../../design/text'
+import {openWhenBuilt} from '../home'
+import {pesos} from './amounts'
+import type {Charge} from './chargesApi'
+import {companyName} from './CompanyLogo'
+import {HistoryRow} from './HistoryRow'
+
+export function ChargeTile({charge}: {charge: Charge}) {
+  const {transaccionId, direccion, fechaCreacion, costoTotal} = charge
+  return (
+    <HistoryRow
+      code="AMBREL"
+      title={companyName('AMBREL')}
+      place={direccion.toUpperCase()}
+      at={fechaCreacion}
+      amount={<Text style={buildTextStyle({color: kitNavy, weight: 500})}>{pesos(costoTotal)}</Text>}
+      onPress={() => openWhenBuilt('/ambrel/comprobante', 'Comprobante de carga', {params: {transaccionId}})}
+    />
+  )
+}

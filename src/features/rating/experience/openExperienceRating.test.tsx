@@ -1,0 +1,60 @@
+import {act, screen, waitFor} from '@testing-library/react'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../../session/appState'
+import {goToHQ} from '../../../session/home'
+import {emptyUserData} from '../../../session/userData'
+import {backEnd, press, showPage, star, tick, write} from '../stage'
+import {openExperienceRating} from './openExperienceRating'
+
+vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))
+
+const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: 1767225600000}
+
+const category = (id: number, nombre: string, opciones: string[]) => ({
+  id,
+  empresas: [{id, nombre, opciones, codigoEmpresa: 'GENERAL', tipoOrigen: null}],
+})
+
+beforeEach(() =>
+  userDataState.setCurrentUserData({
+    ...emptyUserData(),
+    evaluaciones: [1, 2, 3].map(nota => ({
+      nota,
+      descripcion: `Nota ${nota}`,
+      opciones: [category(1, 'Atención', nota === 3 ? ['Amabilidad'] : ['Amabilidad', 'Espera'])],
+    })),
+  }),
+)
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.clearAllMocks()
+  userDataState.forget()
+})
+
+test('a payment is rated with its reasons; a refusal keeps them, and home follows only what was saved', async () => {
+  let isRefused = true
+  const asked = backEnd({crea: () => (isRefused ? undefined : {codigoRespuesta: 1})})
+  showPage()
+  await act(async () => void openExperienceRating(purchase))
+  await star(1)
+  await act(async () => (await screen.findByRole('radio', {name: 'Atención'})).click())
+  await tick('Espera')
+  await tick('Amabilidad')
+  await write('Frio')
+  // One of the reasons is not offered at the new grade.
+  await star(3)
+  await press('Finalizar')
+  await press('Entendido')
+  expect(goToHQ).not.toHaveBeenCalled()
+
+  isRefused = false
+  await press('Finalizar')
+  await waitFor(() => expect(goToHQ).toHaveBeenCalledOnce())
+  expect(asked.to('crea')[1]?.body).toMatchObject({
+    nota: 3,
+    opcion: ['Atención'],
+    temas: ['Amabilidad'],
+    comentario: 'Frio',
+  })
+})
