@@ -106,6 +106,7 @@ function HomeAvatarButton({initials, unread, isExpanded}: HomeAvatarButtonProps)
 const styles = StyleSheet.create({
   header: {
     position: 'absolute',
+    zIndex: 1,
     top: 0,
     left: 0,
     right: 0,

@@ -36,6 +36,8 @@ export function HomeScreen() {
   return (
     <View style={styles.screen} onStartShouldSetResponderCapture={touch}>
       <StatusBar barStyle="dark-content" />
+      {/* First for keys and screen readers, though it lies over the page. */}
+      <HomeHeader isExpanded={isAtTop} top={top} />
       <HomeBody
         arrangement={arrangement}
         top={top + headerHeight}
@@ -43,7 +45,6 @@ export function HomeScreen() {
         isInFront={isInFront}
         onScrolled={setIsAtTop}
       />
-      <HomeHeader isExpanded={isAtTop} top={top} />
       <HomeBottomBar />
     </View>
   )
