@@ -174,7 +174,7 @@ const values = {
   testeo_tipo_evaluacion: 'categories_case',
   nombre_seccion_huellaCarbono: 'Huella de carbono',
   experimentoHuella: true,
-  iconoExperimentoHuella: picture('leaf'),
+  iconoExperimentoHuella: link('/resources/icon_huella_de_carbono.svg'),
   tituloExperimentoHuella: '¡Reduce tu impacto ambiental!',
   bajadaExperimentoHuella: 'Compensa tu huella de carbono y contribuye a un futuro más verde',
   enrolamientos: [],

@@ -81,10 +81,12 @@ function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: 
   useEffect(() => {
     const cannotBeRated = receipt.DataVuelto.Tipo === 1
     if (appRemoteSettings.ratingCase === 'defaultCase' || receipt.Evaluacion || cannotBeRated) return
-    const options = mode === 'pushed' ? fromHistory(receipt) : undefined
+    let isShown = true
+    const options = {...(mode === 'pushed' && fromHistory(receipt)), isWanted: () => isShown}
     void showServiceRating(ratedPurchase(receipt), options).then(result => {
       if (result?.status === 'successful' || result?.status === 'reviewed') onRated(result.score)
     })
+    return () => void (isShown = false)
     // Once for each receipt that is opened.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [])

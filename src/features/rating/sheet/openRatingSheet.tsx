@@ -68,16 +68,18 @@ export type ServiceRatingOptions = {
   /** Of the flow in which the person paid; that of the line of business when left out. */
   funnel?: string
   events?: RatingEventSet
+  /** Whether the receipt is still there when its moment has passed. */
+  isWanted?: () => boolean
 }
 
 /** After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. */
 export async function showServiceRating(
   purchase: RatedPurchase,
-  {funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '', events}: ServiceRatingOptions = {},
+  {funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '', events, isWanted}: ServiceRatingOptions = {},
 ): Promise<RatingResult | undefined> {
   const isSamePerson = rememberPerson()
   await new Promise(resolve => setTimeout(resolve, 800))
-  if (!isSamePerson()) return undefined
+  if (!isSamePerson() || isWanted?.() === false) return undefined
   const result = await openRatingSheet({
     purchase,
     events: ratingEvents(purchase, funnel, events),
