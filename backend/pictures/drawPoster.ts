@@ -21,8 +21,8 @@ export function drawPoster(format: keyof typeof formats, code: string, title: st
   const [width, height] = size
   const ground = grounds[Buffer.from(code).reduce((sum, byte) => sum + byte, 0) % grounds.length]
   const lines = [
-    ...wrap(title, widest / (letters[0] * 0.5)).map(line => ({line, size: letters[0], weight: 700})),
-    ...wrap(text, widest / (letters[1] * 0.5)).map(line => ({line, size: letters[1], weight: 500})),
+    ...balance(title, widest / (letters[0] * 0.5)).map(line => ({line, size: letters[0], weight: 700})),
+    ...balance(text, widest / (letters[1] * 0.5)).map(line => ({line, size: letters[1], weight: 500})),
   ]
   const lineHeight = 1.2
   const textHeight = lines.reduce((sum, line) => sum + line.size * lineHeight, 0)
@@ -42,6 +42,12 @@ export function drawPoster(format: keyof typeof formats, code: string, title: st
     placed(x, top, scale, thingFor(code)) +
     `${words.join('')}</svg>`
   )
+}
+
+/** As few lines as possible, and none much shorter than the others. */
+function balance(text: string, most: number): string[] {
+  const lines = wrap(text, most)
+  return most > 1 && wrap(text, most - 1).length === lines.length ? balance(text, most - 1) : lines
 }
 
 function wrap(text: string, most: number) {
