@@ -4,7 +4,6 @@ import {signIn} from './routes'
 import {phoneSignIn} from './signIn/PhoneSignInController'
 
 export {signOut} from './signOut'
-export {acceptParkingAlliance, refreshParkingHome, type AllianceParking} from './terms/parkingAlliance'
 export {useTermsPrompts} from './terms/useTermsPrompts'
 export {openWalletConfiguration, walletConfiguration} from './walletConfiguration'
 

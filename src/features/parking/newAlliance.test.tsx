@@ -4,26 +4,24 @@ import {showPage} from '../../../test/showPage'
 import {AmplitudService} from '../../platform/analytics'
 import {dropUser} from '../../session/perUser'
 import {showNewAlliance} from './newAlliance'
+import {updateParkingUser} from './start/parkingApi'
+
+vi.mock('./start/parkingApi', () => ({
+  updateParkingUser: vi.fn(async () => ({codigo_respuesta: 1})),
+  fetchParkingDebts: async () => undefined,
+  fetchParkingUser: async () => ({cars: []}),
+}))
 
 const consent = {version: 3, tipo: 'politicaPrivacidad', url: '', partner: 'Mall Plaza', checked: false}
 const offer = {imageUrl: '', partner: 'Mall Plaza', termsUrl: '', consent}
-const parking = {
-  patchParkingUser: vi.fn<(body: object) => Promise<object>>(async () => ({})),
-  getParkingDebts: async () => undefined,
-  getParkingUser: async () => ({}),
-  setDebts: vi.fn(),
-  showUser: vi.fn(),
-  goHome: vi.fn(),
-}
 
 afterEach(() => {
   dropUser()
-  vi.restoreAllMocks()
-  parking.patchParkingUser.mockClear()
+  vi.clearAllMocks()
 })
 
 async function open() {
-  await act(async () => void showNewAlliance(offer, parking))
+  await act(async () => void showNewAlliance(offer))
   return screen.findByRole('checkbox')
 }
 
@@ -45,7 +43,7 @@ test.each([
     aceptacion_pp_nueva_alianza: taps === 1,
     consentimiento_tyc_usuario_stock: button === 'Aceptar',
   })
-  expect(parking.patchParkingUser.mock.calls).toEqual(sent)
+  expect(vi.mocked(updateParkingUser).mock.calls).toEqual(sent)
   // A consent that came to nothing is not there the next time.
   if (!sent.length) expect((await open()).getAttribute('aria-checked')).toBe('false')
 })

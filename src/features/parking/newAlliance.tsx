@@ -13,9 +13,10 @@ import {ask} from '../../design/questions'
 import {buildTextStyle} from '../../design/text'
 import {AmplitudService} from '../../platform/analytics'
 import {perUser} from '../../session/perUser'
-import {acceptParkingAlliance, type AllianceParking} from '../account'
+import {updateParkingUser} from './start/parkingApi'
+import {leaveParking, refreshParkingHome} from './start/refreshParkingHome'
 
-export type AllianceConsent = {
+type AllianceConsent = {
   version: number
   /** Of the partner's privacy policy. */
   url: string
@@ -23,7 +24,7 @@ export type AllianceConsent = {
   partner: string
   checked: boolean
 }
-export type AllianceTerms = {imageUrl: string; partner: string; termsUrl: string; consent?: AllianceConsent}
+type AllianceTerms = {imageUrl: string; partner: string; termsUrl: string; consent?: AllianceConsent}
 
 /** The optional consent that the person has touched: only that counts, whatever the offer came with. */
 class AllianceConsentState {
@@ -43,14 +44,10 @@ class AllianceConsentState {
   }
 }
 
-export const allianceConsent = perUser(() => new AllianceConsentState())
+const allianceConsent = perUser(() => new AllianceConsentState())
 
 /** Offers the terms of a new partner, and takes their acceptance. */
-export async function showNewAlliance<Debt, User>(
-  terms: AllianceTerms,
-  parking: AllianceParking<Debt, User>,
-  onAccepted?: () => unknown,
-): Promise<void> {
+export async function showNewAlliance(terms: AllianceTerms, onAccepted?: () => unknown): Promise<void> {
   const accepts = await ask<boolean>(answer => (
     <DialogCard onClose={answer}>
       <NewAllianceTermsDialog terms={terms} onAnswer={answer} />
@@ -59,8 +56,14 @@ export async function showNewAlliance<Debt, User>(
   if (accepts === undefined) return
   const given = allianceConsent().of(terms)
   logAllianceConsent(accepts, given)
-  if (accepts) return acceptParkingAlliance(parking, given, onAccepted)
+  if (accepts) return acceptParkingAlliance(given, onAccepted)
   if (given) allianceConsent().tick(given, false)
+}
+
+async function acceptParkingAlliance(consent: AllianceConsent | undefined, onAccepted?: () => unknown) {
+  const body = consent?.checked ? {PoliticaPrivacidad: [{version: consent.version, tipo: consent.tipo}]} : {}
+  await ((await updateParkingUser(body)) ? refreshParkingHome() : leaveParking())
+  await onAccepted?.()
 }
 
 function logAllianceConsent(accepted: boolean, given: AllianceConsent | undefined) {

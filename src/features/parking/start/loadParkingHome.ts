@@ -1,22 +1,13 @@
-import {showMessage} from '../../../design/dialogs'
 import {currentPageName, isOpen, type RouteName} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
 import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
-import {resetToHome} from '../../../session/home'
 import {showNewAlliance} from '../newAlliance'
 import {openParkingScreen} from './openParkingScreen'
-import {
-  fetchActiveStays,
-  fetchParkingDebts,
-  fetchParkingUser,
-  updateParkingUser,
-  type Alliance,
-  type Debt,
-  type ParkingUser,
-} from './parkingApi'
+import {fetchParkingDebts, fetchParkingUser, type Alliance, type ParkingUser} from './parkingApi'
 import {parkingHome} from './ParkingHome'
+import {leaveParking, refreshStays} from './refreshParkingHome'
 
 export type ParkingStart = {
   /** What opens when everything is there. */
@@ -58,25 +49,11 @@ export async function loadParkingHome({target = 'home', carId = '', refreshOnly}
   await offerAlliance(user)
 }
 
-async function leaveParking() {
-  await showMessage({
-    title: 'Ups ¡Hemos tenido un problema!',
-    message: 'Hemos tenido un error inesperado. Intentaremos cargar nuevamente la página',
-    primaryLabel: 'Entendido',
-  })
-  await resetToHome()
-}
-
-async function refreshStays() {
-  const home = parkingHome()
-  if (home.user?.cars.some(({isParked}) => isParked)) home.setStays(await fetchActiveStays())
-}
-
 /** Tells of a new partner, once for as long as the app is installed. */
 async function offerAlliance({alliances: [alliance]}: ParkingUser) {
   if (!alliance || !isOpen('/estacionamiento' as RouteName)) return
   if ((await preferences.read('privacyDialogShown')) === 'true') return
-  void showNewAlliance(toTerms(alliance), allianceParking)
+  void showNewAlliance(toTerms(alliance))
   await markPrivacyDialogShown()
 }
 
@@ -88,19 +65,3 @@ const toTerms = ({partner, imageUrl, terms, privacy: {version, tipo, link}}: All
   termsUrl: terms.link,
   consent: {version, tipo, url: link, partner, checked: false},
 })
-
-const allianceParking = {
-  patchParkingUser: updateParkingUser,
-  getParkingDebts: fetchParkingDebts,
-  async getParkingUser() {
-    const user = await fetchParkingUser()
-    return user && 'cars' in user ? user : undefined
-  },
-  setDebts: ({hasDebt, debts, total}: {hasDebt: boolean; debts: Debt[]; total: number}) =>
-    parkingHome().setDebts({codigo_respuesta: hasDebt ? 2 : 1, deudas: debts, monto_total: total}),
-  async showUser(user: ParkingUser) {
-    parkingHome().setUser(user)
-    await refreshStays()
-  },
-  goHome: resetToHome,
-}

@@ -1,0 +1,34 @@
+import {showMessage} from '../../../design/dialogs'
+import {resetToHome} from '../../../session/home'
+import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from './parkingApi'
+import {parkingHome} from './ParkingHome'
+
+/** Brings what the person has in parking up to date, while they look at it. */
+export async function refreshParkingHome(): Promise<void> {
+  const home = parkingHome()
+  home.setDebts(await fetchParkingDebts())
+  const user = await fetchParkingUser()
+  if (user && 'cars' in user) {
+    home.setUser(user)
+    return refreshStays()
+  }
+  void showMessage({
+    message: 'No hemos podido actualizar tu información. Por favor, intenta nuevamente.',
+    primaryLabel: 'Entendido',
+  })
+}
+
+export async function refreshStays(): Promise<void> {
+  const home = parkingHome()
+  if (home.user?.cars.some(({isParked}) => isParked)) home.setStays(await fetchActiveStays())
+}
+
+/** Parking can't go on without an answer. */
+export async function leaveParking(): Promise<void> {
+  await showMessage({
+    title: 'Ups ¡Hemos tenido un problema!',
+    message: 'Hemos tenido un error inesperado. Intentaremos cargar nuevamente la página',
+    primaryLabel: 'Entendido',
+  })
+  await resetToHome()
+}
