@@ -1,19 +1,9 @@
 import {accepted, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
+import {day} from '../server/dates'
 import {link} from '../server/links'
 import {destinations} from './destinations'
-import {transferTo} from './transfers'
-
-interface Recipient {
-  pais_destino_modalidad_destino_moneda_destino: string
-  destinatario_id: string
-  nombre_destinatario: string
-  apellido_destinatario: string
-  moneda_destino: string
-  modalidad_destinatario: string
-  datos_formulario: Record<'personales' | 'direccion' | 'bancario', {key: string; value: string}[]>
-  estado: 'ACTIVO' | 'ELIMINADO'
-}
+import {transferTo, type Recipient} from './transfers'
 
 declare module '../server/users' {
   interface User {
@@ -57,7 +47,7 @@ export default {
     people.ana.remittances = {
       hasAcceptedTerms: true,
       recipients: [rosa],
-      transfers: [transferTo(rosa, {id: 'remesa-1', pesos: 50_000, at: clock.now() - 3 * 24 * 3600 * 1000})],
+      transfers: [transferTo(rosa, {id: 'remesa-1', pesos: 50_000, at: clock.now() - 3 * day})],
     }
   },
 } satisfies Feature

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {destinationOption, recipient, termsVersions, transfer} from '../../src/features/remittances/records'
+import {destinationOption, recipient, termsVersions, transfer} from '../../src/features/remittances/remittanceRecords'
 import {list, record} from '../../src/values/records'
 import {runBackend} from '../test/backend'
 

@@ -3,18 +3,20 @@ const fee = 1990
 
 const seconds = (at: number) => Math.floor(at / 1000)
 
-interface Receiver {
+export interface Recipient {
   pais_destino_modalidad_destino_moneda_destino: string
   destinatario_id: string
   nombre_destinatario: string
   apellido_destinatario: string
   moneda_destino: string
   modalidad_destinatario: string
+  datos_formulario: Record<'personales' | 'direccion' | 'bancario', {key: string; value: string}[]>
+  estado: 'ACTIVO' | 'ELIMINADO'
 }
 
 /** A transfer that has arrived, as the app lists it. */
-export function transferTo(receiver: Receiver, {id, pesos, at}: {id: string; pesos: number; at: number}) {
-  const {nombre_destinatario, apellido_destinatario, moneda_destino} = receiver
+export function transferTo(recipient: Recipient, {id, pesos, at}: {id: string; pesos: number; at: number}) {
+  const {nombre_destinatario, apellido_destinatario, moneda_destino} = recipient
   const received = ((pesos - fee) * solesPerPeso).toFixed(2)
   const step = (estado_titulo: string, after: number) => ({
     estado_titulo,
@@ -23,9 +25,9 @@ export function transferTo(receiver: Receiver, {id, pesos, at}: {id: string; pes
     status: 2,
   })
   return {
-    pais_destino_modalidad_destino_moneda_destino: receiver.pais_destino_modalidad_destino_moneda_destino,
+    pais_destino_modalidad_destino_moneda_destino: recipient.pais_destino_modalidad_destino_moneda_destino,
     transaccion_id: id,
-    destinatario_id: receiver.destinatario_id,
+    destinatario_id: recipient.destinatario_id,
     transaccion_codigo: id.toUpperCase(),
     estado_remesa: 'EXITOSA',
     estado_remesa_codigo: '2',

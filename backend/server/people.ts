@@ -66,9 +66,6 @@ const cast = {
 
 export type People = ReturnType<typeof settle>
 
-/** Nobody has an account with this number. */
-export const unknownPhone = 56999999999
-
 export const settle = (users: Users) => ({
   ana: users.add(cast.ana),
   bruno: users.add(cast.bruno),

@@ -2,7 +2,7 @@ import {log} from '../platform/log'
 import {showUnexpectedError} from './dialogs'
 import {showWaiting} from './waiting'
 
-/** Pages that come with their first use: `await fetchPages(() => import('./pages'))`. Nothing when that has failed. */
+/** Pages that come with their first use: `await fetchPages(() => import('./screens'))`. Nothing when that has failed. */
 export async function fetchPages<Pages>(load: () => Promise<Pages>): Promise<Pages | undefined> {
   const stopWaiting = showWaiting()
   const pages = await load().catch(error => log.error('[fetchPages] They could not be loaded: ', error))

@@ -41,7 +41,7 @@ async function openPinPage(title: string): Promise<PinResult> {
 }
 
 /** The pages come with the first question. */
-export const loadPages = () => fetchPages(() => import('./pages'))
+export const loadPages = () => fetchPages(() => import('./screens'))
 
 /** Inside the wallet the PIN is asked for again; who does not give it has to leave. */
 afterPinExpired.add(async () => {

@@ -6,8 +6,8 @@ declare module '../../design/navigation' {
   }
 }
 
-const pages = screensOf(() => import('./pages'))
+const screens = screensOf(() => import('./screens'))
 
 export const pinRoutes = {
-  '/orvelpay/cambiar-pin': pages('ChangePinScreen'),
+  '/orvelpay/cambiar-pin': screens('ChangePinScreen'),
 } satisfies RouteTable

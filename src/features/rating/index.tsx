@@ -10,7 +10,7 @@ import type {RatingCardProps} from './survey/RatingCard'
 export type {RatedPurchase, RatingResult}
 
 /** Comes with the first question. Without it nobody is asked, which is no reason to stop a payment's receipt. */
-const load = () => import('./parts').catch(error => log.error('[rating] could not be loaded: ', error))
+const load = () => import('./screens').catch(error => log.error('[rating] could not be loaded: ', error))
 
 /** After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. */
 export const showServiceRating = async (purchase: RatedPurchase, options?: ServiceRatingOptions) =>

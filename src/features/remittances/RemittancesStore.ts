@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {perUser} from '../../session/perUser'
-import type {DestinationOption, Recipient, TermsVersions, Transfer} from './records'
+import type {DestinationOption, Recipient, TermsVersions, Transfer} from './remittanceRecords'
 
 const unaccepted = ['201', '206']
 

@@ -1,2 +1,5 @@
+import {fetchPages} from '../../design/fetchPages'
+
+/** Opens transfers abroad on one of their tabs. */
 export const openRemittancesModule = async (tab?: number) =>
-  (await import('./openRemittances')).openRemittancesModule(tab)
+  (await fetchPages(() => import('./openRemittances')))?.openRemittancesModule(tab)

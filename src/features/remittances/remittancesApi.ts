@@ -4,7 +4,7 @@ import type {Json} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {failed, type ApiOutcome} from '../../values/outcome'
 import {list, map, record, text} from '../../values/records'
-import {destinationOption, recipient, termsVersions, transfer, type TermsVersions} from './records'
+import {destinationOption, recipient, termsVersions, transfer, type TermsVersions} from './remittanceRecords'
 
 /** What an operation's answer holds beside its outer code. */
 type Answer = {status: string; content: unknown}

@@ -7,7 +7,7 @@ export {scanHandlers, type ScanFlowKind, type ScanHandler} from './scanHandlers'
 export type {ScannerOptions}
 
 /** Camera and reader come with the first scan. */
-const scanner = () => fetchPages(() => import('./pages'))
+const scanner = () => fetchPages(() => import('./screens'))
 
 /** Asks for a code, read by the camera or typed. Gives nothing when the person has left. */
 export const scanCode = async (options: ScannerOptions): Promise<string | undefined> =>

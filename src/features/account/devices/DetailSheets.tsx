@@ -10,7 +10,7 @@ import {Sheet} from '../../../design/Sheet'
 import {buildTextStyle} from '../../../design/text'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
-import type {LinkedConnection, LinkedSession} from './signInApi'
+import type {LinkedConnection, LinkedSession} from './devicesApi'
 
 type SheetAnswer = (wantsToRemove?: true) => void
 

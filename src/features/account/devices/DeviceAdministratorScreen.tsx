@@ -14,7 +14,7 @@ import {lastActivity} from './lastActivity'
 import {linkedDevices} from './LinkedDevicesState'
 import {openLinkDeviceScanner} from './linkDevice'
 import {showConnection, showSession} from './removeAccess'
-import type {LinkedAccess} from './signInApi'
+import type {LinkedAccess} from './devicesApi'
 
 export const DeviceAdministratorScreen = observer(function DeviceAdministratorScreen() {
   const {latest, isEmpty} = linkedDevices()

@@ -2,7 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {openRoute} from '../../../design/navigation'
 import {perUser} from '../../../session/perUser'
 import {logDevicesView, logSideMenuClick} from './devicesEvents'
-import {fetchLinkedAccess, type LinkedAccess} from './signInApi'
+import {fetchLinkedAccess, type LinkedAccess} from './devicesApi'
 
 /** Where else the account is signed in. */
 export class LinkedDevicesState {

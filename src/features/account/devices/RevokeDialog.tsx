@@ -9,7 +9,7 @@ import {buildTextStyle} from '../../../design/text'
 import type {LinkType} from '../../../values/enumerations'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {linkedDevices} from './LinkedDevicesState'
-import {revokeLinkedAccess} from './signInApi'
+import {revokeLinkedAccess} from './devicesApi'
 
 const components = {
   session: {

@@ -1,5 +1,5 @@
 import {formatDate} from '../../../values/dates'
-import type {LinkedSession} from './signInApi'
+import type {LinkedSession} from './devicesApi'
 
 export function lastActivity({ultimaSesion}: LinkedSession): string {
   const time = new Date(ultimaSesion * 1000)

@@ -4,7 +4,7 @@ import {ask} from '../../../design/questions'
 import {sendSignedPost} from '../../../network/signedPost'
 import {isLoginCode, readLoginCode} from './loginCode'
 import {handleQrLoginLink} from './qrSignIn'
-import {fetchLinkedAccess} from './signInApi'
+import {fetchLinkedAccess} from './devicesApi'
 
 vi.mock('../../../design/dialogs', () => ({showAlert: vi.fn(), showConfirm: vi.fn()}))
 vi.mock('../../../design/navigation', () => ({}))

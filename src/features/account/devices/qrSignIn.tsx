@@ -1,7 +1,7 @@
 import {showAlert, showConfirm} from '../../../design/dialogs'
 import {ask} from '../../../design/questions'
 import {AccountLinkedScreen} from './AccountLinkedScreen'
-import {confirmQrSession, readQrSession, type SignInApiError} from './signInApi'
+import {confirmQrSession, readQrSession, type SignInApiError} from './devicesApi'
 
 const successMs = 1000
 

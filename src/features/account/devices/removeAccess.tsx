@@ -2,7 +2,7 @@ import {ask} from '../../../design/questions'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {RevokeDialog} from './RevokeDialog'
 import {ConnectionDetailSheet, SessionDetailSheet} from './DetailSheets'
-import type {LinkedConnection, LinkedSession} from './signInApi'
+import type {LinkedConnection, LinkedSession} from './devicesApi'
 
 export async function showSession(session: LinkedSession) {
   logLinkedDevicesButtonClick('dispositivosVinculados')

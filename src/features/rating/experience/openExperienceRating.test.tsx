@@ -1,9 +1,11 @@
 import {act, screen, waitFor} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {backEnd} from '../../../../test/backEnd'
+import {press, star, tick, write} from '../../../../test/person'
+import {showPage} from '../../../../test/showPage'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
 import {emptyUserData} from '../../../session/userData'
-import {backEnd, press, showPage, star, tick, write} from '../stage'
 import {openExperienceRating} from './openExperienceRating'
 
 vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))

@@ -4,7 +4,7 @@ import {sendEventPair} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import type {RatingActionType, RatingType} from '../../../values/enumerations'
 import type {ApiError} from '../../../values/outcome'
-import type {RatingEventSet} from '../events'
+import type {RatingEventSet} from '../ratingEvents'
 import {
   fetchReferralShareData,
   getRatingSurvey,

@@ -1,13 +1,15 @@
 import {act, screen, waitFor} from '@testing-library/react'
 import {useState} from 'react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {backEnd} from '../../../../test/backEnd'
+import {press, star, tick, write} from '../../../../test/person'
+import {showPage} from '../../../../test/showPage'
 import {navigation} from '../../../design/navigation'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {emptyUserData} from '../../../session/userData'
-import {backEnd, press, showPage, star, tick, write} from '../stage'
 import {RatingCard} from './RatingCard'
 
 vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))

@@ -1,7 +1,7 @@
 import {showMessage} from '../../../design/dialogs'
 import {openLocationSettings} from '../../../platform/locationSettings'
 import {AdviceSheet} from '../AdviceSheet'
-import {logGpsOffClick} from './events'
+import {logGpsOffClick} from './quickRedemptionEvents'
 
 export function GpsOffSheet({onClose}: {onClose: () => void}) {
   return (

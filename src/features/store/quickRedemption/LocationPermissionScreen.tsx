@@ -3,7 +3,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {PicturePage} from '../../../design/PicturePage'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {logPermissionClick} from './events'
+import {logPermissionClick} from './quickRedemptionEvents'
 import {requestQuickRedeemLocation} from './startQuickRedemption'
 
 export function LocationPermissionScreen() {

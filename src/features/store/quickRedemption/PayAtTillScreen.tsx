@@ -1,7 +1,7 @@
 import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
 import {openGenericScanner} from '../../scanner'
-import {logScanTillClick} from './events'
+import {logScanTillClick} from './quickRedemptionEvents'
 
 /** For stores where the app can only pay, and for somebody whose store is not known. */
 export function PayAtTillScreen({route}: {route: {params: {title: string}}}) {

@@ -5,7 +5,7 @@ import {position} from '../../../platform/position'
 import {openAppSettings} from '../../../platform/systemSettings'
 import {userDataState} from '../../../session/appState'
 import {showNoCards} from '../NoCardsSheet'
-import {logGpsOffView, logNoPermissionView, logPermissionView} from './events'
+import {logGpsOffView, logNoPermissionView, logPermissionView} from './quickRedemptionEvents'
 import {GpsOffSheet} from './GpsOffSheet'
 import {quickRedemption, type Campaign} from './QuickRedemption'
 

@@ -1,4 +1,4 @@
-export {logSurveyScreenView} from './events'
+export {logSurveyScreenView} from './ratingEvents'
 export {syncPendingReviewDate} from './review'
 export {openRatingSheet, showServiceRating} from './sheet/openRatingSheet'
 export {HelpButton} from './HelpButton'
