@@ -14,7 +14,7 @@ import {createWorld} from './server/world'
 
 export {signInHelp}
 
-export interface Options {
+interface Options {
   /** 0 takes any free port. */
   port: number
   /** The production build; not needed with `metroPort`. */

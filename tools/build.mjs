@@ -20,7 +20,7 @@ export function build(platform) {
 }
 
 /** The scripts that index.html names, and those that they load at once. */
-export function firstScreenScripts(folder) {
+function firstScreenScripts(folder) {
   const html = readFileSync(join(folder, 'index.html'), 'utf8');
   return [...html.matchAll(/<script[^>]+src="([^"]+)"/g)].map(match => join(folder, match[1]));
 }

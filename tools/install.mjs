@@ -37,7 +37,7 @@ export async function install() {
   packSettings();
 }
 
-export function findChromium() {
+function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   for (const name of ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome'])
     for (const folder of (process.env.PATH ?? '').split(delimiter)) {

@@ -2,7 +2,7 @@ import {map, or, record, text, whole} from '../../src/values/records'
 import type {Call, Feature} from '../server/feature'
 import type {World} from '../server/world'
 
-export interface Push {
+interface Push {
   notification?: {title: string; body: string}
   data: Record<string, unknown>
 }

@@ -6,7 +6,7 @@ import {grades} from './grades'
 import {sendIcon} from './icons'
 
 /** What somebody said of a purchase. */
-export interface Rating {
+interface Rating {
   grade: number
   options: string[]
   comment: string

@@ -5,7 +5,7 @@ import type {Answer, Envelope, Feature, Handler, UserCall} from './feature'
 import {toJson} from './links'
 import {withBody} from './receive'
 
-export interface Channel {
+interface Channel {
   path: string
   operations: Record<string, Handler<UserCall>>
   open: Envelope

@@ -2,7 +2,7 @@ import {randomInt} from 'node:crypto'
 
 type Code = {value: string; expiresAt: number; triesLeft: number}
 
-export type Verdict = {kind: 'right' | 'expired' | 'exhausted'} | {kind: 'wrong'; triesLeft: number}
+type Verdict = {kind: 'right' | 'expired' | 'exhausted'} | {kind: 'wrong'; triesLeft: number}
 
 const digits = '0123456789'
 const lettersAndDigits = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'

@@ -7,7 +7,7 @@ export class RefusedEnvelope extends Error {}
 /** Networks deliver a request twice now and then: that says nothing against the session. */
 export class RepeatedEnvelope extends RefusedEnvelope {}
 
-export interface OpenedEnvelope {
+interface OpenedEnvelope {
   body: Json
   /** Encrypts and signs the answer, so that only the phone that asked can read it. */
   seal(answer: object): {bodyEncriptado: string; bodyFirma: string}

@@ -9,7 +9,7 @@ import type {World} from './world'
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH'
 
 /** "POST security ingreso/telefono": the method, the base address by its name, and the path behind it. */
-export type Address = `${Method} ${Base} ${string}`
+type Address = `${Method} ${Base} ${string}`
 
 export interface Call {
   world: World
@@ -40,7 +40,7 @@ export interface UserCall extends PhoneCall {
 /** An object is sent as JSON; a `Reply` as it says. */
 export type Answer = object
 export type Handler<C extends Call> = ((call: C) => Answer | Promise<Answer>) & {signedText?: SignedText}
-export type Handlers<C extends Call> = Record<Address, Handler<C>>
+type Handlers<C extends Call> = Record<Address, Handler<C>>
 
 type SignedText = (query: Record<string, string>) => string
 
@@ -51,7 +51,7 @@ export const signedOver = <C extends Call>(signedText: SignedText, handler: (cal
 /** Opens what came in on a channel, and closes what goes out; or refuses it with an answer as it stands. */
 export type Envelope = (call: UserCall) => OpenedCall | {refusal: Answer}
 
-export interface OpenedCall {
+interface OpenedCall {
   operation: string
   body: Record<string, unknown>
   seal: (answer: Answer) => Answer

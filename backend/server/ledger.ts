@@ -1,4 +1,4 @@
-export interface Transaction {
+interface Transaction {
   id: string
   at: number
   /** What it was for, in the words of the feature that made it. */

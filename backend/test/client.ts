@@ -7,7 +7,7 @@ import type {Message} from '../server/outbox'
 
 type Json = Record<string, unknown>
 
-export interface ApiAnswer {
+interface ApiAnswer {
   status: number
   /** The whole body, or an empty object where there is none. */
   body: Json & {statusCode?: string; userMessage?: string; data?: Data}

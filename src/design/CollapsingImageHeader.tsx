@@ -65,7 +65,7 @@ function Header({
 }
 
 /** 0 when the header is fully open or pulled beyond that, towards 1 the lower it gets. */
-export function collapseAt(height: number) {
+function collapseAt(height: number) {
   return Math.min(1, Math.max(0, (expandedHeight - height) / expandedHeight))
 }
 

@@ -34,7 +34,7 @@ export function ScrollIndexList({itemCount, itemBuilder, onIndexChanged}: Scroll
 }
 
 /** Nothing for an offset beyond the ends, or when the list is too short to tell items apart. */
-export function indexAt(offset: number, furthest: number, itemCount: number) {
+function indexAt(offset: number, furthest: number, itemCount: number) {
   const step = furthest / itemCount - 1
   if (offset < 0 || offset > furthest || step <= 0) return undefined
   const index = Math.floor(offset / step)

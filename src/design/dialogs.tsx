@@ -7,7 +7,7 @@ import {ask} from './questions'
 import type {AlertType} from '../values/enumerations'
 
 /** Which button closed the dialog; nothing for the cross and the system's back. */
-export type DialogChoice = 'primary' | 'secondary'
+type DialogChoice = 'primary' | 'secondary'
 
 export type ConfirmModalOptions = {
   primaryLabel: string
@@ -35,7 +35,7 @@ export type AppAlertModalOptions = {
   kind?: AlertType
 }
 
-export type MessageDialogOptions = {
+type MessageDialogOptions = {
   title?: string
   message: string
   primaryLabel?: string

@@ -6,7 +6,7 @@ import {navigation, openRoutes, ownStep} from './navigation'
  * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen.
  * Each is a route of its own, so that the system's back closes it like any other screen.
  */
-export type QuestionKind = 'dialog' | 'sheet' | 'page'
+type QuestionKind = 'dialog' | 'sheet' | 'page'
 
 export type Question<Answer> = {
   /** Settles with what the question was answered with, or with nothing when it was left by back or a reset. */

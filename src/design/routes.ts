@@ -2,7 +2,7 @@ import {lazy, type ComponentType} from 'react'
 import {lateScreen} from './LateScreen'
 import type {RouteName} from './navigation'
 
-export type RouteDefinition = {
+type RouteDefinition = {
   screen: ComponentType<object>
   /** Comes up from the bottom edge instead of from the side. */
   bottomSlide?: boolean

@@ -2,7 +2,7 @@ export type PickerItem = {value: string; children?: PickerItem[]}
 export type PickerItemTree = PickerItem[]
 
 /** Texts, numbers, or maps from a value to the list of what can be chosen under it. */
-export type PickerData = (string | number | {[value: string]: PickerData})[]
+type PickerData = (string | number | {[value: string]: PickerData})[]
 
 export function pickerTree(data: PickerData): PickerItemTree {
   return data.flatMap(entry =>
@@ -13,7 +13,7 @@ export function pickerTree(data: PickerData): PickerItemTree {
 }
 
 /** How many choices follow on each other. */
-export function depthOf(tree: PickerItemTree): number {
+function depthOf(tree: PickerItemTree): number {
   return tree.length === 0 ? 0 : 1 + Math.max(...tree.map(item => depthOf(item.children ?? [])))
 }
 

@@ -60,7 +60,7 @@ export const paths = {
 } as const
 
 /** Base addresses; callers append a path as it stands. */
-export function productionEndpoints(origin = backendOrigin()) {
+function productionEndpoints(origin = backendOrigin()) {
   return {
     securityBase: `${origin}/security/PER1/`,
     securityTepBase: `${origin}/security/TEP1/`,

@@ -19,7 +19,7 @@ export type StoreApiRequest = {
   restart?: () => void
 }
 
-export type StoreApiOptions = {
+type StoreApiOptions = {
   /** Tells the person of a failure. */
   showError?: boolean
   /** The inner "statusCode" must be an accepted one too. */

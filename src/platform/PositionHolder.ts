@@ -5,7 +5,7 @@ export type Place = {latitude: number; longitude: number}
 /** A phone that was told no for good does not ask again: only its settings can change that. */
 export type LocationPermission = 'granted' | 'denied' | 'permanentlyDenied'
 
-export type Locator = {
+type Locator = {
   permission: () => Promise<LocationPermission>
   /** Asks the person. */
   request: () => Promise<LocationPermission>

@@ -34,7 +34,7 @@ export function tagFunnel(name: string, funnel: string, parameters: Properties):
 export type ScreenView = {id: number; screenClass: string; screenName: string}
 
 /** The modules report their screens alike, but for the funnel's key and when it is sent. */
-export function screenViewLogger(funnelKey: 'funnel_nombre' | 'funnel' | undefined, when: 'always' | 'given') {
+function screenViewLogger(funnelKey: 'funnel_nombre' | 'funnel' | undefined, when: 'always' | 'given') {
   return (id: number, screenClass: string, screenName: string, funnel?: string, extra: Properties = {}): void => {
     const withFunnel = funnelKey && (when === 'always' || funnel)
     const parameters = {
@@ -103,7 +103,7 @@ export async function setDeviceIdUserProperty(deviceId: string): Promise<void> {
 }
 
 /** Only entries that say something: neither an empty name nor an empty value. */
-export function cleaned(properties: Properties = {}): Properties {
+function cleaned(properties: Properties = {}): Properties {
   return Object.fromEntries(Object.entries(properties).filter(([key, value]) => key && value != null && value !== ''))
 }
 

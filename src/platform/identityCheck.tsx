@@ -13,7 +13,7 @@ export type IdentityCheckColours = Record<string, string | {light: string; dark:
 /** Holds "errorCode" after a failure. */
 export type IdentityCheckResult = Record<string, unknown>
 /** Puts the check's own screen over the app until it ends; nothing when it was left by the system's back. */
-export type ShowScreen = (
+type ShowScreen = (
   draw: (end: (result: IdentityCheckResult) => void) => ReactElement,
 ) => Promise<IdentityCheckResult | undefined>
 

@@ -1,6 +1,6 @@
 import {backendOrigin} from './address'
 
-export type Sink = 'firebase' | 'amplitude' | 'social' | 'crash'
+type Sink = 'firebase' | 'amplitude' | 'social' | 'crash'
 
 /** Hands a record to an outside analytics service; the local back end stands in for all of them. */
 export async function sendToSink(sink: Sink, record: Record<string, unknown>): Promise<void> {

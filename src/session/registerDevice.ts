@@ -17,7 +17,7 @@ import {
   setAppInstalled,
 } from './sessionKeys'
 
-export type Registration =
+type Registration =
   /** Registered; somebody has to sign in. */
   | 'signIn'
   /** Registered, and the stored session still holds. */

@@ -3,8 +3,7 @@ import {anything, date, flag, list, listOrEmpty, or, real, record, text, whole, 
 
 /* The signed-in person's whole record, with the keys of the back end. */
 
-export const readPaymentType = (value: unknown, at?: string): PaymentType =>
-  byCode(PaymentType, text(value, at), 'unknown')
+const readPaymentType = (value: unknown, at?: string): PaymentType => byCode(PaymentType, text(value, at), 'unknown')
 
 const userProfile = record({
   nombre: text,

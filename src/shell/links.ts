@@ -104,7 +104,7 @@ const parking = (start?: Parameters<typeof loadParkingHome>[0]) =>
 const remittances = (tab: number) => () => whenBuilt('/remesas', () => openRemittancesModule(tab))
 
 /** Where each path leads. */
-export const links: Record<string, LinkAction> = {
+const links: Record<string, LinkAction> = {
   '/home': () => validateDevice(),
   '/ayuda': to('/ayuda'),
   '/perfil_usuario': to('/profile'),

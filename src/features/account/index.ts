@@ -3,7 +3,6 @@ import type {CheckKind} from './recovery/account/identitySdk'
 import {signIn} from './routes'
 import {phoneSignIn} from './signIn/PhoneSignInController'
 
-export {signOut} from './signOut'
 export {useTermsPrompts} from './terms/useTermsPrompts'
 export {openWalletConfiguration, walletConfiguration} from './walletConfiguration'
 

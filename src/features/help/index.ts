@@ -1,5 +1,4 @@
 import {openRoute} from '../../design/navigation'
 
-/** The help centre fetches its sections itself, and tells when it can't. */
-export const openHelpCentre = () => openRoute('/ayuda')
-export {openHelpCentre as fetchHelpCenterArticles}
+/** Opens the help centre, which fetches its sections itself and tells when it can't. */
+export const fetchHelpCenterArticles = () => openRoute('/ayuda')

@@ -5,7 +5,7 @@ import {takeOverPendingSession} from '../../session/walletSession'
 /** How the person has shown that it is them. */
 export type PinMethod = 'pin' | 'biometria'
 
-export type Verdict =
+type Verdict =
   | {kind: 'right'}
   | {kind: 'wrong'; attemptsLeft: number}
   /** The wallet's session has ended: no PIN helps. */

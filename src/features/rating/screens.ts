@@ -1,4 +1,3 @@
-export {logSurveyScreenView} from './ratingEvents'
 export {syncPendingReviewDate} from './review'
 export {openRatingSheet, showServiceRating} from './sheet/openRatingSheet'
 export {HelpButton} from './HelpButton'

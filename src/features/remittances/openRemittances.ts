@@ -13,7 +13,7 @@ declare module '../../design/navigation' {
   }
 }
 
-export const problem = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'
+const problem = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'
 
 /** Opens transfers abroad once everything is there that its tabs need. */
 export async function openRemittancesModule(tab = 0): Promise<void> {

@@ -17,7 +17,7 @@ const orNone =
 
 const isOne: Reader<boolean> = (value, at) => whole(value, at) === 1
 
-export const payoutModality = oneOf(
+const payoutModality = oneOf(
   {BANK_ACCOUNT: 'bankAccount', MOBILE_WALLET: 'mobileWallet', CASH_PICKUP: 'cashPickup'},
   'bankAccount',
 )

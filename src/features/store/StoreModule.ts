@@ -18,7 +18,7 @@ const usual: StoreEntry = {kind: 'scanGo', mode: 'interactive', origin: ''}
 const messagePeriodMs = 30_000
 
 /** The stores, for as long as somebody is in them. */
-export class StoreModule {
+class StoreModule {
   entry = usual
   private polling: Poll | undefined
 

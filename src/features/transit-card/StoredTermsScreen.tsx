@@ -7,7 +7,7 @@ import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
 
 /** The texts that the top-up's home brings along, by the preference that keeps each. */
-export const storedTerms = {
+const storedTerms = {
   tyc_spot: 'Términos y condiciones',
   tyc_alt: 'Términos y condiciones',
   bases_promo: 'Bases de la promoción',

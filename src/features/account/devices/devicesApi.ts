@@ -18,7 +18,7 @@ export type LinkedAccess = Read<typeof linkedAccess>
 
 /** The message is empty when the person has been told already. */
 export type SignInApiError = {message: string; isSignedOut?: boolean}
-export type SignInApiResult<T> = {value: T; error?: undefined} | {error: SignInApiError; value?: undefined}
+type SignInApiResult<T> = {value: T; error?: undefined} | {error: SignInApiError; value?: undefined}
 
 const failureText = '😕 Lo sentimos, ha ocurrido un error, por favor revisa tu conexión'
 

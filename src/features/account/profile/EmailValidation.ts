@@ -8,7 +8,7 @@ import {isValidEmail} from '../../../values/inputChecks'
 import {requestMailCode, sendMailCode} from './profileApi'
 import {logCodeEvent, logProfileEvent} from './profileEvents'
 
-export const codeValidity = 180
+const codeValidity = 180
 const codeLength = 6
 const failureText = 'Ha ocurrido un error, intente nuevamente'
 

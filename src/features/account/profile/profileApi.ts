@@ -3,7 +3,7 @@ import {isUnauthorized} from '../../../network/http'
 import {sendSignedPost, type Json} from '../../../network/signedPost'
 import {textOf} from '../accountCall'
 
-export type ProfileChanges = {nombre: string; apellido: string; fechaNacimiento?: string; genero?: number}
+type ProfileChanges = {nombre: string; apellido: string; fechaNacimiento?: string; genero?: number}
 
 /** Whether the back end has kept the changes. */
 export async function sendProfile(changes: ProfileChanges): Promise<'saved' | 'failed' | 'signedOut'> {

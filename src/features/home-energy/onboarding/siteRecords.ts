@@ -15,9 +15,9 @@ export const readSiteRecord = record({
 /** One of the "errors" with which the service refuses something. */
 export const readFieldError = record({field: text, reason: text, message: text})
 
-export type SiteRecord = Read<typeof readSiteRecord>
+type SiteRecord = Read<typeof readSiteRecord>
 
-export type Site = {
+type Site = {
   id: string | null
   /** What its owner calls it. */
   displayName: string | null

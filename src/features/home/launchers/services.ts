@@ -15,7 +15,7 @@ import {
 } from './launcherEvents'
 
 /** A large card, a small tile of home's row, or a button of the sheet that lists every service. */
-export type Place = 'card' | 'tile' | 'sheet'
+type Place = 'card' | 'tile' | 'sheet'
 
 export type Service = {
   icon: string

@@ -5,7 +5,7 @@ import type {HomeNotificationType} from '../../../values/enumerations'
 import type {Car, Debt, Debts, ParkingUser} from './parkingApi'
 
 /** What the person has in parking; every parking screen reads it. */
-export class ParkingHome {
+class ParkingHome {
   user: ParkingUser | undefined = undefined
   debts: Debt[] = []
   debtTotal = 0

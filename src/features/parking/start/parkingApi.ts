@@ -15,7 +15,7 @@ import {
   type Reader,
 } from '../../../values/records'
 
-export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
+type Stay = {time: string; amount: number; mall: string; imageUrl: string}
 export type Car = {
   /** Its plate. */
   id: string
@@ -24,7 +24,7 @@ export type Car = {
   /** Whether it may be in a car park now; what the stays say is certain. */
   isParked: boolean
 }
-export type ConsentDocument = Read<typeof consentDocument>
+type ConsentDocument = Read<typeof consentDocument>
 /** A partner whose terms the person has not accepted yet. */
 export type Alliance = {partner: string; imageUrl: string; terms: ConsentDocument; privacy: ConsentDocument}
 export type ParkingUser = {
@@ -35,7 +35,7 @@ export type ParkingUser = {
   alliances: Alliance[]
 }
 /** Somebody who has to accept these first. */
-export type Newcomer = {terms: ConsentDocument[]; privacy: ConsentDocument[]}
+type Newcomer = {terms: ConsentDocument[]; privacy: ConsentDocument[]}
 export type Debt = Read<typeof debt>
 export type Debts = {codigo_respuesta: number; deudas?: Debt[]; monto_total?: number}
 

@@ -1,7 +1,7 @@
 import {canOpenLink} from '../../../platform/installedApps'
 import type {Place} from '../../../platform/position'
 
-export type Trip = {
+type Trip = {
   /** Nothing as long as nobody knows where the person is: the apps then start from where they find them. */
   from: Place | undefined
   to: Place

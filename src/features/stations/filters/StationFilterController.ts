@@ -30,7 +30,7 @@ const anyState = 1
 const available = 2
 
 /** A quick filter of the map has changed the products: some were chosen, or all were let go. */
-export type FilterEvent = {ids: number[]; applies: boolean; clears: boolean}
+type FilterEvent = {ids: number[]; applies: boolean; clears: boolean}
 
 const option = (id: number, name: string): FilterOption => ({id, name, applied: false, selected: false, enabled: true})
 

@@ -5,7 +5,7 @@ import {joinStoreCodes, storeCode, type StoreStation} from './nearbyStations'
 
 /* What analytics hears while the app finds out which store to open. */
 
-export type LocationCase =
+type LocationCase =
   'lejos_tienda' | 'adelanta_compra' | 'adelanta_compra_delivery' | 'automatch_unico' | 'automatch_multiple'
 
 const logForDevice = (event: string) => () => firebaseGenericTag(event, {id_equipo: getDeviceId()})
