@@ -1,8 +1,16 @@
 import {showWaiting} from '../design/waiting'
 import {log} from '../platform/log'
-import {bodyCode, findObject, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Method} from './http'
+import {
+  bodyCode,
+  findObject,
+  isServerError,
+  isUnauthorized,
+  parseObject,
+  type HttpAnswer,
+  type Json,
+  type Method,
+} from './http'
 import {signedExchange} from './signature'
-import type {Json} from './signedPost'
 
 /** How one feature calls one API family. */
 export type ApiRequest = {

@@ -1,4 +1,5 @@
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH'
+export type Json = Record<string, unknown>
 export type HttpAnswer = {status: number; text: string}
 
 /** What a late answer is replaced by. */
@@ -49,14 +50,14 @@ export async function exchange({
 }
 
 /** The body of an answer, which must be an object. */
-export function parseObject(text: string): Record<string, unknown> {
+export function parseObject(text: string): Json {
   const value: unknown = JSON.parse(text)
   if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new Error('The answer is no object')
-  return value as Record<string, unknown>
+  return value as Json
 }
 
 /** The same where an answer may also hold something else, such as a proxy's page. */
-export function findObject(text: string): Record<string, unknown> | undefined {
+export function findObject(text: string): Json | undefined {
   try {
     return parseObject(text)
   } catch {
@@ -65,7 +66,7 @@ export function findObject(text: string): Record<string, unknown> | undefined {
 }
 
 /** The body's own "statusCode": a text that holds a whole number. */
-export function bodyCode({statusCode}: Record<string, unknown>): number {
+export function bodyCode({statusCode}: Json): number {
   if (typeof statusCode !== 'string' || !/^\s*-?\d+\s*$/.test(statusCode)) throw new Error('"statusCode" is no number')
   return Number(statusCode)
 }

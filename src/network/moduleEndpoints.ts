@@ -1,11 +1,14 @@
 import {backendOrigin} from '../platform/address'
 import type {Environment} from '../values/enumerations'
-import {AppConfig} from './endpoints'
+import {AppConfig, paths} from './endpoints'
 
 const segments: Record<Environment, string> = {dev: 'DE', qa: 'QA', prod: 'PR'}
 
-const services = 'telefono/personas/pagoserviciosinput'
-const stations = 'telefono/personas/mapaestaciones'
+const {services, stations} = paths
+const walletPaths = {
+  sessions: 'telefono/personas/billeterasesiones',
+  gateway: 'telefono/personas/billeteragatewayinput',
+}
 
 /** Where each feature module reaches its back ends, by the environment that it was started for. */
 export function moduleEndpoints(environment: Environment = AppConfig.environment, origin = backendOrigin()) {
@@ -36,7 +39,7 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       peopleBase,
       sitesBase: `${origin}/sites/PL1/ZIVUDAZ_P1_${segment}/${segment.toLowerCase()}/`,
       securityBase: `${origin}/security/MPA1/${segment}/`,
-      list: 'telefono/personas/formadepago',
+      list: paths.paymentMethods,
       remove: 'telefono/personas/formadepagoeliminar',
       favourite: 'telefono/personas/formadepagofavorita',
       /** Pages on which the enrolment of a card or account ends. */
@@ -53,19 +56,12 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       peopleBase,
       securityBase: `${origin}/security/PER1/`,
       resourcesUrl: `${origin}/resources/wallet/`,
-      sessions: 'telefono/personas/billeterasesiones',
-      gateway: 'telefono/personas/billeteragatewayinput',
+      ...walletPaths,
       stations: `${stations}?filtros=994`,
       certificate: `packages/dravi_billetera/lib/core/certificates/${environment}_public_certificate.pem`,
     },
     // These two know the production addresses only.
     transitCard: {peopleBase: production, channel: 'telefono/personas/bipinput'},
-    pin: {
-      peopleBase: production,
-      sessions: 'telefono/personas/billeterasesiones',
-      gateway: 'telefono/personas/billeteragatewayinput',
-    },
+    pin: {peopleBase: production, ...walletPaths},
   }
 }
-
-export type ModuleEndpoints = ReturnType<typeof moduleEndpoints>

@@ -1,7 +1,6 @@
 import {credentials, rememberPerson} from './credentials'
 import {computeHmacHex} from './crypto'
-import {exchange, isUnauthorized, type Exchange, type HttpAnswer} from './http'
-import type {Json} from './signedPost'
+import {exchange, isUnauthorized, type Exchange, type HttpAnswer, type Json} from './http'
 
 /** The signature covers the exact text that is sent. */
 export function signedHeaders(text: string, sign = true): Record<string, string> {

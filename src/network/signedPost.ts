@@ -3,10 +3,8 @@ import {resetToRoute} from '../design/navigation'
 import {showWaiting} from '../design/waiting'
 import {log} from '../platform/log'
 import {AppConfig} from './endpoints'
-import {bodyCode, findObject, isServerError, isUnauthorized, type HttpAnswer} from './http'
+import {bodyCode, findObject, isServerError, isUnauthorized, type HttpAnswer, type Json} from './http'
 import {signedExchange} from './signature'
-
-export type Json = Record<string, unknown>
 
 export type SignedPostResponse = {
   hasError: boolean

@@ -2,9 +2,17 @@ import {showConfirm} from '../design/dialogs'
 import {log} from '../platform/log'
 import {setting} from '../platform/settings'
 import {AppConfig} from './endpoints'
-import {bodyCode, findObject, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Method} from './http'
+import {
+  bodyCode,
+  findObject,
+  isServerError,
+  isUnauthorized,
+  parseObject,
+  type HttpAnswer,
+  type Json,
+  type Method,
+} from './http'
 import {signedExchange} from './signature'
-import type {Json} from './signedPost'
 
 export type StoreApiRequest = {
   path?: string

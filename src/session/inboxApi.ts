@@ -1,6 +1,6 @@
 import {AppConfig, paths} from '../network/endpoints'
-import {isUnauthorized} from '../network/http'
-import {sendSignedPost, type Json, type SignedPostOptions} from '../network/signedPost'
+import {isUnauthorized, type Json} from '../network/http'
+import {sendSignedPost, type SignedPostOptions} from '../network/signedPost'
 import {log} from '../platform/log'
 import {lastRecord} from './lastRecord'
 import {rememberPerson} from './perUser'

@@ -1,5 +1,6 @@
 import {showMessage, showUnexpectedError} from '../../design/dialogs'
-import {sendSignedPost, type Json, type SignedPostOptions} from '../../network/signedPost'
+import type {Json} from '../../network/http'
+import {sendSignedPost, type SignedPostOptions} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {saveAccessToken} from '../../session/sessionKeys'
 

@@ -1,6 +1,6 @@
 import {AppConfig, paths} from '../../network/endpoints'
-import {parseObject, type Method} from '../../network/http'
-import {sendSignedPost, type Json} from '../../network/signedPost'
+import {parseObject, type Json, type Method} from '../../network/http'
+import {sendSignedPost} from '../../network/signedPost'
 import {signedExchange} from '../../network/signature'
 import {
   byCode,

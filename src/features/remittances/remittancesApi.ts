@@ -1,6 +1,6 @@
 import {signedJsonPost} from '../../network/apiClient'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
-import type {Json} from '../../network/signedPost'
+import type {Json} from '../../network/http'
 import {log} from '../../platform/log'
 import {failed, type ApiOutcome} from '../../values/outcome'
 import {list, map, record, text} from '../../values/records'

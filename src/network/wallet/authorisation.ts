@@ -1,5 +1,5 @@
 import {log} from '../../platform/log'
-import type {Json} from '../signedPost'
+import type {Json} from '../http'
 import {credentials} from '../credentials'
 import {walletContext} from './certificate'
 import {WalletSessionCredentials} from './credentials'

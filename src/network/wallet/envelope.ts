@@ -10,8 +10,7 @@ import {
   toUtf8,
   type RequestCipherContext,
 } from '../crypto'
-import {parseObject} from '../http'
-import type {Json} from '../signedPost'
+import {parseObject, type Json} from '../http'
 import {generateTransactionId} from '../transactionId'
 
 /** Opens the answer to one request and tells it from others: whoever sends the request keeps it until then. */

@@ -1,5 +1,5 @@
 import {AppConfig, paths} from '../../../network/endpoints'
-import type {Json} from '../../../network/signedPost'
+import type {Json} from '../../../network/http'
 import {accountCall, refused, textOf} from '../accountCall'
 
 const call = (path: string, body: Json) =>

@@ -1,6 +1,6 @@
 import {AppConfig, paths} from '../../../network/endpoints'
-import {isUnauthorized} from '../../../network/http'
-import {sendSignedPost, type Json} from '../../../network/signedPost'
+import {isUnauthorized, type Json} from '../../../network/http'
+import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
 import type {LinkType} from '../../../values/enumerations'
 import {listOrEmpty, map, record, text, whole, type Read} from '../../../values/records'

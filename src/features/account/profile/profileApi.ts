@@ -1,6 +1,6 @@
 import {AppConfig, paths} from '../../../network/endpoints'
-import {isUnauthorized} from '../../../network/http'
-import {sendSignedPost, type Json} from '../../../network/signedPost'
+import {isUnauthorized, type Json} from '../../../network/http'
+import {sendSignedPost} from '../../../network/signedPost'
 import {textOf} from '../accountCall'
 
 type ProfileChanges = {nombre: string; apellido: string; fechaNacimiento?: string; genero?: number}

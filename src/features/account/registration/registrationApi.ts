@@ -1,6 +1,6 @@
 import {paths} from '../../../network/endpoints'
 import {list, record, text, whole} from '../../../values/records'
-import type {Json} from '../../../network/signedPost'
+import type {Json} from '../../../network/http'
 import {accountCall, refused, textOf, tokenOf, type AccountAnswer} from '../accountCall'
 import type {TermsDocument} from './RegistrationController'
 

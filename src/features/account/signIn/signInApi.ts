@@ -1,5 +1,5 @@
 import {paths} from '../../../network/endpoints'
-import type {Json} from '../../../network/signedPost'
+import type {Json} from '../../../network/http'
 import {accountCall, refused, textOf, tokenOf} from '../accountCall'
 
 const codeTitle = '¡Ups! Hay un problema'

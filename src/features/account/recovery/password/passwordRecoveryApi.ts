@@ -1,5 +1,5 @@
 import {paths} from '../../../../network/endpoints'
-import type {Json} from '../../../../network/signedPost'
+import type {Json} from '../../../../network/http'
 import {accountCall, refused, textOf, type AccountAnswer} from '../../accountCall'
 
 const owner = ({data}: AccountAnswer) => (data.usuario ?? {}) as Json
