@@ -1,4 +1,4 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {observable, runInAction} from 'mobx'
 import {AppConfig} from '../network/endpoints'
 import {log} from '../platform/log'
 import {remoteConfig, type RemoteValue} from '../platform/remoteConfig'
@@ -110,189 +110,114 @@ function listOr<T>(key: string, item: Reader<T>, fallback: T[] = []): T[] {
   }
 }
 
-class AppRemoteSettings {
-  bannerOrder: unknown[] = []
-  storeList: StoreCodes[] = []
-  evSubscriptionEntry = false
-  promotionOrder: unknown[] = []
-  launcherButtons: LauncherButtonGroup[] = []
-  modalLauncherButtons: LauncherButtonGroup[] = []
-  couponsInHeader = false
-  evOnMap = false
-  tipAmounts = AppConfig.defaultTipAmounts
-  addProductsButton = false
-  walletBalancePanel = false
-  evHistoryChip = false
-  onboardingTexts: OnboardingText[] = []
-  landingVideo: string | undefined
-  accountRecovery = 0
-  tipLimit = 3000
-  evSubscriptionBanner = false
-  couponButtonText = '¡Lo quiero!'
-  ratingCase: RatingType = 'defaultCase'
-  promotionCallToAction = false
-  couponCallToAction = false
-  carbonLabel = 'Huella de carbono'
-  carbonOffer = false
-  carbonOfferIcon = ''
-  carbonOfferTitle = '¡Reduce tu impacto ambiental!'
-  carbonOfferText = 'Compensa tu huella de carbono y contribuye a un futuro más verde'
-  enrolmentSwitch = true
-  chatBotButton = false
-
-  constructor() {
-    makeAutoObservable(this)
-  }
-
-  update() {
-    this.bannerOrder = listOr('bannerOrder', value => value, this.bannerOrder)
-    this.storeList = listOr('lista_tiendas', storeCodes)
-    this.evSubscriptionEntry = getBoolean('ambrel_suscripcion')
-    this.promotionOrder = listOr('app_orvel_orden_promociones', value => value)
-    this.launcherButtons = listOr('app_orvel_launcherButtons', launcherButtonGroup)
-    this.modalLauncherButtons = listOr('app_orvel_modalLauncherButtons', launcherButtonGroup)
-    this.couponsInHeader = getBoolean('app_orvel_promocion_cupones')
-    this.evOnMap = getBoolean('ambrel_map')
-    this.tipAmounts = listOr('propinaAtendedor', wholeNumber, AppConfig.defaultTipAmounts)
-    this.addProductsButton = getBoolean('botonAgregarProductos')
-    this.walletBalancePanel = getBoolean('widget_saldo_orvel_pay')
-    this.evHistoryChip = getBoolean('ambrel_chip_historial')
-    this.onboardingTexts = listOr('app_orvel_onboarding', onboardingText)
-    this.landingVideo = getString('ecommerce_landing_video_url')
-    this.accountRecovery = getInteger('app_orvel_recuperacion_activa')
-    this.tipLimit = getInteger('limite_max_propina')
-    this.evSubscriptionBanner = getBoolean('ambrel_suscripcion_banner')
-    this.couponButtonText = getString('cta_cuponPromocional')
-    this.ratingCase = byCode(RatingCaseType, getString('testeo_tipo_evaluacion'), 'defaultCase')
-    this.promotionCallToAction = getBoolean('ecommerce_ctapromo_on_off')
-    this.couponCallToAction = getBoolean('ecommerce_ctacupon_on_off')
-    this.carbonLabel = getString('nombre_seccion_huellaCarbono')
-    this.carbonOffer = getBoolean('experimentoHuella')
-    this.carbonOfferIcon = getString('iconoExperimentoHuella')
-    this.carbonOfferTitle = getString('tituloExperimentoHuella')
-    this.carbonOfferText = getString('bajadaExperimentoHuella')
-    this.enrolmentSwitch = getBoolean('enrolamiento_BE')
-    this.chatBotButton = getBoolean('boton_bot')
-  }
-}
-
 const wholeNumber: Reader<number> = (value, at) => {
   if (!Number.isInteger(value)) throw new Error(`${at}: whole number expected`)
   return whole(value, at)
 }
 
-class OrvelPayRemoteSettings {
-  nationalPayments = false
-  awareness = false
-  paymentMethodPanel = false
-  identityCardOnboarding = false
-  newOnboarding = false
-  firstTopUpStep = false
-  personalDataLauncher = false
-  remittancesLauncher = false
-  billPaymentLauncher = false
-  dynamicChargeQr = false
-  benefitsButtonText = 'Beneficios'
-  cardBanners: CardBanner[] = []
-  preferenceCards: CardCategory[] = []
-  preferenceChips: ChipOptionGroup[] = []
-  preferencesScreen = 'orvel_pay_pantalla_preferencias'
-
-  constructor() {
-    makeAutoObservable(this)
-  }
-
-  update() {
-    this.nationalPayments = getBoolean('orvel_pay_national_payments')
-    this.awareness = getBoolean('orvel_pay_awareness_config')
-    this.paymentMethodPanel = getBoolean('orvel_pay_widget_valida_mdp')
-    this.identityCardOnboarding = getBoolean('orvel_pay_onboarding_cedula')
-    this.newOnboarding = getBoolean('orvel_pay_onboarding_new')
-    this.firstTopUpStep = getBoolean('orvel_pay_onboarding_ftu_abono')
-    this.personalDataLauncher = getBoolean('orvel_pay_launcher_mis_datos')
-    this.remittancesLauncher = getBoolean('orvel_pay_remesas')
-    this.billPaymentLauncher = getBoolean('orvel_pay_pdc')
-    this.dynamicChargeQr = getBoolean('orvel_pay_cobro_qr_dinamico')
-    this.benefitsButtonText = getString('orvel_pay_benefits_button')
-    this.cardBanners = list(cardBanner)(decode('orvel_pay_cards_banners'))
-    this.preferenceCards = categories('config_pantalla_preferencias_card_categorias', cardCategory)
-    this.preferenceChips = categories('config_pantalla_preferencias_chip_opciones', chipOptionGroup)
-    this.preferencesScreen = getString('orvel_pay_pantalla_preferencias')
-  }
-}
-
 const categories = <T>(key: string, item: Reader<T>): T[] =>
   record({categorias: list(item)})(decode(key), key).categorias
 
-class StoreRemoteSettings {
-  subHomeCategories: unknown[] = []
-  catalogueImage: string | undefined
-  promotionsImage: string | undefined
-  aisleProductsImage: string | undefined
-  subHomeSections: unknown[] = []
-  couponModal = false
-  couponModalAppliesToCart = false
-  promotionCallToAction = false
+const updates: (() => void)[] = []
 
-  constructor() {
-    makeAutoObservable(this)
-  }
-
-  update() {
-    this.subHomeCategories = listOr('ecommerce_subhome_categorias', value => value)
-    this.catalogueImage = getString('ecommerce_subhome_imagen_catalogo')
-    this.promotionsImage = getString('ecommerce_subhome_imagen_promociones_brio')
-    this.aisleProductsImage = getString('ecommerce_imagen_productos_gondola')
-    this.subHomeSections = listOr('ecommerce_subhome_config', value => value)
-    this.couponModal = getBoolean('ecommerce_modal_cupon_on_off')
-    this.couponModalAppliesToCart = getBoolean('ecommerce_modal_cupon_aplica_carro')
-    this.promotionCallToAction = getBoolean('ecommerce_ctapromo_on_off')
-  }
-}
-
-class ServicesPayRemoteSettings {
-  newMotorwayTagSearch = true
-  motorwayTagSearch = true
-  walletAsMethod = true
-  cardProcessorAsMethod = true
-  discountLineText = 'Dscto. promoción tarifa de servicio'
-  serviceFee = false
-
-  constructor() {
-    makeAutoObservable(this)
-  }
-
-  update() {
-    this.newMotorwayTagSearch = getBoolean('pdc_activacion_tagtotalnuevo')
-    this.motorwayTagSearch = getBoolean('pdc_activacion_tagtotal')
-    this.walletAsMethod = getBoolean('pdc_activacion_orvelpay')
-    this.cardProcessorAsMethod = getBoolean('pdc_transbank')
-    this.discountLineText = getString('pdc_copydcto')
-    this.serviceFee = getBoolean('pdc_activacion_tarifa')
-  }
-}
-
-export const appRemoteSettings = new AppRemoteSettings()
-export const orvelPayRemoteSettings = new OrvelPayRemoteSettings()
-export const storeRemoteSettings = new StoreRemoteSettings()
-export const servicesPayRemoteSettings = new ServicesPayRemoteSettings()
-
-const consumers = {
-  AppUpdateManagerRemoteConfig: appRemoteSettings,
-  OrvelPayUpdateManagerRemoteConfig: orvelPayRemoteSettings,
-  StoreUpdateManagerRemoteConfig: storeRemoteSettings,
-  ServicesPayUpdateManagerRemoteConfig: servicesPayRemoteSettings,
-}
-
-/** Each holder takes what it can read; a failure leaves its later fields as they were. */
-export function updateRemoteSettings() {
-  for (const [name, holder] of Object.entries(consumers)) {
+/**
+ * Settings that belong together: for each what holds until the first values arrive, and how it is read from them. One
+ * that can't be read leaves the later ones as they were.
+ */
+function settings<Values extends object>(
+  name: string,
+  fields: {[Key in keyof Values]: [first: Values[Key], read: (former: Values[Key]) => Values[Key]]},
+): Values {
+  const keys = Object.keys(fields) as (keyof Values)[]
+  const values = observable(Object.fromEntries(keys.map(key => [key, fields[key][0]])) as Values)
+  updates.push(() => {
     try {
-      runInAction(() => holder.update())
+      for (const key of keys) values[key] = fields[key][1](values[key])
     } catch (error) {
       log.debug(`[${name}][updateRemoteConfig] error `, error)
     }
-  }
+  })
+  return values
+}
+
+export const appRemoteSettings = settings('AppUpdateManagerRemoteConfig', {
+  bannerOrder: [[] as unknown[], former => listOr('bannerOrder', value => value, former)],
+  storeList: [[], () => listOr('lista_tiendas', storeCodes)],
+  evSubscriptionEntry: [false, () => getBoolean('ambrel_suscripcion')],
+  promotionOrder: [[], () => listOr('app_orvel_orden_promociones', value => value)],
+  launcherButtons: [[], () => listOr('app_orvel_launcherButtons', launcherButtonGroup)],
+  modalLauncherButtons: [[], () => listOr('app_orvel_modalLauncherButtons', launcherButtonGroup)],
+  couponsInHeader: [false, () => getBoolean('app_orvel_promocion_cupones')],
+  evOnMap: [false, () => getBoolean('ambrel_map')],
+  tipAmounts: [AppConfig.defaultTipAmounts, () => listOr('propinaAtendedor', wholeNumber, AppConfig.defaultTipAmounts)],
+  addProductsButton: [false, () => getBoolean('botonAgregarProductos')],
+  walletBalancePanel: [false, () => getBoolean('widget_saldo_orvel_pay')],
+  evHistoryChip: [false, () => getBoolean('ambrel_chip_historial')],
+  onboardingTexts: [[], () => listOr('app_orvel_onboarding', onboardingText)],
+  landingVideo: [undefined, () => getString('ecommerce_landing_video_url')],
+  accountRecovery: [0, () => getInteger('app_orvel_recuperacion_activa')],
+  tipLimit: [3000, () => getInteger('limite_max_propina')],
+  evSubscriptionBanner: [false, () => getBoolean('ambrel_suscripcion_banner')],
+  couponButtonText: ['¡Lo quiero!', () => getString('cta_cuponPromocional')],
+  ratingCase: [
+    'defaultCase' as RatingType,
+    () => byCode(RatingCaseType, getString('testeo_tipo_evaluacion'), 'defaultCase'),
+  ],
+  promotionCallToAction: [false, () => getBoolean('ecommerce_ctapromo_on_off')],
+  couponCallToAction: [false, () => getBoolean('ecommerce_ctacupon_on_off')],
+  carbonLabel: ['Huella de carbono', () => getString('nombre_seccion_huellaCarbono')],
+  carbonOffer: [false, () => getBoolean('experimentoHuella')],
+  carbonOfferIcon: ['', () => getString('iconoExperimentoHuella')],
+  carbonOfferTitle: ['¡Reduce tu impacto ambiental!', () => getString('tituloExperimentoHuella')],
+  carbonOfferText: [
+    'Compensa tu huella de carbono y contribuye a un futuro más verde',
+    () => getString('bajadaExperimentoHuella'),
+  ],
+  enrolmentSwitch: [true, () => getBoolean('enrolamiento_BE')],
+  chatBotButton: [false, () => getBoolean('boton_bot')],
+})
+
+export const orvelPayRemoteSettings = settings('OrvelPayUpdateManagerRemoteConfig', {
+  nationalPayments: [false, () => getBoolean('orvel_pay_national_payments')],
+  awareness: [false, () => getBoolean('orvel_pay_awareness_config')],
+  paymentMethodPanel: [false, () => getBoolean('orvel_pay_widget_valida_mdp')],
+  identityCardOnboarding: [false, () => getBoolean('orvel_pay_onboarding_cedula')],
+  newOnboarding: [false, () => getBoolean('orvel_pay_onboarding_new')],
+  firstTopUpStep: [false, () => getBoolean('orvel_pay_onboarding_ftu_abono')],
+  personalDataLauncher: [false, () => getBoolean('orvel_pay_launcher_mis_datos')],
+  remittancesLauncher: [false, () => getBoolean('orvel_pay_remesas')],
+  billPaymentLauncher: [false, () => getBoolean('orvel_pay_pdc')],
+  dynamicChargeQr: [false, () => getBoolean('orvel_pay_cobro_qr_dinamico')],
+  benefitsButtonText: ['Beneficios', () => getString('orvel_pay_benefits_button')],
+  cardBanners: [[], () => list(cardBanner)(decode('orvel_pay_cards_banners'))],
+  preferenceCards: [[], () => categories('config_pantalla_preferencias_card_categorias', cardCategory)],
+  preferenceChips: [[], () => categories('config_pantalla_preferencias_chip_opciones', chipOptionGroup)],
+  preferencesScreen: ['orvel_pay_pantalla_preferencias', () => getString('orvel_pay_pantalla_preferencias')],
+})
+
+export const storeRemoteSettings = settings('StoreUpdateManagerRemoteConfig', {
+  subHomeCategories: [[], () => listOr('ecommerce_subhome_categorias', value => value)],
+  catalogueImage: [undefined, () => getString('ecommerce_subhome_imagen_catalogo')],
+  promotionsImage: [undefined, () => getString('ecommerce_subhome_imagen_promociones_brio')],
+  aisleProductsImage: [undefined, () => getString('ecommerce_imagen_productos_gondola')],
+  subHomeSections: [[], () => listOr('ecommerce_subhome_config', value => value)],
+  couponModal: [false, () => getBoolean('ecommerce_modal_cupon_on_off')],
+  couponModalAppliesToCart: [false, () => getBoolean('ecommerce_modal_cupon_aplica_carro')],
+  promotionCallToAction: [false, () => getBoolean('ecommerce_ctapromo_on_off')],
+})
+
+export const servicesPayRemoteSettings = settings('ServicesPayUpdateManagerRemoteConfig', {
+  newMotorwayTagSearch: [true, () => getBoolean('pdc_activacion_tagtotalnuevo')],
+  motorwayTagSearch: [true, () => getBoolean('pdc_activacion_tagtotal')],
+  walletAsMethod: [true, () => getBoolean('pdc_activacion_orvelpay')],
+  cardProcessorAsMethod: [true, () => getBoolean('pdc_transbank')],
+  discountLineText: ['Dscto. promoción tarifa de servicio', () => getString('pdc_copydcto')],
+  serviceFee: [false, () => getBoolean('pdc_activacion_tarifa')],
+})
+
+/** Takes over the values that the platform has now. */
+export function updateRemoteSettings() {
+  for (const update of updates) runInAction(update)
 }
 
 /** The settings of the last run, for what is shown before the network has answered. */
