@@ -45,6 +45,11 @@ class UserDataState {
     return this.current.usuario.rut !== ''
   }
 
+  /** Of the loyalty programme, as analytics wants to know it. */
+  get loyaltyName() {
+    return this.current.fidelidadAsociada.DescripcionTipoFidelidad
+  }
+
   /** The terms of which the person is still to be told. */
   get termsToShow() {
     return this.legalTerms.filter(term => term.state === 'notified')

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {openRoute, openRoutes, popToFirstRoute, returnToRoute} from '../design/navigation'
+import {isOpen, openRoute, popToFirstRoute, returnToRoute} from '../design/navigation'
 import {openCampaignLink} from '../features/store'
 import {goToHQ} from '../session/home'
 import {PendingWalletAction} from '../session/links'
@@ -8,8 +8,10 @@ import {orvelPayRemoteSettings} from '../session/remoteSettings'
 import {followLink} from './links'
 
 vi.mock('../design/navigation', () => ({
+  hasRoute: (name: string) =>
+    '/profile /map /tindra /tindra/pedido /redeem_manual /orvelpay /orvelpay/abono /missions'.split(' ').includes(name),
+  isOpen: vi.fn(),
   openRoute: vi.fn(),
-  openRoutes: vi.fn(),
   popToFirstRoute: vi.fn(),
   returnToRoute: vi.fn(),
 }))
@@ -19,23 +21,8 @@ vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))
 vi.mock('../features/scanner', () => ({openHomeScanner: vi.fn()}))
 vi.mock('../features/store', () => ({openCampaignLink: vi.fn()}))
 vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
-vi.mock('./routes', () => ({
-  routes: Object.fromEntries(
-    [
-      '/profile',
-      '/map',
-      '/tindra',
-      '/tindra/pedido',
-      '/redeem_manual',
-      '/orvelpay',
-      '/orvelpay/abono',
-      '/missions',
-    ].map(name => [name, {}]),
-  ),
-}))
 
-const onStack = (...names: string[]) =>
-  vi.mocked(openRoutes).mockReturnValue(names.map(name => ({name, key: name})) as never)
+const onStack = (...names: string[]) => vi.mocked(isOpen).mockImplementation(name => names.includes(name))
 
 beforeEach(() => void onStack('/hq'))
 afterEach(() => {

@@ -1,5 +1,13 @@
 import {showMessage} from '../design/dialogs'
-import {openRoute, openRoutes, popToFirstRoute, returnToRoute, type RouteName, type Routes} from '../design/navigation'
+import {
+  hasRoute,
+  isOpen,
+  openRoute,
+  popToFirstRoute,
+  returnToRoute,
+  type RouteName,
+  type Routes,
+} from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
 import {openInformativeDetailLink} from '../features/home'
 import {loadParkingHome} from '../features/parking'
@@ -13,7 +21,6 @@ import {userDataState} from '../session/appState'
 import {goToHQ, validateDevice} from '../session/home'
 import {PendingWalletAction} from '../session/links'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
-import {routes} from './routes'
 
 /** What stands behind the "?" of a link. */
 type Query = Partial<Record<string, string>>
@@ -26,7 +33,7 @@ type WithParameters<Name extends string> =
 
 /** A feature that is still to be built has no route: its links lead home until then. */
 function whenBuilt(route: string, action: () => unknown): unknown {
-  if (route in routes) return action()
+  if (hasRoute(route)) return action()
   log.debug(`[redirectDynamicLink] there is no ${route} yet`)
   return isShown('/hq') ? returnToRoute('/hq') : goToHQ()
 }
@@ -34,7 +41,7 @@ function whenBuilt(route: string, action: () => unknown): unknown {
 const open = <Name extends `/${string}`>(name: Name, ...[params]: WithParameters<Name>) =>
   whenBuilt(name, () => openRoute(name as RouteName, params as undefined))
 
-const isShown = (name: string) => openRoutes().some(route => route.name === name)
+const isShown = (name: string) => isOpen(name as RouteName)
 
 const to =
   <Name extends `/${string}`>(name: Name, ...params: WithParameters<Name>): LinkAction =>

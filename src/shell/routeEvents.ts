@@ -11,8 +11,6 @@ import {capitaliseWords} from '../values/words'
 /** What the route takes; until its feature has declared it, what is expected of it. */
 type Parameters<Name extends string, Expected> = Name extends RouteName ? Routes[Name] : Expected
 
-const loyaltyType = () => userDataState.current.fidelidadAsociada.DescripcionTipoFidelidad
-
 function tagBoth(name: string, parameters: Properties, socialParameters = parameters) {
   firebaseGenericTag(name, parameters)
   void FBAppEvents.tagEvent(name, socialParameters)
@@ -34,14 +32,14 @@ const events: Partial<Record<string, (parameters: never) => void>> = {
   },
 
   '/coupons'() {
-    tagBoth('visualizacion_cupones', {tipo_fidelidad: loyaltyType(), id_equipo: getDeviceId()})
+    tagBoth('visualizacion_cupones', {tipo_fidelidad: userDataState.loyaltyName, id_equipo: getDeviceId()})
     FirebaseTagEvents.logScreenView(89, '/brioCup_misCupones', 'Brio Cupones - Mis Cupones', 'brioCup')
   },
 
   '/coupon_detail'({coupon}: Parameters<'/coupon_detail', {coupon: Coupon}>) {
     tagBoth('visualizacion_detalle_cupon', {
       id_cupon: coupon.cuponId,
-      tipo_fidelidad: loyaltyType(),
+      tipo_fidelidad: userDataState.loyaltyName,
       id_tienda: coupon.codigoEmpresa_validacion[0] ?? '',
     })
     const title = coupon.TituloCupon
@@ -57,7 +55,7 @@ const events: Partial<Record<string, (parameters: never) => void>> = {
   '/transaction_history': () => tagBoth('visualizacion_historial_transacciones', {id_equipo: getDeviceId()}),
 
   '/payment_methods': () =>
-    firebaseGenericTag('metodo_pago_home', {tipo_fidelidad: loyaltyType(), id_equipo: getDeviceId()}),
+    firebaseGenericTag('metodo_pago_home', {tipo_fidelidad: userDataState.loyaltyName, id_equipo: getDeviceId()}),
 }
 
 export function reportRoutes(): void {

@@ -1,8 +1,8 @@
 import {handleLoginCode} from '../features/account'
-import {logScanResult, type ScanFlowKind, type ScanHandler} from '../features/scanner'
+import {logScanResult, type scanHandlers} from '../features/scanner'
 
 /** What the home scanner's codes open. Every feature adds its own. */
-export const scans: Partial<Record<ScanFlowKind, ScanHandler>> = {
+export const scans: typeof scanHandlers = {
   loginQr(code) {
     void logScanResult('Login QR')
     return handleLoginCode(code)

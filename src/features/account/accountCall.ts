@@ -61,6 +61,9 @@ export const textOf = (value: unknown) => (typeof value === 'string' ? value : '
 
 export const tokenOf = ({data}: AccountAnswer) => textOf(data.access_token) || undefined
 
+/** Whom the answer speaks of. */
+export const userOf = ({data}: AccountAnswer) => (data.usuario ?? {}) as Json
+
 /** The next call is signed with the token of the last answer; one without leaves the earlier token good. */
 export async function renewToken(token: string | undefined): Promise<void> {
   if (token) await saveAccessToken(token)

@@ -10,7 +10,7 @@ export async function signOut(): Promise<void> {
   const {hasError} = await sendSignedPost(paths.signOut, {})
   if (!hasError) await signOutLocally()
   firebaseGenericTag('perfil_cerrar_sesion', {
-    tipo_fidelidad: userDataState.current.fidelidadAsociada.DescripcionTipoFidelidad,
+    tipo_fidelidad: userDataState.loyaltyName,
     id_equipo: getDeviceId(),
   })
 }

@@ -4,7 +4,7 @@ import {getDeviceId} from '../../platform/device'
 import {userDataState} from '../../session/appState'
 import type {UserData} from '../../session/userData'
 
-const loyalty = () => ({tipo_fidelidad: userDataState.current.fidelidadAsociada.DescripcionTipoFidelidad})
+const loyalty = () => ({tipo_fidelidad: userDataState.loyaltyName})
 const device = () => ({id_equipo: getDeviceId()})
 
 export const logWithLoyalty = (name: string) => firebaseGenericTag(name, {...loyalty(), ...device()})

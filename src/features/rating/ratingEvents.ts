@@ -1,4 +1,4 @@
-import {sendEventPair, type AnalyticsEventPair} from '../../platform/analytics'
+import {FBAppEvents, firebaseGenericTag, sendEventPair, type AnalyticsEventPair} from '../../platform/analytics'
 import {log} from '../../platform/log'
 
 /** What the rating sheet reports on its way; a step without an event reports nothing. */
@@ -42,6 +42,13 @@ function attendedFuelEvent(name: string, {codigoEmpresa, tipoOrigen}: Place): An
 }
 
 export const serviceRatingOk = (grade: number) => firebase('evaluacion_servicio_ok', {nota: grade})
+
+/** The grade of a receipt has been saved. */
+export function logSavedGrade(grade: number): void {
+  const event = {nota_evaluacion: grade}
+  firebaseGenericTag('evaluacion_servicio_ok', event)
+  void FBAppEvents.tagEvent('evaluacion_servicio_ok', event)
+}
 
 type Business = {funnel: string; screenName: string; screenFunnel?: string; id?: number}
 

@@ -1,4 +1,4 @@
-import type {ScanFlowKind} from './scanHandlers'
+import type {ScanFlowKind} from '../../values/enumerations'
 
 type Text = {text: string; first: string; length: number}
 

@@ -26,8 +26,7 @@ export async function openGenericScanner({title, instruction}: ScannerTexts = {}
 
 function logScanScreenView() {
   FirebaseTagEvents.logScreenView(38, '/gen_escanearCodigo', 'Generico - Escanear Codigo')
-  const {DescripcionTipoFidelidad} = userDataState.current.fidelidadAsociada
-  firebaseGenericTag('home_escanear', {tipo_fidelidad: DescripcionTipoFidelidad, id_equipo: getDeviceId()})
+  firebaseGenericTag('home_escanear', {tipo_fidelidad: userDataState.loyaltyName, id_equipo: getDeviceId()})
 }
 
 async function routeScannedCode(code: string) {

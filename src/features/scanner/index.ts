@@ -3,7 +3,7 @@ import {showAppUpdateDialog} from '../../session/appUpdate'
 import type {ScannerOptions} from './ScannerOptions'
 
 export {logScanResult} from './logScanResult'
-export {scanHandlers, type ScanFlowKind, type ScanHandler} from './scanHandlers'
+export {scanHandlers} from './scanHandlers'
 export type {ScannerOptions}
 
 /** Camera and reader come with the first scan. */

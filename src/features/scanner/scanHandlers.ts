@@ -1,7 +1,6 @@
 import type {ScanFlowKind} from '../../values/enumerations'
 
-export type {ScanFlowKind}
-export type ScanHandler = (code: string) => unknown
+type ScanHandler = (code: string) => unknown
 
 /** What opens for each kind of code. */
 export const scanHandlers: Partial<Record<ScanFlowKind, ScanHandler>> = {}

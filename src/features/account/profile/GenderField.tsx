@@ -7,7 +7,8 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {genderLabels, genders, type Gender} from './gender'
+import type {Gender} from '../../../values/enumerations'
+import {genderLabels, genders} from './gender'
 
 export function GenderField({gender, onChoose}: {gender: Gender; onChoose: (gender: Gender) => void}) {
   const choose = async () => {

@@ -7,11 +7,11 @@ import {goToHQ} from '../../../session/home'
 import {perUser} from '../../../session/perUser'
 import {yearMonthDay} from '../../../values/dates'
 import {isAtLeast18YearsOld} from '../../../values/inputChecks'
+import type {EmailNotVeriefiedMsgType, Gender} from '../../../values/enumerations'
 import {EmailValidation} from './EmailValidation'
-import {genders, readGender, type Gender} from './gender'
+import {genders, readGender} from './gender'
 import {sendProfile} from './profileApi'
 import {logProfileEvent} from './profileEvents'
-import type {EmailNotVeriefiedMsgType} from '../../../values/enumerations'
 
 /** What the person is changing of their own record. */
 export class ProfileFormController {

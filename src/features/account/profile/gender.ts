@@ -1,7 +1,5 @@
 import type {Gender} from '../../../values/enumerations'
 
-export type {Gender}
-
 /** In the order of the back end's numbers. */
 export const genders = ['male', 'female', 'other'] as const
 

@@ -1,12 +1,12 @@
 import {paths} from '../../../network/endpoints'
-import {list, record, text, whole} from '../../../values/records'
 import type {Json} from '../../../network/http'
-import {accountCall, refused, textOf, tokenOf, type AccountAnswer} from '../accountCall'
+import {list, record, text, whole} from '../../../values/records'
+import {accountCall, refused, textOf, tokenOf, userOf, type AccountAnswer} from '../accountCall'
 import type {TermsDocument} from './RegistrationController'
 
 /** Who has an account under the same e-mail or RUT. */
-function ownerOf({data}: AccountAnswer) {
-  const {nombre, mail} = (data.usuario ?? {}) as Json
+function ownerOf(answer: AccountAnswer) {
+  const {nombre, mail} = userOf(answer)
   return {ownerName: textOf(nombre), mail: textOf(mail)}
 }
 

@@ -1,5 +1,5 @@
 import {paths} from '../../../network/endpoints'
-import type {Json} from '../../../network/http'
+import {map} from '../../../values/records'
 import {accountCall, refused, textOf, tokenOf} from '../accountCall'
 
 const codeTitle = '¡Ups! Hay un problema'
@@ -27,8 +27,8 @@ export const validateSignInCode = (code: string) =>
     const accessToken = tokenOf(answer)
     if (answer.code === 3) return {accessToken, ownerName: '', mail: '', userExists: false}
     if (answer.code === 4) {
-      const user = answer.data.usuario as Json
-      return {accessToken, ownerName: textOf(user.nombre), mail: textOf(user.mail), userExists: true}
+      const {nombre, mail} = map(answer.data.usuario)
+      return {accessToken, ownerName: textOf(nombre), mail: textOf(mail), userExists: true}
     }
     const refusal = {title: codeTitle, message: answer.userMessage}
     if (answer.code !== 2) return refused(refusal)

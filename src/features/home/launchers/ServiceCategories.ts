@@ -12,6 +12,13 @@ type Category = keyof typeof categories
 
 export type SheetButton = {id: string; label: string; isNew: boolean; service: Service}
 
+const sheetButton = (id: string, service: Service): SheetButton => ({
+  id,
+  service,
+  label: nameOf(service, 'sheet'),
+  isNew: !!findButton(appRemoteSettings.modalLauncherButtons, 'btn_full', id)?.badget,
+})
+
 /** What the sheet of all services lists. Until the next start of the app, buttons keep their look and only join. */
 export class ServiceCategories {
   readonly lists: Record<Category, SheetButton[]> = {
@@ -21,17 +28,8 @@ export class ServiceCategories {
     movilidad: [],
     sostenibilidad_y_nuevas_energias: [],
   }
-  private readonly buttons = Object.entries(services).flatMap(([id, service]): SheetButton[] =>
-    service && id !== 'catalogoBrio2_acceso'
-      ? [
-          {
-            id,
-            service,
-            label: nameOf(service, 'sheet'),
-            isNew: !!findButton(appRemoteSettings.modalLauncherButtons, 'btn_full', id)?.badget,
-          },
-        ]
-      : [],
+  private readonly buttons = Object.entries(services).flatMap(([id, service]) =>
+    service && id !== 'catalogoBrio2_acceso' ? sheetButton(id, service) : [],
   )
 
   refresh(): void {

@@ -9,7 +9,7 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {CommentField} from '../CommentField'
 import {GradeStars} from '../GradeStars'
-import {captionsOf, type CategoryVariant} from '../survey/SurveyState'
+import {captionsOf, type CategoryVariant} from '../grades'
 import type {ExperienceState} from './ExperienceState'
 
 type Props = {rating: ExperienceState}

@@ -1,8 +1,9 @@
 import {makeAutoObservable} from 'mobx'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {SurveyQuestion} from '../../../session/userData'
+import {toggled} from '../../../values/toggled'
+import {categoriesAt, type CategoryVariant} from '../grades'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
-import {findCategoryVariant, type CategoryVariant} from '../survey/SurveyState'
 
 /** What somebody says of a payment that has just ended: a grade, what it was about, and why. */
 export class ExperienceState {
@@ -25,8 +26,7 @@ export class ExperienceState {
   }
 
   get categories(): CategoryVariant[] {
-    const categories = this.grades[this.grade - 1]?.opciones ?? []
-    return categories.flatMap(({empresas}) => findCategoryVariant(empresas, this.purchase.codigoEmpresa) ?? [])
+    return categoriesAt(this.grades, this.grade, this.purchase.codigoEmpresa)
   }
 
   get offeredTopics() {
@@ -46,8 +46,7 @@ export class ExperienceState {
   }
 
   toggleTopic(topic: string) {
-    const others = this.topics.filter(chosen => chosen !== topic)
-    this.topics = others.length < this.topics.length ? others : [...others, topic]
+    this.topics = toggled(this.topics, topic)
   }
 
   setComment(comment: string) {

@@ -4,6 +4,7 @@ import {sendEventPair} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import type {RatingActionType, RatingType} from '../../../values/enumerations'
 import type {ApiError} from '../../../values/outcome'
+import {toggled} from '../../../values/toggled'
 import type {RatingEventSet} from '../ratingEvents'
 import {
   fetchReferralShareData,
@@ -77,10 +78,9 @@ export class StandardRatingController {
   }
 
   toggleOption(option: RatingOption) {
-    const others = this.selectedOptions.filter(chosen => chosen !== option)
-    const isNew = others.length === this.selectedOptions.length
-    if (!isNew) this.selectedOptions = others
-    else this.selectedOptions = this.config.allowSeveralOptions ? [...others, option] : [option]
+    const chosen = toggled(this.selectedOptions, option)
+    const replaces = !this.config.allowSeveralOptions && chosen.includes(option)
+    this.selectedOptions = replaces ? [option] : chosen
   }
 
   /** Asks the back end at most once, whatever grades follow. */

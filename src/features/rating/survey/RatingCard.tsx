@@ -7,9 +7,9 @@ import {kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
 import {kitTextStyle16Medium} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {GradeStars} from '../GradeStars'
+import {captionsOf} from '../grades'
 import type {RatedPurchase} from '../ratingApi'
 import {openSurveyFromCardStar, type SurveyOptions} from './openSurvey'
-import {captionsOf} from './SurveyState'
 
 export type RatingCardProps = {
   purchase: RatedPurchase

@@ -6,8 +6,9 @@ import {Screen} from '../../../design/Screen'
 import {ChoiceChip, Chips} from '../ChoiceChip'
 import {CommentField} from '../CommentField'
 import {GradeStars} from '../GradeStars'
+import {captionsOf} from '../grades'
 import {QuestionHeader} from '../QuestionHeader'
-import {captionsOf, type SurveyState} from './SurveyState'
+import type {SurveyState} from './SurveyState'
 
 type Props = {survey: SurveyState; onFinish: () => unknown}
 

@@ -1,11 +1,9 @@
 import {makeAutoObservable} from 'mobx'
-import {log} from '../../../platform/log'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {SurveyQuestion} from '../../../session/userData'
+import {toggled} from '../../../values/toggled'
+import {categoriesAt, type CategoryVariant} from '../grades'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
-
-type Category = SurveyQuestion['opciones'][number]
-export type CategoryVariant = Category['empresas'][number]
 
 /** What somebody says of one purchase; it ends with its page, however that closes. */
 export class SurveyState {
@@ -27,8 +25,7 @@ export class SurveyState {
   /** What can be improved at the chosen grade, in the words for this company. */
   get categories(): CategoryVariant[] {
     if (appRemoteSettings.ratingCase !== 'categoriesCase') return []
-    const categories = this.grades[this.grade - 1]?.opciones ?? []
-    return categories.flatMap(({empresas}) => findCategoryVariant(empresas, this.purchase.codigoEmpresa) ?? [])
+    return categoriesAt(this.grades, this.grade, this.purchase.codigoEmpresa)
   }
 
   setGrade(grade: number) {
@@ -38,8 +35,7 @@ export class SurveyState {
   }
 
   toggleCategory(name: string) {
-    const others = this.chosenCategories.filter(chosen => chosen !== name)
-    this.chosenCategories = others.length < this.chosenCategories.length ? others : [...others, name]
+    this.chosenCategories = toggled(this.chosenCategories, name)
   }
 
   setComment(comment: string) {
@@ -55,14 +51,4 @@ export class SurveyState {
       options: [...this.chosenCategories],
     })
   }
-}
-
-/** What stands under the stars: one for each grade. */
-export const captionsOf = (grades: SurveyQuestion[]) => grades.map(({nota}) => String(nota))
-
-export function findCategoryVariant(variants: CategoryVariant[], company: string): CategoryVariant | undefined {
-  const own = variants.find(({codigoEmpresa}) => codigoEmpresa === company)
-  if (own) return own
-  log.debug('Could not find venue option: ', company)
-  return variants.find(({codigoEmpresa}) => codigoEmpresa === 'GENERAL')
 }

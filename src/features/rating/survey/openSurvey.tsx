@@ -1,11 +1,10 @@
 import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
-import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {VoucherType} from '../../../values/enumerations'
-import {logSurveyScreenView} from '../ratingEvents'
+import {logSavedGrade, logSurveyScreenView} from '../ratingEvents'
 import {sendReceiptRating, type RatedPurchase} from '../ratingApi'
 import {isTopGrade, requestInAppReview, reviewEligibility, updateReviewDate} from '../review'
 import {SurveyPage} from './SurveyPage'
@@ -22,9 +21,7 @@ export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyO
   const survey = new SurveyState(purchase, userDataState.current.evaluaciones, grade)
   const finish = async () => {
     if (!(await survey.send())) return
-    const event = {nota_evaluacion: survey.grade}
-    firebaseGenericTag('evaluacion_servicio_ok', event)
-    void FBAppEvents.tagEvent('evaluacion_servicio_ok', event)
+    logSavedGrade(survey.grade)
     if (mode === 'pushed') page.close(survey.grade)
     else await goToHQ()
     setTimeout(() => OrvelToastController.show('Gracias, valoramos tu opinión', 'success', 4), 900)

@@ -1,21 +1,18 @@
 import {paths} from '../../../../network/endpoints'
-import type {Json} from '../../../../network/http'
-import {accountCall, refused, textOf, type AccountAnswer} from '../../accountCall'
-
-const owner = ({data}: AccountAnswer) => (data.usuario ?? {}) as Json
+import {accountCall, refused, textOf, userOf} from '../../accountCall'
 
 /** Either the address that a temporary password went to, or why none was sent. */
 export const requestTemporaryPassword = () =>
   accountCall(paths.mailToken, {}, answer => {
     if (answer.code === 1) return {mail: '', message: answer.userMessage}
-    if (answer.code === 2) return {mail: textOf(owner(answer).mail), message: ''}
+    if (answer.code === 2) return {mail: textOf(userOf(answer).mail), message: ''}
     return refused({})
   })
 
 /** Gives the last digits of the phone that the code went to; none when the RUT is not the account's. */
 export const requestRecoverySms = (rut: string) =>
   accountCall(paths.phoneToken, {rut, numeroSerieRut: '', tipoMensaje: 'sms'}, answer => ({
-    phone: textOf(owner(answer).telefono),
+    phone: textOf(userOf(answer).telefono),
   }))
 
 const refusals: Record<number, string> = {
@@ -27,7 +24,7 @@ export const tooManyTries = 3
 
 export const saveNewPassword = (code: string, password: string) =>
   accountCall(paths.password, {codigo: code, password}, answer => {
-    if (answer.code === 4) return {name: textOf(owner(answer).nombre)}
+    if (answer.code === 4) return {name: textOf(userOf(answer).nombre)}
     const message = refusals[answer.code]
     return refused({
       statusCode: message ? '' : '500',

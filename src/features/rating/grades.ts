@@ -1,0 +1,21 @@
+import {log} from '../../platform/log'
+import type {SurveyQuestion} from '../../session/userData'
+
+type Category = SurveyQuestion['opciones'][number]
+export type CategoryVariant = Category['empresas'][number]
+
+/** What can be said at a grade, in the words for this company; there is one entry a grade, from 1. */
+export function categoriesAt(grades: SurveyQuestion[], grade: number, company: string): CategoryVariant[] {
+  const categories = grades[grade - 1]?.opciones ?? []
+  return categories.flatMap(({empresas}) => findCategoryVariant(empresas, company) ?? [])
+}
+
+function findCategoryVariant(variants: CategoryVariant[], company: string): CategoryVariant | undefined {
+  const own = variants.find(({codigoEmpresa}) => codigoEmpresa === company)
+  if (own) return own
+  log.debug('Could not find venue option: ', company)
+  return variants.find(({codigoEmpresa}) => codigoEmpresa === 'GENERAL')
+}
+
+/** What stands under the stars: one for each grade. */
+export const captionsOf = (grades: SurveyQuestion[]) => grades.map(({nota}) => String(nota))
