@@ -19,7 +19,7 @@ export function BottomActionLayout(props: BottomActionLayoutProps) {
       {props.content}
       <View style={[styles.bar, {height: bottom + 80, paddingBottom: bottom + 21, backgroundColor: props.barColor}]}>
         <View style={{paddingHorizontal: props.horizontalPadding}}>
-          <OrvelButton label={props.buttonLabel} height={48} width={Infinity} onPressed={props.onPressed} />
+          <OrvelButton label={props.buttonLabel} wide onPressed={props.onPressed} />
         </View>
       </View>
     </View>

@@ -34,4 +34,3 @@ export const CodeCountdown = new Countdown()
 
 /** Starts it anew, whatever it was counting. */
 export const startCodeCountdown = (seconds = 180) => CodeCountdown.start(seconds)
-export {startCodeCountdown as restartCodeCountdown}

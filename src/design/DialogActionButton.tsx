@@ -46,13 +46,7 @@ function DialogActionButton({
   }
   return (
     <View style={margin}>
-      <OrvelButton
-        label={label}
-        height={48}
-        width={Infinity}
-        onPressed={press}
-        style={overrides ? overridden(base, overrides) : base}
-      />
+      <OrvelButton label={label} wide onPressed={press} style={overrides ? overridden(base, overrides) : base} />
     </View>
   )
 }

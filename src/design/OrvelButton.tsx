@@ -15,6 +15,8 @@ type OrvelButtonProps = {
   onPressed?: (() => unknown) | null
   style?: OrvelButtonStyle
   size?: OrvelButtonSize
+  /** Like most buttons of a screen: it fills its line and is 48 high. */
+  wide?: boolean
   /** Least height and width, where no size is given. `width={Infinity}` fills the line. */
   height?: number
   width?: number
@@ -38,8 +40,9 @@ export function OrvelButton({
   onPressed,
   style = OrvelButtonStyle.primary,
   size,
-  height = 0,
-  width = 0,
+  wide = false,
+  height = wide ? 48 : 0,
+  width = wide ? Infinity : 0,
   leadingIcon,
   trailingIcon,
   align = 'center',

@@ -31,7 +31,7 @@ function Notice() {
         Lo sentimos, este cupón no puede aplicarse a tus productos actuales.
       </Text>
       {scaledDimension(0.8)}
-      <OrvelButton label="Entendido" height={48} width={Infinity} onPressed={() => close()} />
+      <OrvelButton label="Entendido" wide onPressed={() => close()} />
       {scaledDimension(0.5)}
       {scaledDimension()}
     </View>

@@ -2,6 +2,7 @@ import {showConfirm} from '../design/dialogs'
 import {DeviceBloc} from '../platform/device'
 import {launchURL} from '../platform/launchURL'
 import {log} from '../platform/log'
+import {pause} from '../values/pause'
 import {isOlderVersion} from '../values/versions'
 import {userDataState} from './appState'
 
@@ -22,7 +23,7 @@ export function showAppUpdateDialog(): boolean {
 async function prompt() {
   isPrompted = true
   // Home opens meanwhile; the invitation stands above it.
-  await new Promise(resolve => setTimeout(resolve, delay))
+  await pause(delay)
   await showConfirm({
     title: '¡Hay cosas nuevas para tí\u00AD!',
     message: 'Actualiza tu aplicación y descubre nuevas funcionalidades',

@@ -9,6 +9,7 @@ import {log} from '../platform/log'
 import {preferences} from '../platform/preferences'
 import {localTimeText} from '../values/dates'
 import {hook} from '../values/hook'
+import {pause} from '../values/pause'
 import {showAppUpdateDialog} from './appUpdate'
 import {forgetUser, userDataState} from './appState'
 import {inboxState, parseInboxResponse} from './inbox'
@@ -113,7 +114,7 @@ export async function catchUpAtHome(): Promise<void> {
   let outcome = await fetchUserRecord(false)
   if (outcome === 'failed') tellOffline()
   while (outcome === 'failed') {
-    await new Promise(resolve => setTimeout(resolve, pauseBetweenTries))
+    await pause(pauseBetweenTries)
     outcome = isSamePerson() ? await fetchUserRecord(false) : 'ended'
   }
   if (outcome === 'ended') return

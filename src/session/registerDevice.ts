@@ -7,6 +7,7 @@ import {AmplitudService, FBAppEvents, firebaseGenericTag, setDeviceIdUserPropert
 import {DeviceBloc, deviceMap, getDeviceId} from '../platform/device'
 import {earlierApp} from '../platform/earlierApp'
 import {log} from '../platform/log'
+import {pause} from '../values/pause'
 import {forgetPerson, forgetUser} from './appState'
 import {SecurityStoreService} from './securityStore'
 import {
@@ -29,7 +30,6 @@ type Registration =
 
 const pauseAfterRefusal = 3000
 const mostRefusals = 3
-const pause = () => new Promise<void>(resolve => setTimeout(resolve, pauseAfterRefusal))
 
 /** Gathers what is known of the phone and what it has stored, without the network. */
 export async function identifyDevice(): Promise<void> {
@@ -57,7 +57,7 @@ export async function registerDevice(): Promise<Registration> {
 async function register(): Promise<Registration> {
   await heedRefusedCalls()
   for (let refusals = 0; refusals < mostRefusals; refusals++) {
-    if (refusals) await pause()
+    if (refusals) await pause(pauseAfterRefusal)
     const clientSecret = generateRequestSecret(20)
     const {body, sendsSecret} = await registrationRequest(clientSecret)
     const response = await sendSignedPost(paths.registerDevice, body, {
@@ -93,7 +93,7 @@ async function heedRefusedCalls() {
   if (areAccepted) refusedStarts = 0
   if (areAccepted !== false) return
   refusedStarts++
-  if (refusedStarts < 2) return pause()
+  if (refusedStarts < 2) return pause(pauseAfterRefusal)
   refusedStarts = 0
   await forgetUser()
 }

@@ -7,13 +7,12 @@ import {log} from '../platform/log'
 import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/registerDevice'
 import {deletePinSavedLocally} from '../session/sessionKeys'
+import {pause} from '../values/pause'
 
 const pauseBeforeStartingOver = 3000
 /** A phone that is just waking up may need a moment to find its network. */
 const patience = 2000
 const pauseBetweenTries = 400
-
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 let starts = 0
 let running: Promise<unknown> = Promise.resolve()

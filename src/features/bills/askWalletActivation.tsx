@@ -23,11 +23,10 @@ export function askWalletActivation(content: ReactNode = <ForBills />): Promise<
           <OrvelButton
             label="Omitir por ahora"
             style={OrvelButtonStyle.outlined}
-            height={48}
-            width={Infinity}
+            wide
             onPressed={() => answer('skip')}
           />
-          <OrvelButton label="Activar ahora" height={48} width={Infinity} onPressed={() => answer('activate')} />
+          <OrvelButton label="Activar ahora" wide onPressed={() => answer('activate')} />
         </View>
       </View>
     </DialogCard>

@@ -44,9 +44,7 @@ export const buttons: Exhibits = {
         <OrvelButton size={size} label="" accessibilityLabel="Buscar" leadingIcon={icon} />
       </Row>
     )),
-  'OrvelButton: todo el ancho': () => (
-    <OrvelButton height={48} width={Infinity} label="Continuar" onPressed={nothing} />
-  ),
+  'OrvelButton: todo el ancho': () => <OrvelButton wide label="Continuar" onPressed={nothing} />,
   OrvelGradientButton: () => (
     <Row>
       <OrvelGradientButton {...gradient} label="Ver más" onPressed={nothing} />

@@ -54,7 +54,7 @@ export const dialogs: Exhibits = {
         <Sheet onClose={answer} hasHandle style={{padding: 24, rowGap: 24}}>
           <SheetHeader title="Una hoja" />
           <Text style={buildTextStyle()}>Sube desde el borde y es tan alta como su contenido.</Text>
-          <OrvelButton label="Entendido" height={48} width={Infinity} onPressed={() => answer()} />
+          <OrvelButton label="Entendido" wide onPressed={() => answer()} />
         </Sheet>
       ),
       'sheet',
@@ -65,7 +65,7 @@ export const dialogs: Exhibits = {
       answer => (
         <Sheet onClose={answer} style={{padding: 24}}>
           <AlertBody title="No pudimos obtener los datos" message="Revisa tu conexión y vuelve a intentarlo" />
-          <OrvelButton label="Entendido" height={48} width={Infinity} onPressed={() => answer()} />
+          <OrvelButton label="Entendido" wide onPressed={() => answer()} />
         </Sheet>
       ),
       'sheet',

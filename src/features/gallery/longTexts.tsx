@@ -21,16 +21,15 @@ const name = 'Corporación de Ahorro y Crédito de los Trabajadores del Sur'
 export const longTexts: Exhibits = {
   OrvelButton: () => (
     <View style={{rowGap: 8}}>
-      <OrvelButton label={label} height={48} width={Infinity} onPressed={nothing} />
+      <OrvelButton label={label} wide onPressed={nothing} />
       <View style={{flexDirection: 'row', columnGap: 8}}>
         <OrvelButton
           label="Más tarde, cuando tenga tiempo"
-          height={48}
-          width={Infinity}
+          wide
           style={OrvelButtonStyle.outlined}
           onPressed={nothing}
         />
-        <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={nothing} />
+        <OrvelButton label="Continuar" wide onPressed={nothing} />
       </View>
       <OrvelButton size="normal" label={label} onPressed={nothing} />
       <OrvelGradientButton

@@ -52,7 +52,7 @@ export const views: Exhibits = {
       picture="lib/assets/svg/man_headset.svg"
       title="Una página con imagen"
       text="Cuenta una sola cosa."
-      bottom={<OrvelButton label="Entendido" height={48} width={Infinity} onPressed={close} />}
+      bottom={<OrvelButton label="Entendido" wide onPressed={close} />}
     />
   )),
   HidingPanel: page(close => <Hiding onClose={close} />),
@@ -84,7 +84,7 @@ function Hiding({onClose}: {onClose: () => void}) {
       </ScrollView>
       <View style={styles.panel}>
         <HidingPanel isShown={isShown}>
-          <OrvelButton label="Volver" height={48} width={Infinity} onPressed={onClose} />
+          <OrvelButton label="Volver" wide onPressed={onClose} />
         </HidingPanel>
       </View>
     </View>
@@ -103,7 +103,7 @@ function Tour({onClose}: {onClose: () => void}) {
     >
       <View style={styles.page}>
         <View ref={target}>
-          <OrvelButton label="Volver" height={48} width={Infinity} onPressed={onClose} />
+          <OrvelButton label="Volver" wide onPressed={onClose} />
         </View>
       </View>
     </TourHost>

@@ -25,7 +25,7 @@ export const wallet: Exhibits = {
     return (
       <View style={{rowGap: 20}}>
         <BankAccountFields picks={picks} />
-        <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={picks.formValid ? nothing : null} />
+        <OrvelButton label="Continuar" wide onPressed={picks.formValid ? nothing : null} />
       </View>
     )
   }),

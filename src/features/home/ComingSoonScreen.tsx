@@ -13,7 +13,7 @@ export function ComingSoonScreen({route}: {route: {params: {service: string}}}) 
     <Screen
       title={service}
       contentStyle={styles.page}
-      bottom={<OrvelButton label="Volver" height={48} width={Infinity} onPressed={closeRoute} />}
+      bottom={<OrvelButton label="Volver" wide onPressed={closeRoute} />}
     >
       <Picture name="service_coming_soon.svg" width={200} height={160} />
       <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>

@@ -16,18 +16,11 @@ export async function askBeforeDeletingCar(car: ReactNode): Promise<boolean> {
         <DialogTitle text="¿Quieres eliminar tu auto?" />
         {car}
         <View style={styles.buttons}>
-          <OrvelButton
-            label="Cancelar"
-            style={OrvelButtonStyle.text}
-            height={48}
-            width={Infinity}
-            onPressed={() => answer(false)}
-          />
+          <OrvelButton label="Cancelar" style={OrvelButtonStyle.text} wide onPressed={() => answer(false)} />
           <OrvelButton
             label="Eliminar auto"
             style={OrvelButtonStyle.primary.copyWith({enabledFillColor: kitErrorRed, enabledBorderColor: kitErrorRed})}
-            height={48}
-            width={Infinity}
+            wide
             onPressed={() => answer(true)}
           />
         </View>

@@ -105,14 +105,8 @@ const NewAllianceTermsDialog = observer(function NewAllianceTermsDialog({
         </View>
       )}
       <View style={styles.buttons}>
-        <OrvelButton
-          label="En otro momento"
-          style={OrvelButtonStyle.text}
-          height={48}
-          width={Infinity}
-          onPressed={() => onAnswer(false)}
-        />
-        <OrvelButton label="Aceptar" height={48} width={Infinity} onPressed={() => onAnswer(true)} />
+        <OrvelButton label="En otro momento" style={OrvelButtonStyle.text} wide onPressed={() => onAnswer(false)} />
+        <OrvelButton label="Aceptar" wide onPressed={() => onAnswer(true)} />
       </View>
     </View>
   )

@@ -5,7 +5,7 @@ import {PicturePage} from '../../design/PicturePage'
 import type {Way} from './stage'
 
 const Continue = ({label = 'Continuar', onPressed}: {label?: string; onPressed: () => unknown}) => (
-  <OrvelButton label={label} height={48} width={Infinity} onPressed={onPressed} />
+  <OrvelButton label={label} wide onPressed={onPressed} />
 )
 
 const Close = ({onPressed}: {onPressed: () => void}) => (

@@ -16,13 +16,10 @@ export async function showVerificationFailure(refusal: Refusal, show = showPage)
       text={message}
       bottom={
         <>
-          {canRetry && (
-            <OrvelButton label="Volver a intentar" height={48} width={Infinity} onPressed={() => answer(true)} />
-          )}
+          {canRetry && <OrvelButton label="Volver a intentar" wide onPressed={() => answer(true)} />}
           <OrvelButton
             label="Entendido"
-            height={48}
-            width={Infinity}
+            wide
             style={canRetry ? OrvelButtonStyle.outlined : OrvelButtonStyle.primary}
             onPressed={() => answer()}
           />

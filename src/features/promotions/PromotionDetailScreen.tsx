@@ -70,7 +70,7 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
       <FloatingCloseButton onPressed={closeRoute} />
       {!!button && (
         <View style={[styles.band, {paddingBottom: 24 + bottom}]}>
-          <OrvelButton height={48} width={Infinity} {...button} />
+          <OrvelButton wide {...button} />
         </View>
       )}
     </View>

@@ -5,5 +5,5 @@ import {kitBlue, withOpacity} from '../../design/palette'
 /** The lesser of two ways on. */
 export function PaleButton({label, onPressed}: {label: string; onPressed: () => unknown}) {
   const style = OrvelButtonStyle.text.copyWith({enabledFillColor: withOpacity(kitBlue, 0.05)})
-  return <OrvelButton label={label} style={style} height={48} width={Infinity} onPressed={onPressed} />
+  return <OrvelButton label={label} style={style} wide onPressed={onPressed} />
 }

@@ -9,10 +9,7 @@ import {buildTextStyle} from '../../design/text'
 export async function showRemittancesMessage(message: string, {title = '', button = 'Continuar'} = {}): Promise<void> {
   await ask(
     close => (
-      <Screen
-        hasBack={false}
-        bottom={<OrvelButton label={button} height={48} width={Infinity} onPressed={() => close()} />}
-      >
+      <Screen hasBack={false} bottom={<OrvelButton label={button} wide onPressed={() => close()} />}>
         <View style={styles.column}>
           {!!title && (
             <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>

@@ -35,7 +35,7 @@ export const ManualCodeEntryForm = observer(function ManualCodeEntryForm({
         />
       </View>
       <View style={[styles.half, {padding: 20 * heightFactor()}]}>
-        <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={submit} />
+        <OrvelButton label="Continuar" wide onPressed={submit} />
       </View>
     </View>
   )

@@ -26,15 +26,9 @@ export function AdviceSheet({onClose, picture, title, text, ...buttons}: AdviceS
         {title}
       </Text>
       <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
-      <OrvelButton
-        label={buttons.leaveLabel}
-        style={OrvelButtonStyle.text}
-        height={48}
-        width={Infinity}
-        onPressed={buttons.onLeave}
-      />
+      <OrvelButton label={buttons.leaveLabel} style={OrvelButtonStyle.text} wide onPressed={buttons.onLeave} />
       <View style={styles.gap} />
-      <OrvelButton label={buttons.label} height={48} width={Infinity} onPressed={buttons.onPress} />
+      <OrvelButton label={buttons.label} wide onPressed={buttons.onPress} />
     </Sheet>
   )
 }

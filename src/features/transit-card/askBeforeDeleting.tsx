@@ -29,7 +29,7 @@ export async function askBeforeDeleting({title, message, primaryLabel}: Deletion
         <DialogMessage text={message} />
         <View style={styles.buttons}>
           <OrvelButton label="Cancelar" style={OrvelButtonStyle.outlined} height={48} onPressed={() => answer(false)} />
-          <OrvelButton label={primaryLabel} height={48} width={Infinity} onPressed={() => answer(true)} />
+          <OrvelButton label={primaryLabel} wide onPressed={() => answer(true)} />
         </View>
       </View>
     </DialogCard>

@@ -25,11 +25,7 @@ export const DeleteAccountScreen = observer(function DeleteAccountScreen() {
   }
   const grey = buildTextStyle({color: kitGreyText})
   return (
-    <Screen
-      bottom={
-        <OrvelButton label="Siguiente" height={48} width={Infinity} onPressed={() => deletion.sendDeletionCode()} />
-      }
-    >
+    <Screen bottom={<OrvelButton label="Siguiente" wide onPressed={() => deletion.sendDeletionCode()} />}>
       <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
         ¿Quieres eliminar tu cuenta app Orvel?
       </Text>

@@ -37,11 +37,7 @@ export function AccountNotDeletedScreen({route}: AccountNotDeletedProps) {
       title="Tu cuenta no pudo ser eliminada"
       text={message}
       action={<TextLink text="Salir" onPress={() => goToHQ()} />}
-      bottom={
-        canCall && (
-          <OrvelButton label="Llamar ahora" height={48} width={Infinity} onPressed={callContactCentreAfterRefusal} />
-        )
-      }
+      bottom={canCall && <OrvelButton label="Llamar ahora" wide onPressed={callContactCentreAfterRefusal} />}
     />
   )
 }

@@ -70,13 +70,7 @@ function DetailSheet({icon, title, action, onAnswer, children}: DetailSheetProps
         {title}
       </Text>
       {children}
-      <OrvelButton
-        label={action}
-        height={48}
-        width={Infinity}
-        style={OrvelButtonStyle.removal}
-        onPressed={() => onAnswer(true)}
-      />
+      <OrvelButton label={action} wide style={OrvelButtonStyle.removal} onPressed={() => onAnswer(true)} />
     </Sheet>
   )
 }

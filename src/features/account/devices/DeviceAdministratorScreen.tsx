@@ -28,7 +28,7 @@ export const DeviceAdministratorScreen = observer(function DeviceAdministratorSc
           {'Puedes vincular otros dispositivos a esta\ncuenta.'}
         </Text>
         {scaledDimension(0.5)}
-        <OrvelButton label="Vincular dispositivo" height={48} width={Infinity} onPressed={openLinkDeviceScanner} />
+        <OrvelButton label="Vincular dispositivo" wide onPressed={openLinkDeviceScanner} />
       </View>
       {scaledDimension(1)}
       {latest && !isEmpty ? <AccessLists access={latest} /> : <LinkedAccessEmptyState />}

@@ -54,14 +54,8 @@ export function RevokeDialog({kind, id, title, text, action, onClose}: RevokeDia
         <DialogCloseButton />
         <DialogTitle text={title} />
         <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
-        <OrvelButton label={action} height={48} width={Infinity} style={OrvelButtonStyle.removal} onPressed={confirm} />
-        <OrvelButton
-          label="Cancelar"
-          height={48}
-          width={Infinity}
-          style={OrvelButtonStyle.outlined}
-          onPressed={cancel}
-        />
+        <OrvelButton label={action} wide style={OrvelButtonStyle.removal} onPressed={confirm} />
+        <OrvelButton label="Cancelar" wide style={OrvelButtonStyle.outlined} onPressed={cancel} />
       </View>
     </DialogCard>
   )

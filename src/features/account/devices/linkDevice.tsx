@@ -1,5 +1,6 @@
 import {Picture} from '../../../design/Picture'
 import {log} from '../../../platform/log'
+import {pause} from '../../../values/pause'
 import {scanCode} from '../../scanner'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {linkedDevices} from './LinkedDevicesState'
@@ -24,6 +25,6 @@ export async function openLinkDeviceScanner(): Promise<void> {
 
 async function handleLinkDeviceScan(code: string): Promise<void> {
   if (!(await handleQrLoginLink(readLoginCode(code)))) return log.debug('[handleLinkDeviceScan] nothing was linked')
-  await new Promise(resolve => setTimeout(resolve, reloadMs))
+  await pause(reloadMs)
   await linkedDevices().loadLinkedAccess()
 }

@@ -51,7 +51,7 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
       margin={0}
       bottom={
         <View style={styles.bottom}>
-          <OrvelButton label={isLast ? 'Ingresar' : 'Siguiente'} height={48} width={Infinity} onPressed={goOn} />
+          <OrvelButton label={isLast ? 'Ingresar' : 'Siguiente'} wide onPressed={goOn} />
         </View>
       }
     >

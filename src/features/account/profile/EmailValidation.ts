@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {restartCodeCountdown} from '../../../design/CodeCountdown'
+import {startCodeCountdown} from '../../../design/CodeCountdown'
 import {showMessage} from '../../../design/dialogs'
 import {openRoute, returnToRoute} from '../../../design/navigation'
 import {log} from '../../../platform/log'
@@ -84,7 +84,7 @@ export class EmailValidation {
     this.status = 'start'
     void this.validateEmail({showDialogs: false})
     this.buttons = {canResend: false, canConfirm: false}
-    restartCodeCountdown(codeValidity)
+    startCodeCountdown(codeValidity)
   }
 
   async confirmEmailCode() {

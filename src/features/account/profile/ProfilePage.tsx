@@ -91,9 +91,7 @@ function ProfileTextField({value, onChange, ...field}: ProfileTextFieldProps) {
 }
 
 const SaveButton = observer(function SaveButton({form}: {form: ProfileFormController}) {
-  return (
-    <OrvelButton label="Guardar" height={48} width={Infinity} onPressed={form.saveEnabled ? form.saveProfile : null} />
-  )
+  return <OrvelButton label="Guardar" wide onPressed={form.saveEnabled ? form.saveProfile : null} />
 })
 
 function DeletionButton() {

@@ -29,7 +29,7 @@ export const CreatePasswordScreen = observer(function CreatePasswordScreen() {
     <Screen
       title="Contraseña"
       onBack={() => openPersonalDataEntry()}
-      bottom={<OrvelButton label="Crear cuenta" height={48} width={Infinity} onPressed={isReady ? create : null} />}
+      bottom={<OrvelButton label="Crear cuenta" wide onPressed={isReady ? create : null} />}
     >
       <NewPasswordFields
         title="Crea tu contraseña"

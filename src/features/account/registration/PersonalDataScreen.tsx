@@ -34,14 +34,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
     <Screen
       title="Datos personales"
       onBack={openRutStep}
-      bottom={
-        <OrvelButton
-          label="Continuar"
-          height={48}
-          width={Infinity}
-          onPressed={newcomer.personalDataComplete ? goOn : null}
-        />
-      }
+      bottom={<OrvelButton label="Continuar" wide onPressed={newcomer.personalDataComplete ? goOn : null} />}
     >
       <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Ya falta poco!</Text>
       {scaledDimension(0.5)}

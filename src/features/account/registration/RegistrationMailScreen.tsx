@@ -36,7 +36,7 @@ export const RegistrationMailScreen = observer(function RegistrationMailScreen()
         onSubmit={goOn}
       />
       {scaledDimension(1)}
-      <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={newcomer.mailValid ? goOn : null} />
+      <OrvelButton label="Continuar" wide onPressed={newcomer.mailValid ? goOn : null} />
     </Screen>
   )
 })

@@ -34,7 +34,7 @@ export const RegistrationRutScreen = observer(function RegistrationRutScreen() {
         onSubmit={goOn}
       />
       {scaledDimension(1)}
-      <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={newcomer.rutValid ? press : null} />
+      <OrvelButton label="Continuar" wide onPressed={newcomer.rutValid ? press : null} />
     </Screen>
   )
 })

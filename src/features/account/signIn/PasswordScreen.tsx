@@ -41,12 +41,7 @@ export const PasswordScreen = observer(function PasswordScreen() {
       {scaledDimension(0.5)}
       <ForgotPasswordLink onTap={recoverPassword} />
       {scaledDimension(1.5)}
-      <OrvelButton
-        label="Iniciar sesión"
-        height={48}
-        width={Infinity}
-        onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null}
-      />
+      <OrvelButton label="Iniciar sesión" wide onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null} />
       {scaledDimension(1)}
       <View style={styles.other}>
         <Text style={buildTextStyle({color: kitNavyText, size: 14})}>¿No eres {signIn.ownerName}?</Text>

@@ -40,7 +40,7 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
         onSubmit={() => signIn.phoneValid && signIn.sendFirstSignInCode()}
       />
       {scaledDimension(1)}
-      <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={signIn.phoneValid ? goOn : null} />
+      <OrvelButton label="Continuar" wide onPressed={signIn.phoneValid ? goOn : null} />
     </Screen>
   )
 })

@@ -54,12 +54,7 @@ const TermsAcceptBar = observer(function TermsAcceptBar() {
   const {acceptEnabled, confirmTermsAcceptance} = terms()
   return (
     <View style={styles.bar}>
-      <OrvelButton
-        label="Aceptar"
-        height={48}
-        width={Infinity}
-        onPressed={acceptEnabled ? confirmTermsAcceptance : null}
-      />
+      <OrvelButton label="Aceptar" wide onPressed={acceptEnabled ? confirmTermsAcceptance : null} />
     </View>
   )
 })

@@ -51,17 +51,11 @@ export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBanner
         {scaledDimension(1.2)}
         {other && (
           <>
-            <OrvelButton
-              label={other.textoBoton}
-              style={OrvelButtonStyle.outlined}
-              height={48}
-              width={Infinity}
-              onPressed={followOther}
-            />
+            <OrvelButton label={other.textoBoton} style={OrvelButtonStyle.outlined} wide onPressed={followOther} />
             {scaledDimension(0.4)}
           </>
         )}
-        <OrvelButton label={main.textoBoton} height={48} width={Infinity} onPressed={followMain} />
+        <OrvelButton label={main.textoBoton} wide onPressed={followMain} />
         {scaledDimension(0.8)}
       </View>
     </Sheet>

@@ -25,7 +25,7 @@ export const ExperienceRatingScreen = observer(function ExperienceRatingScreen({
       background={kitBannerBlue}
       margin={16}
       contentStyle={styles.page}
-      bottom={<OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={finish} />}
+      bottom={<OrvelButton label="Finalizar" wide onPressed={finish} />}
     >
       <Motion frames={[{x: 300}, {x: 0}]} ms={300} style={styles.group}>
         <View style={styles.stars}>

@@ -36,7 +36,7 @@ const Survey = observer(function Survey({rating}: Props) {
       contentStyle={styles.questions}
       bottom={
         <View style={styles.buttons}>
-          <OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={finish} />
+          <OrvelButton label="Finalizar" wide onPressed={finish} />
         </View>
       }
     >
@@ -86,7 +86,7 @@ function ErrorView({rating}: Props) {
   const buttons = (
     <View style={styles.buttons}>
       <PaleButton label="Salir" onPressed={rating.exit} />
-      <OrvelButton label="Reintentar" height={48} width={Infinity} onPressed={rating.retry} />
+      <OrvelButton label="Reintentar" wide onPressed={rating.retry} />
     </View>
   )
   return (

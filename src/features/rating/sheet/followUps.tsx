@@ -41,7 +41,7 @@ function HelpContactSheet({onChoose}: {onChoose: (way?: 'chat' | 'call') => void
       onClose={onChoose}
     >
       <PaleButton label="Escribir por WhatsApp" onPressed={() => onChoose('chat')} />
-      <OrvelButton label="Llamar a Contact Center" height={48} width={Infinity} onPressed={() => onChoose('call')} />
+      <OrvelButton label="Llamar a Contact Center" wide onPressed={() => onChoose('call')} />
     </FollowUpSheet>
   )
 }
@@ -70,7 +70,7 @@ function InviteFriendsSheet({invitation, onChoose}: InviteFriendsSheetProps) {
       text={invitation.bajada_seccion}
       onClose={onChoose}
     >
-      <OrvelButton label="Invitar amigos" height={48} width={Infinity} onPressed={() => onChoose(true)} />
+      <OrvelButton label="Invitar amigos" wide onPressed={() => onChoose(true)} />
     </FollowUpSheet>
   )
 }

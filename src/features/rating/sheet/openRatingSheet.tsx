@@ -6,6 +6,7 @@ import {sendEventPair} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {rememberPerson} from '../../../session/perUser'
 import {appRemoteSettings} from '../../../session/remoteSettings'
+import {pause} from '../../../values/pause'
 import {funnelNameForBusinessType, ratingEvents, serviceRatingOk, type RatingEventSet} from '../ratingEvents'
 import type {RatedPurchase} from '../ratingApi'
 import {askFirstScore} from './askFirstScore'
@@ -78,7 +79,7 @@ export async function showServiceRating(
   {funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '', events, isWanted}: ServiceRatingOptions = {},
 ): Promise<RatingResult | undefined> {
   const isSamePerson = rememberPerson()
-  await new Promise(resolve => setTimeout(resolve, 800))
+  await pause(800)
   if (!isSamePerson() || isWanted?.() === false) return undefined
   const result = await openRatingSheet({
     purchase,

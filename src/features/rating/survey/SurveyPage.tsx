@@ -18,7 +18,7 @@ export const SurveyPage = observer(function SurveyPage({survey, onFinish}: Props
     <Screen
       title="Evaluación de experiencia"
       contentStyle={styles.sections}
-      bottom={<OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={finish} />}
+      bottom={<OrvelButton label="Finalizar" wide onPressed={finish} />}
     >
       <GradeStars grade={survey.grade} captions={captionsOf(survey.grades)} onSelect={survey.setGrade} />
       {survey.categories.length > 0 && <Categories survey={survey} />}

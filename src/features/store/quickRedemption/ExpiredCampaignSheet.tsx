@@ -44,15 +44,13 @@ export function ExpiredCampaignSheet({kind, id, onClose}: {kind: RedeemType; id:
         <OrvelButton
           label={leaveLabel}
           style={kind === 'promotion' ? OrvelButtonStyle.text : undefined}
-          height={48}
-          width={Infinity}
+          wide
           onPressed={() => leave('boton1')}
         />
         {kind === 'promotion' && (
           <OrvelButton
             label="Ver promociones disponibles"
-            height={48}
-            width={Infinity}
+            wide
             onPressed={() => {
               leave('boton2')
               openRoute('/promotions')

@@ -22,14 +22,8 @@ export function LocationPermissionScreen() {
       text={'Permite la ubicación de GPS para identificar\ntu tienda y ofrecerte una experiencia de\n canje rápido'}
       bottom={
         <>
-          <OrvelButton
-            label="No permitir"
-            style={OrvelButtonStyle.text}
-            height={48}
-            width={Infinity}
-            onPressed={refuse}
-          />
-          <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={goOn} />
+          <OrvelButton label="No permitir" style={OrvelButtonStyle.text} wide onPressed={refuse} />
+          <OrvelButton label="Continuar" wide onPressed={goOn} />
         </>
       }
     />

@@ -15,7 +15,7 @@ export function PayAtTillScreen({route}: {route: {params: {title: string}}}) {
       picture="ecommerce_landscape.svg"
       title={'Pide o toma el producto\ny paga con tu app'}
       text={'Puedes hacerlo en cajas con atendedor o\nen cajas autoservicio'}
-      bottom={<OrvelButton label="Escanear caja" height={48} width={Infinity} onPressed={scan} />}
+      bottom={<OrvelButton label="Escanear caja" wide onPressed={scan} />}
     />
   )
 }

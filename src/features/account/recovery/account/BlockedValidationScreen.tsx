@@ -30,14 +30,8 @@ function SupportContactButtons() {
   }
   return (
     <>
-      <OrvelButton
-        label="Llamar ahora"
-        height={48}
-        width={Infinity}
-        style={OrvelButtonStyle.outlined}
-        onPressed={call}
-      />
-      <OrvelButton label="Escribe por WhatsApp" height={48} width={Infinity} onPressed={write} />
+      <OrvelButton label="Llamar ahora" wide style={OrvelButtonStyle.outlined} onPressed={call} />
+      <OrvelButton label="Escribe por WhatsApp" wide onPressed={write} />
     </>
   )
 }

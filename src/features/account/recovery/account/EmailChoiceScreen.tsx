@@ -43,7 +43,7 @@ export const EmailChoiceScreen = observer(function EmailChoiceScreen() {
         <EmailOption email={linkedEmail} isChosen={recovery.keepLinkedEmail} onChoose={chooseLinked} />
       </View>
       {scaledDimension(1)}
-      <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={recovery.selectedEmail ? goOn : null} />
+      <OrvelButton label="Continuar" wide onPressed={recovery.selectedEmail ? goOn : null} />
     </Screen>
   )
 })

@@ -19,7 +19,7 @@ export const EmailValidatedScreen = observer(function EmailValidatedScreen() {
           validado.
         </>
       }
-      bottom={<OrvelButton label="Continuar" height={48} width={Infinity} onPressed={continueAfterEmailValidated} />}
+      bottom={<OrvelButton label="Continuar" wide onPressed={continueAfterEmailValidated} />}
     />
   )
 })

@@ -25,7 +25,7 @@ export const LinkedEmailScreen = observer(function LinkedEmailScreen() {
         <Emphasis>{ownerName}.</Emphasis> Para seguir el proceso necesitamos validar que tienes acceso al correo.
       </Text>
       {scaledDimension(1)}
-      <OrvelButton label="Validar correo" height={48} width={Infinity} onPressed={validate} />
+      <OrvelButton label="Validar correo" wide onPressed={validate} />
     </Screen>
   )
 })

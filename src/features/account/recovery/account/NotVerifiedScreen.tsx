@@ -14,7 +14,7 @@ function NotVerifiedScreen({onClose}: {onClose: () => void}) {
       pictureSize={112}
       title="¡No hemos podido verificar tus datos!"
       text="Busca un lugar con luz para  tomar  una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte."
-      bottom={<OrvelButton label="Entendido" height={48} width={Infinity} onPressed={onClose} />}
+      bottom={<OrvelButton label="Entendido" wide onPressed={onClose} />}
     />
   )
 }

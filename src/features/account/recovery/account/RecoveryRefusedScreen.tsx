@@ -12,7 +12,7 @@ export const RecoveryRefusedScreen = observer(function RecoveryRefusedScreen() {
       text={accountRecovery().blockedMessage}
       action={<TextLink text="Salir" onPress={abandonAccountRecovery} />}
       onBack={abandonAccountRecovery}
-      bottom={<OrvelButton label="Finalizar" height={48} width={Infinity} onPressed={abandonAccountRecovery} />}
+      bottom={<OrvelButton label="Finalizar" wide onPressed={abandonAccountRecovery} />}
     />
   )
 })

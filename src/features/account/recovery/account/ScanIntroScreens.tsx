@@ -51,7 +51,7 @@ function ValidateButton({scan}: {scan: Scan}) {
     logRecoveryClick(`validar_${componentEnd[scan]}`)
     return startIdentityVerification()
   })
-  return <OrvelButton label="Validar" height={48} width={Infinity} onPressed={validate} />
+  return <OrvelButton label="Validar" wide onPressed={validate} />
 }
 
 function leave(scan: Scan) {

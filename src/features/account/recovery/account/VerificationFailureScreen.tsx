@@ -47,8 +47,8 @@ export const VerificationFailureScreen = observer(function VerificationFailureSc
       text={message}
       bottom={
         <>
-          {canFinish && <OrvelButton label="Finalizar" height={48} width={Infinity} style={style} onPressed={finish} />}
-          <OrvelButton label={label} height={48} width={Infinity} style={dark ? style : undefined} onPressed={goOn} />
+          {canFinish && <OrvelButton label="Finalizar" wide style={style} onPressed={finish} />}
+          <OrvelButton label={label} wide style={dark ? style : undefined} onPressed={goOn} />
         </>
       }
     />

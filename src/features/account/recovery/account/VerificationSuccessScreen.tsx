@@ -19,7 +19,7 @@ export function VerificationSuccessScreen() {
       picture="icon_available_tab.svg"
       title="¡Felicitaciones! Acabamos de validar tu identidad"
       text="Ahora puedes continuar para ingresar a tu cuenta App Orvel 😎 "
-      bottom={<OrvelButton label="Continuar" height={48} width={Infinity} onPressed={goOn} />}
+      bottom={<OrvelButton label="Continuar" wide onPressed={goOn} />}
     />
   )
 }

@@ -14,7 +14,7 @@ export function VerificationWaitScreen() {
       picture="img_wait_recover_account.svg"
       title="Estamos validando tu identidad"
       text="Este proceso podría tardar más de lo esperado. Te notificaremos vía SMS cuando esté listo"
-      bottom={<OrvelButton label="Salir" height={48} width={Infinity} onPressed={leave} />}
+      bottom={<OrvelButton label="Salir" wide onPressed={leave} />}
     />
   )
 }

@@ -42,7 +42,7 @@ function WhyWeAskSheet({onClose}: {onClose: () => void}) {
         </Text>
       </View>
       {scaledDimension(1)}
-      <OrvelButton label="Entendido" height={48} width={Infinity} onPressed={onClose} />
+      <OrvelButton label="Entendido" wide onPressed={onClose} />
     </>
   )
 }

@@ -16,9 +16,7 @@ export const NewPasswordScreen = observer(function NewPasswordScreen() {
       title="Nueva Contraseña"
       hasBack={false}
       onBack={() => {}}
-      bottom={
-        <OrvelButton label="Guardar" height={48} width={Infinity} onPressed={recovery.saveEnabled ? save : null} />
-      }
+      bottom={<OrvelButton label="Guardar" wide onPressed={recovery.saveEnabled ? save : null} />}
     >
       <NewPasswordFields
         title={`¡Hola ${recovery.name}!`}

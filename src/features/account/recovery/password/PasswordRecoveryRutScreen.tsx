@@ -22,7 +22,7 @@ export const PasswordRecoveryRutScreen = observer(function PasswordRecoveryRutSc
       {scaledDimension(1)}
       <RutField rut={recovery.rut} onChange={recovery.typeRut} onSubmit={goOn} />
       {scaledDimension(1)}
-      <OrvelButton label="Continuar" height={48} width={Infinity} onPressed={recovery.rutValid ? goOn : null} />
+      <OrvelButton label="Continuar" wide onPressed={recovery.rutValid ? goOn : null} />
     </Screen>
   )
 })
