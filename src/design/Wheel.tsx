@@ -49,7 +49,8 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
   const roll = (row: number) => scroll.current?.scrollTo({y: row * itemExtent, animated: true})
 
   const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    turn(Math.round(nativeEvent.contentOffset.y / itemExtent))
+    // Browsers tell the end of a movement a moment later: a wheel that has gone by then seems to stand at its first row.
+    if (scroll.current) turn(Math.round(nativeEvent.contentOffset.y / itemExtent))
   }
 
   return (

@@ -7,7 +7,7 @@ import {log} from '../platform/log'
 import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/registerDevice'
 import {deletePinSavedLocally} from '../session/sessionKeys'
-import {pause} from '../values/pause'
+import {pause, untilDrawn} from '../values/pause'
 
 const pauseBeforeStartingOver = 3000
 /** A phone that is just waking up may need a moment to find its network. */
@@ -38,6 +38,7 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   while (isLatest()) {
     // Without a session only sign-in can follow: it need not wait for the network.
     if (!credentials.accessToken && !isOpen('/ingreso')) await openPhoneSignIn()
+    await untilDrawn()
     const registration = await registerDevice()
     if (!isLatest()) return
     // Home was somebody's whose session has ended: begin without it.

@@ -1,2 +1,6 @@
 /** `await pause(500)` goes on half a second later. */
 export const pause = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms))
+
+/** Until what has just been opened is on the screen, so that heavy work does not hold it up. */
+export const untilDrawn = () =>
+  Promise.race([new Promise<void>(drawn => requestAnimationFrame(() => setTimeout(drawn))), pause(200)])
