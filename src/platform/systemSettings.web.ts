@@ -1,2 +1,4 @@
-/** Browsers open their settings to nobody. */
+/* Browsers open their settings to nobody. */
+
 export const openAppSettings = async () => false
+export const openLocationSettings = async () => false

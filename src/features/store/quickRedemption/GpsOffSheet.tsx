@@ -1,5 +1,5 @@
 import {showMessage} from '../../../design/dialogs'
-import {openLocationSettings} from '../../../platform/locationSettings'
+import {openLocationSettings} from '../../../platform/systemSettings'
 import {AdviceSheet} from '../AdviceSheet'
 import {logGpsOffClick} from './quickRedemptionEvents'
 

@@ -1,2 +1,0 @@
-/** Browsers open their settings to nobody. */
-export const openLocationSettings = async () => false
