@@ -31,9 +31,12 @@ test('whoever comes back sees home before the network has answered, hears that i
   await backend.fail({operation: 'ingreso/equipo', kind: 'offline', times: 1000})
   await page.reload()
   await customer.see('12.345 puntos Brio')
-  await customer.see('Estás sin conexión. Te mostramos lo último que sabemos.')
+  const notice = page.getByText('Estás sin conexión. Te mostramos lo último que sabemos.')
+  await notice.waitFor()
   await customer.tap('Ver todos')
   await customer.see('Descubre más')
+  // Taps need not wait until it has gone.
+  await expect(notice).toBeVisible()
 
   const answered = page.waitForResponse(/validaequipo/)
   await backend.mend()

@@ -3,5 +3,8 @@ import {StyleSheet, View} from 'react-native'
 
 /** Lies over everything, dialogs and sheets too; touches pass where nothing is drawn. */
 export function TopLayer({children}: {children: ReactNode}) {
-  return <View style={[StyleSheet.absoluteFill, {pointerEvents: 'box-none'}]}>{children}</View>
+  return <View style={styles.layer}>{children}</View>
 }
+
+// Only a style that is created knows "box-none" in a browser.
+const styles = StyleSheet.create({layer: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'}})

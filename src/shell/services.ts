@@ -1,6 +1,7 @@
 import {scanHandlers} from '../features/scanner'
 import {DeviceBloc} from '../platform/device'
 import {configureFirebase, setMetaAppTrackingTransparencyPermission} from './configureFirebase'
+import {fetchAhead} from './fetchAhead'
 import {followLifecycle} from './lifecycle'
 import {reportRoutes} from './routeEvents'
 import {scans} from './scans'
@@ -14,6 +15,7 @@ export async function prepareStartUp(): Promise<void> {
   Object.assign(scanHandlers, scans)
   followLifecycle()
   reportRoutes()
+  fetchAhead()
   // The messaging platform knows a phone by its id.
   if (!DeviceBloc.deviceData) await DeviceBloc.retrieveDeviceInfo()
   await configureFirebase()

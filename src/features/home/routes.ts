@@ -12,7 +12,7 @@ declare module '../../design/navigation' {
   }
 }
 
-const home = screensOf(() => import('./screens'))
+export const home = screensOf(() => import('./screens'))
 
 export const homeRoutes = {
   '/hq': home('HomeScreen'),
