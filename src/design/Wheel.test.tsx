@@ -8,7 +8,9 @@ afterEach(() => void vi.useRealTimers())
 test('who closes a wheel at once keeps what they have chosen', () => {
   const onTurn = vi.fn()
   const look = {height: 120, itemExtent: 40, textStyle: {}}
-  const {unmount} = render(<Wheel {...look} label="Año" items={['2007', '2008', '2009']} selected={0} onTurn={onTurn} />)
+  const {unmount} = render(
+    <Wheel {...look} label="Año" items={['2007', '2008', '2009']} selected={0} onTurn={onTurn} />,
+  )
   const wheel = screen.getByRole('slider')
   wheel.scrollTop = 80
   fireEvent.scroll(wheel)
