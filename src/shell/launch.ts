@@ -1,4 +1,5 @@
 import {openPhoneSignIn} from '../features/account'
+import {signIn} from '../features/account/routes'
 import {openKnownHome} from '../features/home/routes'
 import {showConfirm} from '../design/dialogs'
 import {isOpen, resetToRoute} from '../design/navigation'
@@ -8,6 +9,9 @@ import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline
 import {identifyDevice, registerDevice} from '../session/registerDevice'
 import {deletePinSavedLocally} from '../session/sessionKeys'
 import {pause, untilDrawn} from '../values/pause'
+
+// Small, and a phone without a session shows it first: it comes while the app is still setting up.
+signIn.fetch().catch(() => undefined)
 
 const pauseBeforeStartingOver = 3000
 /** A phone that is just waking up may need a moment to find its network. */

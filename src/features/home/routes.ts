@@ -23,9 +23,11 @@ export const homeRoutes = {
 /** Home at once and complete, as the phone remembers it; false when it knows nobody or the introduction comes first. */
 export async function openKnownHome(): Promise<boolean> {
   // Without its code home comes later, as for anybody who signs in.
-  const arriving = home.fetch().catch(error => log.error('[openKnownHome] error: ', error))
-  const [screens, isKnown] = await Promise.all([arriving, recallUser(), fetchPictures()])
-  return !!screens && isKnown && screens.openKnownHome()
+  const fetching = home.fetch().catch(error => log.error('[openKnownHome] error: ', error))
+  const arriving = Promise.all([fetching, fetchPictures()])
+  if (!(await recallUser())) return false
+  const [screens] = await arriving
+  return !!screens && screens.openKnownHome()
 }
 
 export const logHomeView = async (user: UserData) => (await home.fetch()).logHomeView(user)
