@@ -80,6 +80,8 @@ test('who signs out leaves nothing to the next person on the phone', async ({cus
   await customer.tap('Cerrar sesión')
   await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')
   await expect(page.getByLabel('Número de teléfono')).toHaveValue('')
+  await page.goForward()
+  await expect(page).toHaveURL(/\/ingreso$/)
   await customer.enterPhone(people.bruno.phone)
   await customer.enterCode(people.bruno.phone)
   await customer.see('¡Hola Bruno!')

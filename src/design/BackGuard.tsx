@@ -1,14 +1,14 @@
 import {usePreventRemove} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 import {onSystemBack} from '../platform/systemBack'
-import {isOwnStep, navigation} from './navigation'
+import {isOwnStep, navigation, revivesClosedScreens} from './navigation'
 
 /** Lets the system's back (key, gesture, browser) do what the screen's own back does. */
 export function BackGuard({onBack}: {onBack: () => unknown}) {
   usePreventRemove(true, ({data: {action}}) => {
     const isBack = action.type === 'GO_BACK' || action.type === 'POP'
     if (isBack && !isOwnStep(action)) onBack()
-    else navigation.dispatch(action)
+    else if (!revivesClosedScreens(action)) navigation.dispatch(action)
   })
   // Nothing would be removed from under the only screen: Android would leave the app.
   const goBackFromLowest = useEffectEvent(() => {

@@ -38,7 +38,15 @@ export function resetToRoute<Name extends RouteName>(name: Name, ...[params]: Pa
   if (!state) return
   // Staying the same navigator takes the closed screens out of the browser's history: back must not show them again.
   const routes = [{name, params, key: `${name}-${Date.now().toString(36)}`}]
-  navigation.dispatch(CommonActions.reset({...state, index: 0, routes}))
+  navigation.dispatch(ownStep(CommonActions.reset({...state, index: 0, routes})))
+}
+
+/** Whether a browser's "forward" is about to bring back screens that `resetToRoute` has closed, after a sign-out say. */
+export function revivesClosedScreens(action: object) {
+  if (!('type' in action) || action.type !== 'RESET' || isOwnStep(action)) return false
+  const {payload} = action as ReturnType<typeof CommonActions.reset>
+  const lowest = payload?.routes[0]
+  return !!lowest && 'key' in lowest && !!lowest.key && lowest.key !== openRoutes()[0]?.key
 }
 
 /** Closes everything above the nearest screen of this name, or opens it as the only one. */

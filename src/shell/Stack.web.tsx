@@ -2,12 +2,14 @@ import {
   createNavigatorFactory,
   StackRouter,
   useNavigationBuilder,
+  type EventArg,
   type ParamListBase,
   type StackActionHelpers,
   type StackNavigationState,
   type StackRouterOptions,
 } from '@react-navigation/native'
 import {Suspense, useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
+import {revivesClosedScreens} from '../design/navigation'
 import {Arrived, duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'
@@ -90,11 +92,17 @@ function useLastScene(scenes: Scene[]): LastScene | undefined {
 
 const {Navigator, Screen} = createNavigatorFactory(StackNavigator)()
 
+/** The navigation then takes the browser back to where it was. */
+function stayAfterReset(event: EventArg<'beforeRemove', true, {action: object}>) {
+  if (revivesClosedScreens(event.data.action)) event.preventDefault()
+}
+
 /** The app's screens, one on top of the other; the first one of the list is where it begins. */
 export function Stack({screens}: ScreenStackProps) {
   return (
     <Navigator
       initialRouteName={screens[0]?.name}
+      screenListeners={{beforeRemove: stayAfterReset}}
       screenLayout={({children}: {children: ReactNode}) => (
         <ScreenGuard>
           <Suspense fallback={null}>
