@@ -17,6 +17,7 @@ const pauseBeforeStartingOver = 3000
 /** A phone that is just waking up may need a moment to find its network. */
 const patience = 2000
 const pauseBetweenTries = 400
+const longestPause = 10_000
 
 let starts = 0
 let running: Promise<unknown> = Promise.resolve()
@@ -39,6 +40,7 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   // Whoever was here before sees home at once, and the network may take its time.
   const isHome = !!credentials.accessToken && (await openKnownHome())
   let complainAt = Date.now() + patience
+  let pauseAtHome = patience
   while (isLatest()) {
     // Without a session only sign-in can follow: it need not wait for the network.
     if (!credentials.accessToken && !isOpen('/ingreso')) await openPhoneSignIn()
@@ -60,7 +62,9 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       return signOutLocally()
     }
     if (Date.now() < complainAt) {
-      await pause(complainAt === Infinity ? patience : pauseBetweenTries)
+      await pause(complainAt === Infinity ? pauseAtHome : pauseBetweenTries)
+      // A back end that is down is not to be asked by everybody every two seconds.
+      if (complainAt === Infinity) pauseAtHome = Math.min(pauseAtHome * 2, longestPause)
       continue
     }
     if (isHome) {
