@@ -12,6 +12,8 @@ export function fontFace(weight: FontWeight): {fontFamily: string; fontWeight?: 
   return {fontFamily: `TTNorms-${weight}`}
 }
 
+export const startsWithFonts = false
+
 /** Comes to an end in any case: without the typeface, texts are shown in the phone's own. */
 export function loadFonts(): Promise<void> {
   return loadAsync({

@@ -5,6 +5,8 @@ export function fontFace(weight: FontWeight): {fontFamily: string; fontWeight?: 
 }
 
 /** public/index.html declares the typeface, and the first screen does not wait for it. */
+export const startsWithFonts = true
+
 export function loadFonts(): Promise<void> {
   return Promise.resolve()
 }

@@ -4,21 +4,21 @@ import {SafeAreaProvider} from 'react-native-safe-area-context'
 import {setScreenSize} from '../design/screen'
 import {OrvelToastView} from '../design/toast'
 import {WaitingLayer} from '../design/waiting'
-import {loadFonts} from '../platform/fonts'
+import {loadFonts, startsWithFonts} from '../platform/fonts'
+import {firstFrame} from '../platform/frame'
 import './developers'
 import {RootView} from './RootView'
 
 export function AppShell() {
-  const [hasSize, setHasSize] = useState(false)
-  const [hasFonts, setHasFonts] = useState(false)
+  const [metrics] = useState(firstFrame)
+  const [hasSize, setHasSize] = useState(() => takeSize(metrics?.frame))
+  const [hasFonts, setHasFonts] = useState(startsWithFonts)
   const measure = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
-    if (layout.width <= 0 || layout.height <= 0) return
-    setScreenSize(layout.width, layout.height)
-    setHasSize(true)
+    if (takeSize(layout)) setHasSize(true)
   }
   useEffect(() => void loadFonts().then(() => setHasFonts(true)), [])
   return (
-    <SafeAreaProvider style={styles.fill}>
+    <SafeAreaProvider initialMetrics={metrics} style={styles.fill}>
       <View style={styles.fill} onLayout={measure}>
         {hasSize && hasFonts && <RootView />}
         <OrvelToastView />
@@ -26,6 +26,13 @@ export function AppShell() {
       </View>
     </SafeAreaProvider>
   )
+}
+
+/** Nothing can be drawn to scale before the frame has a size. */
+function takeSize(frame?: {width: number; height: number}) {
+  if (!frame || frame.width <= 0 || frame.height <= 0) return false
+  setScreenSize(frame.width, frame.height)
+  return true
 }
 
 const styles = StyleSheet.create({fill: {flex: 1}})
