@@ -1,11 +1,22 @@
+import {openBrowserAsync} from 'expo-web-browser'
 import {Linking} from 'react-native'
 import {log} from './log'
 
-/** Opens a page, a call or another app outside this one; where that is impossible, nothing happens. */
-export async function launchURL(link: string): Promise<void> {
+type LaunchMode =
+  'platformDefault' | 'inAppWebView' | 'inAppBrowserView' | 'externalApplication' | 'externalNonBrowserApplication'
+
+const isInApp = (mode: LaunchMode) => mode === 'inAppWebView' || mode === 'inAppBrowserView'
+
+/** Opens a page, a call or another app; where that is impossible, nothing happens. */
+export async function launchURL(link: string, mode: LaunchMode = 'platformDefault'): Promise<void> {
   try {
-    // Not asked before whether it can be opened: Android answers no for apps that it hides from this one.
-    await Linking.openURL(link)
+    if (isInApp(mode)) {
+      if (!/^https?:/i.test(link)) throw new Error('Only web pages open inside the app')
+      await openBrowserAsync(link, {showTitle: false})
+    } else {
+      // Not asked before whether it can be opened: Android answers no for apps that it hides from this one.
+      await Linking.openURL(link)
+    }
   } catch (error) {
     log.debug(`[launchURL] Could not launch ${link}. Error: `, error)
   }
