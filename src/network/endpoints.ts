@@ -95,7 +95,6 @@ export const AppConfig = {
     return (endpoints ??= productionEndpoints())
   },
   paymentPollPeriodMs: 500,
-  legacyDatabaseName: 'Zumbra101.db',
   publicKeyAsset: 'lib/core/certificates/public_key_dravi.pem',
   locationDistanceFilter: 100,
   defaultTipAmounts: [0, 1000, 2000, 3000],

@@ -1,5 +1,5 @@
-import {openBrowserAsync} from 'expo-web-browser'
 import {Linking} from 'react-native'
+import {openInApp} from './inAppBrowser'
 import {log} from './log'
 
 type LaunchMode =
@@ -12,7 +12,7 @@ export async function launchURL(link: string, mode: LaunchMode = 'platformDefaul
   try {
     if (isInApp(mode)) {
       if (!/^https?:/i.test(link)) throw new Error('Only web pages open inside the app')
-      await openBrowserAsync(link, {showTitle: false})
+      await openInApp(link)
     } else {
       // Not asked before whether it can be opened: Android answers no for apps that it hides from this one.
       await Linking.openURL(link)

@@ -1,6 +1,6 @@
-import type {TermsConditionsStatus} from '../values/enumerations'
 import {makeAutoObservable} from 'mobx'
 import {AmplitudService} from '../platform/analytics'
+import type {TermsConditionsStatus} from '../values/enumerations'
 import {inboxState} from './inbox'
 import {lastRecord} from './lastRecord'
 import {dropUser} from './perUser'

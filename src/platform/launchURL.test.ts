@@ -1,0 +1,17 @@
+import {Linking} from 'react-native'
+import {afterEach, expect, test, vi} from 'vitest'
+import {openInApp} from './inAppBrowser'
+import {launchURL} from './launchURL'
+
+vi.mock('react-native', () => ({Linking: {openURL: vi.fn()}}))
+vi.mock('./inAppBrowser', () => ({openInApp: vi.fn()}))
+afterEach(() => void vi.clearAllMocks())
+
+test('only web pages open inside the app, and what cannot be opened fails nobody', async () => {
+  await launchURL('https://orvel.example', 'inAppBrowserView')
+  await launchURL('mailto:ana@correo.cl', 'inAppWebView')
+  expect(openInApp).toHaveBeenCalledExactlyOnceWith('https://orvel.example')
+  expect(Linking.openURL).not.toHaveBeenCalled()
+  vi.mocked(Linking.openURL).mockRejectedValueOnce(new Error('no such app'))
+  await expect(launchURL('waze://', 'externalApplication')).resolves.toBeUndefined()
+})
