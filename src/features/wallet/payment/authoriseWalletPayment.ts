@@ -1,0 +1,43 @@
+import {showAlert} from '../../../design/dialogs'
+import {preauthorizeWalletPayment, type Envelope} from '../../../network/wallet'
+import {userDataState} from '../../../session/appState'
+import {isWalletSessionStored} from '../../../session/walletSession'
+import {requestPinAuthorization} from '../../pin'
+
+export type WalletAuthorisation =
+  /** Goes into the paying feature's own request, once. */
+  | {kind: 'authorised'; envelope: Envelope}
+  | {kind: 'cancelled'}
+  /** The wallet session is closed: the person has to recover the wallet. */
+  | {kind: 'closed'}
+
+/** Whether the person has a wallet and this phone its session. */
+export const isWalletReady = async () =>
+  userDataState.current.usuario.estadoBilletera !== 0 && (await isWalletSessionStored())
+
+/** The same; tells the person when it is not so. */
+export async function requireWallet(): Promise<boolean> {
+  if (await isWalletReady()) return true
+  await showAlert({
+    kind: 'error',
+    title: '¡No hemos podido hacer tu pago!',
+    message:
+      'No hemos podido realizar tu pago. Para pagar tienes que recuperar tu cuenta Orvel Pay o cambiar tu medio de pago.',
+    primaryLabel: 'Entendido',
+  })
+  return false
+}
+
+/**
+ * Asks for the PIN and seals what lets the paying feature's back end charge the wallet: `monto` pesos once, or what a
+ * subscription charges later. Without an authorisation nothing may be sent.
+ */
+export async function authoriseWalletPayment(
+  monto: number,
+  operation?: 'gateway_retiros_preautorizar' | 'gateway_suscripciones_crear',
+): Promise<WalletAuthorisation> {
+  const {pinStatus, pin} = await requestPinAuthorization()
+  if (pinStatus !== 'valid') return {kind: pinStatus === 'cancel' ? 'cancelled' : 'closed'}
+  const envelope = preauthorizeWalletPayment({monto}, pin, operation)
+  return envelope ? {kind: 'authorised', envelope} : {kind: 'cancelled'}
+}
