@@ -7,6 +7,7 @@ import {inboxRoutes} from '../features/inbox/routes'
 import {pinRoutes} from '../features/pin/routes'
 import {promotionRoutes} from '../features/promotions/routes'
 import {storeRoutes} from '../features/store/routes'
+import {walletRoutes} from '../features/wallet/routes'
 import {webviewRoutes} from '../features/webview/routes'
 import type {RouteTable} from '../design/routes'
 
@@ -21,5 +22,6 @@ export const routes: RouteTable = {
   ...pinRoutes,
   ...promotionRoutes,
   ...storeRoutes,
+  ...walletRoutes,
   ...webviewRoutes,
 }
