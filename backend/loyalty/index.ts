@@ -1,12 +1,14 @@
 import {list, or, text} from '../../src/values/records'
 import {accepted} from '../server/answers'
-import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {couponsOfAna} from './coupons'
-import type {Coupon, Mission, Promotion} from './records'
 import {missionsOfAna} from './missions'
 import {promotions} from './promotions'
+import type {Coupon, Mission, Promotion} from './records'
+import {isValid, sales} from './sales'
+
+export {couponOfSale, settleSale} from './sales'
 
 declare module '../server/users' {
   interface User {
@@ -21,7 +23,7 @@ declare module '../server/users' {
 
 const programmeNames = {0: 'Sin programa', 1: 'Millas', 2: 'Viaje', 4: 'Socio conductor', 5: 'Puntos Brio'}
 
-export default {
+const programme: Feature = {
   user: {'POST people telefono/personas/fidelidadconsulta': consult},
   newUser: (_, {clock}) => ({programme: 5, points: 0, coupons: [], promotions: promotions(clock.now()), missions: []}),
   userRecord: ({user, now}) => ({
@@ -33,7 +35,7 @@ export default {
     },
     saldoPuntosOrvel: user.points,
     ...campaigns(user),
-    cuponesVigentes: user.coupons.filter(coupon => isValid(coupon, dateTime(now()))).length,
+    cuponesVigentes: user.coupons.filter(coupon => isValid(coupon, now())).length,
     misiones: user.missions,
     datosUber: {},
     fechaMigracionPuntosOrvel: 0,
@@ -46,7 +48,9 @@ export default {
     people.carla.points = 3200
     people.diego.programme = 0
   },
-} satisfies Feature
+}
+
+export default [programme, sales]
 
 const campaigns = ({coupons, promotions}: User) => ({cupones: coupons, promociones: promotions})
 
@@ -56,5 +60,3 @@ function consult({user, read}: UserCall) {
   const lists = Object.entries(campaigns(user)).filter(([name]) => tipoInformacion?.includes(name) ?? true)
   return accepted(Object.fromEntries(lists))
 }
-
-const isValid = ({Estado, FechaExpiracion}: Coupon, now: string) => Estado === 'DISPONIBLE' && FechaExpiracion > now

@@ -1,1 +1,5 @@
+export type {Coupon as LoyaltyCoupon} from '../../session/userData'
 export {ActivitySection} from './activity/ActivitySection'
+export {applyCouponToSale, readSaleCoupons, type SaleCoupon} from './coupons/applyCouponToSale'
+export {CheckoutCouponState} from './coupons/CheckoutCouponState'
+export {couponsForCompany, formatCouponExpiry, validCoupons} from './coupons/usableCoupons'

@@ -1,0 +1,89 @@
+import {anything, or, real, text, whole} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import {dateTime} from '../server/dates'
+import type {Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import type {Coupon} from './records'
+
+declare module '../server/users' {
+  interface User {
+    /** Ids of the sales that have brought their points. */
+    settledSales: Set<string>
+  }
+}
+
+export interface Sale {
+  id: string
+  /** "TINDRA", "ORVELCOMBUSTIBLE", … */
+  company: string
+  /** Before the coupon. */
+  pesos: number
+  /** What the app sent as the coupon's code; empty without one. */
+  coupon: string
+}
+
+/** The programme's side of every sale: what a coupon takes off, and what a payment brings. */
+export const sales: Feature = {
+  user: {'POST loyalty movil/consultapreautorizacion': preauthorise},
+  newUser: () => ({settledSales: new Set()}),
+}
+
+export const isValid = ({Estado, FechaExpiracion}: Coupon, now: number) =>
+  Estado === 'DISPONIBLE' && FechaExpiracion > dateTime(now)
+
+/** The coupon that counts in a sale, with the pesos that it takes off. */
+export function couponOfSale(user: User, {company, pesos, coupon: code}: Omit<Sale, 'id'>, now: number) {
+  const coupon = user.coupons.find(({CodigoQrCupon}) => CodigoQrCupon === code)
+  if (!coupon || !isValid(coupon, now) || !coupon.codigoEmpresa_validacion.includes(company)) return undefined
+  return {coupon, discount: Math.min(coupon.SaldoCupon, pesos)}
+}
+
+function preauthorise({user, read, now}: UserCall) {
+  const sale = read({
+    CodigoEmpresa: text,
+    CodigoSitio: anything,
+    CodigoTrx: text,
+    MontoTotal: real,
+    Cupones: or(text, ''),
+    DescuentoTotal: or(whole, 0),
+  })
+  const due = sale.MontoTotal - sale.DescuentoTotal
+  const used = couponOfSale(user, {company: sale.CodigoEmpresa, pesos: due, coupon: sale.Cupones}, now())
+  return accepted({
+    CUPONES: used ? [lineOf(used)] : [],
+    PUNTOS: [{CodigoTipoFidelidad: user.programme, NivelFidelidad: 0, ValorFidelidad: String(pointsFor(user, due))}],
+    montoTotal: sale.MontoTotal,
+    pagoTotal: due - (used?.discount ?? 0),
+    codigoEstadoTransaccion: '1',
+  })
+}
+
+const lineOf = ({coupon, discount}: {coupon: Coupon; discount: number}) => ({
+  CodigoFidelidad: 5,
+  ValorCupon: discount,
+  cuponId: coupon.cuponId,
+  CodigoCupon: coupon.IdCupon,
+  DescripcionCupon: coupon.DescripcionCupon,
+  GlosaCupones: coupon.TituloCupon,
+  Linea: 1,
+})
+
+const pointsFor = ({programme}: User, pesos: number) => (programme === 5 ? Math.floor(pesos / 100) : 0)
+
+/**
+ * Once a sale has been paid: uses its coupon, and brings its points. A sale counts once, however often it is told.
+ * Gives what the receipt shows.
+ */
+export function settleSale(user: User, sale: Sale, now: number) {
+  if (user.settledSales.has(sale.id)) return {points: 0, coupons: []}
+  user.settledSales.add(sale.id)
+  const used = couponOfSale(user, sale, now)
+  if (used) {
+    used.coupon.SaldoCupon -= used.discount
+    if (used.coupon.SaldoCupon <= 0 || used.coupon.CodigoTipoCupon !== 'CUPON_GIF') used.coupon.Estado = 'AJUSTADO'
+  }
+  const points = pointsFor(user, sale.pesos - (used?.discount ?? 0))
+  user.points += points
+  const coupons = used ? [{id: used.coupon.cuponId, name: used.coupon.TituloCupon, value: used.discount}] : []
+  return {points, coupons}
+}

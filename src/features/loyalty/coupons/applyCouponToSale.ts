@@ -1,0 +1,53 @@
+import {showCouponNotApplicableModal} from '../../../design/showCouponNotApplicableModal'
+import {OrvelToastController} from '../../../design/toast'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
+import {log} from '../../../platform/log'
+import {list, record, text, whole, type Read} from '../../../values/records'
+import type {CheckoutCouponState} from './CheckoutCouponState'
+
+const saleCoupon = record({
+  CodigoFidelidad: whole,
+  ValorCupon: whole,
+  cuponId: text,
+  CodigoCupon: whole,
+  DescripcionCupon: text,
+  GlosaCupones: text,
+  Linea: whole,
+})
+
+/** A coupon that a sale accepts, with what it takes off. */
+export type SaleCoupon = Read<typeof saleCoupon>
+
+/** Reads `CUPONES` of a sale's pre-authorisation. */
+export const readSaleCoupons = list(saleCoupon)
+
+/** Gives up the chosen coupon when the sale did not accept it, and tells the person. */
+export function applyCouponToSale(
+  state: CheckoutCouponState,
+  accepted: SaleCoupon[],
+  company: string,
+  origin: string,
+  {showModal = true} = {},
+): void {
+  const chosen = state.selectedCoupon
+  if (!chosen) return
+  const applied = accepted.filter(({cuponId}) => cuponId === chosen.cuponId)
+  log.debug('Cupon aplica a la venta: ', applied)
+  const tell = (event: string, ids: string[]) =>
+    firebaseGenericTag(event, {
+      id_cupon: ids.join(','),
+      cupon_modal: state.fromReminderModal ? 'si' : 'no',
+      tipo_origen: origin,
+      id_empresa: company,
+      id_equipo: getDeviceId(),
+    })
+  if (applied.length) {
+    const ids = applied.map(({cuponId}) => cuponId)
+    return tell('cupon_aplicado_ok', ids)
+  }
+  if (showModal) void showCouponNotApplicableModal()
+  else OrvelToastController.show('Tu cupón no aplica a esta compra.', 'error')
+  tell('cupon_aplicado_nok', [chosen.cuponId])
+  state.clearSelectedCoupon()
+}
