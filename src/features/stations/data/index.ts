@@ -1,0 +1,41 @@
+import {hook} from '../../../values/hook'
+
+export * from './stationRecords'
+
+/*
+ * The stations as the phone knows them. Everything here is light: the database comes with the first question.
+ * Reading never fails; what cannot be read is logged and missing.
+ */
+
+type Catalogue = typeof import('./catalogue')
+
+const late =
+  <Name extends keyof Catalogue>(name: Name) =>
+  async (...given: Parameters<Catalogue[Name]>): Promise<Awaited<ReturnType<Catalogue[Name]>>> => {
+    const catalogue: Record<string, (...given: never[]) => unknown> = await import('./catalogue')
+    return catalogue[name]!(...(given as never[])) as Awaited<ReturnType<Catalogue[Name]>>
+  }
+
+/** Replaces the whole catalogue by the back end's; whoever opens the map begins with it. */
+export const initDBs = late('initDBs')
+/** Fetches prices and states of all connectors; the charging world begins with it. */
+export const refreshChargerStates = late('refreshChargerStates')
+
+export const getWorlds = late('getWorlds')
+
+/* Nearest first, as many as there are. */
+export const getFuelStations = late('getFuelStations')
+export const getFoodStations = late('getFoodStations')
+export const getElectroStations = late('getElectroStations')
+export const getStation = late('getStation')
+
+export const getQuickFilterOptions = late('getQuickFilterOptions')
+export const getAdvancedFilterOptions = late('getAdvancedFilterOptions')
+export const getSortOptions = late('getSortOptions')
+export const getQuickFilterSortPreference = late('getQuickFilterSortPreference')
+export const saveQuickFilterSortPreference = late('saveQuickFilterSortPreference')
+
+export const countFavorites = late('countFavorites')
+/** Tells the back end, then this phone; whoever shows stations hears of it through `favoriteChanged`. */
+export const setStationFavorite = late('setStationFavorite')
+export const favoriteChanged = hook<[change: {pinCode: number; isFavorite: boolean}]>()

@@ -1,0 +1,105 @@
+import type {Place} from '../../../platform/position'
+
+/** Business code and world code are the same numbers: 1 fuel, 2 stores, 3 charging. */
+export type WorldKind = 'gasStation' | 'food' | 'electromobility'
+
+export const worldCodes: Record<WorldKind, number> = {gasStation: 1, food: 2, electromobility: 3}
+
+export const worldKindForCode = (code: number): WorldKind | undefined =>
+  (Object.keys(worldCodes) as WorldKind[]).find(kind => worldCodes[kind] === code)
+
+/** A tab of the map. */
+export type MapWorld = {code: number; name: string; businessCodes: number[]}
+
+/** The retailer's own stations; others belong to partners. */
+export const ownCompany = 1
+
+export type StationService = {code: number; name: string; displayCard: boolean}
+export type Agreement = {code: number; name: string}
+
+/** One business at one site: a site with fuel and a store is a station in two worlds. */
+export type StationRecord = Place & {
+  /** The site; together with the business code this names the station. */
+  pinCode: number
+  businessCode: number
+  name: string
+  address?: string
+  /** Which side of which road; only stations on a highway have one. */
+  orientation?: number
+  orientationName: string
+  photos: string[]
+  /** Kilometres from where the question was asked, to one decimal. */
+  distance: number
+  /** Has a tab of its own in the station's details. */
+  displayTab: boolean
+  company?: number
+  outOfService: boolean
+  type?: number
+  storeRadius?: string
+  routeRadius?: string
+  isFavorite: boolean
+  services: StationService[]
+}
+
+export type FuelStationRecord = StationRecord & {
+  world: 'gasStation'
+  /** Open day and night. */
+  fullTime: boolean
+  /** Pesos for a litre of the fuel that was asked for; 0 when nobody knows. */
+  productPrices: number[]
+  /** Only known when an advanced filter was asked for. */
+  agreements: Agreement[]
+}
+
+export type FoodStationRecord = StationRecord & {world: 'food'}
+
+export type ElectroStationRecord = StationRecord & {
+  world: 'electromobility'
+  chargers: Charger[]
+  /** How many connectors of the wanted types are in the best state that any of them is in; nothing without one. */
+  availability?: AvailabilitySummary
+  schedule: StationSchedule
+}
+
+export type AnyStation = FuelStationRecord | FoodStationRecord | ElectroStationRecord
+
+export type ConnectorType = 'ccs2' | 'chademo' | 'gbtAc' | 'gbtDc' | 'type1' | 'type2' | 'socketType2' | 'unknown'
+export type ConnectorAvailability = 'available' | 'inUse' | 'unavailable' | 'unknown'
+export type AvailabilitySummary = {status: ConnectorAvailability; count: number}
+
+export type Charger = {chargerId: string; connectors: Connector[]}
+export type Connector = {type: ConnectorType; price: number; status: ConnectorAvailability}
+
+/** Times are "HH:mm" or empty, days as the back end writes them. */
+export type OpeningHours = {day: string; opening: string; closing: string}
+export type StationSchedule = {fullTime: boolean; openingHours: OpeningHours[]}
+
+/** An option of a filter, in the back end's words. */
+export type StationOption = {code: number; name: string}
+
+/** What the person chose last in a world: fuel or connector types, and the name of an order. */
+export type QuickFilterSortPreference = {products: number[]; sort: string}
+
+export type FuelAdvancedFilter = {
+  onlyOwn?: boolean
+  favourites?: boolean
+  businessType?: number
+  orientation?: number
+  /** A station has every one of them. */
+  services?: number[]
+  agreements?: number[]
+}
+
+export type ElectroAdvancedFilter = {
+  highway?: boolean
+  favourites?: boolean
+  orientation?: number
+  /** A station has every one of them. */
+  services?: number[]
+  businessTypes?: number[]
+  /** One and the same connector has one of these types and one of these powers. */
+  connectorTypes?: number[]
+  powers?: number[]
+  /** Also stations that are closed or have no free connector. */
+  anyStatus?: boolean
+}
