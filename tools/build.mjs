@@ -3,6 +3,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync, constants } from 'node:zlib';
 import { environment, install, root, run } from './install.mjs';
+import { splitShared } from './split.mjs';
 
 /** Compressed JavaScript that the browser loads before the first screen, in KiB. */
 const limit = 300;
@@ -16,6 +17,7 @@ export function build(platform) {
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   if (status) throw new Error(`The ${platform} bundle failed`);
+  if (platform === 'web') splitShared(folder);
   return folder;
 }
 

@@ -1,0 +1,88 @@
+// The bundler puts every module that two late chunks share into one file, which the browser loads before anything is
+// shown. Here that file keeps what the first screens need; the rest goes into files that come with the chunks that
+// use them.
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const address = '/_expo/static/js/web/';
+/** Chunks that a start without a session loads at once. */
+const firstScreens = /^screensBeforeSignIn-/;
+/** Bytes below which a file of its own is not worth a request. */
+const worthwhile = 40_000;
+
+export function splitShared(folder) {
+  const at = join(folder, address);
+  const files = readdirSync(at).filter(name => name.endsWith('.js'));
+  const common = files.find(name => name.startsWith('__common-'));
+  if (!common) return;
+  const shared = new Map(readModules(join(at, common)).map(module => [module.id, module]));
+  const late = files.filter(name => !/^(__|index-)/.test(name));
+
+  const users = new Map([...shared.keys()].map(id => [id, []]));
+  for (const chunk of late) {
+    const reached = new Set();
+    const follow = ids => {
+      for (const id of ids) {
+        if (!shared.has(id) || reached.has(id)) continue;
+        reached.add(id);
+        follow(shared.get(id).needs);
+      }
+    };
+    follow(readModules(join(at, chunk)).flatMap(({ needs }) => needs));
+    for (const id of reached) users.get(id).push(chunk);
+  }
+
+  const first = [];
+  const groups = new Map();
+  for (const module of shared.values()) {
+    const chunks = users.get(module.id);
+    if (!chunks.length || chunks.some(chunk => firstScreens.test(chunk))) first.push(module);
+    else groups.set(chunks.join(), [...(groups.get(chunks.join()) ?? []), module]);
+  }
+  const rest = [];
+  const needs = {};
+  const write = modules => {
+    const text = modules.map(({ text }) => text).join('\n');
+    const name = `shared-${createHash('md5').update(text).digest('hex')}.js`;
+    writeFileSync(join(at, name), text);
+    for (const chunk of new Set(modules.flatMap(({ id }) => users.get(id)))) (needs[address + chunk] ??= []).push(address + name);
+  };
+  for (const modules of groups.values()) {
+    if (modules.reduce((sum, { text }) => sum + text.length, 0) < worthwhile) rest.push(...modules);
+    else write(modules);
+  }
+  if (rest.length) write(rest);
+
+  const page = join(folder, 'index.html');
+  const text = first.map(({ text }) => text).join('\n');
+  const name = `__common-${createHash('md5').update(text).digest('hex')}.js`;
+  rmSync(join(at, common));
+  writeFileSync(join(at, name), text);
+  const html = readFileSync(page, 'utf8').replace(common, name);
+  writeFileSync(page, html.replace('<script src=', () => `<script>${loader(needs)}</script><script src=`));
+}
+
+/** One module a line, each ending in its number and those that it needs: `},414,[38,90]);` */
+function readModules(file) {
+  const starts = readFileSync(file, 'utf8').split(/\n(?=__d\()/);
+  return starts
+    .filter(text => text.startsWith('__d('))
+    .map(text => {
+      const [, id, list] = /,(\d+),(\[[\d,null]*\]|\{"[^\n]*\})\);?\s*(?:\/\/[^\n]*\s*)*$/.exec(text) ?? [];
+      if (!list) throw new Error(`${file}: a module without an end: …${text.slice(-200)}`);
+      const { paths = {}, ...needed } = JSON.parse(list);
+      // What stands in `paths` is loaded when it is asked for.
+      const needs = Object.values(needed).filter(need => need !== null && !(need in paths));
+      return { id: Number(id), text, needs };
+    });
+}
+
+/** A late chunk counts as loaded once what it shares with others is there too. */
+const loader = needs => `(needs => {
+  let load
+  Object.defineProperty(globalThis, '__loadBundleAsync', {
+    get: () => path => Promise.all([...(needs[path] ?? []), path].map(file => load(file))),
+    set: own => void (load = own),
+  })
+})(${JSON.stringify(needs)})`;
