@@ -15,6 +15,11 @@ export function preferredPaymentMethod(methods = userDataState.current.formasDeP
   return favourite ?? methods[0]
 }
 
+/** Whether it is the one that was made the favourite last; two may share that moment. */
+export function isFavouritePaymentMethod({favorita}: PaymentForm, methods = userDataState.current.formasDePago) {
+  return favorita !== neverFavourite && methods.every(other => other.favorita <= favorita)
+}
+
 /** With what the person pays, and what the list of methods is open for. */
 class PaymentSelectionState {
   mode: Mode = 'select'

@@ -1,0 +1,80 @@
+import {AppConfig, paths} from '../../../network/endpoints'
+import {sendSignedPost} from '../../../network/signedPost'
+import {log} from '../../../platform/log'
+import type {PaymentForm} from '../../../session/userData'
+import {PaymentType} from '../../../values/enumerations'
+import {or, record, text, whole} from '../../../values/records'
+import {readSaleCoupons, type SaleCoupon} from '../../loyalty'
+
+type SaleLine = {
+  CodigoProd: string
+  DescriProd: string
+  CodigoGruProd: string | number
+  DescriGruProd: string
+  Unidad: string
+  Cantidad: number
+  Precio: number
+  Monto: number
+}
+
+/** A sale as the loyalty programme prices it, before it is paid. */
+export type SaleToPrice = {
+  CodigoEmpresa: string
+  CodigoSitio: string
+  CodigoTrx: string
+  MontoTotal: number
+  FechaTrx: string
+  CantidadFilas: number
+  /** The chosen coupon's code; empty without one. */
+  Cupones: string
+  DetalleVenta: SaleLine[]
+  tipoOperacionComercial?: string
+  DescuentoTotal?: number
+  tipoOrigen?: string
+}
+
+export type SalePreauthorization = {
+  /** Before coupons. */
+  total: number
+  /** What the person pays. */
+  due: number
+  coupons: SaleCoupon[]
+  /** "1" lets coupons be used on this sale; 80, 81 and 82 tell of fraud, any other of a limit. Often left out. */
+  couponState: string | undefined
+}
+
+const answer = record({
+  CUPONES: or(readSaleCoupons, []),
+  montoTotal: whole,
+  pagoTotal: whole,
+  codigoEstadoTransaccion: or(text, undefined),
+})
+
+/**
+ * Asks what a sale costs this person with this coupon and way to pay. Nothing when that has failed, of which the person
+ * has been told.
+ */
+export async function preauthoriseSale(
+  sale: SaleToPrice,
+  method?: PaymentForm,
+): Promise<SalePreauthorization | undefined> {
+  const chosen = method && {
+    formaDePagoSeleccionada: {
+      id_inscripcion: method.CodigoFormaPago,
+      metodo_inscripcion: PaymentType[method.TipoFormaPago],
+    },
+  }
+  const {hasError, jsonResponse} = await sendSignedPost(
+    paths.preauthorisation,
+    {...sale, ...chosen},
+    {baseUrl: AppConfig.endpoints.loyaltyBase},
+  )
+  if (hasError) return undefined
+  try {
+    const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = answer(jsonResponse.data)
+    return {total: montoTotal, due: pagoTotal, coupons: CUPONES, couponState: codigoEstadoTransaccion}
+  } catch (error) {
+    log.error('Error autorizando la transaccion. Error=> ', error)
+    return undefined
+  }
+}

@@ -1,0 +1,76 @@
+import {showMessage} from '../../../design/dialogs'
+import {ask} from '../../../design/questions'
+import {signedJsonPost} from '../../../network/apiClient'
+import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
+import {isSafePage} from '../../../platform/safePage'
+import {userDataState} from '../../../session/appState'
+import type {PaymentForm} from '../../../session/userData'
+import {PaymentType, type UrlType} from '../../../values/enumerations'
+import {loadPaymentMethods} from '../methods/loadPaymentMethods'
+import {endingsOf, type EnrolmentEnding} from './endings'
+import {EnrolmentPage} from './EnrolmentPage'
+
+export const enrolCard = () => enrol('tbk')
+export const enrolStateBankAccount = () => enrol('bes')
+
+const kinds = {
+  tbk: {
+    type: PaymentType.oneclick,
+    addressKey: 'transbankUrl',
+    event: 'finInscripcionTarjetaTBK',
+    result: 'respuesta_inscripcion_tarjeta_TBK',
+    tag: 'inscripcion_tbk',
+  },
+  bes: {
+    type: PaymentType.bes,
+    addressKey: 'URLBes',
+    event: 'finInscripcionTarjetaBE',
+    result: 'respuesta_inscripcion_tarjeta_BE',
+    tag: 'inscripcion_bes',
+  },
+}
+
+async function enrol(kind: UrlType): Promise<PaymentForm | undefined> {
+  const url = await startEnrolment(kind)
+  if (!url) return fail(kind)
+  const known = new Set(userDataState.current.formasDePago.map(({CodigoFormaPago}) => CodigoFormaPago))
+  const ending = await ask<EnrolmentEnding>(
+    end => <EnrolmentPage url={url} endings={endingsOf(kind)} onEnd={end} />,
+    'page',
+  ).answered
+  if (!ending) return undefined
+  if (ending === 'failed') return fail(kind)
+  if (!(await loadPaymentMethods())) return undefined
+  const added = userDataState.current.formasDePago.find(({CodigoFormaPago}) => !known.has(CodigoFormaPago))
+  // A card that was refused ends on the same page as one that was taken.
+  if (!added) return fail(kind)
+  tell(kind, 'OK')
+  return added
+}
+
+/** Gives the address of the bank's page. */
+async function startEnrolment(kind: UrlType): Promise<string | undefined> {
+  firebaseGenericTag('inscripcion_tbk_inicio')
+  const {type, addressKey} = kinds[kind]
+  const {peopleBase, list} = moduleEndpoints('prod').paymentMethods
+  const answer = await signedJsonPost({baseUrl: peopleBase, showLoader: true}, list, {tipoFormaPago: type})
+  const {[addressKey]: url} = (answer.jsonResponse.data ?? {}) as Record<string, unknown>
+  return !answer.hasError && typeof url === 'string' && isSafePage(url) ? url : undefined
+}
+
+function tell(kind: UrlType, outcome: 'OK' | 'NOK') {
+  const {event, result, tag} = kinds[kind]
+  void AmplitudService.logEvent(event, {[result]: outcome})
+  firebaseGenericTag(`${tag}_${outcome.toLowerCase()}`)
+  void FBAppEvents.tagEvent(`${tag}_${outcome.toLowerCase()}`)
+}
+
+async function fail(kind: UrlType): Promise<undefined> {
+  tell(kind, 'NOK')
+  await showMessage({
+    title: 'Ouch! algo no funcionó',
+    message: 'Tuvimos un problema al intentar vincular tu tarjeta, ¿Quieres volver a intentar?',
+    primaryLabel: 'Entendido',
+  })
+}

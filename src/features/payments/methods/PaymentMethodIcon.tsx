@@ -1,0 +1,35 @@
+import {StyleSheet, View} from 'react-native'
+import {Picture} from '../../../design/Picture'
+import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+
+type PaymentMethodIconProps = {method: PaymentForm; size?: number; isFavourite?: boolean}
+
+/** A small star marks the person's favourite. */
+export function PaymentMethodIcon({
+  method,
+  size = 36,
+  isFavourite = isFavouritePaymentMethod(method),
+}: PaymentMethodIconProps) {
+  return (
+    <View style={{width: size, height: size}}>
+      <Picture name={pictureOf(method)} width={size} height={size} />
+      {isFavourite && (
+        <View style={styles.star}>
+          <Picture name="mini-start-icon.svg" width={16} height={16} label="Favorita" />
+        </View>
+      )}
+    </View>
+  )
+}
+
+function pictureOf({TipoFormaPago, CodigoFormaPago}: PaymentForm): string {
+  if (TipoFormaPago === 'wallet') return 'orvel-pay-icon-card.svg'
+  if (TipoFormaPago === 'bes') return 'bes-icon.svg'
+  return CodigoFormaPago === attendantId ? 'atendedor.svg' : 'credit-debit-icon.svg'
+}
+
+/** Stands for paying whoever attends, in the lists of those checkouts that offer it. */
+const attendantId = '0'
+
+const styles = StyleSheet.create({star: {position: 'absolute', right: -6, top: -6}})

@@ -1,0 +1,91 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitNavyText} from '../../../design/palette'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {textStyleMedium} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import {paymentSelection} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+import {enrolCard} from '../enrolment/enrol'
+import {AddPaymentMethodTile} from './AddPaymentMethodTile'
+import {PaymentMethodTile} from './PaymentMethodTile'
+
+export type PickerOptions = {
+  /** What is chosen now; the app-wide choice when left out. */
+  chosen?: PaymentForm
+  title?: string
+  /** All of the person's when left out. */
+  methods?: PaymentForm[]
+  /** Why a method cannot pay here, "No disponible" say; nothing for those that can. */
+  refusalOf?: (method: PaymentForm) => string | undefined
+  /** The wallet's own tile, with its balance say, in the place of the plain one. */
+  drawWallet?: (wallet: PaymentForm, isChosen: boolean, pick: () => void) => ReactNode
+  /** Ways that are not enrolled, like paying at the till. */
+  others?: PaymentForm[]
+  /** Under the cards. */
+  notice?: ReactNode
+  /** What "Agregar nueva tarjeta" does; it enrols a card when left out. What it gives is the answer. */
+  addMethod?: () => Promise<PaymentForm | undefined>
+}
+
+/** Lets the person choose with what to pay, or add a card and pay with that. Nothing when the sheet was closed. */
+export async function pickPaymentMethod(options: PickerOptions = {}): Promise<PaymentForm | undefined> {
+  const {addMethod = enrolCard} = options
+  const answer = await ask<PaymentForm | 'new'>(choose => <PaymentMethodPicker {...options} onPick={choose} />, 'sheet')
+    .answered
+  return answer === 'new' ? addMethod() : answer
+}
+
+type PaymentMethodPickerProps = PickerOptions & {onPick: (answer?: PaymentForm | 'new') => void}
+
+function PaymentMethodPicker({
+  chosen = paymentSelection().method,
+  title = 'Tus métodos de pago',
+  methods = userDataState.current.formasDePago,
+  refusalOf,
+  drawWallet,
+  others = [],
+  notice,
+  onPick,
+}: PaymentMethodPickerProps) {
+  const wallet = methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
+  const cards = methods.filter(({TipoFormaPago}) => TipoFormaPago !== 'wallet')
+  const isChosen = (method: PaymentForm) => method.CodigoFormaPago === chosen?.CodigoFormaPago
+  const tile = (method: PaymentForm) => (
+    <PaymentMethodTile
+      key={method.CodigoFormaPago}
+      method={method}
+      isChosen={isChosen(method)}
+      refusal={refusalOf?.(method)}
+      onPress={() => onPick(method)}
+    />
+  )
+  return (
+    <Sheet onClose={onPick} radius={18} style={styles.sheet}>
+      <SheetHeader title={title} />
+      {!!wallet && (
+        <Group title="Orvel Pay">{drawWallet?.(wallet, isChosen(wallet), () => onPick(wallet)) ?? tile(wallet)}</Group>
+      )}
+      <Group title="Tus tarjetas">
+        {cards.map(tile)}
+        {notice}
+        <AddPaymentMethodTile onPress={() => onPick('new')} />
+      </Group>
+      {others.length > 0 && <Group title="Otros">{others.map(tile)}</Group>}
+    </Sheet>
+  )
+}
+
+const Group = ({title, children}: {title: string; children: ReactNode}) => (
+  <View role="radiogroup" aria-label={title} style={styles.group}>
+    <Text style={textStyleMedium({color: kitNavyText})}>{title}</Text>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 30, rowGap: 20},
+  group: {rowGap: 10},
+})

@@ -1,0 +1,91 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {
+  kitCardBorder,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitSurfaceBlue,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import type {PaymentForm} from '../../../session/userData'
+import {PaymentMethodIcon} from './PaymentMethodIcon'
+
+type PaymentMethodTileProps = {
+  method: PaymentForm
+  isChosen?: boolean
+  onPress?: () => unknown
+  /** Why it cannot pay here, in two words: "No disponible". The tile is grey then and does not react. */
+  refusal?: string
+  isFramed?: boolean
+  /** Stands at the end in the place of the choice's mark; the tile itself is no choice then. */
+  action?: ReactNode
+}
+
+/** One way to pay, to be chosen among others. */
+export function PaymentMethodTile({
+  method,
+  isChosen = false,
+  onPress,
+  refusal,
+  isFramed = true,
+  action,
+}: PaymentMethodTileProps) {
+  const {descripcion_3: name, descripcion_2: digits} = method
+  const content = (
+    <>
+      <View style={!!refusal && styles.faded}>
+        <PaymentMethodIcon method={method} />
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.name}>
+          <Text style={buildTextStyle({color: refusal ? kitDisabledText : kitNavyText, weight: 500})}>{name}</Text>
+          {!!refusal && (
+            <View style={styles.chip}>
+              <Text style={buildTextStyle({color: '#8A5300', size: 12, weight: 500})}>{refusal}</Text>
+            </View>
+          )}
+        </View>
+        {!!digits && (
+          <Text style={buildTextStyle({color: refusal ? kitDisabledText : kitGreyText, size: 12, weight: 500})}>
+            ****{digits}
+          </Text>
+        )}
+      </View>
+      {action ?? <Picture name={markOf(isChosen, !!refusal)} width={24} height={24} />}
+    </>
+  )
+  const look = [styles.tile, isFramed && styles.frame, !!refusal && styles.refused]
+  if (action) return <View style={look}>{content}</View>
+  return (
+    <Tap role="radio" checked={isChosen} onPress={refusal ? undefined : onPress} reach={0} style={look}>
+      {content}
+    </Tap>
+  )
+}
+
+function markOf(isChosen: boolean, isOff: boolean): string {
+  if (isOff) return isChosen ? 'radio-selected-disabled.svg' : 'radio_button_disabled.svg'
+  return isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  frame: {borderWidth: 1, borderColor: kitCardBorder},
+  refused: {backgroundColor: kitSurfaceBlue},
+  faded: {opacity: 0.4},
+  texts: {flex: 1, rowGap: 2},
+  name: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2},
+  chip: {borderRadius: 24, paddingHorizontal: 8, paddingVertical: 2, backgroundColor: '#FFF4D6'},
+})
