@@ -67,9 +67,15 @@ const fill: ViewStyle = {position: 'absolute', top: 0, left: 0, width: '100%', h
 const listeners = new Set<() => void>()
 let catalogue: typeof import('./pictures/catalogue') | undefined
 
+/** For drawings outside of screens, on a map for one; those beyond the start's are there after `fetchPictures`. */
+export function findDrawing(name: string) {
+  const key = pictureKey(name)
+  return startPictures[key] ?? catalogue?.findPicture(key)
+}
+
 function useDrawing(name: string) {
   const key = pictureKey(name)
-  const find = () => startPictures[key] ?? catalogue?.findPicture(key)
+  const find = () => findDrawing(name)
   const drawing = useSyncExternalStore(subscribe, find, find)
   useEffect(() => {
     if (!drawing) void fetchPictures()

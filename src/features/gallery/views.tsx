@@ -7,6 +7,8 @@ import {DetailHeaderImage, FloatingCloseButton} from '../../design/DetailHeaderI
 import {GradientCardBackdrop} from '../../design/GradientCardBackdrop'
 import {HidingPanel, useHideOnScroll} from '../../design/HidingPanel'
 import {OrvelButton} from '../../design/OrvelButton'
+import {MapCamera} from '../../design/map/MapCamera'
+import {OrvelMap} from '../../design/map/OrvelMap'
 import {kitBannerBlue, kitNavy, kitWhite} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
 import {PointsBadge} from '../../design/PointsBadge'
@@ -26,7 +28,37 @@ const page = (draw: (close: () => void) => ReactNode) => () => (
   <OrvelButton size="normal" label="Abrir" onPressed={() => ask(answer => draw(() => answer()), 'page')} />
 )
 
+/** More than a country has, to see that the map stays quick. */
+const manyPumps = Array.from({length: 5000}, (_, index) => ({
+  id: String(index),
+  latitude: -33.45 + Math.sin(index * 12.9898) * (index % 3 ? 0.2 : 12),
+  longitude: -70.65 + Math.sin(index * 78.233) * (index % 3 ? 0.2 : 1),
+  picture: index % 4 ? 'pin_orvel_station.png' : 'pin_shell.png',
+  label: `Estación ${index}`,
+}))
+
+function MapOfPumps() {
+  const [camera] = useState(() => new MapCamera({latitude: -33.4378, longitude: -70.6504}, 13))
+  const [selected, setSelected] = useState<string>()
+  return (
+    <OrvelMap
+      camera={camera}
+      markers={manyPumps}
+      selected={selected}
+      ownPosition={camera.start}
+      onMarkerTap={setSelected}
+      onTap={() => setSelected(undefined)}
+    />
+  )
+}
+
 export const views: Exhibits = {
+  OrvelMap: page(close => (
+    <View style={{flex: 1}}>
+      <MapOfPumps />
+      <FloatingCloseButton onPressed={close} />
+    </View>
+  )),
   CollapsingImageHeader: page(close => (
     <CollapsingImageHeader imageUrl={photo()} leadingIconName="back_arrow.svg" onLeadingPressed={close}>
       {text('Un texto largo que se desliza bajo la foto. '.repeat(60))}

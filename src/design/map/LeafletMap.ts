@@ -1,0 +1,206 @@
+import {
+  divIcon,
+  latLngBounds,
+  map as newMap,
+  marker as newMarker,
+  tileLayer,
+  type Map as Leaflet,
+  type Marker,
+} from 'leaflet'
+import {setting} from '../../platform/settings'
+import {fetchPictures, findDrawing} from '../Picture'
+import {groupMargin, markersInSight, type DrawnMarker} from './groups'
+import {addLeafletStyles} from './leafletStyles'
+import type {CameraMove, MapCamera} from './MapCamera'
+import type {MapProps, MapView} from './mapProps'
+
+const tiles = setting('MAP_TILES_URL') || '/map-tiles/{z}/{x}/{y}.svg'
+
+export class LeafletMap {
+  private leaflet: Leaflet
+  private props: MapProps
+  private shown = new Map<string, {marker: Marker; from: DrawnMarker; isSelected: boolean}>()
+  private stopObeying: () => void
+  private hasPictures = false
+  private isGone = false
+
+  constructor(
+    frame: HTMLElement,
+    private camera: MapCamera,
+  ) {
+    addLeafletStyles()
+    this.props = {camera}
+    const {view, start, startZoom} = camera
+    const {latitude, longitude} = view?.centre ?? start
+    this.leaflet = newMap(frame, {
+      center: [latitude, longitude],
+      zoom: view?.zoom ?? startZoom,
+      minZoom: 3,
+      maxZoom: 19,
+      zoomControl: false,
+      attributionControl: !!setting('MAP_TILES_CREDIT'),
+      maxBoundsViscosity: 1,
+    })
+    this.leaflet.attributionControl?.setPrefix(false)
+    tileLayer(tiles, {maxZoom: 19, attribution: setting('MAP_TILES_CREDIT'), keepBuffer: 4}).addTo(this.leaflet)
+    this.leaflet
+      .on('moveend', () => this.rest())
+      .on('movestart', () => this.props.onMoveStart?.())
+      .on('click', ({latlng}) => this.props.onTap?.({latitude: latlng.lat, longitude: latlng.lng}))
+    this.stopObeying = camera.obey(move => this.go(move))
+    void fetchPictures().then(() => {
+      this.hasPictures = true
+      if (!this.isGone) this.drawMarkers()
+    })
+  }
+
+  remove() {
+    this.isGone = true
+    this.stopObeying()
+    this.leaflet.remove()
+  }
+
+  measure() {
+    this.leaflet.invalidateSize({pan: false})
+  }
+
+  show(props: MapProps) {
+    const isFirst = !this.camera.view
+    this.props = props
+    if (isFirst) this.rest()
+    else this.drawMarkers()
+  }
+
+  private rest() {
+    const view = this.viewNow()
+    this.camera.rest(view)
+    this.drawMarkers()
+    this.props.onIdle?.(view)
+  }
+
+  /** The part of the map that no panel covers. */
+  private viewNow(): MapView {
+    const {x, y} = this.leaflet.getSize()
+    const {top = 0, right = 0, bottom = 0, left = 0} = this.props.padding ?? {}
+    const at = (across: number, down: number) => {
+      const {lat, lng} = this.leaflet.containerPointToLatLng([across, down])
+      return {latitude: lat, longitude: lng}
+    }
+    const [northWest, southEast] = [at(left, top), at(x - right, y - bottom)]
+    return {
+      centre: at((left + x - right) / 2, (top + y - bottom) / 2),
+      zoom: this.leaflet.getZoom(),
+      bounds: {
+        north: northWest.latitude,
+        south: southEast.latitude,
+        east: southEast.longitude,
+        west: northWest.longitude,
+      },
+    }
+  }
+
+  private go(move: CameraMove) {
+    const {top = 0, right = 0, bottom = 0, left = 0} = this.props.padding ?? {}
+    if ('around' in move) {
+      const {margin, around} = move
+      const bounds = latLngBounds(around.map(({latitude, longitude}) => [latitude, longitude]))
+      this.leaflet.fitBounds(bounds, {
+        paddingTopLeft: [left + margin, top + margin],
+        paddingBottomRight: [right + margin, bottom + margin],
+        maxZoom: 17,
+      })
+      return
+    }
+    const {centre, zoom} = move
+    const middle = this.leaflet
+      .project([centre.latitude, centre.longitude], zoom)
+      .add([(right - left) / 2, (bottom - top) / 2])
+    this.leaflet.setView(this.leaflet.unproject(middle, zoom), zoom, {animate: true})
+  }
+
+  private drawMarkers() {
+    if (!this.hasPictures || !this.camera.view) return
+    const {ownPosition, selected} = this.props
+    const wanted = new Map<string, DrawnMarker>()
+    if (ownPosition) wanted.set('me', {...ownPosition, id: 'me', picture: 'marker_me.png', size: 28, isCentred: true})
+    for (const marker of markersInSight(this.props, this.wholeView())) wanted.set(`marker ${marker.id}`, marker)
+
+    for (const [id, {marker, from, isSelected}] of this.shown) {
+      const now = wanted.get(id)
+      if (now && isSame(now, from) && isSelected === (now.id === selected)) wanted.delete(id)
+      else {
+        marker.remove()
+        this.shown.delete(id)
+      }
+    }
+    for (const [id, from] of wanted) {
+      const isSelected = id !== 'me' && from.id === selected
+      const marker = this.newMarker(from, id === 'me', isSelected)
+      this.shown.set(id, {marker: marker.addTo(this.leaflet), from, isSelected})
+    }
+  }
+
+  /** Panels may be drawn aside at any time: what lies beneath them is drawn too. */
+  private wholeView(): MapView {
+    const bounds = this.leaflet.getBounds()
+    return {
+      ...this.camera.view!,
+      zoom: this.leaflet.getZoom(),
+      bounds: {
+        north: bounds.getNorth(),
+        south: bounds.getSouth(),
+        east: bounds.getEast(),
+        west: bounds.getWest(),
+      },
+    }
+  }
+
+  private newMarker(from: DrawnMarker, isMe: boolean, isSelected: boolean) {
+    const {latitude, longitude, label, members} = from
+    const marker = newMarker([latitude, longitude], {
+      icon: iconOf(from, isSelected),
+      interactive: !isMe,
+      keyboard: !isMe,
+      zIndexOffset: isSelected ? 10_000 : isMe ? -10_000 : 0,
+    })
+    marker.on('add', () => {
+      const element = marker.getElement()!
+      const name = members ? `${members.length} lugares` : isMe ? 'Tu ubicación' : label
+      if (name) element.setAttribute('aria-label', name)
+    })
+    if (!isMe) marker.on('click', () => this.tap(from))
+    return marker
+  }
+
+  private tap({id, members}: DrawnMarker) {
+    if (!members) return this.props.onMarkerTap?.(id)
+    this.camera.fit(members, groupMargin(members.length, this.leaflet.getSize().y))
+  }
+}
+
+const isSame = (one: DrawnMarker, other: DrawnMarker) =>
+  one === other || (!one.members && !other.members && JSON.stringify(one) === JSON.stringify(other))
+
+function iconOf({picture, size = 40, isCentred, members, badge}: DrawnMarker, isSelected: boolean) {
+  const width = isSelected ? size * 1.25 : size
+  if (members) {
+    const html = String(members.length)
+    return divIcon({html, className: 'map-group', iconSize: [width, width], iconAnchor: [width / 2, width]})
+  }
+  const [across, down, svg] = findDrawing(picture) ?? [24, 24, '']
+  const height = (width * down) / across
+  const html = document.createElement('div')
+  html.innerHTML = `<svg viewBox="0 0 ${across} ${down}" width="${width}" height="${height}" aria-hidden="true">${svg}</svg>`
+  if (badge) {
+    const disc = document.createElement('span')
+    disc.textContent = badge.text
+    disc.style.background = badge.color
+    html.append(disc)
+  }
+  return divIcon({
+    html,
+    className: 'map-marker',
+    iconSize: [width, height],
+    iconAnchor: [width / 2, isCentred ? height / 2 : height],
+  })
+}

@@ -1,0 +1,53 @@
+import type {MapView, Place} from './mapProps'
+
+export type CameraMove = {centre: Place; zoom: number} | {around: Place[]; margin: number}
+
+const streetZoom = 15
+
+/** Where a map looks. Its moves may be asked for before the map has been drawn. */
+export class MapCamera {
+  /** As the map came to rest last; nothing before it has been drawn. */
+  view?: MapView
+  private next?: CameraMove
+  private driver?: (move: CameraMove) => void
+
+  constructor(
+    readonly start: Place,
+    readonly startZoom = streetZoom,
+  ) {}
+
+  moveTo({latitude, longitude}: Place, zoom = streetZoom) {
+    this.go({centre: {latitude, longitude}, zoom})
+  }
+
+  /** Shows all of these places, with a margin around them. */
+  fit(places: Place[], margin = 48) {
+    if (places.length === 1) this.moveTo(places[0]!)
+    else if (places.length) this.go({around: places, margin})
+  }
+
+  zoomBy(steps: number) {
+    if (this.view) this.moveTo(this.view.centre, this.view.zoom + steps)
+  }
+
+  private go(move: CameraMove) {
+    if (this.driver) this.driver(move)
+    else this.next = move
+  }
+
+  /** For the map itself, as the next. */
+  rest(view: MapView) {
+    this.view = view
+  }
+
+  /** It carries out the moves until it is taken away. */
+  obey(driver: (move: CameraMove) => void) {
+    this.driver = driver
+    const {next} = this
+    this.next = undefined
+    if (next) driver(next)
+    return () => {
+      if (this.driver === driver) this.driver = undefined
+    }
+  }
+}

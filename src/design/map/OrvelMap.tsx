@@ -1,0 +1,50 @@
+import {useEffect, useState, type ComponentType} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {log} from '../../platform/log'
+import {OrvelLoader} from '../OrvelLoader'
+import type {MapProps} from './mapProps'
+
+let Surface: ComponentType<MapProps> | undefined
+
+/** A map that fills its frame. What draws it comes with the first one. */
+export function OrvelMap(props: MapProps) {
+  const [isReady, setIsReady] = useState(!!Surface)
+  useEffect(() => {
+    if (isReady) return
+    let timer: ReturnType<typeof setTimeout>
+    let isHere = true
+    const load = () =>
+      import('./MapSurface').then(
+        loaded => {
+          Surface = loaded.MapSurface
+          if (isHere) setIsReady(true)
+        },
+        error => {
+          log.error('[OrvelMap] The map could not be fetched', error)
+          if (isHere) timer = setTimeout(load, 3000)
+        },
+      )
+    void load()
+    return () => {
+      isHere = false
+      clearTimeout(timer)
+    }
+  }, [isReady])
+
+  return (
+    <View style={styles.frame}>
+      {Surface ? (
+        <Surface {...props} />
+      ) : (
+        <View style={styles.waiting}>
+          <OrvelLoader size={56} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {...StyleSheet.absoluteFill, backgroundColor: '#F3F1EA', overflow: 'hidden'},
+  waiting: {flex: 1, justifyContent: 'center'},
+})

@@ -1,0 +1,140 @@
+import type {Bounds, MapMarker, MapProps, MapView, Place} from './mapProps'
+
+/** A marker as it is drawn, alone or for a group of them. */
+export type DrawnMarker = MapMarker & {members?: MapMarker[]}
+
+/** From each zoom on, markers nearer to each other than these metres go together. */
+const metresByZoom: [zoom: number, metres: number][] = [
+  [3, 300_000],
+  [4, 150_000],
+  [5, 100_000],
+  [6, 35_000],
+  [7, 25_000],
+  [8, 20_000],
+  [9, 7500],
+  [10, 5000],
+  [11, 2500],
+  [12, 351.5625],
+  [13, 175.78125],
+  [14, 150.890625],
+  [15, 0],
+]
+
+export function groupingMetres(zoom: number) {
+  const reached = metresByZoom.filter(([from]) => from <= Math.max(3, zoom))
+  return reached.at(-1)![1]
+}
+
+const radians = Math.PI / 180
+const earthRadius = 6_371_000
+
+function metresBetween(one: Place, other: Place) {
+  const down = Math.sin(((other.latitude - one.latitude) * radians) / 2)
+  const across = Math.sin(((other.longitude - one.longitude) * radians) / 2)
+  const share = down ** 2 + Math.cos(one.latitude * radians) * Math.cos(other.latitude * radians) * across ** 2
+  return 2 * earthRadius * Math.asin(Math.min(1, Math.sqrt(share)))
+}
+
+/** Each marker that is still free takes all free ones nearer than the limit, in the order of the list. */
+export function groupMarkers(markers: readonly MapMarker[], metres: number): DrawnMarker[] {
+  if (!metres) return [...markers]
+  const cells = new Cells(markers, metres)
+  return markers.flatMap(first => {
+    const members = cells.take(first)
+    return members.length > 1 ? discFor(members) : members
+  })
+}
+
+/** Only the cells around a marker can hold its neighbours: thousands of markers are grouped in a few milliseconds. */
+class Cells {
+  private free = new Map<string, MapMarker[]>()
+  private tall: number
+  private wide: number
+
+  constructor(
+    markers: readonly MapMarker[],
+    private metres: number,
+  ) {
+    const farthest = markers.reduce((most, {latitude}) => Math.max(most, Math.abs(latitude)), 0)
+    this.tall = (metres / earthRadius / radians) * 1.001
+    this.wide = this.tall / Math.cos(Math.min(89, farthest + this.tall) * radians)
+    const places = new Set<string>()
+    for (const marker of markers) {
+      // Of several at exactly one place the first stands for all.
+      const place = `${marker.latitude},${marker.longitude}`
+      if (places.has(place)) continue
+      places.add(place)
+      const cell = this.cellOf(marker)
+      const others = this.free.get(cell)
+      if (others) others.push(marker)
+      else this.free.set(cell, [marker])
+    }
+  }
+
+  private cellOf({latitude, longitude}: Place, rows = 0, columns = 0) {
+    return `${Math.floor(latitude / this.tall) + rows},${Math.floor(longitude / this.wide) + columns}`
+  }
+
+  /** The marker and all free ones near it; nothing when another has taken it. */
+  take(first: MapMarker): MapMarker[] {
+    if (!this.free.get(this.cellOf(first))?.includes(first)) return []
+    return [-1, 0, 1].flatMap(row =>
+      [-1, 0, 1].flatMap(column => {
+        const cell = this.cellOf(first, row, column)
+        const near: MapMarker[] = []
+        const others: MapMarker[] = []
+        for (const marker of this.free.get(cell) ?? [])
+          (marker === first || metresBetween(first, marker) < this.metres ? near : others).push(marker)
+        if (near.length) this.free.set(cell, others)
+        return near
+      }),
+    )
+  }
+}
+
+function discFor(members: MapMarker[]): DrawnMarker {
+  const mean = (read: (marker: MapMarker) => number) =>
+    members.reduce((sum, marker) => sum + read(marker), 0) / members.length
+  const [latitude, longitude] = [mean(marker => marker.latitude), mean(marker => marker.longitude)]
+  return {id: `cluster_${latitude},${longitude}`, latitude, longitude, members, picture: '', size: 44}
+}
+
+/** The room around a group that has been opened, on a map of this height. */
+export const groupMargin = (members: number, height: number) => height * (members <= 6 ? 0.15 : 0.1)
+
+const grouped = new WeakMap<readonly MapMarker[], {metres: number; drawn: DrawnMarker[]}>()
+
+function groupsOf(markers: readonly MapMarker[], metres: number) {
+  const known = grouped.get(markers)
+  if (known?.metres === metres) return known.drawn
+  const drawn = groupMarkers(markers, metres)
+  grouped.set(markers, {metres, drawn})
+  return drawn
+}
+
+/** What is worth drawing: in sight or a little beyond, and not hidden behind others. */
+export function markersInSight({markers = [], selected, groups = true}: MapProps, {bounds, zoom}: MapView) {
+  const all = groups ? groupsOf(markers, groupingMetres(zoom)) : markers
+  const isNear = nearTo(bounds)
+  const chosen = markers.find(({id}) => id === selected)
+  const seen = all.filter(marker => marker !== chosen && isNear(marker))
+  const drawn = seen.length > 200 ? withoutHidden(seen, zoom) : seen
+  return chosen ? [...drawn, chosen] : drawn
+}
+
+/** Half a screen more on each side, so that nobody sees the markers come while the map is dragged. */
+function nearTo({north, south, east, west}: Bounds) {
+  const [tall, wide] = [(north - south) / 2, (east - west) / 2]
+  return ({latitude, longitude}: Place) =>
+    latitude < north + tall && latitude > south - tall && longitude < east + wide && longitude > west - wide
+}
+
+/** Of markers that stand on the same few points of the screen only the first can be seen. */
+function withoutHidden(markers: DrawnMarker[], zoom: number) {
+  const degrees = (360 / (256 * 2 ** zoom)) * 20
+  const spots = new Set<string>()
+  return markers.filter(({latitude, longitude}) => {
+    const spot = `${Math.round(latitude / degrees)},${Math.round(longitude / degrees)}`
+    return !spots.has(spot) && spots.add(spot)
+  })
+}

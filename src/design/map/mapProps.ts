@@ -1,0 +1,42 @@
+import type {Place} from '../../platform/PositionHolder'
+import type {MapCamera} from './MapCamera'
+
+export type {Place}
+
+export type MapMarker = Place & {
+  id: string
+  /** A picture of the catalogue. */
+  picture: string
+  /** Its width; 40 when nothing is said. */
+  size?: number
+  /** The picture's middle stands on the place, not its foot. */
+  isCentred?: boolean
+  /** What it is called for people who cannot see it; also what tests tap. */
+  label?: string
+  /** A short text in a small disc at its corner. */
+  badge?: {text: string; color: string}
+}
+
+export type Bounds = {north: number; south: number; east: number; west: number}
+
+/** What a map shows once it has come to rest. */
+export type MapView = {centre: Place; zoom: number; bounds: Bounds}
+
+export type Edges = {top?: number; right?: number; bottom?: number; left?: number}
+
+export type MapProps = {
+  camera: MapCamera
+  markers?: readonly MapMarker[]
+  /** This marker is drawn larger and never disappears in a group. */
+  selected?: string
+  /** Markers that would crowd each other are drawn as one disc with their number, which opens when it is tapped. */
+  groups?: boolean
+  ownPosition?: Place
+  /** What panels cover: the camera brings places into the middle of the rest. */
+  padding?: Edges
+  onMarkerTap?: (id: string) => void
+  /** Beside all markers. */
+  onTap?: (place: Place) => void
+  onMoveStart?: () => void
+  onIdle?: (view: MapView) => void
+}
