@@ -3,6 +3,8 @@ export type Poll = {stop(): void}
 type Options = {
   /** Milliseconds from one answer to the next question. */
   every: number
+  /** From one question to the next, however long its answer takes. */
+  isSteady?: boolean
   /** Milliseconds to the first question; it comes at once when this is left out. */
   firstAfter?: number
   /** No more than this many questions. */
@@ -19,7 +21,7 @@ type Options = {
  */
 export function poll(
   ask: () => Promise<'again' | 'done'>,
-  {every, firstAfter, times = Infinity, within = Infinity, onLimit}: Options,
+  {every, isSteady = false, firstAfter, times = Infinity, within = Infinity, onLimit}: Options,
 ): Poll {
   const began = Date.now()
   let asked = 0
@@ -33,11 +35,12 @@ export function poll(
       return onLimit?.()
     }
     asked++
+    const askedAt = Date.now()
     // A question that fails is no end: the next one may be answered.
     const verdict = await ask().catch(() => 'again' as const)
     if (stopped) return
     if (verdict === 'done') stopped = true
-    else timer = setTimeout(() => void next(), every)
+    else timer = setTimeout(() => void next(), isSteady ? Math.max(1, every - (Date.now() - askedAt)) : every)
   }
   if (firstAfter) timer = setTimeout(() => void next(), firstAfter)
   else void next()
