@@ -19,6 +19,8 @@ export interface Purchase {
   tip?: number
   /** Kilograms of CO2, and what the person paid to make up for them. */
   carbon?: {kg: number; paid: number}
+  /** Of fuel that was paid before it was loaded: `kind` 1 is change to collect with a code, 2 went back by itself. */
+  change?: {kind: 1 | 2; paid: number; back: number; title: string; text: string; id: string; code: string}
 }
 
 /** Points that came or went without a purchase. */
@@ -98,7 +100,7 @@ const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amo
 
 /** With the grade that the user has given. */
 function receiptOf(purchase: Purchase, user: User) {
-  const {codigoTx, codigoEmpresa, tipoOrigen, lines, at, card, points, coupons = [], tip = 0, carbon} = purchase
+  const {codigoTx, codigoEmpresa, tipoOrigen, lines, at, card, points, coupons = [], tip = 0, carbon, change} = purchase
   const total = sum(lines.map(amountOf))
   const discount = sum(coupons.map(({value}) => value))
   const compensation = carbon?.paid ?? 0
@@ -113,7 +115,16 @@ function receiptOf(purchase: Purchase, user: User) {
     DescuentoTotal: discount,
     TotalPago: total - discount + tip + compensation,
     Propina: tip,
-    Vuelto: 0,
+    Vuelto: change?.kind === 1 ? change.back : 0,
+    DataVuelto: change && {
+      Tipo: change.kind,
+      PagoInicial: change.paid,
+      MontoAjuste: change.back,
+      Titulo: change.title,
+      Texto: change.text,
+      VueltoId: change.id,
+      VueltoCodigo: change.code,
+    },
     HuellaCarbono: compensation,
     kgHuellaCarbonoGenerada: carbon?.kg ?? 0,
     kgHuellaCarbono: compensation && carbon ? carbon.kg : 0,

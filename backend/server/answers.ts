@@ -25,10 +25,11 @@ export class HttpError extends Error {
   }
 }
 
-/** An answer that is not JSON. */
+/** An answer that is not JSON, or tells something by its HTTP status. */
 export class Reply {
   constructor(
     readonly type: string,
     readonly content: string | Buffer,
+    readonly status = 200,
   ) {}
 }

@@ -1,9 +1,11 @@
+import type {IncomingHttpHeaders} from 'node:http'
 import type {WebSocket} from 'ws'
 import type {World} from './world'
 
 export interface Connection {
   path: string
   query: Record<string, string>
+  headers: IncomingHttpHeaders
   socket: WebSocket
   /** The world as it is now; a fresh start replaces it. */
   world(): World

@@ -19,6 +19,7 @@ export function serveSockets(features: Feature[], connections: Connections, worl
       const connection = {
         path,
         query: Object.fromEntries(searchParams),
+        headers: request.headers,
         socket: accepted,
         world,
         send: (message: object) => accepted.send(JSON.stringify(message)),
