@@ -4,3 +4,6 @@ export function withThousandsDots(value: number): string {
     .toString()
     .replace(/\B(?=(\d{3})+$)/g, '.')
 }
+
+/** "$12.500" */
+export const pesos = (amount: number) => `$${withThousandsDots(amount)}`

@@ -1,7 +1,5 @@
 import {withThousandsDots} from '../../values/thousands'
 
-export const pesos = (amount: number) => `$${withThousandsDots(amount)}`
-
 /** "1.234,5": as many decimals as there are, up to a limit. */
 export function decimalText(value: number, mostDecimals = 3): string {
   const [whole = '0', decimals] = String(Number(value.toFixed(mostDecimals))).split('.')

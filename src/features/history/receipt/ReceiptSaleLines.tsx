@@ -2,7 +2,8 @@ import {Fragment} from 'react'
 import {StyleSheet, Text, View, type TextStyle} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
-import {decimalText, pesos} from '../amounts'
+import {pesos} from '../../../values/thousands'
+import {decimalText} from '../amounts'
 import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
 
 /** What was bought, under its headings. */

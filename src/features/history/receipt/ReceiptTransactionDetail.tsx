@@ -3,7 +3,7 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {copyText} from '../../../platform/clipboard'
-import {pesos} from '../amounts'
+import {pesos} from '../../../values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
 /** How the purchase was paid. */
