@@ -33,7 +33,10 @@ test('the owner of an e-mail takes the account over to a new number', async () =
 
   const owner = await backend.phone().signIn({phone: newNumber})
   const {data} = await owner.people('telefono/personas/validaequipo')
-  expect(data).toMatchObject({usuario: {nombre: 'Ana', telefono: newNumber}, formasDePago: []})
+  expect(data).toMatchObject({
+    usuario: {nombre: 'Ana', telefono: newNumber},
+    formasDePago: [{TipoFormaPago: 'BILLETERA'}],
+  })
 })
 
 test('a new person gets the number that somebody else has given up', async () => {

@@ -140,7 +140,7 @@ function conclude(world: World, session: Session, current: Recovery) {
   world.outbox.send({via: 'sms', to: String(session.provenPhone), text: `app Orvel: ${title}. ${message}`})
 }
 
-/** The account takes the number and the address that were proven; what was signed in or could pay before, no longer can. */
+/** The account takes the number and the address that were proven; sessions and cards of before are gone. */
 function handOver(world: World, session: Session, {account, mail}: Recovery) {
   session.isIdentityProven = true
   const phone = session.provenPhone

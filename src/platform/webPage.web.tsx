@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent} from 'react'
+import {useEffect, useEffectEvent, useRef} from 'react'
 import {notConnected, type WebPageProps} from './webPageProps'
 
 /** What an outside page may do in its frame; it cannot reach the app around it, nor lead it elsewhere. */
@@ -6,12 +6,18 @@ const allowed = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-s
 
 /** An outside page. It finds nothing that earlier pages have stored. */
 export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null)
   const isOwn = new URL(url).origin === location.origin
   const begin = useEffectEvent(() => onStart(url))
   const judge = useEffectEvent(({status}: Response) => status >= 400 && onHttpError({url, status}))
   const fail = useEffectEvent(({message: description}: Error) => {
     const code = navigator.onLine ? -2 : notConnected
     onError({url, code, type: 'hostLookup', description, isMainFrame: true})
+  })
+
+  const follow = useEffectEvent(({source, data}: MessageEvent<{finishedPage?: unknown} | undefined>) => {
+    const page = source === frame.current?.contentWindow && data?.finishedPage
+    if (typeof page === 'string') onFinish(page)
   })
 
   // A frame keeps to itself how its page fared.
@@ -25,9 +31,16 @@ export function WebPage({url, onStart, onFinish, onHttpError, onError}: WebPageP
     return () => abort.abort()
   }, [url])
 
+  // Nor does it tell where its page has led: the last page of a visit does, where somebody waits for it.
+  useEffect(() => {
+    addEventListener('message', follow)
+    return () => removeEventListener('message', follow)
+  }, [])
+
   return (
     <>
       <iframe
+        ref={frame}
         title="Página web"
         src={url}
         // The app's own address would let the page out of its frame; others need theirs to work at all.

@@ -1,0 +1,130 @@
+import {text} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import {dateTime} from '../server/dates'
+import type {Answer, Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import {chargeWallet} from '../wallet'
+
+/** A way to pay that the user has enrolled, with the keys in which the app reads it. */
+export interface PaymentForm {
+  CodigoFormaPago: string
+  TipoFormaPago: 'BILLETERA' | 'ONECLICK' | 'BANES'
+  descripcion_3: string
+  descripcion_2: string
+  descripcion_1: string
+  /** When it last became the favourite. */
+  favorita: string
+}
+
+declare module '../server/users' {
+  interface User {
+    /** Cards and bank accounts; the wallet comes with its own state. */
+    paymentForms: PaymentForm[]
+    /** When the wallet last became the favourite. */
+    walletFavouredAt: string
+  }
+}
+
+export const never = '1970-01-01 00:00:00'
+const walletFormId = '1'
+
+/** Everything with which the user can pay now. */
+export function paymentFormsOf(user: User): PaymentForm[] {
+  const wallet: PaymentForm = {
+    CodigoFormaPago: walletFormId,
+    TipoFormaPago: 'BILLETERA',
+    descripcion_3: 'Orvel Pay',
+    descripcion_2: String(user.phone).slice(-4),
+    descripcion_1: 'Billetera',
+    favorita: user.walletFavouredAt,
+  }
+  return user.walletState === 1 ? [wallet, ...user.paymentForms] : user.paymentForms
+}
+
+/** Nothing for one that is not theirs. */
+export const paymentFormOf = (user: User, id: string) =>
+  paymentFormsOf(user).find(({CodigoFormaPago}) => CodigoFormaPago === id)
+
+/** Banks refuse every payment with a card that ends with these digits. */
+const emptyCard = '0000'
+
+interface Payment {
+  /** Money is taken once for each. */
+  id: string
+  kind: string
+  pesos: number
+  seller: string
+}
+
+/**
+ * Takes the money of what a feature sells, with the way to pay that the app named. The wallet needs what the app sent
+ * along as `data_billetera`. Gives the reason when nothing was taken.
+ */
+export function takePayment(
+  call: UserCall,
+  formId: string,
+  payment: Payment,
+  authorisation?: unknown,
+): string | undefined {
+  const {world, user} = call
+  const form = paymentFormOf(user, formId)
+  if (!form) return 'Este medio de pago ya no está disponible.'
+  if (form.TipoFormaPago === 'BILLETERA') return chargeWallet(call, authorisation, payment)
+  if (form.descripcion_2 === emptyCard) return 'Tu banco rechazó el pago. Intenta con otro medio de pago.'
+  const {id, kind, pesos, seller} = payment
+  const movements = [
+    {account: `bank:${formId}`, pesos: -pesos},
+    {account: seller, pesos},
+  ]
+  world.ledger.post({id, kind, movements})
+  return undefined
+}
+
+export const waysToPay: Feature = {
+  user: {
+    'GET people telefono/personas/formadepago': ({user}) => accepted({formasDePago: paymentFormsOf(user)}),
+    'POST people telefono/personas/formadepagofavorita': favour,
+    'POST people telefono/personas/formadepagoeliminar': remove,
+  },
+  newUser: () => ({paymentForms: [], walletFavouredAt: never}),
+  userRecord: ({user}) => ({formasDePago: paymentFormsOf(user)}),
+  seed({people}) {
+    const card = (id: string, name: string, digits: string, favorita = never): PaymentForm => ({
+      CodigoFormaPago: id,
+      TipoFormaPago: 'ONECLICK',
+      descripcion_3: name,
+      descripcion_2: digits,
+      descripcion_1: 'Crédito',
+      favorita,
+    })
+    const usual = '2026-01-15 10:30:00'
+    people.ana.paymentForms = [
+      card('tarjeta-ana-1', 'Visa', '6623', usual),
+      card('tarjeta-ana-2', 'Mastercard', '0812'),
+    ]
+    people.bruno.paymentForms = [
+      card('tarjeta-bruno-1', 'Visa', '4417', usual),
+      card('tarjeta-bruno-2', 'Mastercard', emptyCard),
+    ]
+    people.carla.paymentForms = [card('tarjeta-carla-1', 'Mastercard', '9034', usual)]
+  },
+}
+
+const unknown = (): Answer => ({...accepted({}), statusCode: '404', userMessage: 'No encontramos este medio de pago.'})
+
+function favour({user, read, now}: UserCall) {
+  const {idFormaPago} = read({idFormaPago: text, tipoFormaPago: text})
+  const form = paymentFormOf(user, idFormaPago)
+  if (!form) return unknown()
+  if (form.TipoFormaPago === 'BILLETERA') user.walletFavouredAt = dateTime(now())
+  else form.favorita = dateTime(now())
+  return accepted({})
+}
+
+function remove({user, read}: UserCall) {
+  const {idFormaPago} = read({idFormaPago: text})
+  const index = user.paymentForms.findIndex(({CodigoFormaPago}) => CodigoFormaPago === idFormaPago)
+  if (index < 0) return unknown()
+  user.paymentForms.splice(index, 1)
+  return accepted({})
+}
