@@ -14,6 +14,7 @@ context.loadCertificate('packages/dravi_billetera/lib/core/certificates/prod_pub
 test('another feature charges exactly what was authorised with the PIN, and a payment that arrives twice once', () => {
   const world = createWorld(wallet, {connections: new Connections(), restart: () => {}})
   const {ana} = world.people
+  const before = world.ledger.balance(walletAccount(ana))
   const secret = newWalletSecret()
   ana.walletPin = '271828'
   ana.walletSessions = [
@@ -51,5 +52,5 @@ test('another feature charges exactly what was authorised with the PIN, and a pa
   expect(pay('sale-1', 10_000, envelope)).toBeUndefined()
   expect(pay('sale-1', 10_000, envelope)).toBeUndefined()
   expect(pay('sale-2', 10_000, envelope)).toBe(refusal)
-  expect(world.ledger.balance(walletAccount(ana))).toBe(240_000)
+  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 10_000)
 })

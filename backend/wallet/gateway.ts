@@ -4,6 +4,8 @@ import {accepted, refused, result} from '../server/answers'
 import {openWalletEnvelope} from '../server/envelope'
 import type {Answer, Envelope, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
+import {accountOperations} from './account'
+import {listMovements, moveMoney, walletAccount} from './movements'
 import {allowedPinTries, isFromSameSession, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
 
 /** Operations that any feature adds here answer with `result` and `refused`, like those of other channels. */
@@ -20,6 +22,8 @@ export const gateway: Feature = {
       gateway_sesiones_consultar: tellSessionState,
       gateway_mensajes_consultar: listMessages,
       gateway_retiros_preautorizar: preauthorize,
+      gateway_cuentas_consultamovimientos: listMovements,
+      ...accountOperations,
     },
   },
 }
@@ -73,8 +77,6 @@ function listMessages() {
   return result({mensajes: [], cobrosPendientes: [], pagosPendientes: []})
 }
 
-export const walletAccount = ({id}: User) => `wallet:${id}`
-
 const poor = 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
 
 function preauthorize({world, user, read}: UserCall) {
@@ -82,27 +84,49 @@ function preauthorize({world, user, read}: UserCall) {
   return monto > 0 && world.ledger.balance(walletAccount(user)) >= monto ? result({monto}) : refused(poor, '400')
 }
 
+interface Sale {
+  id: string
+  /** What is sold, in a word or two: "Combustible". */
+  kind: string
+  pesos: number
+  /** The seller's account in the ledger. */
+  seller: string
+  /** The seller's name, as the wallet's history shows it. */
+  sellerName?: string
+}
+
 /**
  * Pays with the wallet what another feature sells. `authorisation` is what the app sent along (`data_billetera`).
  * Gives the reason when nothing was charged. A payment whose id is known has been charged: it is not charged again.
  */
-export function chargeWallet(
-  call: UserCall,
-  authorisation: unknown,
-  {id, kind, pesos, seller}: {id: string; kind: string; pesos: number; seller: string},
-): string | undefined {
+export function chargeWallet(call: UserCall, authorisation: unknown, sale: Sale): string | undefined {
   const {world, user} = call
+  const {id, kind, pesos, seller, sellerName = 'Orvel'} = sale
   if (world.ledger.find(id)) return undefined
   if (!isAuthorised(call, authorisation, pesos)) return 'No pudimos autorizar el pago con Orvel Pay.'
-  const account = walletAccount(user)
-  if (world.ledger.balance(account) < pesos) return poor
-  const movements = [
-    {account, pesos: -pesos},
-    {account: seller, pesos},
-  ]
-  world.ledger.post({id, kind, movements})
+  if (world.ledger.balance(walletAccount(user)) < pesos) return poor
+  moveMoney(world, user, {
+    id,
+    to: seller,
+    pesos,
+    tipo: 'RETIROS',
+    subTipo: 'PAGO',
+    gloss: paymentGloss(user, kind, sellerName),
+  })
   return undefined
 }
+
+const paymentGloss = ({name, surname, accountNumber}: User, kind: string, sellerName: string) => ({
+  titulo: 'Pago con Orvel Pay',
+  tituloDebito: 'Pago con Orvel Pay',
+  subTitulo: sellerName,
+  tipoMovimiento: kind,
+  desdeTitulo: `${name} ${surname}`,
+  desdeSubTitulo: 'Orvel Pay',
+  desdeDetalle: `Cuenta N° ${accountNumber}`,
+  haciaTitulo: sellerName,
+  haciaSubTitulo: kind,
+})
 
 function isAuthorised(call: UserCall, authorisation: unknown, pesos: number): boolean {
   try {

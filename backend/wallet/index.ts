@@ -1,9 +1,13 @@
 import type {Feature} from '../server/feature'
 import {link} from '../server/links'
-import {gateway, walletAccount} from './gateway'
+import {account, walletTerms} from './account'
+import {gateway} from './gateway'
+import {movements} from './movements'
+import {seedWallets} from './seed'
 import {sessions, sessionVersion} from './sessions'
 
-export {chargeWallet, walletAccount, walletGateway} from './gateway'
+export {chargeWallet, walletGateway} from './gateway'
+export {moveMoney, noteMovement, tellMovement, walletAccount} from './movements'
 
 const wallet: Feature = {
   userRecord: ({user}) => ({
@@ -20,19 +24,13 @@ const wallet: Feature = {
           titulo4: 'Compra en línea',
           subtitulo4: 'Con tu tarjeta digital, en Chile y el mundo.',
         },
-        terminosCondiciones: {version: 3, url: link('/resources/terminos/orvel-pay.html')},
+        terminosCondiciones: walletTerms,
         politicaPrivacidad: {version: 2, url: link('/resources/terminos/privacidad.html')},
       },
     },
     versionSesionOrvelPay: sessionVersion,
   }),
-  seed({people, ledger}) {
-    for (const user of [people.ana, people.carla]) {
-      user.walletState = 1
-      const movements = [{account: walletAccount(user), pesos: 250_000}]
-      ledger.post({id: `abono-inicial-${user.id}`, kind: 'abono', movements})
-    }
-  },
+  seed: seedWallets,
 }
 
-export default [wallet, sessions, gateway]
+export default [wallet, sessions, gateway, account, movements]

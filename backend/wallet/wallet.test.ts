@@ -123,7 +123,7 @@ describe('the PIN that every app knows', () => {
       ask(phone, grant, 'gateway_retiros_preautorizar', typed, {monto}).then(({statusCode}) => statusCode)
     for (let call = 0; call < 4; call++) expect(await pay(known, 1000)).toBe('403')
     expect(await pay(pin, 1000)).toBe('200')
-    expect(await pay(pin, 250_001)).toBe('400')
+    expect(await pay(pin, 10_000_000)).toBe('400')
   })
 
   test('opens an account, which has no PIN yet', async () => {

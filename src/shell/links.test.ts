@@ -1,8 +1,8 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {isOpen, openRoute, popToFirstRoute, returnToRoute} from '../design/navigation'
 import {openCampaignLink} from '../features/store'
+import {openInWallet} from '../features/wallet'
 import {goToHQ} from '../session/home'
-import {PendingWalletAction} from '../session/links'
 import {dropUser} from '../session/perUser'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
 import {followLink} from './links'
@@ -20,6 +20,7 @@ vi.mock('../features/account', () => ({handleQrLoginLink: vi.fn()}))
 vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))
 vi.mock('../features/scanner', () => ({openHomeScanner: vi.fn()}))
 vi.mock('../features/store', () => ({openCampaignLink: vi.fn()}))
+vi.mock('../features/wallet', () => ({openInWallet: vi.fn()}))
 vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
 
 const onStack = (...names: string[]) => vi.mocked(isOpen).mockImplementation(name => names.includes(name))
@@ -79,14 +80,12 @@ test('a map that is open makes way for the one of the link', async () => {
   expect(popToFirstRoute).toHaveBeenCalledBefore(vi.mocked(openRoute))
 })
 
-test('a link into the wallet waits until its home is loaded, unless that is open', async () => {
+test('links into the wallet do nothing while its further services are switched off', async () => {
+  await follow('/abonoorvelpay')
+  expect(openInWallet).not.toHaveBeenCalled()
+
   orvelPayRemoteSettings.nationalPayments = true
   await follow('/abonoorvelpay')
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay')
-  await PendingWalletAction().run()
-  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/abono', undefined)
-
-  onStack('/hq', '/orvelpay')
-  await follow('/abonoorvelpay')
-  expect(openRoute).toHaveBeenCalledTimes(3)
+  vi.mocked(openInWallet).mock.lastCall![0]()
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/abono', undefined)
 })

@@ -14,12 +14,12 @@ import {loadParkingHome} from '../features/parking'
 import {openRemittancesModule} from '../features/remittances'
 import {openHomeScanner} from '../features/scanner'
 import {openCampaignLink} from '../features/store'
+import {openInWallet, openWallet} from '../features/wallet'
 import {openWebViewFromLink} from '../features/webview'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
 import {goToHQ, validateDevice} from '../session/home'
-import {PendingWalletAction} from '../session/links'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
 
 /** What stands behind the "?" of a link. */
@@ -48,20 +48,11 @@ const to =
   () =>
     open(name, ...params)
 
-/** Runs at once when the wallet is open; otherwise as soon as its home has been loaded. */
-function walletLinkGate(action: () => unknown) {
-  if (isShown('/orvelpay')) return action()
-  return whenBuilt('/orvelpay', () => {
-    PendingWalletAction().hold(action)
-    openRoute('/orvelpay' as RouteName)
-  })
-}
-
 /** Does nothing as long as the wallet's further services are switched off. */
 const wallet =
   (action: LinkAction): LinkAction =>
   query =>
-    orvelPayRemoteSettings.nationalPayments && walletLinkGate(() => action(query))
+    orvelPayRemoteSettings.nationalPayments && openInWallet(() => action(query))
 
 /** A map that is open already makes way for the one that the link asks for. */
 function closeMapFromAppLink() {
@@ -81,7 +72,7 @@ function openWalletHome({
   utm_medium = null,
 }: Partial<Record<string, string | null>>) {
   void AmplitudService.logEvent('deepLinkOrvelPay', {utm_source, utm_campaign, utm_medium})
-  return isShown('/orvelpay') ? returnToRoute('/orvelpay' as RouteName) : open('/orvelpay')
+  return isShown('/orvelpay') ? returnToRoute('/orvelpay') : openWallet()
 }
 
 function openStoreOrder({pedidoId, pedido_id}: Query) {
@@ -151,7 +142,7 @@ const links: Record<string, LinkAction> = {
 
   '/orvelpayhome': openWalletHome,
   // Only the number: a name in a link could stand over a stranger's.
-  '/billetera_cobros_pagos': ({phone}) => phone && walletLinkGate(() => open('/orvelpay/contacto', {phone})),
+  '/billetera_cobros_pagos': ({phone}) => phone && openInWallet(() => open('/orvelpay/contacto', {phone})),
   '/abonoorvelpay': wallet(to('/orvelpay/abono')),
   '/historialorvelpay': wallet(to('/orvelpay/movimientos')),
   '/subhomeTarjetas': wallet(to('/orvelpay/tarjetas')),

@@ -1,3 +1,4 @@
+import {walletHome} from '../features/wallet/routes'
 import {WalletSessionCredentials} from '../network/wallet/credentials'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
@@ -15,6 +16,11 @@ const sessionListeners: SessionListener[] = [
     start({versionSesionOrvelPay}) {
       if (versionSesionOrvelPay !== null) WalletSessionCredentials.sessionVersion = versionSesionOrvelPay
     },
+  },
+  {
+    name: 'WalletModule',
+    // Its screens are there when the PIN has been typed.
+    start: ({usuario}) => usuario.estadoBilletera && walletHome.fetch(),
   },
 ]
 

@@ -14,7 +14,6 @@ import {pictures} from './pictures'
 import {pin} from './pin'
 import {rating} from './rating'
 import {views} from './views'
-import {wallet} from './wallet'
 import type {Exhibits} from './exhibits'
 
 const rooms: Record<string, Exhibits> = {
@@ -27,7 +26,6 @@ const rooms: Record<string, Exhibits> = {
   Imágenes: pictures,
   PIN: pin,
   Evaluar: rating,
-  Billetera: wallet,
   'Textos largos': longTexts,
 }
 

@@ -6,6 +6,7 @@ import {HomeArrangement, restMs} from './HomeArrangement'
 
 vi.mock('../../design/dialogs', () => ({}))
 vi.mock('../../design/navigation', () => ({}))
+vi.mock('../wallet', () => ({}))
 
 const message = (idMensaje: string, titulo = 'Hola') => ({idMensaje, content: {titulo}}) as InboxMessage
 const receive = (...estado: InboxMessage[]) => inboxState.setInboxMessages({estado, buzon: []})

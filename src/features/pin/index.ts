@@ -15,3 +15,6 @@ export const createOnboardingPin = async () => (await loadPages())?.createOnboar
 
 export const keepNewPin = async (session: PendingSession, usesBiometrics: boolean) =>
   (await loadPages())?.keepNewPin(session, usesBiometrics)
+
+/** For whom the wallet knows, but not on this phone: a new PIN once their identity has been checked. */
+export const makeNewPin = async () => (await loadPages())?.renewPin()

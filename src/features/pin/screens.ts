@@ -1,5 +1,5 @@
 export {createCardPin} from './cardPin'
 export {ChangePinScreen} from './ChangePinScreen'
-export {keepNewPin, recoverSession} from './newPin'
+export {keepNewPin, recoverSession, renewPin} from './newPin'
 export {createOnboardingPin} from './onboardingPin'
 export {openPinPage} from './PinPage'

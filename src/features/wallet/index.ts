@@ -1,5 +1,4 @@
-export {BankAccountFields} from './bankAccounts/BankAccountFields'
-export {BankAccountPicks, type BankOption} from './bankAccounts/BankAccountPicks'
+export {openInWallet, openWallet} from './openWallet'
 export {
   authoriseWalletPayment,
   isWalletReady,

@@ -9,6 +9,7 @@ import {nameOf, services} from './services'
 
 vi.mock('../../../design/dialogs', () => ({}))
 vi.mock('../../../design/navigation', () => ({}))
+vi.mock('../../wallet', () => ({}))
 
 const button = (id_btn: string, fields: Partial<LauncherButton> = {}): LauncherButton => ({
   id_btn,

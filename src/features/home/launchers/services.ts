@@ -5,6 +5,7 @@ import {appRemoteSettings, type LauncherButton} from '../../../session/remoteSet
 import {withThousandsDots} from '../../../values/thousands'
 import {loadParkingHome} from '../../parking'
 import {openRemittancesModule} from '../../remittances'
+import {openWallet} from '../../wallet'
 import {openWhenBuilt} from '../openWhenBuilt'
 import {
   logDrawerSelection,
@@ -53,7 +54,7 @@ export const services: Partial<Record<string, Service>> = {
     selection: {card: 'Orvel Pay', sheet: 'Orvel Pay'},
     open: place => {
       if (place !== 'card') PendingWalletAction().clear()
-      openWhenBuilt('/orvelpay', 'Orvel Pay')
+      return openWallet()
     },
   },
   tindra_acceso: {

@@ -1,0 +1,279 @@
+import {flag, or, text, whole} from '../../src/values/records'
+import {refused, result} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
+import {link, picture} from '../server/links'
+import type {User} from '../server/users'
+import {walletAccount} from './movements'
+
+export type AccountState =
+  'ACTIVA' | 'ACTIVANDO' | 'ASIGNADA' | 'BLOQUEADA' | 'BLOQUEADA_DURO' | 'CERRADA' | 'CERRADA_DURO'
+
+/** As the wallet's home tells it; whoever builds the cards adds to it. */
+export interface WalletCard {
+  tarjetaId: string
+  tarjetaTipo: 'D' | 'F'
+  tarjetaEstadoOrvel: string
+  ultimos4Digitos: string
+  pinActivo: number
+}
+
+/** An account beside the person's own: that of their business. */
+export interface BusinessAccount {
+  cuentaId: string
+  name: string
+  state: AccountState
+}
+
+interface ContactData {
+  direccion: string
+  numeroDireccion: string
+  numeroDpto: string
+  profesion: string
+  profesionOtroFlag: boolean
+  requiereActualizar: boolean
+}
+
+declare module '../server/users' {
+  interface User {
+    /** Of the wallet's own account: a bank can transfer to it. */
+    accountNumber: string
+    accountState: AccountState
+    walletSince: number
+    walletCards: WalletCard[]
+    businessAccounts: BusinessAccount[]
+    contactData: ContactData
+    /** 0 as long as none were accepted. */
+    acceptedWalletTerms: number
+    /** Nothing of the wallet can be used until they are accepted. */
+    mustAcceptWalletTerms: boolean
+    dueDeclarations: number
+  }
+}
+
+export const walletTerms = {version: 3, url: link('/resources/terminos/orvel-pay.html')}
+const privacy = {version: 2, url: link('/resources/terminos/privacidad.html')}
+
+export const account: Feature = {
+  newUser: (user, {clock}) => ({
+    accountNumber: `7${String(user.phone).slice(2)}`,
+    accountState: 'ACTIVA',
+    walletSince: clock.now(),
+    walletCards: [],
+    businessAccounts: [],
+    contactData: {
+      direccion: 'Av. Providencia 1208, Providencia',
+      numeroDireccion: '1208',
+      numeroDpto: '',
+      profesion: 'Comerciante',
+      profesionOtroFlag: false,
+      requiereActualizar: false,
+    },
+    acceptedWalletTerms: walletTerms.version,
+    mustAcceptWalletTerms: false,
+    dueDeclarations: 0,
+  }),
+}
+
+export const accountOperations = {
+  gateway_usuarios_consultar: tellHome,
+  gateway_cuentas_consultar: tellAccount,
+  gateway_cuentas_modificar: changeState,
+  gateway_usuario_modificar: changeContactData,
+  cuentas_terminoscondiciones_post: acceptTerms,
+}
+
+function tellHome({world, user}: UserCall) {
+  if (!user.walletState) return refused('Aún no tienes una cuenta Orvel Pay.', '404')
+  const account = (cuentaId: string, tipoCuenta: 'NATURAL' | 'COMERCIO', state: AccountState, pesos: number) => ({
+    cuentaId,
+    cuentaDescripcion: tipoCuenta === 'NATURAL' ? 'Cuenta Orvel Pay' : 'Cuenta Orvel Pay Negocio',
+    cuentaEstado: state,
+    cuentaEstadoOrvel: state,
+    cuentaTipo: 'VISTA',
+    tipoCuenta,
+    cuentaSaldo: pesos,
+    saldoMaximo: 5_000_000,
+    cuentaSaldoDolares: Math.round((pesos / dollar) * 100) / 100,
+    movimientos: [],
+    tarjetas:
+      tipoCuenta === 'NATURAL'
+        ? user.walletCards.map(card => ({
+            ...card,
+            cuentaId,
+            tarjetaDescripcion: card.tarjetaTipo === 'D' ? 'Tarjeta digital' : 'Tarjeta física',
+            tarjetaEstado: card.tarjetaEstadoOrvel,
+          }))
+        : [],
+    contenidoDinamicoCards: cardTexts,
+    banners,
+    urlDescuento: link('/resources/terminos/orvel-pay.html'),
+    urlConversor: link('/resources/terminos/orvel-pay.html'),
+  })
+  const own = account(user.accountNumber, 'NATURAL', user.accountState, world.ledger.balance(walletAccount(user)))
+  const business = user.businessAccounts.map(({cuentaId, state}) =>
+    account(cuentaId, 'COMERCIO', state, world.ledger.balance(walletAccount(user, cuentaId))),
+  )
+  return result({
+    usuario: {
+      fechaCreacion: Math.floor(user.walletSince / 1000),
+      actualizacionDatosNormativo: user.contactData,
+      mostrarCpfj: business.length > 0,
+      actualizacionTerminosCondiciones: {
+        requiereActualizar: user.acceptedWalletTerms < walletTerms.version,
+        modalBloqueante: user.mustAcceptWalletTerms,
+      },
+      contadorFormularios: user.dueDeclarations,
+    },
+    cuentas: [own, ...business],
+    configuracion,
+    promocion: link(`/resources/campaigns/wide/wallet.svg?${promotion.toString()}`),
+  })
+}
+
+const promotion = new URLSearchParams({title: 'Paga con Orvel Pay', text: 'Suma el doble de puntos Brio'})
+const dollar = 950
+
+const cardTexts = {
+  cardHomeOrvelPay: {
+    title: 'Tus tarjetas Orvel Pay',
+    subtitle: 'Compra en todo el mundo',
+    lockEnvelopeText: '',
+    greenTagText: 'Gratis',
+  },
+  cardHomeTarjetaDigital: {title: 'Tarjeta digital', subtitle: 'Para comprar en línea', buttonText: 'Ver tarjeta'},
+  cardHomeTarjetaFisica: {title: 'Tarjeta física', subtitle: 'Para comprar en persona', buttonText: 'Ver tarjeta'},
+}
+
+const discount = (icon: string) => ({
+  link: {isDeeplink: false, value: link('/resources/terminos/orvel-pay.html')},
+  bannerImage: picture(icon),
+})
+
+const banners = {
+  bannersPropuestaValor: [discount('shield-check'), discount('globe')],
+  bannersDescuentos: [discount('coffee'), discount('fuel')],
+  urlDescuento: link('/resources/terminos/orvel-pay.html'),
+}
+
+const accountTypes = [
+  {id: 1, name: 'Cuenta Corriente'},
+  {id: 2, name: 'Cuenta Vista'},
+  {id: 3, name: 'Cuenta de Ahorro'},
+]
+
+const bank = (id: string, name: string) => ({id, name, accountTypes, urlImagenBanco: picture('landmark')})
+
+export const banks = [
+  bank('001', 'Banco de la Costa'),
+  bank('012', 'Banco Andino'),
+  bank('014', 'Banco del Norte'),
+  bank('016', 'Banco Austral'),
+  bank('028', 'Banco Cordillera'),
+]
+
+const limit = (minimo: number, maximo: number, firstMax = 0) => ({minimo, maximo, firstMax})
+
+export const limits = {
+  tefCuentaPropia: limit(1, 5_000_000),
+  tefTercero: limit(1, 5_000_000, 200_000),
+  transferenciasinternas: limit(1, 500_000),
+  recargas: limit(3000, 300_000),
+  recargasCredito: limit(3000, 30_000),
+  abonoEfectivo: limit(1000, 100_000),
+  retiroEfectivo: limit(1000, 30_000),
+}
+
+const kind = (transaccionTipo: string, transaccionSubTipo: string, cierreEstado = 'OK') => ({
+  transaccionTipo,
+  transaccionSubTipo,
+  cierreEstado,
+})
+
+const configuracion = {
+  transaccionTipo: [
+    {transaccionTipo: 'ABONOS', transaccionSubTipo: 'TRANSFERENCIA', descripcion: 'Abono por transferencia'},
+    {transaccionTipo: 'RETIROS', transaccionSubTipo: 'PAGO', descripcion: 'Pago'},
+  ],
+  filtrosHistorialTransacciones: [
+    {
+      idFiltro: 1,
+      descripcionFiltro: 'Abonos',
+      detalle: [
+        ...['TRANSFERENCIA', 'TARJETA', 'REGULARIZACION', 'AUTORIZACION'].map(subtype => kind('ABONOS', subtype)),
+        // What leaves the store's account comes into the person's.
+        kind('TRANSFERENCIASINTERNAS', 'RETIRO_COMERCIO'),
+      ],
+    },
+    {
+      idFiltro: 2,
+      descripcionFiltro: 'Pagos',
+      detalle: [
+        kind('RETIROS', 'PAGO'),
+        ...['OK', '', 'NOK'].map(state => kind('RETIROS', 'AUTORIZACION', state)),
+        ...['PAGO', 'COBRO', 'COBROQR'].map(subtype => kind('TRANSFERENCIASINTERNAS', subtype)),
+      ],
+    },
+    {
+      idFiltro: 3,
+      descripcionFiltro: 'Retiros',
+      detalle: [
+        ...['RETIRO_TRANSFERENCIA', 'RETIRO_CUENTA'].map(subtype => kind('RETIROS', subtype)),
+        kind('TRANSFERENCIASINTERNAS', 'ABONO_COMERCIO'),
+      ],
+    },
+  ],
+  listaBancos: banks,
+  terminosCondiciones: walletTerms,
+  terminosCondicionesTarjetaDigital: {version: 1, url: walletTerms.url},
+  terminosCondicionesTarjetaFisica: {version: 1, url: walletTerms.url},
+  politicaPrivacidad: privacy,
+  limites: limits,
+  tipoCambio: dollar,
+}
+
+const accountOf = (user: User, cuentaId: string) =>
+  cuentaId === user.accountNumber
+    ? {state: user.accountState}
+    : user.businessAccounts.find(own => own.cuentaId === cuentaId)
+
+function tellAccount({user, read}: UserCall) {
+  const {cuentaId} = read({cuentaId: text})
+  const found = accountOf(user, cuentaId)
+  return found ? result({cuentaId, cuentaEstado: found.state}) : refused('No encontramos esta cuenta.', '404')
+}
+
+/** A person can only take their own block back. */
+function changeState({user, read}: UserCall) {
+  const {cuentaId, cuentaEstado} = read({cuentaId: text, cuentaEstado: text, transaccionOrigen: text})
+  if (cuentaId !== user.accountNumber) return refused('No encontramos esta cuenta.', '404')
+  const isAllowed = cuentaEstado === 'ACTIVA' && ['ACTIVA', 'BLOQUEADA'].includes(user.accountState)
+  if (!isAllowed) return refused('No pudimos reactivar tu cuenta. Llámanos para ayudarte.', '500')
+  user.accountState = 'ACTIVA'
+  return result({cuentaId, cuentaEstado})
+}
+
+function changeContactData({user, read}: UserCall) {
+  const {modificacion_tipo: _, ...data} = read({
+    direccion: text,
+    numeroDireccion: text,
+    numeroDpto: or(text, ''),
+    profesion: text,
+    profesionOtroFlag: or(flag, true),
+    modificacion_tipo: text,
+  })
+  if (!data.direccion || !data.profesion || !data.numeroDireccion) return refused('Completa tus datos.', '400')
+  user.contactData = {...data, requiereActualizar: false}
+  return result({})
+}
+
+function acceptTerms({user, read}: UserCall) {
+  const {cuentaId, versionAceptadaTerminosCondiciones: version} = read({
+    cuentaId: text,
+    versionAceptadaTerminosCondiciones: whole,
+  })
+  if (!accountOf(user, cuentaId) || version !== walletTerms.version)
+    return refused('Estos términos ya no rigen.', '400')
+  user.acceptedWalletTerms = version
+  user.mustAcceptWalletTerms = false
+  return result({})
+}

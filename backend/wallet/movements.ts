@@ -1,0 +1,138 @@
+import {text} from '../../src/values/records'
+import {HttpError, result} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+
+/** What the history of a wallet tells of a transaction: each of two people sees it from their own side. */
+export interface WalletMovement {
+  /** Of the ledger's transaction, where money has moved. */
+  id: string
+  /** Of the person's business, where it is not their own account. */
+  accountId?: string
+  at: number
+  pesos: number
+  tipo: 'ABONOS' | 'RETIROS' | 'TRANSFERENCIASINTERNAS'
+  subTipo: string
+  /** What the money did; a top-up with a card is a "DEBITO", of the card. */
+  signo: 'CREDITO' | 'DEBITO' | ''
+  /** Made with the prepaid card. */
+  byCard?: boolean
+  /** Empty while it is still open. */
+  estado?: 'OK' | 'NOK' | ''
+  estadoDescripcion?: string
+  confirmedAt?: number
+  /** In another currency. */
+  abroad?: {moneda: string; monto: string; tipoCambio: string}
+  gloss: Gloss
+}
+
+type Gloss = {titulo: string; subTitulo: string; tipoMovimiento: string} & Partial<
+  Record<
+    | 'desdeTitulo'
+    | 'desdeSubTitulo'
+    | 'desdeDetalle'
+    | 'haciaTitulo'
+    | 'haciaSubTitulo'
+    | 'haciaDetalle'
+    | 'tituloCredito'
+    | 'tituloDebito'
+    | 'comentario',
+    string
+  >
+>
+
+declare module '../server/users' {
+  interface User {
+    /** Newest first. */
+    walletMovements: WalletMovement[]
+  }
+}
+
+export const movements: Feature = {
+  newUser: () => ({walletMovements: []}),
+}
+
+/** In the ledger: the person's own account, or that of their business. */
+export const walletAccount = ({id}: User, businessId?: string) =>
+  businessId ? `business:${businessId}` : `wallet:${id}`
+
+type NewMovement = Omit<WalletMovement, 'at'> & {at?: number}
+
+/** Keeps what the history tells of a transaction; the ledger has the money. */
+export function noteMovement({clock}: Pick<World, 'clock'>, user: User, movement: NewMovement): WalletMovement {
+  const noted = {at: clock.now(), ...movement}
+  user.walletMovements.push(noted)
+  user.walletMovements.sort((one, other) => other.at - one.at)
+  return noted
+}
+
+type Transaction = Omit<NewMovement, 'signo'> & {signo?: WalletMovement['signo']} & (
+    | {/** Where the money comes from: an account of the ledger. */ from: string; to?: undefined}
+    | {/** Where it goes. */ to: string; from?: undefined}
+  )
+
+/** Moves money into or out of a wallet and notes it. One whose id is known has happened: it is not repeated. */
+export function moveMoney(world: World, user: User, {from, to, ...movement}: Transaction): WalletMovement {
+  const {id, pesos, tipo, subTipo, accountId} = movement
+  const own = walletAccount(user, accountId)
+  const {isNew} = world.ledger.post({
+    id,
+    kind: `${tipo}_${subTipo}`,
+    movements: [
+      {account: from ?? own, pesos: -pesos},
+      {account: to ?? own, pesos},
+    ],
+  })
+  const known = user.walletMovements.find(noted => noted.id === id)
+  if (!isNew && known) return known
+  return noteMovement(world, user, {signo: from ? 'CREDITO' : 'DEBITO', ...movement})
+}
+
+/** In the form in which the wallet tells it, in lists and in the answers of what has just moved money. */
+export function tellMovement(user: User, movement: WalletMovement) {
+  const {id, at, pesos, tipo, subTipo, signo, byCard, estado = 'OK', estadoDescripcion = '', abroad, gloss} = movement
+  const accountId = movement.accountId ?? user.accountNumber
+  return {
+    cuentaIdDebito: signo === 'DEBITO' ? accountId : '',
+    cuentaIdCredito: signo === 'CREDITO' ? accountId : '',
+    cierreEstado: estado,
+    cierreEstadoDescripcion: estadoDescripcion,
+    transaccionFechaEpoch: Math.floor(at / 1000),
+    transaccionMonto: pesos,
+    moneda: abroad?.moneda ?? 'CLP',
+    transaccionCodigoAutorizacion: authorisationCode(id),
+    transaccionTipo: tipo,
+    transaccionSubTipo: subTipo,
+    transaccionOrigen: byCard ? 'MASTERCARD' : 'DRAVI',
+    signoMovimiento: signo,
+    transaccionFechaDatetime: new Date(at).toISOString(),
+    ...(movement.confirmedAt && {transaccionFechaDatetimeConfirmada: new Date(movement.confirmedAt).toISOString()}),
+    glosa: gloss,
+    localOExterior: abroad ? 'EXTERIOR' : 'LOCAL',
+    transaccionTipoCambio: abroad?.tipoCambio ?? '',
+    transaccionMontoOriginal: abroad?.monto ?? '',
+  }
+}
+
+/** Eight digits that stay the same for the same transaction. */
+function authorisationCode(id: string) {
+  let code = 0
+  for (const character of id) code = (code * 31 + character.charCodeAt(0)) % 90_000_000
+  return String(code + 10_000_000)
+}
+
+const chileTime = {timeZone: 'America/Santiago', hour12: false} as const
+
+/** "20260309140500" in Chile. */
+const stamp = (at: number) => new Date(at).toLocaleString('sv-SE', chileTime).replace(/\D/g, '')
+
+export function listMovements({user, read}: UserCall) {
+  const {cuentaId, fechaInicio, fechaFin} = read({cuentaId: text, moneda: text, fechaInicio: text, fechaFin: text})
+  if (![fechaInicio, fechaFin].every(date => /^\d{14}$/.test(date))) throw new HttpError(400)
+  const transacciones = user.walletMovements
+    .filter(({accountId = user.accountNumber}) => accountId === cuentaId)
+    .filter(({at}) => fechaInicio <= stamp(at) && stamp(at) <= fechaFin)
+    .map(movement => tellMovement(user, movement))
+  return result({transacciones})
+}

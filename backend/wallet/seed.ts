@@ -1,0 +1,208 @@
+import {day} from '../server/dates'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import {moveMoney, noteMovement, type WalletMovement} from './movements'
+
+const hour = day / 24
+
+/** Ana has used her wallet for two years; Carla has just put her first money into hers. */
+export function seedWallets(world: World) {
+  const {ana, bruno, carla} = world.people
+  for (const user of [ana, carla]) user.walletState = 1
+  bruno.contactData = {...bruno.contactData, direccion: '', numeroDireccion: '', profesion: ''}
+  ana.walletSince = world.clock.now() - 700 * day
+  ana.contactData = {
+    ...ana.contactData,
+    direccion: 'Los Olmos 1234, Ñuñoa',
+    numeroDireccion: '1234',
+    profesion: 'Arquitecta',
+  }
+  seedCarla(world, carla)
+  seedAna(world, ana, carla)
+}
+
+const ownSide = ({name, surname, accountNumber}: User) =>
+  [`${name} ${surname}`, 'Orvel Pay', `Cuenta N° ${accountNumber}`] as const
+
+type Side = readonly [titulo: string, subTitulo?: string, detalle?: string]
+
+const gloss = (titulo: string, kind: string, from: Side, to: Side, comentario = ''): WalletMovement['gloss'] => ({
+  titulo,
+  tituloCredito: titulo,
+  tituloDebito: titulo,
+  subTitulo: to[0],
+  tipoMovimiento: kind,
+  desdeTitulo: from[0],
+  desdeSubTitulo: from[1] ?? '',
+  desdeDetalle: from[2] ?? '',
+  haciaTitulo: to[0],
+  haciaSubTitulo: to[1] ?? '',
+  haciaDetalle: to[2] ?? '',
+  comentario,
+})
+
+function seedCarla(world: World, carla: User) {
+  moveMoney(world, carla, {
+    id: 'carla-abono',
+    from: 'banks',
+    at: world.clock.now() - 3 * day,
+    pesos: 250_000,
+    tipo: 'ABONOS',
+    subTipo: 'TRANSFERENCIA',
+    gloss: gloss('Abono por transferencia', 'Transferencia bancaria', ['Carla Muñoz', 'Banco Andino'], ownSide(carla)),
+  })
+}
+
+function seedAna(world: World, ana: User, carla: User) {
+  const now = world.clock.now()
+  const own = ownSide(ana)
+  const card: Side = ['Tarjeta digital', 'Mastercard 4821']
+  const bank: Side = ['Ana Soto Vidal', 'Banco de la Costa', 'Cuenta Corriente N° 00218834501']
+  const into = (id: string, at: number, pesos: number, subTipo: string, text: WalletMovement['gloss']) =>
+    moveMoney(world, ana, {id, from: 'banks', at, pesos, tipo: 'ABONOS', subTipo, gloss: text})
+  const out = (id: string, at: number, pesos: number, subTipo: string, text: WalletMovement['gloss']) =>
+    moveMoney(world, ana, {id, to: 'sellers', at, pesos, tipo: 'RETIROS', subTipo, gloss: text})
+  const byCard = (id: string, at: number, pesos: number, shop: Side, more: Partial<WalletMovement> = {}) => {
+    const text = gloss('Compra con tarjeta', 'Compra en línea', card, shop, more.gloss?.comentario)
+    const movement = {
+      id,
+      at,
+      pesos,
+      tipo: 'RETIROS',
+      subTipo: 'AUTORIZACION',
+      byCard: true,
+      ...more,
+      gloss: text,
+    } as const
+    // The money of an annulled purchase never left.
+    if (more.estado === 'NOK') return noteMovement(world, ana, {signo: 'DEBITO', ...movement})
+    return moveMoney(world, ana, {to: 'sellers', ...movement})
+  }
+  const transfer = (id: string, at: number, pesos: number, subTipo: string, isIn: boolean, comment = '') => {
+    const [giver, taker] = isIn ? [carla, ana] : [ana, carla]
+    const text = gloss(
+      isIn ? 'Pago recibido' : 'Pago realizado',
+      'Pago entre usuarios',
+      ownSide(giver),
+      ownSide(taker),
+      comment,
+    )
+    const shared = {id, at, pesos, tipo: 'TRANSFERENCIASINTERNAS', subTipo, gloss: text} as const
+    moveMoney(world, ana, isIn ? {...shared, from: `wallet:${carla.id}`} : {...shared, to: `wallet:${carla.id}`})
+    noteMovement(world, carla, {...shared, signo: isIn ? 'DEBITO' : 'CREDITO'})
+  }
+
+  // A salary and a few habits for each of the last six months, then what makes every screen of the history appear.
+  for (let month = 6; month >= 1; month--) {
+    const at = now - month * 30 * day
+    into(
+      `ana-sueldo-${month}`,
+      at,
+      180_000,
+      'TRANSFERENCIA',
+      gloss('Abono por transferencia', 'Transferencia bancaria', ['Estudio Rivera SpA', 'Banco Andino'], own),
+    )
+    out(
+      `ana-combustible-${month}`,
+      at + 2 * day,
+      32_000,
+      'PAGO',
+      gloss('Pago con Orvel Pay', 'Combustible', own, ['Orvel Providencia', 'Combustible']),
+    )
+    byCard(`ana-super-${month}`, at + 5 * day, 41_990, ['Mercado del Barrio', 'Nacional'], {confirmedAt: at + 6 * day})
+    out(
+      `ana-retiro-${month}`,
+      at + 9 * day,
+      50_000,
+      'RETIRO_TRANSFERENCIA',
+      gloss('Retiro a cuenta bancaria', 'Transferencia bancaria', own, bank),
+    )
+  }
+  into(
+    'ana-abono-tef',
+    now - 8 * day,
+    120_000,
+    'TRANSFERENCIA',
+    gloss('Abono por transferencia', 'Transferencia bancaria', bank, own),
+  )
+  moveMoney(world, ana, {
+    id: 'ana-abono-tarjeta',
+    from: 'banks',
+    at: now - 7 * day,
+    pesos: 20_000,
+    tipo: 'ABONOS',
+    subTipo: 'TARJETA',
+    signo: 'DEBITO',
+    gloss: gloss('Abono con tarjeta', 'Abono con tarjeta', ['Visa débito', '**** 6623'], own),
+  })
+  into(
+    'ana-regularizacion',
+    now - 6 * day,
+    1500,
+    'REGULARIZACION',
+    gloss('Abono por regularización', 'Regularización', ['Orvel Pay'], own),
+  )
+  const store: Side = ['Tindra Providencia', 'Av. Providencia 1550']
+  const cash = {tipo: 'TRANSFERENCIASINTERNAS', from: 'stores'} as const
+  moveMoney(world, ana, {
+    ...cash,
+    id: 'ana-efectivo',
+    at: now - 5 * day,
+    pesos: 15_000,
+    subTipo: 'RETIRO_COMERCIO',
+    gloss: gloss('Abono en efectivo', 'Abono en efectivo', store, own),
+  })
+  noteMovement(world, ana, {
+    id: 'ana-retiro-anulado',
+    at: now - 5 * day + hour,
+    pesos: 10_000,
+    tipo: 'TRANSFERENCIASINTERNAS',
+    subTipo: 'ABONO_COMERCIO',
+    signo: 'DEBITO',
+    estadoDescripcion: 'REVERSA_FORZADA',
+    gloss: gloss('Retiro en efectivo', 'Retiro en efectivo', own, store),
+  })
+  transfer('ana-paga-carla', now - 4 * day, 12_500, 'PAGO', false, 'Almuerzo del jueves')
+  transfer('carla-paga-ana', now - 3 * day, 8000, 'COBRO', true, 'Entradas del cine')
+  byCard('ana-musica', now - 3 * day + hour, 5690, ['Tienda de música', 'Internacional'], {
+    confirmedAt: now - 2 * day,
+    abroad: {moneda: 'USD', monto: '5.99', tipoCambio: '950'},
+  })
+  byCard('ana-zapatos', now - 2 * day, 39_990, ['Zapatería Central', 'Nacional'], {
+    estado: 'NOK',
+    gloss: {
+      titulo: '',
+      subTitulo: '',
+      tipoMovimiento: '',
+      comentario: 'El comercio anuló la compra. El dinero sigue en tu cuenta.',
+    },
+  })
+  noteMovement(world, ana, {
+    id: 'ana-devolucion',
+    at: now - day,
+    pesos: 17_990,
+    tipo: 'ABONOS',
+    subTipo: 'AUTORIZACION',
+    signo: 'CREDITO',
+    byCard: true,
+    estado: '',
+    gloss: gloss(
+      'Devolución de comercio',
+      'Devolución',
+      ['Librería del Puerto', 'Nacional'],
+      card,
+      'El comercio puede tardar hasta 10 días en devolver el dinero.',
+    ),
+  })
+  out(
+    'ana-combustible-hoy',
+    now - 5 * hour,
+    25_000,
+    'PAGO',
+    gloss('Pago con Orvel Pay', 'Combustible', own, ['Orvel Los Leones', 'Combustible'], ''),
+  )
+  byCard('ana-cafe', now - 2 * hour, 3490, ['Café de la Esquina', 'Nacional'], {
+    estado: '',
+    gloss: {titulo: '', subTitulo: '', tipoMovimiento: '', comentario: 'El comercio aún no confirma la compra.'},
+  })
+}

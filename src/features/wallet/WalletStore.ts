@@ -1,0 +1,96 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {isOpen, replaceRoute, returnToRoute} from '../../design/navigation'
+import type {WalletGatewayOptions} from '../../network/wallet'
+import {perUser} from '../../session/perUser'
+import type {AccountTypeEnum} from '../../values/enumerations'
+import {getSavedPinOrRequest} from '../pin'
+import type {BankOption} from './bankAccounts/BankAccountPicks'
+import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
+import {emptyWalletAccount, type AmountLimit, type WalletHomeInfo} from './walletData'
+
+export type WalletRefresh = 'ready' | 'cancelled' | WalletHomeFailure
+
+const limitsBeforeLoading = {
+  tefCuentaPropia: {minimo: 1, maximo: 500_000, firstMax: 0},
+  tefTercero: {minimo: 1, maximo: 500_000, firstMax: 0},
+  transferenciasinternas: {minimo: 1, maximo: 500_000, firstMax: 0},
+  recargas: {minimo: 3000, maximo: 150_000, firstMax: 0},
+  recargasCredito: {minimo: 3000, maximo: 30_000, firstMax: 0},
+  abonoEfectivo: {minimo: 1, maximo: 100_000, firstMax: 0},
+  retiroEfectivo: {minimo: 1, maximo: 30_000, firstMax: 0},
+} satisfies Record<keyof WalletHomeInfo['configuracion']['limites'], AmountLimit>
+
+/** What every screen of the wallet draws from. */
+export class WalletStore {
+  /** The last answer; one that fails leaves it as it was. */
+  home: WalletHomeInfo | undefined = undefined
+  /** Whose money is meant on the wallet's screens: the person's own, until they go to their business's account. */
+  private chosen: AccountTypeEnum = 'natural'
+  private asked = 0
+  private shown = 0
+
+  constructor(private readonly fetch = fetchWalletHome) {
+    makeAutoObservable<this, 'asked' | 'shown' | 'fetch'>(
+      this,
+      {home: observableRef, asked: false, shown: false, fetch: false},
+      {autoBind: true},
+    )
+  }
+
+  get accounts() {
+    return this.home?.cuentas ?? []
+  }
+
+  get personalAccount() {
+    return this.accounts.find(({tipoCuenta}) => tipoCuenta === 'natural')
+  }
+
+  get businessAccount() {
+    return this.accounts.find(({tipoCuenta}) => tipoCuenta === 'comercio')
+  }
+
+  /** Empty before the first answer. */
+  get account() {
+    return (this.chosen === 'comercio' && this.businessAccount) || this.personalAccount || emptyWalletAccount
+  }
+
+  get limits() {
+    return this.home?.configuracion.limites ?? limitsBeforeLoading
+  }
+
+  get banks(): BankOption[] {
+    return (this.home?.configuracion.listaBancos ?? []).map(({urlImagenBanco: imageUrl, ...bank}) => ({
+      ...bank,
+      imageUrl,
+    }))
+  }
+
+  chooseAccount(kind: AccountTypeEnum) {
+    this.chosen = kind
+  }
+
+  /** Brings everything up to date; asks for the PIN when the last entry is ten minutes old. */
+  async refresh(options: Omit<WalletGatewayOptions, 'sessionPin'> = {}): Promise<WalletRefresh> {
+    const {pinStatus, pin} = await getSavedPinOrRequest()
+    if (pinStatus !== 'valid') return 'cancelled'
+    const question = ++this.asked
+    const answer = await this.fetch(pin, {showLoading: false, showErrorDialog: false, ...options})
+    if (typeof answer === 'string') return answer
+    // The answer to a later question may be there already.
+    if (question > this.shown) {
+      this.shown = question
+      runInAction(() => (this.home = answer))
+    }
+    return 'ready'
+  }
+}
+
+export const wallet = perUser(() => new WalletStore())
+
+/** The end of everything that has moved money: back to the wallet's home, with the new balance. */
+export function returnToWalletHome(): void {
+  // One that opens anew fills itself.
+  if (!isOpen('/orvelpay')) return replaceRoute('/orvelpay')
+  returnToRoute('/orvelpay')
+  void wallet().refresh()
+}

@@ -1,0 +1,2 @@
+export {InactiveAccountScreen} from './InactiveAccountScreen'
+export {WalletHomeScreen} from './WalletHomeScreen'

@@ -1,0 +1,54 @@
+import {runInAction} from 'mobx'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {isOpen, openRoute} from '../../design/navigation'
+import {userDataState} from '../../session/appState'
+import {PendingWalletAction} from '../../session/links'
+import {dropUser} from '../../session/perUser'
+import {isWalletSessionStored} from '../../session/walletSession'
+import {getSavedPinOrRequest} from '../pin'
+import {openInWallet, openWallet} from './openWallet'
+
+vi.mock('../../design/navigation', () => ({hasRoute: () => true, isOpen: vi.fn(() => false), openRoute: vi.fn()}))
+vi.mock('../../session/walletSession', () => ({isWalletSessionStored: vi.fn(async () => true)}))
+vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
+
+const has = (estadoBilletera: number) =>
+  runInAction(() => (userDataState.current.usuario.estadoBilletera = estadoBilletera))
+
+beforeEach(() => has(1))
+afterEach(() => {
+  vi.clearAllMocks()
+  userDataState.forget()
+  dropUser()
+})
+
+test('who has no wallet gets to open one, who has no session to prove who they are; neither is asked for a PIN', async () => {
+  has(0)
+  await openWallet()
+  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion')
+  has(1)
+  vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
+  await openWallet()
+  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inactiva')
+  expect(getSavedPinOrRequest).not.toHaveBeenCalled()
+})
+
+test('who does not give the PIN stays where they are', async () => {
+  vi.mocked(getSavedPinOrRequest).mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
+  await openWallet()
+  expect(openRoute).not.toHaveBeenCalled()
+})
+
+test('what somebody wants in the wallet waits until its home is loaded, unless that is open', async () => {
+  const action = vi.fn()
+  await openInWallet(action)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay')
+  expect(action).not.toHaveBeenCalled()
+  await PendingWalletAction().run()
+  expect(action).toHaveBeenCalledOnce()
+
+  vi.mocked(isOpen).mockReturnValueOnce(true)
+  await openInWallet(action)
+  expect(action).toHaveBeenCalledTimes(2)
+  expect(openRoute).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,61 @@
+import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wallet'
+import {log} from '../../platform/log'
+import {or, record, text} from '../../values/records'
+import {readWalletHome, type WalletHomeInfo} from './walletData'
+
+/** What an operation of the wallet answers, whether it did what was asked or not. */
+export type WalletAnswer = {
+  /** "200" after a success, otherwise the wallet's own code; empty when there was no answer at all. */
+  code: string
+  /** What the wallet says to the person. */
+  message: string
+  data: unknown
+}
+
+const readBody = record({userMessage: or(text, ''), data: value => value})
+const readAnswer = record({
+  statusCode: or(text, ''),
+  userMessage: or(text, ''),
+  body: or(readBody, {userMessage: '', data: undefined}),
+})
+
+/** One operation with the PIN that the person has just given. It never fails: the code tells how it went. */
+export async function askWallet(
+  operation: string,
+  data: Record<string, unknown>,
+  sessionPin: string,
+  options: Omit<WalletGatewayOptions, 'sessionPin'> = {},
+): Promise<WalletAnswer> {
+  const {jsonResponse} = await walletGatewayRequest(data, operation, {sessionPin, ...options})
+  try {
+    const {statusCode, userMessage, body} = readAnswer(jsonResponse.data ?? {})
+    return {code: statusCode, message: body.userMessage || userMessage, data: body.data}
+  } catch (error) {
+    log.error(`[${operation}] unreadable answer: `, error)
+    return {code: '', message: '', data: undefined}
+  }
+}
+
+export type WalletHomeFailure =
+  /** The person has no wallet. */
+  | 'noWallet'
+  /** No answer, of which the person has been told where `showErrorDialog` was on. */
+  | 'unanswered'
+  /** An answer that shows nothing. */
+  | 'refused'
+
+export async function fetchWalletHome(
+  pin: string,
+  options: Omit<WalletGatewayOptions, 'sessionPin'>,
+): Promise<WalletHomeInfo | WalletHomeFailure> {
+  const {code, data} = await askWallet('gateway_usuarios_consultar', {}, pin, options)
+  if (!code) return 'unanswered'
+  if (code === '404') return 'noWallet'
+  if (code !== '200') return 'refused'
+  try {
+    return readWalletHome(data)
+  } catch (error) {
+    log.error('[WalletBloc][getHomeInfo] Error fetching wallet home data. ', error)
+    return 'refused'
+  }
+}
