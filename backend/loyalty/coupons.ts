@@ -1,9 +1,9 @@
 import {day, dateTime} from '../server/dates'
 import {picture} from '../server/links'
+import type {User} from '../server/users'
 import type {Coupon} from './records'
 
-interface Offer {
-  id: number
+export interface Offer {
   icon: string
   type: string
   title: string
@@ -11,32 +11,35 @@ interface Offer {
   pesos: number
   left?: number
   validDays: number
-  business: 'TINDRA' | 'ORVELCOMBUSTIBLE'
+  businesses: ('TINDRA' | 'LUMBA' | 'ORVELCOMBUSTIBLE')[]
+  isUsed?: boolean
 }
 
-const offers: Offer[] = [
+export const welcomeCoffee: Offer = {
+  icon: 'coffee',
+  type: 'CUPON_001',
+  title: 'Café de regalo',
+  text: 'Un café mediano en Tindra',
+  pesos: 1990,
+  validDays: 30,
+  businesses: ['TINDRA'],
+}
+
+/** What friends get for each other, and what the roulette gives. */
+export const litreDiscount = (pesosPerLitre: number): Offer => ({
+  icon: 'fuel',
+  type: 'CUPON_010',
+  title: `$${pesosPerLitre} menos por litro`,
+  text: 'En tu próxima carga de combustible',
+  pesos: pesosPerLitre * 40,
+  validDays: 30,
+  businesses: ['ORVELCOMBUSTIBLE'],
+})
+
+const offersOfAna: Offer[] = [
+  {...welcomeCoffee, validDays: 5},
+  {...litreDiscount(20), validDays: 21},
   {
-    id: 101,
-    icon: 'coffee',
-    type: 'CUPON_001',
-    title: 'Café de regalo',
-    text: 'Un café mediano en Tindra',
-    pesos: 1990,
-    validDays: 5,
-    business: 'TINDRA',
-  },
-  {
-    id: 102,
-    icon: 'fuel',
-    type: 'CUPON_010',
-    title: '$20 menos por litro',
-    text: 'En tu próxima carga de combustible',
-    pesos: 800,
-    validDays: 21,
-    business: 'ORVELCOMBUSTIBLE',
-  },
-  {
-    id: 103,
     icon: 'gift',
     type: 'CUPON_GIF',
     title: 'Gift card Tindra',
@@ -44,37 +47,55 @@ const offers: Offer[] = [
     pesos: 20000,
     left: 12500,
     validDays: 90,
-    business: 'TINDRA',
+    businesses: ['TINDRA'],
   },
   {
-    id: 104,
     icon: 'sandwich',
     type: 'CUPON_002',
     title: '2x1 en hotdogs',
     text: 'Lleva dos y paga uno',
     pesos: 2490,
     validDays: -3,
-    business: 'TINDRA',
+    businesses: ['TINDRA', 'LUMBA'],
+  },
+  {
+    icon: 'croissant',
+    type: 'CUPON_003',
+    title: 'Medialuna gratis',
+    text: 'Con cualquier bebida caliente',
+    pesos: 1290,
+    validDays: 12,
+    businesses: ['TINDRA'],
+    isUsed: true,
   },
 ]
 
-export const couponsOfAna = (now: number): Coupon[] =>
-  offers.map(({id, icon, type, title, text, pesos, left = pesos, validDays, business}) => ({
+export function giveCoupon(user: User, {left, isUsed, ...offer}: Offer, now: number): Coupon {
+  const id = 101 + user.coupons.length
+  const coupon: Coupon = {
     IdCupon: id,
     cuponId: `CUP${id}`,
-    FechaExpiracion: dateTime(now + validDays * day),
-    SaldoCupon: left,
-    CodigoImagen: picture(icon),
-    CodigoImagenGrande: picture(icon),
-    CodigoTipoCupon: type,
-    DescripcionCupon: text,
-    DescripcionTipoCupon: title,
-    DescripcionCuponLarga: `${text}. Muestra el código al pagar. No acumulable con otras promociones.`,
-    ValorInicialCupon: pesos,
-    FechaCreacion: dateTime(now - 10 * day),
-    Estado: 'DISPONIBLE',
+    FechaExpiracion: dateTime(now + offer.validDays * day),
+    SaldoCupon: left ?? offer.pesos,
+    CodigoImagen: picture(offer.icon),
+    CodigoImagenGrande: picture(offer.icon),
+    CodigoTipoCupon: offer.type,
+    DescripcionCupon: offer.text,
+    DescripcionTipoCupon: offer.title,
+    DescripcionCuponLarga: `${offer.text}. Muestra el código al pagar. No acumulable con otras promociones.`,
+    ValorInicialCupon: offer.pesos,
+    FechaCreacion: dateTime(Math.min(now, now + offer.validDays * day) - 10 * day),
+    Estado: isUsed ? 'AJUSTADO' : 'DISPONIBLE',
     CodigoQrCupon: `ORVEL-CUPON-${id}`,
-    codigoEmpresa_validacion: [business],
-    TituloCupon: title,
-    SaldoInicial: pesos,
-  }))
+    codigoEmpresa_validacion: offer.businesses,
+    codigoCliente_validacion: ['DRAVIPERSONAS'],
+    TituloCupon: offer.title,
+    SaldoInicial: offer.pesos,
+  }
+  user.coupons.push(coupon)
+  return coupon
+}
+
+export function seedCoupons(ana: User, now: number) {
+  for (const offer of offersOfAna) giveCoupon(ana, offer, now)
+}

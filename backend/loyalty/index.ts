@@ -1,18 +1,23 @@
-import {list, or, text} from '../../src/values/records'
+import {list, or, text, whole} from '../../src/values/records'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {couponsOfAna} from './coupons'
-import {missionsOfAna} from './missions'
+import {seedCoupons} from './coupons'
+import {missionsOfAna, tellMissions} from './missions'
 import {promotions} from './promotions'
 import type {Coupon, Mission, Promotion} from './records'
+import {redemptions} from './redemptions'
+import {referrals} from './referrals'
+import {roulette} from './roulette'
 import {isValid, sales} from './sales'
 
+export {giveCoupon} from './coupons'
+export {referralCode} from './referrals'
 export {couponOfSale, settleSale} from './sales'
 
 declare module '../server/users' {
   interface User {
-    /** The programme's code: 0 none, 1 miles, 2 journeys, 4 driving partner, 5 Brio points. */
+    /** The programme's code: 0 none, 1 and 2 miles, 4 driving partner, 5 Brio points. */
     programme: 0 | 1 | 2 | 4 | 5
     points: number
     coupons: Coupon[]
@@ -21,42 +26,64 @@ declare module '../server/users' {
   }
 }
 
-const programmeNames = {0: 'Sin programa', 1: 'Millas', 2: 'Viaje', 4: 'Socio conductor', 5: 'Puntos Brio'}
+const programmeNames = {0: 'Sin beneficios', 1: 'Millas', 2: 'Millas', 4: 'Socio conductor', 5: 'Brio Orvel'}
 
 const programme: Feature = {
-  user: {'POST people telefono/personas/fidelidadconsulta': consult},
+  user: {
+    'POST people telefono/personas/fidelidadconsulta': consult,
+    'POST people telefono/personas/fidelidadmodifica': changeProgramme,
+    'POST security datos/servicios': () => accepted({CodigoRespuesta: 'OK'}),
+  },
   newUser: (_, {clock}) => ({programme: 5, points: 0, coupons: [], promotions: promotions(clock.now()), missions: []}),
   userRecord: ({user, now}) => ({
-    fidelidadAsociada: {
-      CodigoTipoFidelidad: user.programme,
-      NivelFidelidad: 0,
-      ValorFidelidad: '',
-      DescripcionTipoFidelidad: programmeNames[user.programme],
-    },
+    fidelidadAsociada: programmeOf(user),
     saldoPuntosOrvel: user.points,
     ...campaigns(user),
     cuponesVigentes: user.coupons.filter(coupon => isValid(coupon, now())).length,
-    misiones: user.missions,
+    misiones: tellMissions(user, now()),
     datosUber: {},
     fechaMigracionPuntosOrvel: 0,
   }),
-  seed({people, clock}) {
-    people.ana.points = 12345
-    people.ana.coupons = couponsOfAna(clock.now())
-    people.ana.missions = missionsOfAna(clock.now())
-    people.bruno.points = 850
-    people.carla.points = 3200
-    people.diego.programme = 0
+  seed({people: {ana, bruno, carla, diego}, clock}) {
+    ana.points = 12345
+    seedCoupons(ana, clock.now())
+    ana.missions = missionsOfAna(clock.now())
+    bruno.points = 850
+    carla.points = 3200
+    diego.programme = 0
   },
 }
 
-export default [programme, sales]
+export default [programme, redemptions, referrals, roulette, sales]
 
+const describe = (code: User['programme'], points = 0) => ({
+  CodigoTipoFidelidad: code,
+  NivelFidelidad: 0,
+  ValorFidelidad: '',
+  DescripcionTipoFidelidad: programmeNames[code],
+  ValorPuntos: points,
+})
+
+const programmeOf = ({programme, points}: User) => describe(programme, points)
 const campaigns = ({coupons, promotions}: User) => ({cupones: coupons, promociones: promotions})
 
 /** Tells all that it keeps, or only the lists that are asked for. */
 function consult({user, read}: UserCall) {
   const {tipoInformacion} = read({tipoInformacion: or(list(text), null)})
-  const lists = Object.entries(campaigns(user)).filter(([name]) => tipoInformacion?.includes(name) ?? true)
-  return accepted(Object.fromEntries(lists))
+  const told = {
+    ...campaigns(user),
+    tiposFidelidad: ([5, 2, 4, 0] as const).map(code => describe(code)),
+    fidelidadAsociada: programmeOf(user),
+    parametrosUber: {UrlIni: '', UrlFin: ''},
+    puntosAcumulados: user.points,
+  }
+  return accepted(Object.fromEntries(Object.entries(told).filter(([name]) => tipoInformacion?.includes(name) ?? true)))
+}
+
+/** The miles take nobody in any more. */
+function changeProgramme({user, read}: UserCall) {
+  const {CodigoTipoFidelidad: code} = read({CodigoTipoFidelidad: whole, ValorFidelidad: text})
+  if (code !== 0 && code !== 4 && code !== 5) return accepted({CodigoRespuesta: 'OK_0002'})
+  user.programme = code
+  return accepted({CodigoRespuesta: 'OK'})
 }

@@ -1,38 +1,107 @@
 import {day} from '../server/dates'
 import {picture} from '../server/links'
+import type {User} from '../server/users'
+import {movePoints} from './points'
 import type {Mission} from './records'
 
-type Progress = Pick<Mission, 'estadoMision' | 'metas' | 'recompensaMision'>
+type Progress = Pick<Mission, 'estadoMision' | 'metas' | 'recompensaMision'> & {
+  /** Until it ends; since it was completed. */
+  days?: number
+  hours?: number
+}
+
+const fuel = (cantidadMeta: number, cantidadAcumulada = 0) => ({
+  tipo: 'COMBUSTIBLE' as const,
+  cantidadMeta,
+  cantidadAcumulada,
+})
+const store = (cantidadMeta: number, cantidadAcumulada = 0) => ({
+  tipo: 'TIENDA' as const,
+  cantidadMeta,
+  cantidadAcumulada,
+})
 
 export function missionsOfAna(now: number): Mission[] {
-  const mission = (code: string, icon: string, title: string, text: string, progress: Progress): Mission => ({
-    codigoMision: code,
-    codigoTipoMision: 'MISION_001',
-    tituloMision: title,
-    descripcionPromocion: text,
-    descripcionPromocionLarga: `${text}. Las compras cuentan cuando pagas con app Orvel.`,
-    codigoImagen: picture(icon),
-    codigoImagenGrande: picture(icon),
-    fechaInicio: new Date(now - 10 * day).toISOString(),
-    fechaFin: new Date(now + (progress.estadoMision === 'COMPLETADA' ? -1 : 20) * day).toISOString(),
-    periodoComprasHoras: 0,
-    ...progress,
-  })
+  const mission = (code: string, icon: string, title: string, text: string, progress: Progress): Mission => {
+    const {days = 20, hours = 0, ...rest} = progress
+    return {
+      codigoMision: code,
+      codigoTipoMision: 'MISION_001',
+      tituloMision: title,
+      descripcionPromocion: text,
+      descripcionPromocionLarga: `${text}. Las compras cuentan cuando pagas con app Orvel.`,
+      codigoImagen: picture(icon),
+      codigoImagenGrande: picture(icon),
+      fechaInicio: new Date(now - 40 * day).toISOString(),
+      fechaFin: new Date(now + days * day).toISOString(),
+      periodoComprasHoras: hours,
+      ...rest,
+    }
+  }
   return [
-    mission('MIS301', 'fuel', 'Carga 3 veces', 'Completa tres cargas de combustible este mes', {
+    mission('MIS301', 'fuel', 'Carga 3 veces', 'Completa tres cargas de combustible este mes.', {
       estadoMision: 'EN_PROGRESO',
-      metas: [{tipo: 'COMBUSTIBLE', cantidadMeta: 3, cantidadAcumulada: 2}],
+      metas: [fuel(3, 2)],
       recompensaMision: '500 puntos Brio',
     }),
-    mission('MIS302', 'coffee', 'Prueba el café', 'Compra dos cafés en Tindra', {
+    mission('MIS302', 'coffee', 'Prueba el café', 'Compra dos cafés en Tindra.', {
       estadoMision: 'DISPONIBLE',
-      metas: [{tipo: 'TIENDA', cantidadMeta: 2, cantidadAcumulada: 0}],
+      metas: [store(2)],
       recompensaMision: '200 puntos Brio',
     }),
-    mission('MIS303', 'star', 'Tu primera carga', 'Paga una carga con la app', {
+    mission('MIS304', 'rocket', 'Ruta express', 'Carga combustible y compra dos veces en Tindra en 48 horas.', {
+      estadoMision: 'EN_PROGRESO',
+      metas: [fuel(1, 1), store(1), store(1)],
+      recompensaMision: '800 puntos Brio',
+      days: 1.3,
+      hours: 48,
+    }),
+    mission('MIS303', 'star', 'Tu primera carga', 'Paga una carga con la app.', {
       estadoMision: 'COMPLETADA',
-      metas: [{tipo: 'COMBUSTIBLE', cantidadMeta: 1, cantidadAcumulada: 1}],
+      metas: [fuel(1, 1)],
       recompensaMision: '100 puntos Brio',
+      days: -1,
+    }),
+    mission('MIS300', 'store', 'Conoce Tindra', 'Haz tres compras en una tienda.', {
+      estadoMision: 'COMPLETADA',
+      metas: [store(3, 3)],
+      recompensaMision: '150 puntos Brio',
+      days: -33,
     }),
   ]
+}
+
+/** Nobody can complete what is over. */
+export const tellMissions = (user: User, now: number) =>
+  user.missions.filter(({estadoMision, fechaFin}) => estadoMision === 'COMPLETADA' || Date.parse(fechaFin) > now)
+
+/** A purchase brings every running mission one step on; its last step brings the reward. */
+export function advanceMissions(user: User, company: string, now: number) {
+  const kind = company === 'ORVELCOMBUSTIBLE' ? 'COMBUSTIBLE' : 'TIENDA'
+  for (const mission of tellMissions(user, now)) {
+    const goal = mission.metas.find(({tipo, cantidadMeta, cantidadAcumulada}) => {
+      return tipo === kind && cantidadAcumulada < cantidadMeta
+    })
+    if (mission.estadoMision === 'COMPLETADA' || !goal) continue
+    goal.cantidadAcumulada++
+    if (mission.estadoMision === 'DISPONIBLE' && mission.periodoComprasHoras) {
+      mission.fechaFin = new Date(now + (mission.periodoComprasHoras / 24) * day).toISOString()
+    }
+    const isDone = mission.metas.every(({cantidadMeta, cantidadAcumulada}) => cantidadAcumulada >= cantidadMeta)
+    mission.estadoMision = isDone ? 'COMPLETADA' : 'EN_PROGRESO'
+    if (!isDone) continue
+    mission.fechaFin = new Date(now).toISOString()
+    movePoints(
+      user,
+      {
+        id: mission.codigoMision,
+        icon: 'Mision',
+        title: 'Misión completada',
+        subtitle: mission.tituloMision,
+        detail: 'Completaste una misión y ganaste estos puntos.',
+        points: parseInt(mission.recompensaMision, 10),
+      },
+      now,
+    )
+  }
 }

@@ -16,6 +16,7 @@ export interface Coupon {
   Estado: 'DISPONIBLE' | 'AJUSTADO'
   CodigoQrCupon: string
   codigoEmpresa_validacion: string[]
+  codigoCliente_validacion?: string[]
   TituloCupon: string
   SaldoInicial: number
 }

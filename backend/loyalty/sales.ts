@@ -3,6 +3,7 @@ import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
+import {advanceMissions} from './missions'
 import type {Coupon} from './records'
 
 declare module '../server/users' {
@@ -68,7 +69,9 @@ const lineOf = ({coupon, discount}: {coupon: Coupon; discount: number}) => ({
   Linea: 1,
 })
 
-const pointsFor = ({programme}: User, pesos: number) => (programme === 5 ? Math.floor(pesos / 100) : 0)
+const isInBrio = ({programme}: User) => programme === 5
+
+const pointsFor = (user: User, pesos: number) => (isInBrio(user) ? Math.floor(pesos / 100) : 0)
 
 /**
  * Once a sale has been paid: uses its coupon, and brings its points. A sale counts once, however often it is told.
@@ -84,6 +87,9 @@ export function settleSale(user: User, sale: Sale, now: number) {
   }
   const points = pointsFor(user, sale.pesos - (used?.discount ?? 0))
   user.points += points
+  if (isInBrio(user)) advanceMissions(user, sale.company, now)
+  user.rewardInviter?.(now)
+  user.rewardInviter = undefined
   const coupons = used ? [{id: used.coupon.cuponId, name: used.coupon.TituloCupon, value: used.discount}] : []
   return {points, coupons}
 }

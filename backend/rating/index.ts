@@ -1,4 +1,5 @@
 import {anything, or, text, whole} from '../../src/values/records'
+import {referralCode} from '../loyalty'
 import {accepted, result, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {appLink, link} from '../server/links'
@@ -87,7 +88,7 @@ function saveRating({user, read, now}: UserCall) {
 
 /** Friends who come with the code give both a reward. */
 function makeInvitation({user}: UserCall) {
-  const code = `${user.name.toUpperCase()}${String(user.phone).slice(-4)}`
+  const code = referralCode(user)
   const address = appLink(`/referidos?codigo=${code}`)
   return result({
     referidoId: code,

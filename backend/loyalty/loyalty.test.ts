@@ -1,0 +1,85 @@
+import {expect, test} from 'vitest'
+import {record, type Fields} from '../../src/values/records'
+import {Connections} from '../server/connections'
+import type {UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import {createWorld} from '../server/world'
+import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
+import loyalty, {referralCode, settleSale} from './index'
+import {referrals} from './referrals'
+
+const backend = runBackend()
+
+const spend = (phone: Phone, idTransaccion: string, codigoProducto = 'CAT501') =>
+  phone.people('telefono/personas/canje', {
+    datosVenta: {detallesVenta: [{codigoProducto, versionProducto: 1, cantidad: 1}]},
+    idTransaccion,
+  })
+const balance = async (phone: Phone) =>
+  (await phone.people('telefono/personas/catalogoconsulta', {tipoOrden: 'fechaFinDesc'})).data.saldo
+
+test('a redemption takes its points once, however often it arrives, and can be asked for', async () => {
+  const phone = await backend.phone().signIn()
+  const unheard = await phone.get('people', 'telefono/personas/canje?idTransaccion=uno')
+  expect(unheard.body.statusCode).toBe('404')
+  for (let sent = 0; sent < 2; sent++) expect((await spend(phone, 'uno')).data.codigoRespuesta).toBe(4)
+  expect(await balance(phone)).toBe(12345 - 900)
+  const told = await phone.get('people', 'telefono/personas/canje?idTransaccion=uno')
+  expect(told.data).toMatchObject({codigoRespuesta: 4, puntosUsados: 900, codigoTx: 'uno'})
+})
+
+test.each([
+  ['too few points', '911111111', 'CAT510', 3],
+  ['a product that is gone', '911111111', 'CAT512', 2],
+  ['no programme', '944444444', 'CAT501', 1],
+])('with %s nothing is redeemed', async (_, phone, product, code) => {
+  const signedIn = await backend.phone().signIn({phone: Number(`56${phone}`)})
+  const before = await balance(signedIn)
+  expect((await spend(signedIn, 'dos', product)).data.codigoRespuesta).toBe(code)
+  expect(await balance(signedIn)).toBe(before)
+})
+
+const makeWorld = () =>
+  createWorld([...loyalty, {newUser: () => ({pointsMovements: []})}], {connections: new Connections(), restart() {}})
+
+test("a friend's code counts once, and never one's own; their first purchase rewards who invited them", () => {
+  const world = makeWorld()
+  const {ana, bruno} = world.people
+  const now = world.clock.now
+  const enter = (user: User, referidoId: string) => {
+    const read = ((fields: Fields) => record(fields)({referidoId})) as UserCall['read']
+    const redeem = referrals.channels!['telefono/personas/referidosinput']!.CANJE_POST!
+    return (redeem({world, user, read, now} as UserCall) as {data: {statusCode: string}}).data.statusCode
+  }
+  const code = referralCode(ana)
+  expect(code.length).toBeGreaterThanOrEqual(8)
+  expect(enter(ana, code)).toBe('404')
+  expect(enter(bruno, 'NOEXISTE')).toBe('404')
+  expect(enter(bruno, code.toLowerCase())).toBe('200')
+  expect(enter(bruno, code)).toBe('404')
+  expect(enter(bruno, referralCode(world.people.carla))).toBe('404')
+
+  const coupons = ana.coupons.length
+  for (const id of ['uno', 'dos']) settleSale(bruno, {id, company: 'TINDRA', pesos: 1000, coupon: ''}, now())
+  expect(ana.friends[0]).toMatchObject({name: 'Bruno', hasBought: true})
+  expect(ana.coupons).toHaveLength(coupons + 1)
+})
+
+test('a paid sale uses its coupon up, brings points and moves missions on, once', () => {
+  const {people, clock} = makeWorld()
+  const {ana} = people
+  const sale = {id: 'venta', company: 'ORVELCOMBUSTIBLE', pesos: 30_000, coupon: 'ORVEL-CUPON-102'}
+  const settled = settleSale(ana, sale, clock.now())
+  expect(settled).toMatchObject({points: 292, coupons: [{id: 'CUP102', value: 800}]})
+  expect(settleSale(ana, sale, clock.now())).toEqual({points: 0, coupons: []})
+  expect(settleSale(ana, {...sale, id: 'otra'}, clock.now()).coupons).toEqual([])
+  const mission = ana.missions.find(({codigoMision}) => codigoMision === 'MIS301')!
+  expect(mission.estadoMision).toBe('COMPLETADA')
+  expect(ana.points).toBe(12345 + 292 + 500 + 300)
+
+  const gift = {company: 'TINDRA', pesos: 10_000, coupon: 'ORVEL-CUPON-103'}
+  settleSale(ana, {...gift, id: 'a'}, clock.now())
+  expect(settleSale(ana, {...gift, id: 'b'}, clock.now()).coupons).toMatchObject([{value: 2500}])
+  expect(settleSale(ana, {...gift, id: 'c'}, clock.now()).coupons).toEqual([])
+})
