@@ -1,0 +1,104 @@
+import {expect, test} from 'vitest'
+import {WebSocket} from 'ws'
+import {setting} from '../../src/platform/settings'
+import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
+
+const backend = runBackend()
+
+type Frame = {
+  tipoMensaje: string
+  idMensaje?: string
+  statusCode?: string
+  data: {estadoSurtidor: {idEstado: string; idTransaccion: string; monto: number}}
+}
+
+/** Enrols at a pump; `next` gives the frames one after the other. */
+async function scan(phone: Phone, code: string) {
+  const url = `${backend.url.replace('http', 'ws')}/live/te1/PR?token=${setting('LIVE_SOCKET_TOKEN')}&idCliente=phone`
+  const socket = new WebSocket(url, {headers: {access_token: phone.token}})
+  const frames: Frame[] = []
+  const waiting: ((frame: Frame) => void)[] = []
+  socket.on('message', data => {
+    const frame = JSON.parse(String(data as Buffer)) as Frame
+    const take = waiting.shift()
+    if (take) take(frame)
+    else frames.push(frame)
+  })
+  await new Promise(open => socket.once('open', open))
+  const enrolment = {
+    valorQr: code,
+    evento_id: 'evento',
+    tipoMensaje: 'inscribeSurtidor',
+    idMensaje: 'm1',
+    idCliente: '',
+  }
+  socket.send(JSON.stringify(enrolment))
+  return {
+    socket,
+    next: () => Promise.resolve(frames.shift() ?? new Promise<Frame>(take => waiting.push(take))),
+  }
+}
+
+const payWithCard = (phone: Phone, idTransaccion: string, more = {}) =>
+  phone.people('telefono/personas/venta', {
+    tipoFormaPago: 'ONECLICK',
+    idFormaPago: 'tarjeta-ana-1',
+    idTransaccion,
+    cupones: '',
+    ...more,
+  })
+
+const askFor = (phone: Phone, process: unknown) =>
+  phone.get('people', `telefono/personas/venta?numeroProceso=${String(process)}`, '{}')
+
+test('a pump fills live, and its sale is paid once, however often the payment arrives', async () => {
+  const phone = await backend.phone().signIn()
+  const pump = await scan(phone, '16000101')
+  expect(await pump.next()).toMatchObject({idMensaje: 'm1', statusCode: '200'})
+  await phone.hurry(15)
+  let frame = await pump.next()
+  let filled = 0
+  while (frame.data.estadoSurtidor.idEstado === 'CARGANDO') {
+    expect(frame.data.estadoSurtidor.monto).toBeGreaterThan(filled)
+    filled = frame.data.estadoSurtidor.monto
+    frame = await pump.next()
+  }
+  pump.socket.close()
+  const {idEstado, idTransaccion, monto} = frame.data.estadoSurtidor
+  expect(idEstado).toBe('VENTA_PENDIENTE_DE_PAGO')
+
+  const first = await payWithCard(phone, idTransaccion, {propina: 1000})
+  const again = await payWithCard(phone, idTransaccion, {propina: 1000})
+  expect(first.data).toMatchObject({codigoRespuesta: 3})
+  expect(again.data.numeroProceso).toBe(first.data.numeroProceso)
+  expect(await askFor(phone, first.data.numeroProceso)).toMatchObject({status: 202})
+  await phone.hurry(3)
+  expect((await askFor(phone, first.data.numeroProceso)).data).toMatchObject({estadoCierre: 'OK'})
+
+  const receipt = await phone.people('telefono/personas/transaccionesconsultadetalle', {
+    codigoTx: idTransaccion,
+    codigoEmpresa: 'ORVELCOMBUSTIBLE',
+  })
+  expect(receipt.data.transaccion).toMatchObject({MontoTotal: monto, Propina: 1000, TotalPago: monto + 1000})
+  expect((await payWithCard(phone, idTransaccion)).data.numeroProceso).toBe(first.data.numeroProceso)
+})
+
+test('what was paid at a self-service pump and not loaded comes back', async () => {
+  const phone = await backend.phone().signIn()
+  const pump = await scan(phone, '16000105')
+  const {idTransaccion} = (await pump.next()).data.estadoSurtidor
+  pump.socket.close()
+  expect((await payWithCard(phone, idTransaccion, {montoTelefono: 200})).data).toMatchObject({codigoRespuesta: 0})
+  const order = {montoTelefono: 20_000, productoTelefono: '5'}
+  expect((await payWithCard(phone, idTransaccion, order)).data).toMatchObject({codigoRespuesta: 3})
+  await phone.hurry(60)
+  const receipt = await phone.people('telefono/personas/transaccionesconsultadetalle', {
+    codigoTx: idTransaccion,
+    codigoEmpresa: 'ORVELCOMBUSTIBLE',
+  })
+  expect(receipt.data.transaccion).toMatchObject({
+    MontoTotal: 16_000,
+    DataVuelto: {Tipo: 2, PagoInicial: 20_000, MontoAjuste: 4000},
+  })
+})

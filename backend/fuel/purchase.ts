@@ -1,0 +1,44 @@
+import type {Purchase} from '../payments/purchases'
+import type {Payment} from './sales'
+import type {Fuel} from './stations'
+
+/** Kilograms of CO2 from a litre. */
+const emissions = 2.76
+
+type Load = Pick<Purchase, 'change'> & {place: string; fuel: Fuel; litres: number}
+
+/** What the history and the receipt show of a load. */
+export function recordFuelPurchase(payment: Payment, {place, fuel, litres, change}: Load) {
+  recordPurchase(payment, {
+    place,
+    change,
+    lines: [fuelLine(fuel, litres)],
+    carbon: {kg: Math.round(litres * emissions * 100) / 100, paid: payment.carbon},
+  })
+}
+
+export const fuelLine = ({id, name, price}: Fuel, litres: number) => ({
+  code: String(id),
+  name: name === 'Dsl' ? 'Diésel' : `Gasolina ${name}`,
+  group: 'COMBUSTIBLE',
+  unit: 'L',
+  quantity: Math.round(litres * 1000) / 1000,
+  price,
+})
+
+type Bought = Pick<Purchase, 'place' | 'lines'> & Partial<Pick<Purchase, 'carbon' | 'change'>>
+
+export function recordPurchase(payment: Payment, bought: Bought) {
+  const {user, saleId, company, origin, method, points, coupons, tip, at} = payment
+  user.purchases.unshift({
+    codigoTx: saleId,
+    codigoEmpresa: company,
+    tipoOrigen: origin,
+    at,
+    card: {name: method.descripcion_3, digits: method.descripcion_2},
+    points,
+    coupons,
+    tip,
+    ...bought,
+  })
+}

@@ -1,0 +1,205 @@
+import {anything, or, text, whole} from '../../src/values/records'
+import {couponOfSale, settleSale} from '../loyalty'
+import {paymentFormOf, takePayment} from '../payments'
+import {accepted, Reply} from '../server/answers'
+import {signedOver, type Answer, type Feature, type UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import {walletAccount} from '../wallet'
+
+/** A sale that waits for its payment. Whatever sells something adds its own: `offerSale`. */
+export interface OpenSale {
+  id: string
+  /** "ORVELCOMBUSTIBLE", "TINDRA", … */
+  company: string
+  /** "COMBUSTIBLE_ASISTIDO", "TIENDA", … */
+  origin: string
+  /** Whose account gets the money. */
+  seller: string
+  /** Before coupons; nothing when it can no longer be bought. */
+  price: (order: Order) => number | undefined
+  onPaid: (payment: Payment) => void
+}
+
+/** What the customer asks for where that is not known before. */
+interface Order {
+  pesos?: number
+  product?: string
+}
+
+export interface Payment {
+  user: User
+  saleId: string
+  company: string
+  origin: string
+  at: number
+  order: Order
+  method: typeof attendant
+  /** Before coupons, and what was paid in the end. */
+  pesos: number
+  due: number
+  tip: number
+  carbon: number
+  points: number
+  coupons: {id: string; name: string; value: number}[]
+  giveBack: (pesos: number) => void
+}
+
+export interface PaymentProcess {
+  number: string
+  userId: string
+  saleId: string
+  company: string
+  origin: string
+  begunAt: number
+  state: 'running' | 'paid' | 'refused'
+  /** What went wrong, or well. */
+  message: string
+  isAtStation: boolean
+}
+
+declare module '../server/world' {
+  interface World {
+    openSales: Map<string, OpenSale>
+    payments: PaymentProcess[]
+  }
+}
+
+export const sales: Feature = {
+  user: {
+    'POST people telefono/personas/venta': paySale,
+    'GET people telefono/personas/venta': signedOver(() => '{}', tellPayment),
+  },
+  seed: world => Object.assign(world, {openSales: new Map(), payments: []}),
+}
+
+export const offerSale = (world: World, sale: OpenSale) => void world.openSales.set(sale.id, sale)
+
+function paySale(call: UserCall): Answer {
+  const {idTransaccion, ...order} = call.read({
+    idTransaccion: text,
+    tipoFormaPago: text,
+    idFormaPago: text,
+    cupones: or(text, ''),
+    propina: or(whole, 0),
+    huellaCarbono: or(whole, 0),
+    dataBilletera: anything,
+    montoTelefono: or(whole, undefined),
+    productoTelefono: or(text, undefined),
+  })
+  const payment = startPayment(call, idTransaccion, {
+    kind: order.tipoFormaPago,
+    method: order.idFormaPago,
+    coupon: order.cupones,
+    tip: order.propina,
+    carbon: order.huellaCarbono,
+    wallet: order.dataBilletera,
+    pesos: order.montoTelefono,
+    product: order.productoTelefono,
+  })
+  return typeof payment === 'string'
+    ? accepted({codigoRespuesta: 0}, payment)
+    : accepted({codigoRespuesta: 3, numeroProceso: Number(payment.number)}, 'Estamos procesando tu compra')
+}
+
+const attendant = {descripcion_3: 'Pago al atendedor', descripcion_2: ''}
+
+interface PaymentOrder extends Order {
+  /** "ESTACION" pays the attendant. */
+  kind: string
+  method: string
+  coupon: string
+  tip: number
+  carbon: number
+  /** What lets the wallet be charged. */
+  wallet: unknown
+}
+
+/**
+ * Begins to pay a sale; gives the reason when that cannot be. A sale is paid once: whoever asks again, because an
+ * answer was lost, hears of the payment that is under way.
+ */
+export function startPayment(call: UserCall, saleId: string, order: PaymentOrder): PaymentProcess | string {
+  const {world, user} = call
+  const known = world.payments.find(payment => payment.saleId === saleId && payment.state !== 'refused')
+  if (known) return known.userId === user.id ? known : 'Esta venta ya se está pagando.'
+  const sale = world.openSales.get(saleId)
+  const pesos = sale?.price(order)
+  if (!sale || !pesos || order.tip < 0 || order.carbon < 0) return 'Esta venta ya no está disponible.'
+
+  const isAtStation = order.kind === 'ESTACION'
+  const outcome = takeMoney(call, sale, pesos, order)
+  const process: PaymentProcess = {
+    number: String(700_000 + world.payments.length),
+    userId: user.id,
+    saleId,
+    company: sale.company,
+    origin: sale.origin,
+    begunAt: world.clock.now(),
+    state: 'running',
+    message: '',
+    isAtStation,
+  }
+  world.payments.push(process)
+  world.clock.after(isAtStation ? 6 : 1.5, () => {
+    if (typeof outcome === 'string') return void Object.assign(process, {state: 'refused', message: outcome})
+    const message = isAtStation ? '¡Listo! Recibimos tu pago' : 'Tu pago fue aprobado'
+    Object.assign(process, {state: 'paid', message})
+    world.openSales.delete(saleId)
+    sale.onPaid(outcome)
+  })
+  return process
+}
+
+/** Gives the reason when the money was refused. */
+function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: PaymentOrder): Payment | string {
+  const {world, user} = call
+  const {id: saleId, company, origin, seller} = sale
+  const now = world.clock.now()
+  const bought = {id: saleId, company, pesos, coupon: order.coupon}
+  const discount = couponOfSale(user, bought, now)?.discount ?? 0
+  const due = pesos - discount + order.tip + order.carbon
+  const form = order.kind === 'ESTACION' ? attendant : paymentFormOf(user, order.method)
+  const isCharged = form !== attendant && due > 0
+  const charge = {id: saleId, kind: 'combustible', pesos: due, seller}
+  const refusal = isCharged && takePayment(call, order.method, charge, order.wallet)
+  if (refusal) return refusal
+  if (!form) return 'Este medio de pago ya no está disponible.'
+  return {
+    user,
+    saleId,
+    company,
+    origin,
+    at: now,
+    order,
+    method: form,
+    pesos,
+    due,
+    tip: order.tip,
+    carbon: order.carbon,
+    ...settleSale(user, bought, now),
+    giveBack(back) {
+      const account = order.kind === 'BILLETERA' ? walletAccount(user) : `bank:${order.method}`
+      const movements = [
+        {account: seller, pesos: -back},
+        {account, pesos: back},
+      ]
+      world.ledger.post({id: `${saleId}-devolucion`, kind: 'devolucion', movements})
+    },
+  }
+}
+
+/** As long as it runs, the HTTP status says so; the app asks again. */
+function tellPayment({world, user, query}: UserCall): Answer {
+  const payment = world.payments.find(({number, userId}) => number === query.numeroProceso && userId === user.id)
+  if (!payment) return {...accepted({}), statusCode: '404', userMessage: 'No conocemos esta compra.'}
+  const {state, saleId, isAtStation, begunAt, message, company, origin} = payment
+  if (state === 'running') {
+    const isYoung = world.clock.now() - begunAt < 700
+    const onlineMessage = isYoung ? 'Validando tu medio de pago' : 'Confirmando tu compra'
+    const userMessage = isAtStation ? 'Esperando tu pago en la estación' : onlineMessage
+    return new Reply('application/json; charset=utf-8', JSON.stringify({statusCode: '202', userMessage}), 202)
+  }
+  const closing = {codigoEmpresa: company, tipoOrigen: origin, idTransaccion: saleId, fechaTx: begunAt}
+  return accepted({estadoCierre: state === 'paid' ? 'OK' : 'NOK', ...closing}, message)
+}
