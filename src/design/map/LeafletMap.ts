@@ -14,7 +14,7 @@ import {addLeafletStyles} from './leafletStyles'
 import type {CameraMove, MapCamera} from './MapCamera'
 import type {MapProps, MapView} from './mapProps'
 
-const tiles = setting('MAP_TILES_URL') || '/map-tiles/{z}/{x}/{y}.svg'
+const tiles = setting('MAP_TILES_URL') || '/platform/map-tiles/{z}/{x}/{y}.svg'
 
 export class LeafletMap {
   private leaflet: Leaflet
