@@ -1,0 +1,81 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from './CardRow'
+import {NetworkImage} from './NetworkImage'
+import {kitGreyText, kitSurfaceBlue, kitWhite, withOpacity} from './palette'
+import {Picture} from './Picture'
+import {useScreenSize} from './screen'
+import {Tap} from './Tap'
+import {buildTextStyle} from './text'
+
+export type CouponCard = {id: string; title: string; imageUrl: string; /** "05 Marzo 2026" */ expiry: string}
+
+export type CouponCarouselProps = {
+  coupons: CouponCard[]
+  chosenId?: string
+  /** A tap on the chosen one gives it up. */
+  onToggle: (id: string) => unknown
+}
+
+/** One coupon may be chosen for a purchase. */
+export function CouponCarousel({coupons, chosenId, onToggle}: CouponCarouselProps) {
+  const {width} = useScreenSize()
+  const height = coupons.length > 1 ? (width * 3) / 7 : (width * 9) / 20
+  const across = coupons.length > 1 ? width * 0.8 : width - 2 * margin
+  return (
+    <CardRow style={{height}} contentContainerStyle={styles.row}>
+      {coupons.map(({id, title, imageUrl, expiry}) => {
+        const isChosen = id === chosenId
+        return (
+          <Tap
+            key={id}
+            role="radio"
+            checked={isChosen}
+            label={`${title}. Vence el ${expiry}`}
+            onPress={() => onToggle(id)}
+            reach={0}
+            style={[styles.card, {width: across}, isChosen && styles.chosen]}
+          >
+            <NetworkImage
+              url={imageUrl}
+              placeholder="coupon_placeholder.png"
+              fit="contain"
+              style={StyleSheet.absoluteFill}
+            />
+            <View style={styles.expiry}>
+              <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
+            </View>
+            {isChosen && (
+              <View style={styles.check}>
+                <Picture name="lib/assets/green_circle_check.png" width={24} height={24} />
+              </View>
+            )}
+          </Tap>
+        )
+      })}
+    </CardRow>
+  )
+}
+
+const margin = 16
+
+const styles = StyleSheet.create({
+  row: {paddingHorizontal: margin, columnGap: 7},
+  card: {
+    borderWidth: 2,
+    borderColor: 'transparent',
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: kitSurfaceBlue,
+  },
+  chosen: {borderColor: '#8DE5B4'},
+  expiry: {
+    position: 'absolute',
+    right: 10,
+    bottom: 10,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: withOpacity(kitWhite, 0.9),
+  },
+  check: {position: 'absolute', left: 10, bottom: 10},
+})

@@ -1,0 +1,42 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {ExpandableSection} from './ExpandableSection'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from './palette'
+import {Picture} from './Picture'
+import {buildTextStyle} from './text'
+
+type ProductSummaryCardProps = {
+  icon: string
+  count: number
+  /** The products, to be seen when it is opened. */
+  children: ReactNode
+}
+
+/** The further products of a purchase in one line. */
+export function ProductSummaryCard({icon, count, children}: ProductSummaryCardProps) {
+  const title = (
+    <View style={styles.title}>
+      <View style={styles.icon}>
+        <Picture name={icon} width={24} height={24} />
+      </View>
+      <View>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Estás llevando</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{`${count} productos`}</Text>
+      </View>
+    </View>
+  )
+  return (
+    <View style={styles.card}>
+      <ExpandableSection title={title} childrenPadding={styles.products}>
+        {children}
+      </ExpandableSection>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: 16, paddingVertical: 12, borderRadius: 16, backgroundColor: kitWhite},
+  title: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  icon: {padding: 8, borderRadius: 12, backgroundColor: kitBannerBlue},
+  products: {paddingVertical: 12, rowGap: 12},
+})
