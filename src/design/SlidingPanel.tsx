@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, useState, type ReactNode} from 'react'
+import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {PanResponder, StyleSheet, View} from 'react-native'
 import type {SlidingHandle} from './frames'
 import {kitDisabledFill, kitWhite} from './palette'
@@ -19,52 +19,64 @@ type SlidingPanelProps = {
   children: ReactNode
 }
 
+type Drag = Pick<SlidingPanelProps, 'heights' | 'stop' | 'onStop'> & {move: SlidingHandle['moveTo']}
+
+/** Follows the finger, and goes on to the nearest rest when it lets go. */
+class PanelDrag {
+  private panel: Drag | undefined
+
+  readonly handlers = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dy) > 6 && Math.abs(dy) > Math.abs(dx),
+    onPanResponderMove: (_, {dy}) => void this.panel?.move(0, this.highest - this.shown(dy), 0),
+    // A quick pull carries further than a slow one.
+    onPanResponderRelease: (_, {dy, vy}) => this.release(dy + vy * 200),
+    onPanResponderTerminate: (_, {dy}) => this.release(dy),
+  }).panHandlers
+
+  follow(panel: Drag) {
+    this.panel = panel
+  }
+
+  private get highest() {
+    return this.panel?.heights.at(-1) ?? 0
+  }
+
+  private shown(pulled: number) {
+    const {heights = [0], stop = 0} = this.panel ?? {}
+    return Math.max(heights[0]!, Math.min(heights[stop]! - pulled, this.highest))
+  }
+
+  private release(pulled: number) {
+    if (!this.panel) return
+    const {heights, stop, onStop, move} = this.panel
+    const shown = this.shown(pulled)
+    const distance = (index: number) => Math.abs(heights[index]! - shown)
+    const nearest = heights.reduce((best, _, index) => (distance(index) < distance(best) ? index : best), 0)
+    if (nearest === stop) void move(0, this.highest - heights[stop]!, 250)
+    else onStop(nearest)
+  }
+}
+
 /** Lies over the lower part of a map, and is pulled up and down by its upper edge. */
 export function SlidingPanel({heights, stop, onStop, label, header, children}: SlidingPanelProps) {
   const sliding = useRef<SlidingHandle>(null)
   const highest = heights.at(-1)!
-  const restAt = (index: number) => highest - heights[index]!
-  const settle = useEffectEvent((ms: number) => void sliding.current?.moveTo(0, restAt(stop), ms))
+  const hidden = highest - heights[stop]!
   const wasShown = useRef(false)
   useEffect(() => {
-    settle(wasShown.current ? 250 : 0)
+    void sliding.current?.moveTo(0, hidden, wasShown.current ? 250 : 0)
     wasShown.current = true
-  }, [stop, highest])
+  }, [hidden])
 
-  const drag = useRef({stop, heights, onStop})
-  useEffect(() => void (drag.current = {stop, heights, onStop}))
-  const [responder] = useState(() => {
-    const from = () => drag.current.heights.at(-1)! - drag.current.heights[drag.current.stop]!
-    const within = (y: number) => Math.max(0, Math.min(y, drag.current.heights.at(-1)! - drag.current.heights[0]!))
-    return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dy) > 6 && Math.abs(dy) > Math.abs(dx),
-      onPanResponderMove: (_, {dy}) => void sliding.current?.moveTo(0, within(from() + dy), 0),
-      onPanResponderRelease: (_, {dy, vy}) => release(from() + dy + vy * 200),
-      onPanResponderTerminate: (_, {dy}) => release(from() + dy),
-    })
-    /** Goes on to the nearest rest, a quick pull further than a slow one. */
-    function release(y: number) {
-      const {heights: all, stop: before} = drag.current
-      const shown = all.at(-1)! - within(y)
-      const nearest = all.reduce(
-        (best, height, index) => (Math.abs(height - shown) < Math.abs(all[best]! - shown) ? index : best),
-        0,
-      )
-      if (nearest === before) settleAt(nearest)
-      else drag.current.onStop(nearest)
-    }
-    function settleAt(index: number) {
-      const {heights: all} = drag.current
-      void sliding.current?.moveTo(0, all.at(-1)! - all[index]!, 250)
-    }
-  })
+  const [drag] = useState(() => new PanelDrag())
+  useEffect(() => drag.follow({heights, stop, onStop, move: (...to) => sliding.current!.moveTo(...to)}))
 
   const isHighest = stop === heights.length - 1
   return (
     <View style={[styles.place, {height: highest}]}>
       <Sliding ref={sliding} style={styles.fill}>
         <View role="region" aria-label={label} style={styles.panel}>
-          <View {...responder.panHandlers}>
+          <View {...drag.handlers}>
             <Tap
               onPress={() => onStop(isHighest ? 0 : heights.length - 1)}
               label={isHighest ? 'Bajar la lista' : 'Subir la lista'}
@@ -76,7 +88,7 @@ export function SlidingPanel({heights, stop, onStop, label, header, children}: S
             {header}
           </View>
           {/* What lies below the screen's edge can still be scrolled to. */}
-          <View style={[styles.fill, {paddingBottom: restAt(stop)}]}>{children}</View>
+          <View style={[styles.fill, {paddingBottom: hidden}]}>{children}</View>
         </View>
       </Sliding>
     </View>
