@@ -29,10 +29,7 @@ export function SlideToFinishControl({
     setIsConfirmed(true)
     onFinish()
   }
-  useEffect(() => {
-    slide.end = end
-    slide.confirm = confirm
-  })
+  useEffect(() => slide.follow(end, confirm))
   if (isConfirmed) {
     return (
       <View style={[styles.track, styles.done]}>
@@ -68,10 +65,15 @@ export function SlideToFinishControl({
 
 /** The gesture lives on while the control is drawn anew. */
 class Slide {
-  end = 0
-  confirm = () => {}
+  private end = 0
+  private confirm = () => {}
 
   constructor(private readonly place: (position: number) => void) {}
+
+  follow(end: number, confirm: () => void) {
+    this.end = end
+    this.confirm = confirm
+  }
 
   readonly pan = PanResponder.create({
     onStartShouldSetPanResponder: () => true,
