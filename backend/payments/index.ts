@@ -1,7 +1,8 @@
 import {enrolment} from './enrolment'
 import {purchases} from './purchases'
+import {qrSales} from './qrSales'
 import {waysToPay} from './waysToPay'
 
 export {paymentFormOf, paymentFormsOf, takePayment} from './waysToPay'
 
-export default [waysToPay, enrolment, purchases]
+export default [waysToPay, enrolment, qrSales, purchases]

@@ -1,9 +1,12 @@
 import {accountRoutes} from '../features/account/routes'
+import {carbonRoutes} from '../features/carbon/routes'
 import {galleryRoutes} from '../features/gallery/routes'
 import {helpRoutes} from '../features/help/routes'
 import {historyRoutes} from '../features/history/routes'
 import {homeRoutes} from '../features/home/routes'
 import {inboxRoutes} from '../features/inbox/routes'
+import {paymentRoutes} from '../features/payments/routes'
+import {loyaltyRoutes} from '../features/loyalty/routes'
 import {pinRoutes} from '../features/pin/routes'
 import {promotionRoutes} from '../features/promotions/routes'
 import {storeRoutes} from '../features/store/routes'
@@ -14,11 +17,14 @@ import type {RouteTable} from '../design/routes'
 /** Every feature adds its own table. */
 export const routes: RouteTable = {
   ...accountRoutes,
+  ...carbonRoutes,
   ...galleryRoutes,
   ...helpRoutes,
   ...historyRoutes,
   ...homeRoutes,
   ...inboxRoutes,
+  ...paymentRoutes,
+  ...loyaltyRoutes,
   ...pinRoutes,
   ...promotionRoutes,
   ...storeRoutes,

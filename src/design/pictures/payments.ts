@@ -12,6 +12,7 @@ export const pictures: Record<string, Entry> = {
   card_icon: 'object card warn',
   banner: 'banner blue phone',
   corner_texture: 'waves amber',
+  icon_remove_method: 'minus white on red',
   // the history
   sin_transacciones: 'scene receipt glass',
   usd_enabled: 'circle-dollar-sign',

@@ -6,6 +6,7 @@ import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
+import {reloadPaymentMethods} from '../payments'
 import {openHomeScanner} from '../scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
 import {openWhenBuilt} from './openWhenBuilt'
@@ -36,7 +37,7 @@ const right: Slot[] = [
     icon: 'payment_icon.svg',
     label: 'Tarjetas',
     open: () => {
-      openWhenBuilt('/payment_methods', 'Tarjetas')
+      reloadPaymentMethods()
       logWithLoyalty('mas_metodo_pago')
       FirebaseTagEvents.logScreenView(95, '/tar_resumen', 'Tarjetas - Resumen')
     },

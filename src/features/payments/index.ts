@@ -1,3 +1,4 @@
+import {openRoute, replaceRoute} from '../../design/navigation'
 import {fetchPages} from '../../design/fetchPages'
 import type {PaymentForm} from '../../session/userData'
 import type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
@@ -36,6 +37,11 @@ export const preauthoriseSale = async (
   method?: PaymentForm,
 ): Promise<SalePreauthorization | undefined> => (await screens())?.preauthoriseSale(sale, method)
 
-/** Brings the ways to pay up to date and opens the page of the person's cards, where they can add one. */
-export const reloadPaymentMethods = async (options?: {replaces?: boolean}): Promise<void> =>
-  (await screens())?.reloadPaymentMethods(options)
+/** Opens the page of the person's cards, where they can add one. */
+export const reloadPaymentMethods = ({replaces = false} = {}): void =>
+  (replaces ? replaceRoute : openRoute)('/tarjetas')
+
+/** The wallet too. False when that has failed, of which the person has been told. */
+export const setFavouritePaymentMethod = async (
+  method: Pick<PaymentForm, 'CodigoFormaPago' | 'TipoFormaPago'>,
+): Promise<boolean> => !!(await (await screens())?.setFavouritePaymentMethod(method))

@@ -1,4 +1,6 @@
 export {preauthoriseSale} from './checkout/preauthoriseSale'
 export {enrolCard, enrolStateBankAccount} from './enrolment/enrol'
+export {CardListScreen} from './methods/CardListScreen'
+export {setFavouritePaymentMethod} from './methods/paymentMethodChanges'
 export {pickPaymentMethod} from './methods/PaymentMethodPicker'
-export {reloadPaymentMethods} from './methods/reloadPaymentMethods'
+export {PaymentMethodsScreen} from './methods/PaymentMethodsScreen'

@@ -6,6 +6,7 @@ import {inboxState} from '../../../session/inbox'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {LoyaltyMembership} from '../../../session/userData'
 import {openDeviceAdministrator, openWalletConfiguration} from '../../account'
+import {reloadPaymentMethods} from '../../payments'
 import {logLoyaltyOnly, logSideMenuSelection, logWithDevice, logWithLoyalty} from '../homeEvents'
 import {openWhenBuilt} from '../openWhenBuilt'
 import type {SideMenuEntry} from './SideMenuEntryTile'
@@ -79,7 +80,7 @@ const cards: SideMenuEntry = {
   icon: 'payment_icon.svg',
   label: 'Tarjetas',
   open() {
-    openWhenBuilt('/payment_methods', 'Tarjetas', inItsPlace)
+    reloadPaymentMethods(inItsPlace)
     logWithLoyalty('mas_metodo_pago')
     logView(95, '/tar_resumen', 'Tarjetas - Resumen')
     logSideMenuSelection('Tarjetas')

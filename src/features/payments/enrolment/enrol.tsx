@@ -7,7 +7,7 @@ import {isSafePage} from '../../../platform/safePage'
 import {userDataState} from '../../../session/appState'
 import type {PaymentForm} from '../../../session/userData'
 import {PaymentType, type UrlType} from '../../../values/enumerations'
-import {loadPaymentMethods} from '../methods/loadPaymentMethods'
+import {loadPaymentMethods} from '../methods/paymentMethodChanges'
 import {endingsOf, type EnrolmentEnding} from './endings'
 import {EnrolmentPage} from './EnrolmentPage'
 

@@ -1,0 +1,70 @@
+import {day} from '../server/dates'
+import {picture} from '../server/links'
+import type {PaymentForm} from './waysToPay'
+
+type PaymentKind = PaymentForm['TipoFormaPago']
+
+interface Merchant {
+  id: string
+  name: string
+  logo: string
+  branch: string
+  address: string
+  /** In the loyalty programme. */
+  company: string
+  site: string
+}
+
+/** What somebody is to pay at a partner's till. */
+export interface QrSale {
+  /** What the code carries: "q" and seven digits. */
+  id: string
+  transactionId: string
+  merchant: Merchant
+  lines: {code: string; name: string; group: string; quantity: number; price: number}[]
+  /** Given by the merchant. */
+  discount: number
+  accepts: PaymentKind[]
+  /** Whether coupons count, and points are earned. */
+  isInProgramme: boolean
+  createdAt: number
+  expiresAt: number
+  payment?: {userId: string; state: 'running' | 'paid' | 'refused'; reason?: string}
+}
+
+const burger: Merchant = {
+  id: 'falbo-01',
+  name: 'Falbo Burger',
+  logo: picture('hamburger'),
+  branch: 'FB-114',
+  address: 'Av. Providencia 2124, Providencia',
+  company: 'FALBO',
+  site: '114',
+}
+
+const lunch: QrSale['lines'] = [
+  {code: 'FB-01', name: 'Hamburguesa doble con queso', group: 'HAMBURGUESAS', quantity: 2, price: 5490},
+  {code: 'FB-20', name: 'Papas rústicas grandes', group: 'ACOMPAÑAMIENTOS', quantity: 1, price: 2790},
+  {code: 'FB-31', name: 'Limonada', group: 'BEBIDAS', quantity: 2, price: 1990},
+]
+
+export const openSale = (id: string, now: number, changes: Partial<QrSale> = {}): QrSale => ({
+  id,
+  transactionId: `FALBO-${id}-${now}`,
+  merchant: burger,
+  lines: lunch,
+  discount: 0,
+  accepts: ['BILLETERA', 'ONECLICK', 'BANES'],
+  isInProgramme: true,
+  createdAt: now,
+  expiresAt: now + day,
+  ...changes,
+})
+
+export const seededSales = (now: number): QrSale[] => [
+  openSale('q1000001', now),
+  openSale('q1000002', now, {discount: 1500, isInProgramme: false}),
+  openSale('q1000003', now, {accepts: ['BILLETERA']}),
+  openSale('q1000004', now, {accepts: ['BANES']}),
+  openSale('q1000005', now, {expiresAt: now - 1}),
+]

@@ -1,0 +1,86 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {showWaiting} from '../../../design/waiting'
+import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {addMethod} from './addMethod'
+import {AddPaymentMethodTile} from './AddPaymentMethodTile'
+import {editMethod, OptionsButton} from './editMethod'
+import {PaymentMethodTile} from './PaymentMethodTile'
+import {WalletArea} from './WalletArea'
+
+/** The wallet and the cards of a person, each with what can be done with it. */
+export const CardListScreen = observer(function CardListScreen() {
+  const [hasFailed, setHasFailed] = useState(false)
+  useEffect(() => void fetchPaymentMethods().then(hasLoaded => setHasFailed(!hasLoaded)), [])
+  const retry = async () => {
+    const stopWaiting = showWaiting()
+    setHasFailed(!(await fetchPaymentMethods()))
+    stopWaiting()
+  }
+  if (hasFailed) {
+    return (
+      <Screen title="Tarjetas" contentStyle={styles.middle}>
+        <Notice title="😕 Lo sentimos" text="Ha ocurrido un error obteniendo los métodos de pago" />
+        <OrvelButton label="Reintentar" wide onPressed={retry} />
+      </Screen>
+    )
+  }
+
+  const {formasDePago: methods} = userDataState.current
+  const cards = methods.filter(({TipoFormaPago}) => TipoFormaPago !== 'wallet')
+  return (
+    <Screen title="Tarjetas">
+      <View style={styles.wallet}>
+        <WalletArea wallet={methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')} />
+      </View>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+        Tus tarjetas
+      </Text>
+      {cards.length > 0 ? (
+        <View style={styles.list}>
+          {cards.map(method => (
+            <PaymentMethodTile
+              key={method.CodigoFormaPago}
+              method={method.TipoFormaPago === 'bes' ? {...method, descripcion_3: 'Cuenta Rut'} : method}
+              action={<OptionsButton method={method} onPress={() => editMethod(method)} />}
+            />
+          ))}
+          <AddPaymentMethodTile onPress={addMethod} />
+        </View>
+      ) : (
+        <View style={styles.empty}>
+          <Notice
+            title="No tienes tarjetas"
+            text="Aquí puedes agregar la tarjeta de tu banco para pagar en app Orvel"
+          />
+          <OrvelButton label="Agregar tarjeta" wide onPressed={addMethod} />
+        </View>
+      )}
+    </Screen>
+  )
+})
+
+const Notice = ({title, text}: {title: string; text: string}) => (
+  <View style={styles.notice}>
+    <Picture name="card_icon.svg" width={96} height={96} />
+    <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>{title}</Text>
+    <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  middle: {justifyContent: 'center', rowGap: 32},
+  wallet: {marginTop: 16, marginBottom: 32},
+  heading: {marginBottom: 12},
+  list: {rowGap: 12},
+  empty: {paddingVertical: 24, rowGap: 32},
+  notice: {alignItems: 'center', rowGap: 8},
+  centred: {textAlign: 'center', maxWidth: 280},
+})

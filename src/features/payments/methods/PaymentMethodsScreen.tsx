@@ -1,0 +1,141 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {
+  kitBannerBlue,
+  kitBlack,
+  kitBlue,
+  kitCardBorder,
+  kitErrorRed,
+  kitNavy,
+  withOpacity,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle, kitTextStyle18BoldNavy} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
+import {userDataState} from '../../../session/appState'
+import type {UrlType} from '../../../values/enumerations'
+import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
+import {MethodListEditor} from './MethodListEditor'
+import {MethodRow} from './MethodRow'
+import {loadPaymentMethods} from './paymentMethodChanges'
+
+const logLinking = (name: string) =>
+  firebaseGenericTag(name, {tipo_fidelidad: userDataState.loyaltyName, id_equipo: getDeviceId()})
+
+/** The person's cards and accounts, with the favourite first. */
+export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
+  const [editor] = useState(() => new MethodListEditor())
+  useEffect(() => void loadPaymentMethods({isWaitedFor: false}), [])
+  const [main, ...others] = editor.methods
+  const toggle = () => {
+    if (editor.mode === 'select') logLinking('metodo_pago_editar')
+    editor.toggleEditMode()
+  }
+  const addCard = async () => {
+    logLinking('metodo_pago_vincular')
+    const kind = await ask<UrlType>(answer => <AddCardSheet onPick={answer} />, 'sheet').answered
+    if (kind) await enrol(kind)
+  }
+  return (
+    <Screen
+      title="Tarjetas"
+      action={
+        !!main && (
+          <Tap onPress={toggle} reach={10}>
+            <Text style={buildTextStyle({color: editor.mode === 'select' ? kitBlue : kitErrorRed, weight: 500})}>
+              {editor.mode === 'select' ? 'Editar' : 'Cancelar'}
+            </Text>
+          </Tap>
+        )
+      }
+    >
+      {main ? (
+        <>
+          <Text role="heading" style={kitTextStyle18BoldNavy()}>
+            Tus tarjetas vinculadas
+          </Text>
+          <Text style={[label(), styles.section]}>Tarjeta principal</Text>
+          <MethodRow method={main} editor={editor} isMain />
+          {others.length > 0 && <Text style={[label(), styles.section]}>Otras tarjetas</Text>}
+          <View style={styles.list}>
+            {others.map(method => (
+              <MethodRow key={method.CodigoFormaPago} method={method} editor={editor} />
+            ))}
+          </View>
+          <Tap onPress={addCard} reach={0} style={styles.add}>
+            <Picture name="lib/assets/add_payment_method.png" width={32} height={32} />
+            <Text style={[buildTextStyle({color: kitNavy, weight: 500}), styles.grows]}>Vincula nuevas tarjetas</Text>
+            <Picture name="lib/assets/arrow_right.png" width={20} height={20} />
+          </Tap>
+          <Text style={note()}>Vincula una nueva tarjeta de Crédito, Débito o Cuenta Banco Estado</Text>
+        </>
+      ) : (
+        <>
+          <Text role="heading" style={kitTextStyle18BoldNavy()}>
+            No tienes tarjetas vinculadas
+          </Text>
+          <Text style={[note(), styles.explanation]}>
+            Actualmente solo puedes pagar con Pago al Atendedor. Para usar el Pago con App deberás vincular una nueva
+            tarjeta.
+          </Text>
+          <Text style={[label(), styles.section]}>Vincula una nueva tarjeta</Text>
+          <AddMethodOptions onPick={enrol} />
+        </>
+      )}
+    </Screen>
+  )
+})
+
+const enrol = (kind: UrlType) => (kind === 'tbk' ? enrolCard() : enrolStateBankAccount())
+
+function AddCardSheet({onPick}: {onPick: (kind?: UrlType) => void}) {
+  return (
+    <Sheet onClose={onPick} background={kitBannerBlue} style={styles.sheet}>
+      <SheetHeader title="Vincula una nueva tarjeta" />
+      <AddMethodOptions onPick={onPick} ground="#FFFFFF" />
+    </Sheet>
+  )
+}
+
+const AddMethodOptions = ({onPick, ground = kitBannerBlue}: {onPick: (kind: UrlType) => unknown; ground?: string}) => (
+  <View style={styles.list}>
+    {(['tbk', 'bes'] as const).map(kind => (
+      <Tap key={kind} onPress={() => onPick(kind)} reach={0} style={[styles.option, {backgroundColor: ground}]}>
+        <Text style={[buildTextStyle({color: kitNavy, weight: 500}), styles.grows]}>
+          {kind === 'tbk' ? 'Tarjeta de Crédito y Débito' : 'Cuenta Banco Estado'}
+        </Text>
+        <Picture name="lib/assets/arrow_right.png" width={20} height={20} />
+      </Tap>
+    ))}
+  </View>
+)
+
+const label = () => buildTextStyle({color: kitNavy, size: 14, weight: 500})
+const note = () => buildTextStyle({color: withOpacity(kitBlack, 0.6), size: 14})
+
+const styles = StyleSheet.create({
+  section: {marginTop: 24, marginBottom: 10},
+  list: {rowGap: 10},
+  explanation: {marginTop: 8},
+  add: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    marginTop: 24,
+    marginBottom: 12,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: kitCardBorder,
+  },
+  grows: {flex: 1},
+  sheet: {padding: 20, rowGap: 20},
+  option: {minHeight: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, borderRadius: 18},
+})

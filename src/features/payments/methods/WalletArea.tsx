@@ -1,0 +1,89 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute, type RouteName} from '../../../design/navigation'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+import {openInWallet, openWallet} from '../../wallet'
+import {editMethod, OptionsButton} from './editMethod'
+import {PaymentMethodTile} from './PaymentMethodTile'
+
+/** The wallet among the ways to pay, or the invitation to open one. */
+export const WalletArea = ({wallet}: {wallet?: PaymentForm}) =>
+  wallet ? <WalletTile wallet={wallet} /> : <ActivationBanner />
+
+const openDigitalCard = () => openInWallet(() => openRoute('/orvelpay/tarjetas/digital' as RouteName))
+
+const WalletTile = ({wallet}: {wallet: PaymentForm}) => (
+  <>
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+      Orvel Pay
+    </Text>
+    <View style={styles.box}>
+      <PaymentMethodTile
+        method={{...wallet, descripcion_3: 'Orvel Pay'}}
+        isFramed={false}
+        action={
+          isFavouritePaymentMethod(wallet) ? (
+            <View />
+          ) : (
+            <OptionsButton method={wallet} onPress={() => editMethod(wallet)} />
+          )
+        }
+      />
+      <View style={styles.strip}>
+        <View style={styles.texture}>
+          <Picture name="corner_texture.svg" width={72} height={36} fit="cover" />
+        </View>
+        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>Acumula más puntos Brio</Text>
+      </View>
+    </View>
+    <Tap onPress={openDigitalCard} role="link" reach={8} style={styles.link}>
+      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a tarjeta digital Orvel Pay</Text>
+      <Picture name="chevron_right.svg" width={16} height={16} />
+    </Tap>
+  </>
+)
+
+const ActivationBanner = () => (
+  <>
+    <View style={[styles.heading, styles.title]}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        Orvel Pay
+      </Text>
+      <View style={styles.chip}>
+        <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>Actívala aquí</Text>
+      </View>
+    </View>
+    <Tap onPress={openWallet} label="Activar Orvel Pay" reach={0} style={styles.banner}>
+      <View style={StyleSheet.absoluteFill}>
+        <Picture name="lib/assets/banner.png" width="100%" height="100%" fit="cover" />
+      </View>
+      <Text style={buildTextStyle({color: kitWhite, size: 18, weight: 700})}>Orvel Pay</Text>
+      <Text style={[buildTextStyle({color: kitWhite, size: 14}), styles.bannerText]}>
+        Activa tu cuenta digital, úsala y disfruta de sus beneficios
+      </Text>
+    </Tap>
+  </>
+)
+
+const styles = StyleSheet.create({
+  heading: {marginBottom: 12},
+  title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  chip: {paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12, backgroundColor: kitBannerBlue},
+  box: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 16, overflow: 'hidden'},
+  strip: {
+    minHeight: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: '#FFF4D6',
+    overflow: 'hidden',
+  },
+  texture: {position: 'absolute', right: 0, top: 0},
+  link: {flexDirection: 'row', alignItems: 'center', columnGap: 4, alignSelf: 'flex-start', marginTop: 12},
+  banner: {minHeight: 112, justifyContent: 'center', padding: 20, borderRadius: 16, overflow: 'hidden', rowGap: 4},
+  bannerText: {maxWidth: '62%'},
+})

@@ -1,0 +1,65 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitErrorRed, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
+
+/** Offers to make a method the favourite, or to take it away. */
+export async function editMethod(method: PaymentForm): Promise<void> {
+  const choice = await ask<'favour' | 'remove'>(answer => <OptionsSheet method={method} onPick={answer} />, 'sheet')
+    .answered
+  if (choice === 'favour') await setFavouritePaymentMethod(method)
+  if (choice !== 'remove') return
+  const funnel = {funnel: 'Metodos de Pago'}
+  void AmplitudService.logEvent('eliminarTarjeta', funnel)
+  if (!(await deletePaymentMethod(method))) return
+  void AmplitudService.logEvent('respuestaeliminarTarjeta', {...funnel, tarjeta_tipo: method.TipoFormaPago})
+}
+
+export const OptionsButton = ({method, onPress}: {method: PaymentForm; onPress: () => unknown}) => (
+  <Tap onPress={onPress} label={`Editar ${method.descripcion_3} ${method.descripcion_2}`} reach={12}>
+    <Picture name="icon_options.svg" width={24} height={24} />
+  </Tap>
+)
+
+type OptionsSheetProps = {method: PaymentForm; onPick: (choice?: 'favour' | 'remove') => void}
+
+const OptionsSheet = ({method, onPick}: OptionsSheetProps) => (
+  <Sheet onClose={onPick} style={styles.sheet}>
+    <SheetHeader title="Editar tarjeta" />
+    {!isFavouritePaymentMethod(method) && (
+      <Option icon="star.svg" label="Agregar como favorito" onPress={() => onPick('favour')} />
+    )}
+    {!isFavouritePaymentMethod(method) && method.TipoFormaPago !== 'wallet' && <View style={styles.line} />}
+    {method.TipoFormaPago !== 'wallet' && (
+      <Option icon="trash.svg" label="Eliminar tarjeta" color={kitErrorRed} onPress={() => onPick('remove')} />
+    )}
+  </Sheet>
+)
+
+type OptionProps = {icon: string; label: string; color?: string; onPress: () => void}
+
+const Option = ({icon, label, color = kitNavyText, onPress}: OptionProps) => (
+  <Tap onPress={onPress} reach={0} style={styles.option}>
+    <Picture name={icon} width={24} height={24} />
+    <Text style={buildTextStyle({color, weight: 500})}>{label}</Text>
+  </Tap>
+)
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: 24, paddingTop: 24, paddingBottom: 16},
+  option: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16,
+  },
+  line: {height: 1, backgroundColor: kitCardBorder},
+})
