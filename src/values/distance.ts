@@ -1,3 +1,5 @@
+import {withThousandsDots} from './thousands'
+
 type Place = {latitude: number; longitude: number}
 
 const earthRadiusKm = 6378
@@ -14,3 +16,6 @@ export function distanceKm(from: Place, to: Place): number {
 }
 
 export const distanceMetres = (from: Place, to: Place) => distanceKm(from, to) * 1000
+
+/** "0.4", "12" or "1.234": one decimal as long as it tells something. */
+export const formatDistanceKm = (km: number) => (km < 1 ? km.toFixed(1) : withThousandsDots(km))
