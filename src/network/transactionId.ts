@@ -32,7 +32,7 @@ function randomHex(bytes: number): string {
 }
 
 /** RFC 4122, without hyphens. */
-function randomUuid(): string {
+export function randomUuid(): string {
   const hex = randomHex(16)
   return `${hex.slice(0, 12)}4${hex.slice(13, 16)}${variant(hex[16]!)}${hex.slice(17)}`
 }

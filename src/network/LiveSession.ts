@@ -1,0 +1,52 @@
+import {log} from '../platform/log'
+import {pause} from '../values/pause'
+import type {Json} from './http'
+import {WebSocketClient} from './WebSocketClient'
+
+const longestPause = 8000
+
+/** Somebody stands at a pump or a till, whose code they have scanned, until `stop`. */
+export class LiveSession {
+  private client: WebSocketClient | undefined
+  private isActive = true
+
+  constructor(private readonly code: string) {}
+
+  /** What the pump or till says to that; nothing when there was no answer in time. */
+  async enrol(eventId = ''): Promise<Json | undefined> {
+    this.client?.close()
+    if (!this.isActive) return undefined
+    const client = new WebSocketClient()
+    this.client = client
+    const isConnected = await client.connect()
+    if (!this.isActive) client.close()
+    if (!isConnected || !this.isActive) return undefined
+    return client.sendEnrolment({valorQr: this.code, ...(eventId && {evento_id: eventId})})
+  }
+
+  /** Hears every frame of this kind. After a lost line also what the new enrolment is answered with. */
+  follow(kind: 'eventoSurtidor' | 'eventoCaja', onFrame: (frame: Json) => unknown) {
+    const enrolAgain = () => void this.enrolAgain(kind, onFrame)
+    if (!this.client?.isOpen) return enrolAgain()
+    this.client.registerHandler(kind, onFrame)
+    this.client.onConnectionDone = enrolAgain
+  }
+
+  private async enrolAgain(kind: 'eventoSurtidor' | 'eventoCaja', onFrame: (frame: Json) => unknown) {
+    for (let wait = 500; this.isActive; wait = Math.min(2 * wait, longestPause)) {
+      log.debug('[LiveSession] enrolling again')
+      const reply = await this.enrol()
+      if (!this.isActive) return
+      if (reply) {
+        this.follow(kind, onFrame)
+        return void onFrame(reply)
+      }
+      await pause(wait)
+    }
+  }
+
+  stop() {
+    this.isActive = false
+    this.client?.close()
+  }
+}

@@ -1,0 +1,106 @@
+import {getDeviceId} from '../platform/device'
+import {openHeadedSocket} from '../platform/headedSocket'
+import {log} from '../platform/log'
+import {pause} from '../values/pause'
+import {credentials} from './credentials'
+import {AppConfig} from './endpoints'
+import {parseObject, type Json} from './http'
+import {randomUuid} from './transactionId'
+
+const connectWithin = 8000
+const answerWithin = 10_000
+const keepAliveEvery = 20_000
+
+type FrameHandler = (frame: Json) => unknown
+
+/** One connection over which a pump or a till tells what it is doing. It lives once: a lost one is replaced. */
+export class WebSocketClient {
+  /** Runs when the connection has ended by itself. */
+  onConnectionDone: (() => void) | undefined
+  private socket: WebSocket | undefined
+  private readonly handlers = new Map<string, FrameHandler>([['keepAliveResponse', () => {}]])
+  private awaited: {id: string; take: (reply?: Json) => void} | undefined
+  private keepAlive: ReturnType<typeof setInterval> | undefined
+  private heardAt = 0
+
+  private readonly clientId = `TELEFONO_${getDeviceId()}`
+
+  /** Whether the connection stands. */
+  async connect(): Promise<boolean> {
+    const url = `${AppConfig.endpoints.liveSocketUrl}&idCliente=${encodeURIComponent(this.clientId)}`
+    const socket = openHeadedSocket(url, credentials.accessToken)
+    const isOpen = await Promise.race([
+      new Promise<boolean>(settle => {
+        socket.onopen = () => settle(true)
+        socket.onclose = () => settle(false)
+      }),
+      pause(connectWithin).then(() => false),
+    ])
+    if (!isOpen) {
+      socket.close()
+      return false
+    }
+    this.socket = socket
+    this.heardAt = Date.now()
+    socket.onmessage = ({data}) => this.onFrame(String(data))
+    socket.onclose = () => this.onDone()
+    this.keepAlive = setInterval(() => this.sendKeepAlive(), keepAliveEvery)
+    return true
+  }
+
+  get isOpen() {
+    return this.socket?.readyState === WebSocket.OPEN
+  }
+
+  private send(kind: string, body: Json): string {
+    const idMensaje = `${randomUuid().replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-')}1234`
+    const frame = {...body, tipoMensaje: kind, idMensaje, idCliente: this.clientId}
+    log.debug(`[WebSocketClient] -> ${kind}`)
+    this.socket?.send(JSON.stringify(frame))
+    return idMensaje
+  }
+
+  /** Asks to hear of the pump or till behind a scanned code. Nothing when no reply came in time. */
+  async sendEnrolment(body: {valorQr: string; evento_id?: string}): Promise<Json | undefined> {
+    if (!this.isOpen) return undefined
+    const id = this.send('inscribeSurtidor', body)
+    const reply = new Promise<Json | undefined>(take => (this.awaited = {id, take}))
+    return Promise.race([reply, pause(answerWithin).then(() => undefined)])
+  }
+
+  registerHandler(kind: string, handler: FrameHandler) {
+    this.handlers.set(kind, handler)
+  }
+
+  private onFrame(text: string) {
+    this.heardAt = Date.now()
+    try {
+      const frame = parseObject(text)
+      const handler = this.handlers.get(String(frame.tipoMensaje))
+      if (handler) handler(frame)
+      else if (frame.idMensaje === this.awaited?.id) this.awaited?.take(frame)
+    } catch (error) {
+      log.error('WS -> ERROR: ', error)
+    }
+  }
+
+  /** A line can be dead without anybody having closed it. */
+  private sendKeepAlive() {
+    if (Date.now() - this.heardAt > 2 * keepAliveEvery) this.socket?.close()
+    else this.send('keepAlive', {})
+  }
+
+  private onDone() {
+    clearInterval(this.keepAlive)
+    log.debug('[WebSocketClient] the connection has ended')
+    this.awaited?.take()
+    this.onConnectionDone?.()
+  }
+
+  close() {
+    this.onConnectionDone = undefined
+    clearInterval(this.keepAlive)
+    this.awaited?.take()
+    this.socket?.close()
+  }
+}
