@@ -42,7 +42,8 @@ export type Answer = object
 export type Handler<C extends Call> = ((call: C) => Answer | Promise<Answer>) & {signedText?: SignedText}
 type Handlers<C extends Call> = Record<Address, Handler<C>>
 
-type SignedText = (query: Record<string, string>) => string
+/** One text, or each of those that may have been signed. */
+type SignedText = (query: Record<string, string>) => string | string[]
 
 /** For calls without a body that sign something else than their query as JSON. */
 export const signedOver = <C extends Call>(signedText: SignedText, handler: (call: C) => Answer | Promise<Answer>) =>

@@ -30,7 +30,7 @@ export function receiveFromPhone(request: FastifyRequest, world: World, handler?
   const {access_token: token, firma: signature} = request.headers
   const session = world.sessions.find(String(token))
   const device = session && world.devices.find(session.deviceId)
-  if (!device || !isSigned(session.secret, signedBytes(request, handler), String(signature))) throw new HttpError(401)
+  if (!device || !isSigned(session.secret, signedTexts(request, handler), String(signature))) throw new HttpError(401)
   world.sessions.retireBefore(String(token), session)
   return {...receive(request, world), session, device, newToken: () => world.sessions.newToken(session)}
 }
@@ -56,15 +56,17 @@ function parse(body: Buffer): Record<string, unknown> {
 }
 
 /** Calls without a body sign their query as JSON, unless the operation says otherwise. */
-function signedBytes(request: FastifyRequest, handler?: Handler<never>): Buffer {
+function signedTexts(request: FastifyRequest, handler?: Handler<never>): (string | Buffer)[] {
   const body = rawBody(request)
-  if (body.length) return body
+  if (body.length) return [body]
   const query = request.query as Record<string, string>
-  return Buffer.from(handler?.signedText ? handler.signedText(query) : JSON.stringify(query))
+  return [handler?.signedText ? handler.signedText(query) : JSON.stringify(query)].flat()
 }
 
-function isSigned(secret: string, bytes: Buffer, signature: string): boolean {
-  const expected = Buffer.from(createHmac('sha256', secret).update(bytes).digest('hex'))
+function isSigned(secret: string, texts: (string | Buffer)[], signature: string): boolean {
   const given = Buffer.from(signature)
-  return expected.length === given.length && timingSafeEqual(expected, given)
+  return texts.some(text => {
+    const expected = Buffer.from(createHmac('sha256', secret).update(text).digest('hex'))
+    return expected.length === given.length && timingSafeEqual(expected, given)
+  })
 }

@@ -1,5 +1,4 @@
-import {hook} from '../../../values/hook'
-
+export {chargersUpdated, favoriteChanged} from './changes'
 export * from './stationRecords'
 
 /*
@@ -38,4 +37,3 @@ export const saveQuickFilterSortPreference = late('saveQuickFilterSortPreference
 export const countFavorites = late('countFavorites')
 /** Tells the back end, then this phone; whoever shows stations hears of it through `favoriteChanged`. */
 export const setStationFavorite = late('setStationFavorite')
-export const favoriteChanged = hook<[change: {pinCode: number; isFavorite: boolean}]>()

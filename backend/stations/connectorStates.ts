@@ -1,0 +1,15 @@
+import {chance, type Connector} from './sites'
+
+export type ConnectorState = 'Libre' | 'En uso' | 'Inactivo'
+
+const minute = 60 * 1000
+const day = 24 * 60 * minute
+
+/** Cars come and go; they charge longer where it is slow, and most of them by day. */
+export function stateOf({code, kilowatts}: Connector, now: number): ConnectorState {
+  if (chance(`broken ${code} ${Math.floor(now / (3 * day))}`) < 0.04) return 'Inactivo'
+  const stay = (kilowatts >= 50 ? 25 : 90) * minute
+  const isDay = new Date(now).getHours() >= 7
+  const slot = Math.floor((now + chance(`car ${code}`) * stay) / stay)
+  return chance(`car ${code} ${slot}`) < (isDay ? 0.38 : 0.12) ? 'En uso' : 'Libre'
+}

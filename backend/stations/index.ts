@@ -1,0 +1,91 @@
+import {list, text, whole} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import {signedOver, type Answer, type Feature, type UserCall} from '../server/feature'
+import {mapData, pack} from './catalogue'
+import {stateOf} from './connectorStates'
+import {neighbourhood, parkingPlaces} from './neighbourhood'
+import {sites, type Charger} from './sites'
+
+declare module '../server/users' {
+  interface User {
+    /** Codes of sites. */
+    favouriteStations: number[]
+  }
+}
+
+export default {
+  user: {
+    'GET map mapa/pines': signedOver(() => '{}', tellStations),
+    'POST map mapa/ficha': tellChargers,
+    'POST map mapa/favoritos': takeFavourites,
+    // Whether the stations of others are wanted stands in the signature only.
+    'GET people telefono/personas/mapaestaciones': signedOver(
+      () => ['{"edsCompetencia":1}', '{"edsCompetencia":0}', '{}'],
+      tellNeighbourhood,
+    ),
+  },
+  newUser: () => ({favouriteStations: []}),
+  seed({people: {ana}}) {
+    const ours = sites.filter(({company, city}) => company === 1 && ['Providencia', 'Ñuñoa'].includes(city))
+    ana.favouriteStations = ours.slice(0, 3).map(({code}) => code)
+  },
+} satisfies Feature
+
+function tellStations({query, user, now}: UserCall): Answer {
+  if (query.mundo !== 'Electromovilidad') {
+    return accepted({mapa: pack(mapData(now())), favoritos: user.favouriteStations})
+  }
+  const stations = sites.filter(({chargers}) => chargers.length)
+  const states = stations.map(({code, chargers}) => ({
+    codigo: code,
+    productos: chargers.map(({id, connectors}) => ({
+      cargadorId: id,
+      conectores: connectors.map(connector => ({
+        codigo: connector.code,
+        precio: connector.price,
+        estado: stateOf(connector, now()),
+      })),
+    })),
+  }))
+  return accepted({conectores: pack(states)})
+}
+
+function tellChargers({read, now}: UserCall): Answer {
+  const {cargadoresId} = read({cargadoresId: list(text)})
+  const station = sites.find(({chargers}) => chargers.some(({id}) => cargadoresId.includes(id)))
+  if (!station) return {statusCode: '404', exitCode: 'U422', userMessage: 'No encontramos estos cargadores.'}
+  const chargers = station.chargers.filter(({id}) => cargadoresId.includes(id))
+  return {
+    statusCode: '200',
+    exitCode: 'S000',
+    data: [{codigo: station.code, productos: chargers.map(charger => chargerNow(charger, now()))}],
+  }
+}
+
+const chargerNow = ({id, floor, limit, isShared, connectors}: Charger, now: number) => ({
+  cargadorId: id,
+  conectores: connectors.map(connector => ({
+    codigo: connector.code,
+    nombre: connector.name,
+    tipo: connector.type,
+    precio: connector.price,
+    presenciaCable: connector.hasCable,
+    estado: stateOf(connector, now),
+    potencia: `${connector.kilowatts} kW`,
+    ...(limit !== undefined && {limiteCarga: limit}),
+    ...(isShared && {cargaSimultanea: false}),
+    ...(floor !== undefined && {piso: floor}),
+  })),
+})
+
+/** The list replaces the one before. */
+function takeFavourites({read, user}: UserCall): Answer {
+  const {favoritos} = read({favoritos: list(whole)})
+  user.favouriteStations = [...new Set(favoritos)].filter(code => sites.some(site => site.code === code))
+  return accepted({}, 'OK')
+}
+
+function tellNeighbourhood({query}: UserCall): Answer {
+  const payload = pack(query.mapa === 'estacionamiento' ? parkingPlaces() : neighbourhood(query.filtros))
+  return accepted({codigoRespuesta: 1, payload})
+}

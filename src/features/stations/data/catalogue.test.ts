@@ -1,0 +1,145 @@
+import Database from 'better-sqlite3'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {backEnd} from '../../../../test/backEnd'
+import {memoryDatabase} from '../../../../test/database'
+import {business, catalogue, packed, pin} from '../../../../test/mapCatalogue'
+import type {ElectroAdvancedFilter, FuelAdvancedFilter} from './stationRecords'
+
+const file = new Database(':memory:')
+vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+
+const stations = await import('./catalogue')
+const {favoriteChanged} = await import('./changes')
+
+const from = {latitude: -33.44, longitude: -70.65}
+const fuelWorld = {code: 1, name: 'Combustible', businessCodes: [1]}
+const chargingWorld = {code: 3, name: 'Ambrel', businessCodes: [3]}
+
+const gas93 = {codigo: 1, nombre: 'Gasolina 93', precio: 1249}
+const gas95 = {codigo: 2, nombre: 'Gasolina 95', precio: 1298}
+
+const connector = (codigo: number, tipo: number, potencia: number, estado = 'Libre') => ({
+  ...{codigo, nombre: 'Conector', tipo, precio: 299, presenciaCable: true, estado, potencia},
+})
+const charging = (...conectores: object[]) => business(3, {productos: [{cargadorId: 'C1', conectores}]})
+
+const pines = [
+  pin(3, [business(1, {productos: [gas93], servicios: [5, 4], convenios: [12]}), charging(connector(31, 1, 3))]),
+  pin(1, [business(1, {productos: [gas93, gas95], servicios: [5], compania: 3})], {orientacion: 2}),
+  pin(2, [charging(connector(21, 2, 1, 'En uso'), connector(22, 1, 1, 'En uso'))], {orientacion: 1}),
+  pin(4, [charging(connector(41, 1, 1, 'Inactivo'), connector(42, 2, 3))]),
+  pin(5, [business(2, {productos: [gas93]})]),
+]
+
+/** What the back end sends next. */
+let answer: object
+backEnd({
+  pines: ({query}) => (query.mundo ? {conectores: packed(connectorNews)} : answer),
+})
+const connectorNews = [
+  {codigo: 2, productos: [{cargadorId: 'C1', conectores: [{codigo: 21, precio: 350, estado: 'Libre'}, {codigo: 22}]}]},
+]
+
+beforeEach(async () => {
+  answer = {mapa: packed(catalogue(pines)), favoritos: ['3', 4]}
+  expect(await stations.initDBs()).toEqual({data: true})
+})
+
+const codes = (found: {pinCode: number}[]) => found.map(({pinCode}) => pinCode)
+
+test('a station comes with all that its card shows', async () => {
+  const [, station] = await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1})
+  expect(station).toMatchObject({
+    world: 'gasStation',
+    pinCode: 3,
+    address: 'Calle 3',
+    distance: 3.3,
+    fullTime: true,
+    isFavorite: true,
+    productPrices: [1249],
+    services: [{name: 'Cajero'}, {name: 'Baños'}],
+    agreements: [{code: 12, name: 'Taxis'}],
+  })
+})
+
+test.each<[string, number, FuelAdvancedFilter | undefined, number[]]>([
+  ['all that sell the fuel', 1, undefined, [1, 3]],
+  ['none that does not', 2, undefined, [1]],
+  ['our own', 1, {onlyOwn: true}, [3]],
+  ['one service', 1, {services: [5]}, [1, 3]],
+  ['both services', 1, {services: [5, 4]}, [3]],
+  ['an agreement', 1, {agreements: [12]}, [3]],
+  ['a side of the road', 1, {orientation: 2}, [1]],
+  ['favourites', 1, {favourites: true}, [3]],
+])('fuel: %s', async (_, fuelCode, filter, expected) => {
+  expect(codes(await stations.getFuelStations({world: fuelWorld, from, fuelCode, filter}))).toEqual(expected)
+})
+
+test.each<[string, number[], ElectroAdvancedFilter | undefined, number[]]>([
+  ['every charger', [], undefined, [2, 3, 4]],
+  ['those with a wanted connector', [2], undefined, [2, 4]],
+  ['a filter shows only where one is free', [], {}, [3, 4]],
+  ['or all', [], {anyStatus: true}, [2, 3, 4]],
+  ['type and power of one and the same connector', [], {connectorTypes: [1], powers: [3], anyStatus: true}, [3]],
+  ['on a motorway', [], {highway: true, anyStatus: true}, [2]],
+])('charging: %s', async (_, connectorTypes, filter, expected) => {
+  expect(codes(await stations.getElectroStations({world: chargingWorld, from, connectorTypes, filter}))).toEqual(
+    expected,
+  )
+})
+
+test('fresh states of connectors change only what they name', async () => {
+  await stations.refreshChargerStates()
+  const [station] = await stations.getElectroStations({world: chargingWorld, from, connectorTypes: []})
+  expect(station?.chargers[0]?.connectors).toEqual([
+    {type: 'chademo', price: 350, status: 'available'},
+    {type: 'ccs2', price: 299, status: 'inUse'},
+  ])
+  expect(station?.availability).toEqual({status: 'available', count: 1})
+})
+
+test.each([
+  ['two sites of one code', {mapa: packed(catalogue([...pines, pines[0]!]))}, 'Error al insertar datos'],
+  ['a document without its lists', {mapa: packed({mundos: []})}, 'Error al obtener datos del mapa'],
+  ['nothing', {}, 'Error al obtener datos del mapa'],
+])('the last catalogue stays when the next is %s', async (_, broken, userMessage) => {
+  answer = broken
+  expect(await stations.initDBs()).toMatchObject({error: {userMessage}})
+  expect(codes(await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1}))).toEqual([1, 3])
+  expect(await stations.getWorlds()).toHaveLength(2)
+})
+
+test('lists that hardly change are written only when their length has changed', async () => {
+  const communes = () => file.prepare('select name from communes_entity').pluck().all()
+  const comunas = [{nombre: 'Macul', codigo: 1}]
+  answer = {mapa: packed(catalogue(pines, {comunas: [...comunas, {nombre: 'Renca', codigo: 2}]}))}
+  await stations.initDBs()
+  expect(communes()).toEqual(['Santiago', 'Ñuñoa'])
+  answer = {mapa: packed(catalogue(pines, {comunas}))}
+  await stations.initDBs()
+  expect(communes()).toEqual(['Macul'])
+})
+
+test('a choice of fuel and one of order do not touch each other, and outlive the next catalogue', async () => {
+  expect(await stations.getQuickFilterSortPreference(1)).toEqual({products: [1], sort: 'Cercanía'})
+  await stations.saveQuickFilterSortPreference(1, {products: [2]})
+  await stations.saveQuickFilterSortPreference(1, {sort: 'Precio'})
+  await stations.initDBs()
+  expect(await stations.getQuickFilterSortPreference(1)).toEqual({products: [2], sort: 'Precio'})
+})
+
+test('a favourite counts once the back end has taken the whole list', async () => {
+  const heard = vi.fn()
+  favoriteChanged.add(heard)
+  expect(await stations.setStationFavorite(1, true)).toHaveProperty('error')
+  expect([await stations.countFavorites(1), await stations.countFavorites(3)]).toEqual([1, 2])
+  expect(heard).not.toHaveBeenCalled()
+
+  vi.stubGlobal('fetch', async (_: string, {body}: {body: string}) => {
+    expect(JSON.parse(body)).toEqual({favoritos: [3, 4, 1]})
+    return new Response('{"statusCode": "200", "userMessage": "OK"}')
+  })
+  expect(await stations.setStationFavorite(1, true)).toEqual({data: true})
+  expect(await stations.countFavorites(1)).toBe(2)
+  expect(heard).toHaveBeenCalledWith({pinCode: 1, isFavorite: true})
+})

@@ -1,0 +1,9 @@
+import {hook} from '../../../values/hook'
+import type {Charger} from './stationRecords'
+
+/* What whoever shows stations hears of, wherever it has happened. */
+
+export const favoriteChanged = hook<[change: {pinCode: number; isFavorite: boolean}]>()
+
+/** A charging station's own page has asked for fresh prices and states. */
+export const chargersUpdated = hook<[change: {pinCode: number; chargers: Charger[]}]>()

@@ -1,0 +1,56 @@
+import {and, count, eq, exists, sql} from 'drizzle-orm'
+import {signedJsonPost} from '../../../network/apiClient'
+import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {log} from '../../../platform/log'
+import {failed, type ApiOutcome} from '../../../values/outcome'
+import {favoriteChanged} from './changes'
+import {db} from './stationsFile'
+import {businesses, pins} from './tables'
+
+/** How many of the person's favourites have such a business. */
+export async function countFavorites(businessCode: number): Promise<number> {
+  try {
+    const hasBusiness = sql`(select 1 from ${businesses}
+      where ${businesses.pinCode} = ${pins.code} and ${businesses.businessCode} = ${businessCode})`
+    const [row] = await db
+      .select({count: count()})
+      .from(pins)
+      .where(and(eq(pins.isFavorite, true), exists(hasBusiness)))
+    return row?.count ?? 0
+  } catch (error) {
+    log.error('Error al obtener cantidad de favoritos => ', error)
+    return 0
+  }
+}
+
+/**
+ * The back end takes the whole list, so one that cannot be read here is never sent: it would let go of all the others.
+ */
+export async function setStationFavorite(pinCode: number, isFavorite: boolean): Promise<ApiOutcome<true>> {
+  try {
+    const rows = await db.select({code: pins.code}).from(pins).where(eq(pins.isFavorite, true))
+    const others = rows.map(({code}) => code).filter(code => code !== pinCode)
+    const isKnown = others.length < rows.length
+    const favoritos = isFavorite ? (isKnown ? rows.map(({code}) => code) : [...others, pinCode]) : others
+    const {base: baseUrl, favourites} = moduleEndpoints().map
+    const {hasError, statusCode, jsonResponse} = await signedJsonPost({baseUrl}, favourites, {favoritos})
+    if (hasError || statusCode !== 200 || jsonResponse.userMessage !== 'OK') {
+      return failed({userMessage: String(jsonResponse.userMessage ?? ''), statusCode: String(statusCode)})
+    }
+  } catch (exception) {
+    log.error('Error al establecer favoritos: ', exception)
+    return failed({exception})
+  }
+  await markFavorite(pinCode, isFavorite)
+  void favoriteChanged.run({pinCode, isFavorite})
+  return {data: true}
+}
+
+async function markFavorite(pinCode: number, isFavorite: boolean) {
+  try {
+    await db.update(pins).set({isFavorite}).where(eq(pins.code, pinCode))
+  } catch (error) {
+    // The back end knows it, and the next catalogue brings it along.
+    log.error('Error al guardar favoritos en BD: ', error)
+  }
+}

@@ -1,0 +1,137 @@
+import {decodeCompressedPayload} from '../../../network/compressedPayload'
+import {
+  flag,
+  list,
+  listOrEmpty,
+  map,
+  or,
+  real,
+  record,
+  text,
+  whole,
+  type Read,
+  type Reader,
+} from '../../../values/records'
+
+/* What the map's back end sends, packed: the whole catalogue, and between two of them the state of all connectors. */
+
+const named = record({codigo: whole, nombre: text})
+const option = record({codigo: or(whole, 0), nombre: text})
+const service = record({codigo: whole, nombre: text, index: whole, card: flag, ficha: flag})
+
+const filter = record({seccion: or(text, ''), key: text, filtros: list(option)})
+
+const world = record({
+  codigo: whole,
+  nombre: text,
+  negocios: list(whole),
+  filtros: record({
+    filtrosRapidos: list(filter),
+    filtrosAvanzados: list(filter),
+    ordenamientos: listOrEmpty(record({nombre: text})),
+  }),
+  refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: listOrEmpty(text)}), undefined),
+})
+
+const connector = record({
+  codigo: whole,
+  nombre: text,
+  tipo: whole,
+  precio: whole,
+  presenciaCable: flag,
+  estado: text,
+  potencia: whole,
+})
+const charger = record({cargadorId: text, conectores: list(connector)})
+const fuel = record({codigo: whole, nombre: text, precio: whole})
+
+const day = record({dia: text, horaApertura: or(text, null), horaCierre: or(text, null)})
+const schedule = record({
+  fullTime: or(flag, false),
+  horarioAtencion: (value, at) => (Array.isArray(value) ? list(day)(value, at) : []),
+})
+
+const anyBusiness = record({
+  codigoNegocio: whole,
+  nombreNegocio: text,
+  dataSource: record({local: flag, endpoint: or(text, null), parametros: listOrEmpty(text)}),
+  tab: flag,
+  codigo: whole,
+  nombre: text,
+  compania: or(whole, null),
+  fueraServicio: or(flag, null),
+  servicios: listOrEmpty(whole),
+  convenios: listOrEmpty(whole),
+  tipo: or(whole, null),
+  radioTienda: or(text, null),
+  radioRuta: or(text, null),
+  horario: or(schedule, undefined),
+  estadoConectores: or(record({estado: or(text, null), cantidad: or(whole, null)}), undefined),
+})
+
+const fuelBusiness = 1
+const chargingBusiness = 3
+
+/** What a business sells depends on its kind; a store tells nothing of it here. */
+const business = (value: unknown, at?: string) => {
+  const read = anyBusiness(value, at)
+  const products = map(value).productos
+  const readProducts = <Product>(kind: number, product: Reader<Product>) =>
+    read.codigoNegocio === kind ? listOrEmpty(product)(products, `${at}.productos`) : []
+  return {
+    ...read,
+    fuels: readProducts(fuelBusiness, fuel),
+    chargers: readProducts(chargingBusiness, charger),
+    estadoConectores: read.codigoNegocio === chargingBusiness ? read.estadoConectores : undefined,
+  }
+}
+
+const pin = record({
+  codigo: whole,
+  comuna: whole,
+  region: whole,
+  direccion: text,
+  coordenadas: record({latitud: real, longitud: real}),
+  orientacion: or(whole, null),
+  fotos: listOrEmpty(text),
+  negociosAsociados: listOrEmpty(business),
+})
+
+const mapData = record({
+  mundos: list(world),
+  pines: list(pin),
+  servicios: list(service),
+  convenios: list(service),
+  companias: list(named),
+  orientaciones: list(option),
+  conectores: list(option),
+  ubicaciones: list(option),
+  tiposEstaciones: list(option),
+  potencias: list(named),
+  comunas: list(option),
+  regiones: list(option),
+})
+
+const connectorStates = list(
+  record({
+    codigo: whole,
+    productos: list(
+      record({
+        cargadorId: text,
+        conectores: list(record({codigo: whole, precio: or(whole, undefined), estado: or(text, undefined)})),
+      }),
+    ),
+  }),
+)
+
+export type MapData = Read<typeof mapData>
+export type WorldModel = MapData['mundos'][number]
+export type PinModel = MapData['pines'][number]
+export type ConnectorState = {codigo: number; precio?: number; estado?: string}
+
+export const readMapData = (packed: string): MapData => mapData(JSON.parse(decodeCompressedPayload(packed)))
+
+export const readConnectorStates = (packed: string): ConnectorState[] =>
+  connectorStates(JSON.parse(decodeCompressedPayload(packed))).flatMap(station =>
+    station.productos.flatMap(({conectores}) => conectores),
+  )

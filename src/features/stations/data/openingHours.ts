@@ -1,0 +1,65 @@
+import {log} from '../../../platform/log'
+import type {OpeningHours, StationSchedule} from './stationRecords'
+
+export const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
+
+/** The back end writes days with and without accents, in any case. */
+export const foldDayName = (day: string) => day.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '')
+
+/** Monday is 0. */
+const weekDayOf = (time: Date) => (time.getDay() + 6) % 7
+
+export const minutesOf = (time: Date) => time.getHours() * 60 + time.getMinutes()
+
+/** The minute of the day; nothing for a text that is no "HH:mm", an empty one included. */
+export function parseTime(text: string): number | undefined {
+  const parts = /^\s*(\d{1,2}):(\d{1,2})\s*$/.exec(text)
+  if (parts) return Number(parts[1]) * 60 + Number(parts[2])
+  if (text) log.debug('Error parsing time ', text)
+  return undefined
+}
+
+function spanOf(hours: OpeningHours[], day: number) {
+  const name = foldDayName(weekDays[(day + 7) % 7]!)
+  const row = hours.find(({day}) => foldDayName(day) === name)
+  const [opening, closing] = [row && parseTime(row.opening), row && parseTime(row.closing)]
+  if (!row || opening === undefined || closing === undefined) return undefined
+  return {row, opening, closing, endsNextDay: closing < opening}
+}
+
+/**
+ * The hours that are running: today's, or those of yesterday that go on past midnight. `lastMinute` is 1 where the
+ * closing minute itself still counts.
+ */
+export function runningHours(hours: OpeningHours[], now = new Date(), lastMinute = 0): OpeningHours | undefined {
+  const minute = minutesOf(now)
+  const today = spanOf(hours, weekDayOf(now))
+  if (today && minute >= today.opening && (today.endsNextDay || minute < today.closing + lastMinute)) return today.row
+  const yesterday = spanOf(hours, weekDayOf(now) - 1)
+  return yesterday?.endsNextDay && minute < yesterday.closing + lastMinute ? yesterday.row : undefined
+}
+
+/** As the lists tell it. */
+export const isOpenNow = ({fullTime, openingHours}: StationSchedule, now = new Date()) =>
+  fullTime || !!runningHours(openingHours, now, 1)
+
+export type WeekDayHours = {day: string; isToday: boolean; opening: string; closing: string}
+
+export const isClosedDay = ({opening, closing}: WeekDayHours) => !opening || !closing
+
+/** The seven days from Monday on; a day of which nothing is known is closed. */
+export const buildWeekHours = (hours: OpeningHours[], now = new Date()): WeekDayHours[] =>
+  weekDays.map((day, index) => {
+    const row = hours.find(candidate => foldDayName(candidate.day) === foldDayName(day))
+    return {day, isToday: index === weekDayOf(now), opening: row?.opening ?? '', closing: row?.closing ?? ''}
+  })
+
+/** When a station opens next: today is 0 days ahead, and the same day next week 7. */
+export function findNextOpening(week: WeekDayHours[], now = new Date()) {
+  for (let daysAhead = 0; daysAhead <= 7; daysAhead++) {
+    const day = week[(weekDayOf(now) + daysAhead) % 7]
+    const opening = day && !isClosedDay(day) ? parseTime(day.opening) : undefined
+    if (day && opening !== undefined && (daysAhead || minutesOf(now) < opening)) return {day, daysAhead}
+  }
+  return undefined
+}

@@ -1,0 +1,64 @@
+import type {Place} from '../../../platform/position'
+import {distanceKm} from '../../../values/distance'
+import {isOpenNow} from './openingHours'
+import type {
+  AvailabilitySummary,
+  Charger,
+  ConnectorAvailability,
+  ConnectorType,
+  ElectroStationRecord,
+  FuelStationRecord,
+  StationRecord,
+} from './stationRecords'
+
+export const nearness = 'Cercanía'
+
+/** By the back end's numbers, from 1. */
+const connectorTypes: ConnectorType[] = ['ccs2', 'chademo', 'gbtAc', 'gbtDc', 'type1', 'type2', 'socketType2']
+
+export const connectorTypeFromId = (id: number | null | undefined): ConnectorType =>
+  connectorTypes[(id ?? 0) - 1] ?? 'unknown'
+
+const statusLabels = {available: 'Libre', inUse: 'En uso', unavailable: 'Inactivo'} as const
+
+export const connectorStatusLabel = (status: ConnectorAvailability) =>
+  status === 'unknown' ? statusLabels.unavailable : statusLabels[status]
+
+export function connectorStatusFromLabel(label: string): ConnectorAvailability {
+  const known = Object.entries(statusLabels).find(([, text]) => text === label)
+  return (known?.[0] as ConnectorAvailability | undefined) ?? 'unknown'
+}
+
+/** The best state that any connector of these types is in, and how many are; without types all connectors count. */
+export function summarizeAvailability(chargers: Charger[], typeIds: number[]): AvailabilitySummary | undefined {
+  const types = new Set(typeIds.map(connectorTypeFromId))
+  const wanted = chargers.flatMap(({connectors}) => connectors).filter(({type}) => !types.size || types.has(type))
+  for (const status of ['available', 'inUse', 'unavailable'] as const) {
+    const count = wanted.filter(connector => connector.status === status).length
+    if (count) return {status, count}
+  }
+  return undefined
+}
+
+const ranks: Record<ConnectorAvailability, number> = {available: 0, inUse: 1, unavailable: 3, unknown: 4}
+const closedRank = 2
+
+const rankOf = ({schedule, availability}: ElectroStationRecord) =>
+  isOpenNow(schedule) ? ranks[availability?.status ?? 'unknown'] : closedRank
+
+export const compareByDistance = (one: StationRecord, other: StationRecord) => one.distance - other.distance
+
+/** Where somebody can charge at once comes first, then the nearest. */
+export function sortElectroStations(stations: ElectroStationRecord[]): ElectroStationRecord[] {
+  const ranked = stations.map(station => ({station, rank: rankOf(station)}))
+  ranked.sort((one, other) => one.rank - other.rank || compareByDistance(one.station, other.station))
+  return ranked.map(({station}) => station)
+}
+
+/** The cheapest first, and those of which nobody knows the price last. */
+export const sortByProductPrice = (stations: FuelStationRecord[]): FuelStationRecord[] =>
+  stations.toSorted((one, other) => (one.productPrices[0] ?? Infinity) - (other.productPrices[0] ?? Infinity) || 0)
+
+/** The same stations with their distance from another place, nearest first. */
+export const measureFrom = <Station extends StationRecord>(from: Place, stations: Station[]): Station[] =>
+  stations.map(station => ({...station, distance: distanceKm(from, station)})).sort(compareByDistance)

@@ -1,0 +1,324 @@
+import {and, asc, eq, exists, inArray, isNotNull, sql, type SQL} from 'drizzle-orm'
+import type {SQLiteColumn, SQLiteTable} from 'drizzle-orm/sqlite-core'
+import {log} from '../../../platform/log'
+import type {Place} from '../../../platform/position'
+import {isOpenNow} from './openingHours'
+import {connectorStatusFromLabel, connectorStatusLabel, connectorTypeFromId, summarizeAvailability} from './ordering'
+import {getQuickFilterSortPreference} from './options'
+import {db} from './stationsFile'
+import {
+  ownCompany,
+  worldKindForCode,
+  type AnyStation,
+  type Charger,
+  type ElectroAdvancedFilter,
+  type ElectroStationRecord,
+  type FoodStationRecord,
+  type FuelAdvancedFilter,
+  type FuelStationRecord,
+  type MapWorld,
+  type StationRecord,
+  type StationSchedule,
+} from './stationRecords'
+import {
+  agreements,
+  businessAgreements,
+  businesses,
+  businessServices,
+  chargers,
+  connectors,
+  fuels,
+  openingHours,
+  orientations,
+  pins,
+  schedules,
+  services,
+} from './tables'
+
+/** Kilometres on a sphere, to one decimal; rounding may carry the sum for one and the same place beyond 1. */
+function distanceFrom({latitude, longitude}: Place): SQL<number> {
+  const radians = (degrees: SQLiteColumn | number) => sql`radians(${degrees})`
+  const north = Math.min(90, Math.max(-90, latitude))
+  return sql<number>`round(6378 * acos(min(1, max(-1,
+    cos(${radians(north)}) * cos(${radians(pins.latitude)}) * cos(${radians(pins.longitude)} - ${radians(longitude)})
+    + sin(${radians(north)}) * sin(${radians(pins.latitude)})))), 1)`
+}
+
+type Child = SQLiteTable & {pinCode: SQLiteColumn; businessCode: SQLiteColumn}
+
+/** Belongs to the station of the row. */
+const ofStation = (child: Child) => and(eq(child.pinCode, pins.code), eq(child.businessCode, businesses.businessCode))!
+
+/** One list out of all rows of a child table, which is much faster than a question for each station. */
+const listOf = (child: Child, values: SQLiteColumn[], which?: SQL) =>
+  sql<string>`(select json_group_array(${values.length === 1 ? values[0] : sql`json_array(${sql.join(values, sql`, `)})`})
+    from ${child} where ${and(ofStation(child), which)})`
+
+const isFullTime = sql<
+  number | null
+>`(select ${schedules.fullTime} from ${schedules} where ${ofStation(schedules)} limit 1)`
+
+const common = (from: Place) => ({
+  pinCode: pins.code,
+  latitude: pins.latitude,
+  longitude: pins.longitude,
+  address: pins.address,
+  orientation: pins.orientation,
+  photos: pins.photos,
+  isFavorite: pins.isFavorite,
+  businessCode: businesses.businessCode,
+  name: businesses.name,
+  displayTab: businesses.displayTab,
+  company: businesses.company,
+  outOfService: businesses.outOfService,
+  type: businesses.type,
+  storeRadius: businesses.storeRadius,
+  routeRadius: businesses.routeRadius,
+  orientationName: orientations.name,
+  services: listOf(businessServices, [businessServices.serviceCode]),
+  distance: distanceFrom(from).as('distance'),
+})
+
+const nearestFirst = sql`distance`
+
+const foodQuery = (from: Place, which: SQL | undefined) =>
+  db
+    .select(common(from))
+    .from(pins)
+    .innerJoin(businesses, eq(businesses.pinCode, pins.code))
+    .leftJoin(orientations, eq(orientations.code, pins.orientation))
+    .where(which)
+    .orderBy(nearestFirst)
+
+type CommonRow = Awaited<ReturnType<typeof foodQuery>>[number]
+
+const electroQuery = (from: Place, which: SQL | undefined) =>
+  db
+    .select({
+      ...common(from),
+      chargers: listOf(chargers, [chargers.chargerId]),
+      connectors: listOf(connectors, [connectors.chargerId, connectors.type, connectors.price, connectors.status]),
+      openingHours: listOf(openingHours, [openingHours.day, openingHours.openingTime, openingHours.closingTime]),
+      fullTime: isFullTime,
+    })
+    .from(pins)
+    .innerJoin(businesses, eq(businesses.pinCode, pins.code))
+    .leftJoin(orientations, eq(orientations.code, pins.orientation))
+    .where(which)
+    .orderBy(nearestFirst)
+
+type ElectroRow = Awaited<ReturnType<typeof electroQuery>>[number]
+
+const fuelQuery = (from: Place, fuelCode: number, which: SQL | undefined) =>
+  db
+    .select({
+      ...common(from),
+      prices: listOf(fuels, [fuels.price], eq(fuels.code, fuelCode)),
+      fullTime: isFullTime,
+      agreements: listOf(businessAgreements, [businessAgreements.agreegamentCode]),
+    })
+    .from(pins)
+    .innerJoin(businesses, eq(businesses.pinCode, pins.code))
+    .leftJoin(orientations, eq(orientations.code, pins.orientation))
+    .where(which)
+    .orderBy(nearestFirst)
+
+type FuelRow = Awaited<ReturnType<typeof fuelQuery>>[number]
+
+/** The catalogue's entries by their codes, which a station lists in any order and the person sees in that of `index`. */
+async function catalogueOf(table: typeof services | typeof agreements) {
+  const rows = await db.select().from(table).orderBy(asc(table.index))
+  const items = rows.map(({code, name, displayCard}) => ({code, name, displayCard: displayCard ?? false}))
+  return (codes: string) => {
+    const wanted = new Set(JSON.parse(codes) as number[])
+    return wanted.size ? items.filter(({code}) => wanted.has(code)) : []
+  }
+}
+
+type Lookup = Awaited<ReturnType<typeof catalogueOf>>
+
+const toStation = (row: CommonRow, servicesOf: Lookup): StationRecord => ({
+  pinCode: row.pinCode,
+  businessCode: row.businessCode,
+  name: row.name ?? '',
+  address: row.address ?? undefined,
+  latitude: row.latitude,
+  longitude: row.longitude,
+  orientation: row.orientation ?? undefined,
+  orientationName: row.orientationName ?? '',
+  photos: row.photos ?? [],
+  distance: row.distance,
+  displayTab: row.displayTab ?? false,
+  company: row.company ?? undefined,
+  outOfService: row.outOfService ?? false,
+  type: row.type ?? undefined,
+  storeRadius: row.storeRadius ?? undefined,
+  routeRadius: row.routeRadius ?? undefined,
+  isFavorite: row.isFavorite,
+  services: servicesOf(row.services),
+})
+
+const toFoodStation = (row: CommonRow, servicesOf: Lookup): FoodStationRecord => ({
+  ...toStation(row, servicesOf),
+  world: 'food',
+})
+
+function toFuelStation(row: FuelRow, servicesOf: Lookup, agreementsOf: Lookup): FuelStationRecord {
+  return {
+    ...toStation(row, servicesOf),
+    world: 'gasStation',
+    fullTime: !!row.fullTime,
+    productPrices: (JSON.parse(row.prices) as (number | null)[]).map(price => price ?? 0),
+    agreements: agreementsOf(row.agreements),
+  }
+}
+
+function toElectroStation(row: ElectroRow, servicesOf: Lookup, connectorTypes: number[]): ElectroStationRecord {
+  const chargers = readChargers(row)
+  return {
+    ...toStation(row, servicesOf),
+    world: 'electromobility',
+    chargers,
+    availability: summarizeAvailability(chargers, connectorTypes),
+    schedule: readSchedule(row),
+  }
+}
+
+function readChargers({chargers, connectors}: ElectroRow): Charger[] {
+  const rows = JSON.parse(connectors) as [chargerId: string, type: number, price: number, status: string][]
+  return (JSON.parse(chargers) as string[]).map(chargerId => ({
+    chargerId,
+    connectors: rows
+      .filter(([id]) => id === chargerId)
+      .map(([, type, price, status]) => ({
+        type: connectorTypeFromId(type),
+        price,
+        status: connectorStatusFromLabel(status),
+      })),
+  }))
+}
+
+function readSchedule({fullTime, openingHours}: ElectroRow): StationSchedule {
+  const rows = JSON.parse(openingHours) as [day: string, opening: string | null, closing: string | null][]
+  return {
+    fullTime: !!fullTime,
+    openingHours: rows.map(([day, opening, closing]) => ({day, opening: opening ?? '', closing: closing ?? ''})),
+  }
+}
+
+/** A list that cannot be read is an empty one for whoever shows it. */
+async function orNone<Station>(name: string, read: () => Promise<Station[]>): Promise<Station[]> {
+  try {
+    const stations = await read()
+    log.debug(`[${name}] => Pines obtenidos ${stations.length}`)
+    return stations
+  } catch (error) {
+    log.error(`[${name}] => Error: `, error)
+    return []
+  }
+}
+
+const firstBusiness = ({businessCodes}: MapWorld) => eq(businesses.businessCode, businessCodes[0] ?? 0)
+
+/** Every one of the wanted codes is among the station's. */
+function hasAll(child: Child, code: SQLiteColumn, wanted: number[] = []) {
+  if (!wanted.length) return undefined
+  const count = sql`(select count(distinct ${code}) from ${child} where ${and(ofStation(child), inArray(code, wanted))})`
+  return eq(count, new Set(wanted).size)
+}
+
+const isOneOf = (column: SQLiteColumn, codes: number[] = []) => (codes.length ? inArray(column, codes) : undefined)
+
+const hasConnector = (...which: (SQL | undefined)[]) => {
+  const conditions = which.filter(Boolean)
+  if (!conditions.length) return undefined
+  return exists(sql`(select 1 from ${connectors} where ${and(ofStation(connectors), ...conditions)})`)
+}
+
+type Search = {world: MapWorld; from: Place}
+
+/** Those that sell this fuel. */
+export const getFuelStations = ({
+  world,
+  from,
+  fuelCode,
+  filter = {},
+}: Search & {fuelCode: number; filter?: FuelAdvancedFilter}): Promise<FuelStationRecord[]> =>
+  orNone('getFuelStations', async () => {
+    const rows = await fuelQuery(
+      from,
+      fuelCode,
+      and(
+        firstBusiness(world),
+        exists(sql`(select 1 from ${fuels} where ${and(ofStation(fuels), eq(fuels.code, fuelCode))})`),
+        filter.onlyOwn ? eq(businesses.company, ownCompany) : undefined,
+        filter.businessType ? eq(businesses.type, filter.businessType) : undefined,
+        filter.orientation ? eq(pins.orientation, filter.orientation) : undefined,
+        hasAll(businessServices, businessServices.serviceCode, filter.services),
+        hasAll(businessAgreements, businessAgreements.agreegamentCode, filter.agreements),
+        filter.favourites ? eq(pins.isFavorite, true) : undefined,
+      ),
+    )
+    const [servicesOf, agreementsOf] = await Promise.all([catalogueOf(services), catalogueOf(agreements)])
+    return rows.map(row => toFuelStation(row, servicesOf, agreementsOf))
+  })
+
+export const getFoodStations = ({world, from}: Search): Promise<FoodStationRecord[]> =>
+  orNone('getFoodStations', async () => {
+    const rows = await foodQuery(from, inArray(businesses.businessCode, world.businessCodes))
+    const servicesOf = await catalogueOf(services)
+    return rows.map(row => toFoodStation(row, servicesOf))
+  })
+
+/**
+ * Without a filter, those that have a connector of the wanted types. With one, the filter alone decides; the wanted
+ * types then only say which connectors the summary counts.
+ */
+export const getElectroStations = ({
+  world,
+  from,
+  connectorTypes,
+  filter,
+}: Search & {connectorTypes: number[]; filter?: ElectroAdvancedFilter}): Promise<ElectroStationRecord[]> =>
+  orNone('getElectroStations', async () => {
+    const conditions = filter
+      ? [
+          isOneOf(businesses.type, filter.businessTypes),
+          filter.orientation ? eq(pins.orientation, filter.orientation) : undefined,
+          hasAll(businessServices, businessServices.serviceCode, filter.services),
+          hasConnector(isOneOf(connectors.type, filter.connectorTypes), isOneOf(connectors.power, filter.powers)),
+          filter.anyStatus ? undefined : hasConnector(eq(connectors.status, connectorStatusLabel('available'))),
+          filter.highway ? isNotNull(pins.orientation) : undefined,
+          filter.favourites ? eq(pins.isFavorite, true) : undefined,
+        ]
+      : [hasConnector(isOneOf(connectors.type, connectorTypes))]
+    const rows = await electroQuery(from, and(firstBusiness(world), ...conditions))
+    const servicesOf = await catalogueOf(services)
+    const stations = rows.map(row => toElectroStation(row, servicesOf, connectorTypes))
+    return filter && !filter.anyStatus ? stations.filter(({schedule}) => isOpenNow(schedule)) : stations
+  })
+
+/** One business of one site. */
+export async function getStation(
+  pinCode: number,
+  businessCode: number,
+  from: Place = {latitude: 0, longitude: 0},
+): Promise<AnyStation | undefined> {
+  const which = and(eq(pins.code, pinCode), eq(businesses.businessCode, businessCode))
+  const [station] = await orNone<AnyStation>('getStation', async () => {
+    const servicesOf = await catalogueOf(services)
+    switch (worldKindForCode(businessCode)) {
+      case 'electromobility':
+        return (await electroQuery(from, which)).map(row => toElectroStation(row, servicesOf, []))
+      case 'gasStation': {
+        const {products} = await getQuickFilterSortPreference(businessCode)
+        const agreementsOf = await catalogueOf(agreements)
+        const rows = await fuelQuery(from, products[0] ?? 0, which)
+        return rows.map(row => toFuelStation(row, servicesOf, agreementsOf))
+      }
+      default:
+        return (await foodQuery(from, which)).map(row => toFoodStation(row, servicesOf))
+    }
+  })
+  return station
+}

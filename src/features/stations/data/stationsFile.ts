@@ -1,0 +1,45 @@
+import {openDatabase} from '../../../platform/database'
+import {definitionOf, localTables} from '../../../platform/localTables'
+import * as tables from './tables'
+
+/** In the order in which they are made. */
+export const allTables = [
+  tables.advancedFilters,
+  tables.advancedFilterOptions,
+  tables.agreements,
+  tables.businesses,
+  tables.businessAgreements,
+  tables.businessServices,
+  tables.connectors,
+  tables.chargers,
+  tables.communes,
+  tables.companies,
+  tables.connectorTypes,
+  tables.configuration,
+  tables.dataSources,
+  tables.schedules,
+  tables.connectorStates,
+  tables.stationTypes,
+  tables.locations,
+  tables.openingHours,
+  tables.orientations,
+  tables.pins,
+  tables.powers,
+  tables.preferredFilters,
+  tables.fuels,
+  tables.quickFilters,
+  tables.quickFilterOptions,
+  tables.regions,
+  tables.services,
+  tables.sortOptions,
+  tables.worlds,
+  tables.worldRefreshes,
+  tables.searchHistory,
+]
+
+export const {db, transaction} = localTables({
+  open: () => openDatabase('orvel_map_db.sqlite'),
+  tables: allTables,
+  version: 2,
+  upgrade: from => (from < 2 ? [`ALTER TABLE "pin_entity" ADD COLUMN ${definitionOf(tables.pins.isFavorite)};`] : []),
+})

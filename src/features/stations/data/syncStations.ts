@@ -1,0 +1,100 @@
+import {signedJsonPost, type ApiRequest} from '../../../network/apiClient'
+import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {log} from '../../../platform/log'
+import {failed, type ApiOutcome} from '../../../values/outcome'
+import {listOrEmpty, map, text, whole, type Reader} from '../../../values/records'
+import {readConnectorStates, readMapData, type ConnectorState, type MapData} from './mapPayload'
+import {insertData, updateConnectorStates} from './storeCatalogue'
+
+const mapRequest = (method: ApiRequest['method'] = 'POST'): ApiRequest => ({
+  baseUrl: moduleEndpoints().map.base,
+  method,
+})
+
+/** Asks the map's back end; `read` takes what it needs from the answer's "data", or gives nothing. */
+async function askMap<Result>(
+  path: string,
+  read: (data: Record<string, unknown>) => Result | undefined,
+  whenMissing: string,
+): Promise<ApiOutcome<Result>> {
+  const response = await signedJsonPost(mapRequest('GET'), path, {})
+  const {jsonResponse, hasError, statusCode} = response
+  if (hasError || statusCode !== 200) {
+    const message = jsonResponse.message ?? jsonResponse.userMessage
+    const userMessage = typeof message === 'string' ? message : ''
+    return failed({userMessage, statusCode: String(statusCode), exception: response.exception})
+  }
+  try {
+    const {data} = jsonResponse
+    const result = typeof data === 'object' && data ? read(map(data)) : undefined
+    return result ? {data: result} : failed({userMessage: whenMissing, statusCode: '400'})
+  } catch (exception) {
+    return failed({exception})
+  }
+}
+
+/** Some codes come as texts. */
+const pinCode: Reader<number> = (value, at) => {
+  const code = typeof value === 'string' && /^\s*\d+\s*$/.test(value) ? Number(value) : value
+  return whole(code, at)
+}
+
+export const fetchMapPins = (): Promise<ApiOutcome<{mapa: MapData; favoritos: number[]}>> =>
+  askMap(
+    moduleEndpoints().map.pins,
+    ({mapa, favoritos}) =>
+      mapa == null ? undefined : {mapa: readMapData(text(mapa)), favoritos: listOrEmpty(pinCode)(favoritos)},
+    'Error al obtener datos del mapa',
+  )
+
+export const fetchChargerStates = (): Promise<ApiOutcome<ConnectorState[]>> =>
+  askMap(
+    `${moduleEndpoints().map.pins}?mundo=Electromovilidad`,
+    ({conectores}) => (conectores == null ? undefined : readConnectorStates(text(conectores))),
+    'Error al obtener datos de conectores',
+  )
+
+async function timed<Result>(step: string, task: () => Promise<Result>): Promise<Result> {
+  const start = Date.now()
+  const result = await task()
+  log.debug(`[*******] ${step}: ${Date.now() - start} ms [*******]`)
+  return result
+}
+
+let running: Promise<ApiOutcome<boolean>> | undefined
+
+/** False when the back end sent no stations: those of last time stay then, as they do after a failure. */
+export function initDBs(): Promise<ApiOutcome<boolean>> {
+  // Whoever opens the map twice waits for the same catalogue.
+  running ??= replaceCatalogue().finally(() => (running = undefined))
+  return running
+}
+
+async function replaceCatalogue(): Promise<ApiOutcome<boolean>> {
+  const {data, error} = await timed('fetchMapPins', fetchMapPins)
+  if (error) {
+    log.error(`[initDBs] ${error.statusCode} / ${error.userMessage}`, error.exception)
+    return failed({...error, userMessage: error.userMessage || 'Error al obtener datos del mapa'})
+  }
+  const {mapa, favoritos} = data
+  log.debug(`[Numero de world] => ${mapa.mundos.length} [Numero de pines] => ${mapa.pines.length}`)
+  if (!mapa.pines.length) return {data: false}
+  try {
+    await timed('Insert DB', () => insertData(mapa, favoritos))
+    return {data: true}
+  } catch (exception) {
+    log.error('[insertData] error => ', exception)
+    return failed({userMessage: 'Error al insertar datos', exception})
+  }
+}
+
+/** Without an answer the stations show what was known last. */
+export async function refreshChargerStates(): Promise<void> {
+  const {data, error} = await fetchChargerStates()
+  if (error) return log.error(`[refreshChargerStates] ${error.statusCode} / ${error.userMessage}`, error.exception)
+  try {
+    await updateConnectorStates(data)
+  } catch (exception) {
+    log.error('Error actualizando cargadores: ', exception)
+  }
+}

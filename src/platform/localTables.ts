@@ -1,0 +1,179 @@
+import {getTableColumns, is, SQL, sql, type Column} from 'drizzle-orm'
+import {
+  customType,
+  getTableConfig,
+  integer,
+  SQLiteAsyncDialect,
+  SQLiteColumn,
+  type SQLiteTable,
+} from 'drizzle-orm/sqlite-core'
+import {drizzle, type SqliteRemoteDatabase} from 'drizzle-orm/sqlite-proxy'
+import type {Connection} from './sqlConnection'
+
+export type Tables = SqliteRemoteDatabase
+
+type Declaration = {
+  open: () => Promise<Connection>
+  tables: SQLiteTable[]
+  version: number
+  /** Statements that bring a file of an earlier version up to this one. */
+  upgrade: (from: number) => string[]
+}
+
+/**
+ * A database whose tables are declared once: how they are made and what may be written into them follow from that.
+ * The file is opened by the first question.
+ */
+export function localTables({open, tables, version, upgrade}: Declaration) {
+  let connection: Promise<Connection> | undefined
+  let lastTurn: Promise<unknown> = Promise.resolve()
+
+  /** Statements of others must not fall into an open transaction. */
+  function inTurn<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
+    const turn = lastTurn.then(async () => {
+      connection ??= prepare()
+      // A file that did not open is tried again with the next question.
+      connection.catch(() => (connection = undefined))
+      return task(await connection)
+    })
+    lastTurn = turn.catch(() => undefined)
+    return turn
+  }
+
+  async function prepare() {
+    const file = await open()
+    const [[stored]] = (await file.query('PRAGMA user_version;', [])) as [[number]]
+    if (stored === version) return file
+    const steps = stored === 0 ? creationOf(tables) : upgrade(stored)
+    // An app that is ended meanwhile finds the file as it was.
+    await transact(file, async () => {
+      for (const step of [...steps, `PRAGMA user_version = ${version};`]) await file.query(step, [])
+    })
+    return file
+  }
+
+  return {
+    db: ask((text, values) => inTurn(file => file.query(text, values))),
+    /** All of its steps or none. They ask the `db` that they are given: the other one would wait for them for ever. */
+    transaction: <Result>(steps: (db: Tables) => Promise<Result>): Promise<Result> =>
+      inTurn(file => transact(file, () => steps(ask((text, values) => file.query(text, values))))),
+  }
+}
+
+const ask = (query: Connection['query']): Tables =>
+  drizzle(async (text, values, method) => {
+    const rows = await query(text, values)
+    return {rows: method === 'get' ? (rows[0] as unknown[]) : rows}
+  })
+
+async function transact<Result>(file: Connection, steps: () => Promise<Result>): Promise<Result> {
+  await file.query('BEGIN IMMEDIATE;', [])
+  try {
+    const result = await steps()
+    await file.query('COMMIT;', [])
+    return result
+  } catch (error) {
+    await file.query('ROLLBACK;', [])
+    throw error
+  }
+}
+
+/** A true or false, which the file holds as 1 or 0. */
+export const flag = (name: string) => integer(name, {mode: 'boolean'})
+
+/** A list, which the file holds as JSON. */
+export const jsonList = <Item>(name: string) =>
+  customType<{data: Item[]; driverData: string}>({
+    dataType: () => 'text',
+    toDriver: list => JSON.stringify(list),
+    fromDriver(text) {
+      const list: unknown = JSON.parse(text)
+      if (!Array.isArray(list)) throw new TypeError(`${name}: list expected`)
+      return list as Item[]
+    },
+  })(name)
+
+/** Everything first, then what leads to it. */
+export const creationOf = (tables: SQLiteTable[]) => [...tables.map(creationOfTable), ...tables.flatMap(indexesOf)]
+
+function creationOfTable(table: SQLiteTable): string {
+  const {name, columns} = getTableConfig(table)
+  const key = columns.find(column => column.primary && !isCounted(column))
+  const parts = [...columns.map(definitionOf), ...(key ? [`PRIMARY KEY ("${key.name}")`] : [])]
+  return `CREATE TABLE IF NOT EXISTS "${name}" (${parts.join(', ')});`
+}
+
+export function definitionOf(column: SQLiteColumn): string {
+  return [
+    `"${column.name}" ${column.getSQLType().toUpperCase()}`,
+    column.notNull ? 'NOT NULL' : 'NULL',
+    column.default !== undefined && `DEFAULT ${defaultOf(column)}`,
+    column.isUnique && 'UNIQUE',
+    isCounted(column) && 'PRIMARY KEY AUTOINCREMENT',
+    column.dataType === 'boolean' && `CHECK ("${column.name}" IN (0, 1))`,
+  ]
+    .filter(Boolean)
+    .join(' ')
+}
+
+const isCounted = (column: Column) => 'autoIncrement' in column && !!column.autoIncrement
+
+function defaultOf(column: SQLiteColumn): string {
+  const value: unknown = column.default
+  if (is(value, SQL)) return `(${new SQLiteAsyncDialect().sqlToQuery(value).sql})`
+  return String(column.mapToDriverValue(value))
+}
+
+const indexesOf = (table: SQLiteTable) =>
+  getTableConfig(table).indexes.map(({config}) => {
+    const columns = config.columns.map(column => (is(column, SQLiteColumn) ? column.name : ''))
+    // A keyword of the language.
+    const names = columns.map(name => (name === 'index' ? '"index"' : name))
+    return `CREATE INDEX ${config.name} ON ${getTableConfig(table).name} (${names.join(', ')})`
+  })
+
+type Writing = {
+  /** Rows whose key is there already stay as they are; otherwise they fail the whole writing. */
+  keepsExisting?: boolean
+}
+
+/** Writes any number of rows with one statement, which is hundreds of times faster than one for each. */
+export async function insertAll<Table extends SQLiteTable>(
+  db: Tables,
+  table: Table,
+  rows: Table['$inferInsert'][],
+  {keepsExisting = false}: Writing = {},
+): Promise<void> {
+  if (!rows.length) return
+  const given = Object.entries(getTableColumns(table)).filter(([field]) =>
+    rows.some(row => (row as Record<string, unknown>)[field] !== undefined),
+  )
+  const values = rows.map(row => {
+    refuseIncomplete(table, row)
+    return given.map(([field, column]) => {
+      const value = (row as Record<string, unknown>)[field] ?? null
+      return value === null ? null : column.mapToDriverValue(value)
+    })
+  })
+  const names = sql.join(
+    given.map(([, {name}]) => sql.identifier(name)),
+    sql`, `,
+  )
+  const picks = sql.raw(given.map((_, index) => `value ->> ${index}`).join(', '))
+  const insert = sql.raw(keepsExisting ? 'INSERT OR IGNORE INTO' : 'INSERT INTO')
+  await db.run(sql`${insert} ${table} (${names}) SELECT ${picks} FROM json_each(${JSON.stringify(values)})`)
+}
+
+export class RefusedRow extends Error {}
+
+/** Says which fields are missing, before anything is written. */
+export function refuseIncomplete(table: SQLiteTable, row: object): void {
+  const missing = Object.entries(getTableColumns(table))
+    .filter(([field, {notNull, hasDefault, primary, dataType}]) => {
+      const value = (row as Record<string, unknown>)[field]
+      const isFilledByDatabase = hasDefault || (primary && dataType === 'number')
+      return notNull && (value === null || (value === undefined && !isFilledByDatabase))
+    })
+    .map(([field]) => field)
+  if (missing.length) throw new RefusedRow(`${getTableConfig(table).name} needs ${missing.join(', ')}`)
+}
