@@ -1,0 +1,82 @@
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitDisabledText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+import type {AvailabilitySummary, Charger, ConnectorAvailability, ConnectorType} from '../data'
+
+const icons: Record<ConnectorType, string> = {
+  ccs2: 'electromobility_connector_ccs2.svg',
+  chademo: 'electromobility_connector_chademo.svg',
+  gbtAc: 'electromobility_connector_gbt_ac.svg',
+  gbtDc: 'electromobility_connector_gbt_dc.svg',
+  type1: 'electromobility_connector_type_1.svg',
+  type2: 'electromobility_connector_type_2.svg',
+  socketType2: 'electromobility_connector_socket_type_2.svg',
+  unknown: 'electromobility_connector_type_2.svg',
+}
+
+export const connectorIconAsset = (type: ConnectorType) => icons[type]
+
+const colors: Record<ConnectorAvailability, string> = {
+  available: '#0FAF8F',
+  inUse: kitStepBlue,
+  unavailable: kitDisabledText,
+  unknown: kitDisabledText,
+}
+
+export const availabilityColor = (availability: ConnectorAvailability) => colors[availability]
+
+const labels = {available: 'Libre', inUse: 'En uso', unavailable: 'Inactivo', unknown: 'Inactivo'}
+
+/** The types of those connectors that are in the best state of all. */
+export function bestAvailabilityTypes(chargers: Charger[]) {
+  const connectors = chargers.flatMap(charger => charger.connectors)
+  const best = (['available', 'inUse', 'unavailable'] as const).find(state =>
+    connectors.some(({status}) => status === state),
+  )
+  const types = new Set(connectors.filter(({status}) => status === best).map(({type}) => type))
+  return best ? {status: best, types: [...types]} : undefined
+}
+
+export function ConnectorIconsRow({chargers}: {chargers: Charger[]}) {
+  const best = bestAvailabilityTypes(chargers)
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.icons}>
+      {best?.types.map(type => (
+        <Picture
+          key={type}
+          name={connectorIconAsset(type)}
+          width={20}
+          height={20}
+          color={availabilityColor(best.status)}
+        />
+      ))}
+    </ScrollView>
+  )
+}
+
+export function AvailabilitySummaryChip({status, count}: AvailabilitySummary) {
+  return (
+    <View style={styles.summary}>
+      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{labels[status]}</Text>
+      <View style={[styles.count, {backgroundColor: availabilityColor(status)}]}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
+          {count}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  icons: {columnGap: 4, marginTop: 4},
+  summary: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  count: {
+    minWidth: 18,
+    height: 18,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 9,
+  },
+})

@@ -1,0 +1,74 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, View} from 'react-native'
+import {ask} from '../../../design/questions'
+import {showWaiting} from '../../../design/waiting'
+import {FilterActionBar, FilterChoiceChip, FilterSection, FilterSheetFrame, OptionRow, SwitchRow} from './controls'
+import type {FuelAdvancedFilterController} from './FuelAdvancedFilterController'
+
+export async function openFuelAdvancedFilterSheet(filter: FuelAdvancedFilterController) {
+  const stopWaiting = showWaiting()
+  await filter.open()
+  stopWaiting()
+  await ask(answer => <FuelAdvancedFilterSheet filter={filter} onClose={() => answer()} />, 'sheet').answered
+}
+
+type SheetProps = {filter: FuelAdvancedFilterController; onClose: () => void}
+
+const FuelAdvancedFilterSheet = observer(function FuelAdvancedFilterSheet({filter, onClose}: SheetProps) {
+  const {general, stationTypes, orientations, services, agreements} = filter.sections.lists
+  const isOn = filter.filterEnabled
+  const apply = async () => {
+    await filter.applyFuelAdvancedFilter()
+    onClose()
+  }
+  const bar = (
+    <FilterActionBar onClear={isOn ? filter.clearFuelAdvancedFilter : undefined} onFilter={isOn ? apply : undefined} />
+  )
+  return (
+    <FilterSheetFrame title="Filtrar por" onClose={onClose} isTall bar={bar}>
+      <FilterSection>
+        {general.map(option => (
+          <SwitchRow key={option.code} option={option} onChange={() => filter.toggleGeneral(option.code)} />
+        ))}
+      </FilterSection>
+      <FilterSection title="Tipo de estación">
+        <View style={styles.chips}>
+          {stationTypes.map(({code, name, selected}) => (
+            <FilterChoiceChip
+              key={code}
+              label={name}
+              selected={selected}
+              onPress={() => filter.toggleStationType(code)}
+            />
+          ))}
+        </View>
+      </FilterSection>
+      {filter.orientationVisible && (
+        <FilterSection title="Orientación">
+          {orientations.map(option => (
+            <OptionRow
+              key={option.code}
+              kind="radio"
+              option={option}
+              onPress={() => filter.selectFuelOrientation(option.code)}
+            />
+          ))}
+        </FilterSection>
+      )}
+      {(['services', 'agreements'] as const).map(section => (
+        <FilterSection key={section} title={section === 'services' ? 'Servicios' : 'Convenios'}>
+          {(section === 'services' ? services : agreements).map(option => (
+            <OptionRow
+              key={option.code}
+              kind="checkbox"
+              option={option}
+              onPress={() => filter.toggle(section, option.code)}
+            />
+          ))}
+        </FilterSection>
+      ))}
+    </FilterSheetFrame>
+  )
+})
+
+const styles = StyleSheet.create({chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 8}})

@@ -1,0 +1,78 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {
+  getQuickFilterOptions,
+  getQuickFilterSortPreference,
+  getSortOptions,
+  saveQuickFilterSortPreference,
+  worldCodes,
+  type StationOption,
+} from '../data'
+
+export const nearness = 'Cercanía'
+
+/** In which order a world lists its stations. */
+export class SortSelectorController {
+  options = [nearness]
+  chosen = nearness
+
+  constructor(private worldCode: number) {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  async load() {
+    const [options, {sort}] = await Promise.all([
+      getSortOptions(this.worldCode),
+      getQuickFilterSortPreference(this.worldCode),
+    ])
+    runInAction(() => {
+      if (options.length) this.options = options
+      this.chosen = sort || nearness
+    })
+  }
+
+  get isNearness() {
+    return this.chosen === nearness
+  }
+
+  select(name: string) {
+    this.chosen = name
+    return saveQuickFilterSortPreference(this.worldCode, {sort: name})
+  }
+}
+
+const usualFuel: StationOption = {code: 1, name: 'Gasolina 93'}
+
+/** The fuel whose prices the list tells. */
+export class FuelTypesSelectorController {
+  options = [usualFuel]
+  code = usualFuel.code
+
+  constructor(private onChosen: () => Promise<unknown>) {
+    makeAutoObservable<this, 'onChosen'>(this, {onChosen: false}, {autoBind: true})
+  }
+
+  async load() {
+    const [options, {products}] = await Promise.all([
+      getQuickFilterOptions(worldCodes.gasStation),
+      getQuickFilterSortPreference(worldCodes.gasStation),
+    ])
+    runInAction(() => {
+      if (options.length) this.options = options
+      this.code = products[0] ?? usualFuel.code
+    })
+  }
+
+  get chosen(): StationOption {
+    return this.options.find(({code}) => code === this.code) ?? usualFuel
+  }
+
+  get isUsual() {
+    return this.chosen.code === usualFuel.code
+  }
+
+  async selectFuelType(code: number) {
+    this.code = code
+    await saveQuickFilterSortPreference(worldCodes.gasStation, {products: [code]})
+    await this.onChosen()
+  }
+}

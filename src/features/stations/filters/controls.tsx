@@ -1,0 +1,257 @@
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {useClose} from '../../../design/closing'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {
+  kitButtonBlue,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitSurfaceBlue,
+  kitWhite,
+  withOpacity,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {screenSize} from '../../../design/screen'
+import {Sheet} from '../../../design/Sheet'
+import {Switch} from '../../../design/Switch'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import type {FilterOption} from './FilterSections'
+
+type FrameProps = {
+  title: string
+  onClose: () => void
+  /** As high as a page, for long contents. */
+  isTall?: boolean
+  /** Stays below the options. */
+  bar?: ReactNode
+  children: ReactNode
+}
+
+export function FilterSheetFrame({title, onClose, isTall = false, bar, children}: FrameProps) {
+  const heading = (
+    <View style={styles.heading}>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.stretch]}>
+        {title}
+      </Text>
+      <RoundCloseButton />
+    </View>
+  )
+  if (!isTall) {
+    return (
+      <Sheet onClose={onClose} label={title} radius={24} dim={0.7}>
+        {heading}
+        <View style={styles.content}>{children}</View>
+        {bar}
+      </Sheet>
+    )
+  }
+  return (
+    <Sheet onClose={onClose} label={title} radius={24} dim={0.7} scrolls={false} above={screenSize().height * 0.1}>
+      {heading}
+      <ScrollView style={styles.stretch} contentContainerStyle={styles.content}>
+        {children}
+      </ScrollView>
+      {bar}
+    </Sheet>
+  )
+}
+
+function RoundCloseButton() {
+  const close = useClose()
+  return (
+    <Tap onPress={() => close()} label="Cerrar" style={styles.close}>
+      <Picture name="blue_close_icon.svg" width={16} height={16} color={kitNavyText} />
+    </Tap>
+  )
+}
+
+/** A button without an action is off. */
+export function FilterActionBar({onClear, onFilter}: {onClear?: () => unknown; onFilter?: () => unknown}) {
+  return (
+    <View style={styles.bar}>
+      <OrvelButton size="normal" label="Limpiar" style={OrvelButtonStyle.text} onPressed={onClear} />
+      <OrvelButton size="normal" label="Filtrar" onPressed={onFilter} />
+    </View>
+  )
+}
+
+export function FilterSection({title, children}: {title?: string; children: ReactNode}) {
+  return (
+    <View style={styles.section}>
+      {!!title && (
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          {title}
+        </Text>
+      )}
+      {children}
+    </View>
+  )
+}
+
+const marks = {
+  radio: ['radio_button_default.svg', 'radio_button_active.svg', 'radio_button_disabled.svg'],
+  checkbox: ['checkbox_default.svg', 'checkbox_selected.svg', 'checkbox_disabled.svg'],
+} as const
+
+type OptionRowProps = {
+  kind: keyof typeof marks
+  option: Pick<FilterOption, 'name' | 'selected' | 'enabled'>
+  onPress: () => unknown
+}
+
+export function OptionRow({kind, option: {name, selected, enabled}, onPress}: OptionRowProps) {
+  const [usual, chosen, off] = marks[kind]
+  return (
+    <Tap role={kind} checked={selected} onPress={enabled ? onPress : undefined} reach={0} style={styles.option}>
+      <Picture name={enabled ? (selected ? chosen : usual) : off} width={24} height={24} />
+      <Text
+        style={[
+          buildTextStyle({color: enabled ? kitGreyText : kitOptionBorder, size: 14, weight: 500}),
+          styles.stretch,
+        ]}
+      >
+        {name}
+      </Text>
+    </Tap>
+  )
+}
+
+export function SwitchRow({option, onChange}: {option: FilterOption; onChange: () => unknown}) {
+  const {name, selected, enabled} = option
+  return (
+    <View style={[styles.option, !enabled && styles.off]}>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.stretch]}>{name}</Text>
+      <Switch isOn={selected} onChange={enabled ? onChange : undefined} label={name} />
+    </View>
+  )
+}
+
+export function FilterChoiceChip({
+  label,
+  selected,
+  onPress,
+}: {
+  label: string
+  selected: boolean
+  onPress: () => unknown
+}) {
+  return (
+    <Tap selected={selected} onPress={onPress} reach={4} style={[styles.choice, selected && styles.chosen]}>
+      <Text style={buildTextStyle({color: selected ? kitWhite : kitGreyText, size: 14, weight: 500})}>{label}</Text>
+    </Tap>
+  )
+}
+
+type FilterChipProps = {
+  label?: string
+  icon: string
+  /** What a screen reader says, where an icon stands alone. */
+  name?: string
+  /** Something else than usual is chosen. */
+  isHighlighted: boolean
+  count?: number
+  onPress: () => unknown
+}
+
+/** Stands over a list and opens what can be chosen for it. */
+export function FilterChip({label, icon, name, isHighlighted, count = 0, onPress}: FilterChipProps) {
+  const color = isHighlighted ? kitNavyText : kitGreyText
+  return (
+    <Tap onPress={onPress} label={name ?? label} style={[styles.chip, isHighlighted && styles.highlighted]} reach={2}>
+      {!!label && (
+        <Text numberOfLines={1} style={[buildTextStyle({color, size: 14, weight: 500}), styles.label]}>
+          {label}
+        </Text>
+      )}
+      <Picture name={icon} width={18} height={18} color={color} />
+      {count > 0 && (
+        <View style={styles.badge}>
+          <Text style={buildTextStyle({color: kitWhite, size: 10, weight: 500})}>{count}</Text>
+        </View>
+      )}
+    </Tap>
+  )
+}
+
+/** In the place of a list that the filters have emptied. */
+export function NoMatchPanel({onClear}: {onClear: () => unknown}) {
+  return (
+    <View style={styles.noMatch}>
+      <Picture name="icon_filter.svg" width={72} height={72} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.noMatchTitle]}>
+        ¡No encontramos coincidencias!
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        Modifica los filtros avanzados para obtener mejores resultados
+      </Text>
+      <OrvelButton size="normal" label="Limpiar Filtros" style={OrvelButtonStyle.outlined} onPressed={onClear} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  stretch: {flex: 1},
+  heading: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24, paddingTop: 20, paddingBottom: 12},
+  close: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: kitSurfaceBlue,
+  },
+  content: {paddingHorizontal: 24, paddingBottom: 24},
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    columnGap: 8,
+    paddingHorizontal: 24,
+    paddingVertical: 12,
+    borderTopWidth: 1,
+    borderColor: '#D8E0F0',
+  },
+  section: {rowGap: 4, paddingVertical: 16, borderBottomWidth: 1, borderColor: '#D8E0F0'},
+  option: {flexDirection: 'row', alignItems: 'center', columnGap: 8, minHeight: 40},
+  off: {opacity: 0.5},
+  choice: {
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 24,
+    backgroundColor: kitWhite,
+  },
+  chosen: {borderColor: kitButtonBlue, backgroundColor: kitButtonBlue},
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 6,
+    minHeight: 36,
+    flexShrink: 1,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 24,
+  },
+  highlighted: {borderColor: kitNavyText, backgroundColor: withOpacity(kitNavyText, 0.05)},
+  label: {flexShrink: 1},
+  badge: {
+    position: 'absolute',
+    top: -6,
+    right: -2,
+    minWidth: 18,
+    height: 18,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 9,
+    backgroundColor: kitNavyText,
+  },
+  noMatch: {alignItems: 'center', paddingHorizontal: 24, paddingVertical: 24, rowGap: 4},
+  noMatchTitle: {marginTop: 8},
+  centred: {textAlign: 'center', marginBottom: 20},
+})
