@@ -1,12 +1,12 @@
 import {useContext} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {openRoute} from '../../design/navigation'
 import {kitGreyText, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
-import {reloadPaymentMethods} from '../payments'
 import {openHomeScanner} from '../scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
 import {openWhenBuilt} from './openWhenBuilt'
@@ -37,7 +37,7 @@ const right: Slot[] = [
     icon: 'payment_icon.svg',
     label: 'Tarjetas',
     open: () => {
-      reloadPaymentMethods()
+      openRoute('/tarjetas')
       logWithLoyalty('mas_metodo_pago')
       FirebaseTagEvents.logScreenView(95, '/tar_resumen', 'Tarjetas - Resumen')
     },

@@ -1,4 +1,4 @@
-import {closeRoute, hasRoute} from '../../../design/navigation'
+import {closeRoute, hasRoute, replaceRoute} from '../../../design/navigation'
 import {kitBlue, kitErrorRed} from '../../../design/palette'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
@@ -6,7 +6,6 @@ import {inboxState} from '../../../session/inbox'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {LoyaltyMembership} from '../../../session/userData'
 import {openDeviceAdministrator, openWalletConfiguration} from '../../account'
-import {reloadPaymentMethods} from '../../payments'
 import {logLoyaltyOnly, logSideMenuSelection, logWithDevice, logWithLoyalty} from '../homeEvents'
 import {openWhenBuilt} from '../openWhenBuilt'
 import type {SideMenuEntry} from './SideMenuEntryTile'
@@ -80,7 +79,7 @@ const cards: SideMenuEntry = {
   icon: 'payment_icon.svg',
   label: 'Tarjetas',
   open() {
-    reloadPaymentMethods(inItsPlace)
+    replaceRoute('/tarjetas')
     logWithLoyalty('mas_metodo_pago')
     logView(95, '/tar_resumen', 'Tarjetas - Resumen')
     logSideMenuSelection('Tarjetas')

@@ -1,0 +1,120 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import type {PaymentForm} from '../../../session/userData'
+import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
+import type {PickerOptions} from '../methods/PaymentMethodPicker'
+import {PaymentMethodTile} from '../methods/PaymentMethodTile'
+import {enrolCard, pickPaymentMethod} from '../waysToPay'
+import {CheckoutHeading} from './CheckoutHeading'
+
+type CheckoutMethodsProps = Omit<PickerOptions, 'title' | 'chosen'> & {
+  chosen: PaymentForm | undefined
+  /** Gets a method that the person has picked, or has just added. */
+  onChoose: (method: PaymentForm) => unknown
+  /** Under the tiles. */
+  children?: ReactNode
+}
+
+/** With what a purchase is paid: the wallet, the chosen card, and the way to the others. */
+export const CheckoutMethods = observer(function CheckoutMethods({
+  chosen,
+  onChoose,
+  children,
+  ...options
+}: CheckoutMethodsProps) {
+  const {methods = userDataState.current.formasDePago, refusalOf, drawWallet, addMethod = enrolCard} = options
+  const wallet = methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
+  const other = chosen?.TipoFormaPago === 'wallet' ? undefined : chosen
+  const choose = async (answer: Promise<PaymentForm | undefined>) => {
+    const method = await answer
+    if (method) await onChoose(method)
+  }
+  const change = () => choose(pickPaymentMethod({...options, chosen}))
+  const add = () => choose(addMethod())
+  const pick = (method: PaymentForm) => () => {
+    if (method.CodigoFormaPago !== chosen?.CodigoFormaPago) void onChoose(method)
+  }
+  return (
+    <View>
+      <CheckoutHeading title="Método de pago" link="Cambiar" onLink={methods.length ? change : undefined} />
+      <View style={styles.list}>
+        {!wallet && <WalletPromotion />}
+        {!!wallet &&
+          (drawWallet?.(wallet, !other, pick(wallet)) ?? (
+            <PaymentMethodTile
+              method={wallet}
+              isChosen={!!chosen && !other}
+              refusal={refusalOf?.(wallet)}
+              onPress={pick(wallet)}
+            />
+          ))}
+        {!!other && <PaymentMethodTile method={other} isChosen refusal={refusalOf?.(other)} onPress={() => {}} />}
+        {!!other && !!refusalOf?.(other) && <Refusal methods={methods} onChange={change} onAdd={add} />}
+        {!methods.length && !other && <AddPaymentMethodTile onPress={add} />}
+        {children}
+      </View>
+    </View>
+  )
+})
+
+type RefusalProps = {methods: PaymentForm[]; onChange: () => unknown; onAdd: () => unknown}
+
+/** Somebody whose methods are all alike has to add another kind. */
+function Refusal({methods, onChange, onAdd}: RefusalProps) {
+  const areAlike = methods.every(({TipoFormaPago}) => TipoFormaPago === methods[0]!.TipoFormaPago)
+  return (
+    <View role="alert" style={styles.refusal}>
+      <Picture name="alert_triangle_mini.svg" width={20} height={20} />
+      <View style={styles.grows}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 12})}>
+          No es posible continuar con el método de pago seleccionado.
+        </Text>
+        <Tap onPress={areAlike ? onAdd : onChange} reach={8}>
+          <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.link]}>
+            {areAlike ? 'Agrega un nuevo método de pago' : 'Cambiar método de pago'}
+          </Text>
+        </Tap>
+      </View>
+    </View>
+  )
+}
+
+const WalletPromotion = () => (
+  <View style={styles.promotion}>
+    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+      {'50% extra de puntos Brio, '}
+      <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}>activando</Text>
+    </Text>
+    <Picture name="orvel_pay_label_checkout.svg" width={75} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  list: {rowGap: 8},
+  grows: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
+  refusal: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    columnGap: 8,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: '#FFF4D6',
+  },
+  link: {textDecorationLine: 'underline'},
+  promotion: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    columnGap: 6,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: kitWhite,
+  },
+})

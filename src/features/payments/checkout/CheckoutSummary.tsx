@@ -1,0 +1,45 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {CheckoutHeading} from './CheckoutHeading'
+
+export type SummaryRow = {
+  label: string
+  pesos: number
+  /** Green, and taken off; or bold at the end. */
+  kind?: 'discount' | 'total'
+  sign?: '+' | '-' | ''
+}
+
+/** What a purchase costs, line by line. */
+export const CheckoutSummary = ({rows}: {rows: SummaryRow[]}) => (
+  <View>
+    <CheckoutHeading title="Resumen" />
+    <View style={styles.card}>
+      {rows.map(({label, pesos: amount, kind, sign = kind === 'discount' ? '-' : ''}, index) => {
+        const style = looks[kind ?? 'plain']()
+        return (
+          <View key={`${index} ${label}`} style={styles.row}>
+            <Text style={[style, styles.label]}>{label}</Text>
+            <Text style={style}>{sign + pesos(amount)}</Text>
+          </View>
+        )
+      })}
+    </View>
+  </View>
+)
+
+const green = '#0E8A4F'
+
+const looks = {
+  plain: () => buildTextStyle({color: kitGreyText, size: 14}),
+  discount: () => buildTextStyle({color: green, size: 14, weight: 500}),
+  total: () => buildTextStyle({color: kitNavyText, weight: 700}),
+}
+
+const styles = StyleSheet.create({
+  card: {padding: 16, rowGap: 12, borderRadius: 16, backgroundColor: kitWhite},
+  row: {flexDirection: 'row', columnGap: 16},
+  label: {flex: 1},
+})

@@ -1,0 +1,116 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {CouponCarousel} from '../../../design/CouponCarousel'
+import {DashedOutlineBox} from '../../../design/DashedOutlineBox'
+import {InlineLink} from '../../../design/InlineLink'
+import {openRoute} from '../../../design/navigation'
+import {kitGreyText, kitNavyText, kitPaleBlueBorder, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
+import {formatCouponExpiry, type CheckoutCouponState, type LoyaltyCoupon} from '../../loyalty'
+import {CheckoutHeading} from './CheckoutHeading'
+
+type CouponChoiceProps = {
+  coupons: LoyaltyCoupon[]
+  state: CheckoutCouponState
+  /** Runs after each choice: the sale has another price now. */
+  onChange: () => unknown
+}
+
+type CouponSectionProps = CouponChoiceProps & {
+  /** What the sale's pre-authorisation says of coupons: anything but "1" closes them. */
+  couponState?: string
+  /** The distance of the page's content to its sides; the cards run up to the edges. */
+  margin?: number
+}
+
+/** The coupons that a person may use on this purchase. */
+export const CouponSection = observer(function CouponSection({
+  couponState = '1',
+  margin = 24,
+  ...choice
+}: CouponSectionProps) {
+  const areOpen = couponState === '1'
+  return (
+    <View>
+      <CheckoutHeading
+        title="Selecciona un cupón"
+        link="¿Tienes un código?"
+        onLink={areOpen ? () => openRoute('/redeem_manual', {keepsCode: true}) : undefined}
+      />
+      {!areOpen && <CouponNotice couponState={couponState} />}
+      {areOpen && choice.coupons.length === 0 && <NoCoupons />}
+      {areOpen && choice.coupons.length > 0 && (
+        <View style={{marginHorizontal: -margin}}>
+          <CouponChoice {...choice} />
+        </View>
+      )}
+    </View>
+  )
+})
+
+export const CouponChoice = observer(function CouponChoice({coupons, state, onChange}: CouponChoiceProps) {
+  const toggle = (id: string) => {
+    const coupon = coupons.find(({cuponId}) => cuponId === id)
+    if (!coupon) return
+    state.toggle(coupon)
+    void onChange()
+  }
+  const cards = coupons.map(coupon => ({
+    id: coupon.cuponId,
+    title: coupon.TituloCupon,
+    imageUrl: coupon.CodigoImagen,
+    expiry: formatCouponExpiry(coupon),
+  }))
+  return <CouponCarousel coupons={cards} chosenId={state.selectedCoupon?.cuponId} onToggle={toggle} />
+})
+
+const limits: Record<string, string> = {
+  66: 'monto por transacción',
+  69: 'transacciones diarias',
+  77: 'monto mensual',
+  78: 'monto diario',
+  79: 'transacciones mensuales',
+}
+
+/** Why no coupon can be used: a limit, or a suspicion that is not told. */
+function CouponNotice({couponState}: {couponState: string}) {
+  const limit = limits[couponState]
+  return (
+    <View role="alert" style={[styles.box, styles.notice]}>
+      <Picture name="info_circle.svg" width={24} height={24} />
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.noticeText]}>
+        {limit ? (
+          `Lo sentimos, ahora no puedes usar tu cupón.\nLlegaste al límite de ${limit}.`
+        ) : (
+          <>
+            {'No puedes seleccionar cupones. Para mayor\ninformación, revisa los '}
+            <InlineLink text="términos y condiciones." link={AppConfig.loyaltyTermsUrl} />
+          </>
+        )}
+      </Text>
+    </View>
+  )
+}
+
+const NoCoupons = () => (
+  <DashedOutlineBox colour={kitPaleBlueBorder} dashLength={8} gapLength={6} strokeWidth={1} radii={[16, 16, 16, 16]}>
+    <View style={[styles.box, styles.nothing]}>
+      <Picture name="lib/assets/no_redeemable_coupon.png" width={64} height={64} />
+      <View style={styles.noticeText}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>No tienes cupones</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {'Canjea tus puntos Brio o recomienda\nla app a tus amigos para tener cupones'}
+        </Text>
+      </View>
+    </View>
+  </DashedOutlineBox>
+)
+
+const styles = StyleSheet.create({
+  box: {flexDirection: 'row', alignItems: 'center', columnGap: 16, padding: 16, borderRadius: 16},
+  notice: {backgroundColor: kitWhite},
+  noticeText: {flex: 1, rowGap: 4},
+  nothing: {backgroundColor: kitSurfaceBlue},
+})

@@ -1,0 +1,32 @@
+import {askAboutCoupons} from '../../../design/askAboutCoupons'
+import type {CheckoutCouponState, LoyaltyCoupon} from '../../loyalty'
+import {CouponChoice} from './CouponSection'
+
+type Purchase = {
+  coupons: LoyaltyCoupon[]
+  state: CheckoutCouponState
+  /** "TINDRA", "ORVELCOMBUSTIBLE", … */
+  company: string
+  origin: string
+  /** Runs after each choice: the sale has another price now. */
+  onChange: () => unknown
+}
+
+/** Before a payment without a coupon, where there are some. False when the person goes back to the checkout. */
+export async function remindOfCoupons({coupons, state, company, origin, onChange}: Purchase): Promise<boolean> {
+  if (!coupons.length || state.selectedCoupon) return true
+  return askAboutCoupons({
+    isChosen: () => !!state.selectedCoupon,
+    sale: {tipo_origen: origin, id_empresa: company},
+    drawCoupons: redraw => (
+      <CouponChoice
+        coupons={coupons}
+        state={state}
+        onChange={() => {
+          redraw()
+          return onChange()
+        }}
+      />
+    ),
+  })
+}

@@ -1,0 +1,44 @@
+import {openRoute, replaceRoute} from '../../design/navigation'
+import {fetchPages} from '../../design/fetchPages'
+import type {PaymentForm} from '../../session/userData'
+import type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
+import type {PickerOptions} from './methods/PaymentMethodPicker'
+
+/* What other features and the checkouts ask for. The screens behind it come with the first use. */
+
+const screens = () => fetchPages(() => import('./screens'))
+
+/**
+ * Lets the person add a card on the bank's page, and brings the list of ways to pay up to date. Gives the new one;
+ * nothing when none was added, of which the person has been told.
+ */
+export const enrolCard = async (): Promise<PaymentForm | undefined> => (await screens())?.enrolCard()
+
+/** The same for an account of the state's bank. */
+export const enrolStateBankAccount = async (): Promise<PaymentForm | undefined> =>
+  (await screens())?.enrolStateBankAccount()
+
+/**
+ * The sheet of ways to pay. Gives what was chosen, also a card that the person has added from there; nothing when the
+ * sheet was closed. What the choice changes is left to the caller, `paymentSelection().choose(…)` included.
+ */
+export const pickPaymentMethod = async (options?: PickerOptions): Promise<PaymentForm | undefined> =>
+  (await screens())?.pickPaymentMethod(options)
+
+/**
+ * Asks what a sale costs this person with this coupon and way to pay, as every checkout does before the payment.
+ * Nothing when that has failed, of which the person has been told.
+ */
+export const preauthoriseSale = async (
+  sale: SaleToPrice,
+  method?: PaymentForm,
+): Promise<SalePreauthorization | undefined> => (await screens())?.preauthoriseSale(sale, method)
+
+/** Opens the page of the person's cards, where they can add one. */
+export const reloadPaymentMethods = ({replaces = false} = {}): void =>
+  (replaces ? replaceRoute : openRoute)('/tarjetas')
+
+/** The wallet too. False when that has failed, of which the person has been told. */
+export const setFavouritePaymentMethod = async (
+  method: Pick<PaymentForm, 'CodigoFormaPago' | 'TipoFormaPago'>,
+): Promise<boolean> => !!(await (await screens())?.setFavouritePaymentMethod(method))
