@@ -1,12 +1,15 @@
 import {whole} from '../../src/values/records'
+import type {Purchase} from '../payments/purchases'
 import {accepted} from '../server/answers'
+import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {link, picture} from '../server/links'
+import type {User} from '../server/users'
 
 declare module '../server/users' {
   interface User {
     compensatesCarbon: boolean
-    /** Kilograms of this year. */
+    /** Kilograms of this year, besides what the purchases tell. */
     carbon: {compensated: number; emitted: number}
   }
 }
@@ -22,43 +25,63 @@ const project = (icon: string, titulo: string, descripcionLarga: string) => ({
 const projects = [
   project(
     'trees',
-    'Bosques del sur',
-    'Protege bosque nativo en la Región de Los Ríos y da trabajo a quienes lo cuidan.',
+    'Bosque Nativo Valle de los Alerces (Chile)',
+    'Protege 4.200 hectáreas de bosque nativo en la Región de Los Ríos y da trabajo a quienes lo cuidan.',
   ),
-  project('wind', 'Viento del norte', 'Reemplaza energía fósil por la de un parque eólico en la costa de Coquimbo.'),
-  project('droplets', 'Agua limpia', 'Filtros que ahorran leña a familias que hervían el agua para beberla.'),
+  project(
+    'wind',
+    'Parque Eólico Costa de Coquimbo (Chile)',
+    'Sus 38 aerogeneradores reemplazan energía fósil y alcanzan para 90.000 hogares.',
+  ),
+  project(
+    'droplets',
+    'Agua Limpia Comunidades del Sur (Perú)',
+    'Filtros que ahorran leña a familias que hervían el agua para beberla.',
+  ),
 ]
 
-const conversion = (idProducto: string, kgxLtr: number) => ({
+/** Pesos for each litre, half from the customer and half from the company. */
+const conversion = (idProducto: string, share: number, kgxLtr: number) => ({
   idProducto,
-  cliente: 0.5,
-  orvel: 0.5,
+  cliente: share,
+  orvel: share,
   kgxLtr,
   acreditacionAutomatica: 1,
 })
+const conversions = [
+  conversion('4', 16, 2.76),
+  conversion('5', 16, 2.76),
+  conversion('6', 16, 2.76),
+  conversion('1', 18, 3.15),
+]
 
 export default {
   user: {'POST people telefono/personas/estadohuellacarbono': changeState},
   newUser: () => ({compensatesCarbon: false, carbon: {compensated: 0, emitted: 0}}),
-  userRecord: ({user}) => ({
+  userRecord: ({user, world}) => ({
     usuario: {compensaHuellaCarbono: Number(user.compensatesCarbon)},
     configuracion: {
       proyectoHuellaCarbono: projects,
-      conversionHuellaCarbono: [
-        conversion('93', 2.31),
-        conversion('95', 2.33),
-        conversion('97', 2.35),
-        conversion('DIESEL', 2.68),
-      ],
+      conversionHuellaCarbono: conversions,
     },
-    huellaCarbonoAnoActual: user.carbon.compensated,
-    huellaCarbonoGeneradaAnoActual: user.carbon.emitted,
+    ...footprintOf(user, world.clock.now()),
   }),
   seed({people}) {
     people.ana.compensatesCarbon = true
     people.ana.carbon = {compensated: 312.4, emitted: 845.2}
   },
 } satisfies Feature
+
+function footprintOf({purchases, carbon}: User, now: number) {
+  const year = (at: number) => dateTime(at).slice(0, 4)
+  const ofThisYear = purchases.filter(({at}) => year(at) === year(now))
+  const sum = (first: number, kilograms: (purchase: Purchase) => number) =>
+    Math.round(10 * ofThisYear.reduce((total, purchase) => total + kilograms(purchase), first)) / 10
+  return {
+    huellaCarbonoAnoActual: sum(carbon.compensated, purchase => (purchase.carbon?.paid ? purchase.carbon.kg : 0)),
+    huellaCarbonoGeneradaAnoActual: sum(carbon.emitted, purchase => purchase.carbon?.kg ?? 0),
+  }
+}
 
 /** 1 joins the programme, 0 leaves it. */
 function changeState({user, read}: UserCall) {

@@ -1,5 +1,6 @@
 import {area, box, disc, ink, placed, strokes, type Drawing} from './drawing'
 import type {Entry} from './draw'
+import {objects} from './objects'
 
 const {navy, sky, white, amber, green, text, grey, silver} = ink
 
@@ -56,6 +57,25 @@ const flow = (...ways: string[]): Drawing => [
   },
 ]
 
+/** A green valley; the trees stand where their feet are named. */
+const valley = (width: number, height: number, trees: [x: number, y: number, scale: number][]): Drawing => {
+  const [far, near] = [height * 0.55, height * 0.72]
+  return [
+    width,
+    height,
+    box(0, 0, width, height, 0, '#0c8a6a') +
+      disc(width * 0.24, height * 0.3, Math.min(width, height) * 0.13, '#ffd27a') +
+      area(`M0 ${far}q${width / 4} -60 ${width / 2} -10t${width / 2} -20V${height}H0z`, '#0fa05f') +
+      area(`M0 ${near}q${width / 3} -46 ${width * 0.6} 0t${width * 0.4} -8V${height}H0z`, '#12b76a') +
+      trees.map(([x, y, scale]) => placed(x - 50 * scale, y - 92 * scale, scale, objects.tree!)).join(''),
+  ]
+}
+const leaves = [
+  [70, 150, 0.3],
+  [290, 110, 0.42],
+  [230, 210, 0.26],
+] as const
+
 /** Solar energy at home, and compensating one's emissions. */
 export const pictures: Record<string, Entry> = {
   onboarding_01: 'scene house solar floating',
@@ -83,10 +103,22 @@ export const pictures: Record<string, Entry> = {
   icon_usd_card_footprint: 'circle-dollar-sign green',
   animacion_onboarding: 'scene earth leaf tree floating',
   how_it_works: 'scene car leaf',
-  image_modal_activate_footprint: 'banner green tree',
-  transicion_perfil_activo_huella: 'scene tree leaf floating',
+  image_modal_activate_footprint: valley(375, 176, [
+    [150, 128, 0.4],
+    [290, 132, 0.5],
+    [205, 158, 0.9],
+  ]),
+  transicion_perfil_activo_huella: [
+    ...(valley(375, 667, [
+      [84, 440, 0.9],
+      [310, 430, 1.1],
+      [190, 540, 2.4],
+    ]) as [number, number, string]),
+    {svg: leaves.map(([x, y, scale]) => placed(x, y, scale, objects.leaf!)).join(''), motion: 'float'},
+  ],
   tu_aporte_activated_footprint: 'scene tree coin',
   icon_leaf_footprint: 'leaf green',
+  icon_fuel_footprint: 'fuel green',
   icon_fidelidad_footprint: 'leaf green',
   contribution_hand_footprint: 'object leaf heart',
 }

@@ -1,3 +1,7 @@
+import {log} from '../../platform/log'
+import {failed, type ApiOutcome} from '../../values/outcome'
+import {withThousandsDots} from '../../values/thousands'
+
 /** What a kilogram of compensated emissions amounts to in everyday terms. */
 export type CarbonEquivalence = {
   leadText: string
@@ -8,13 +12,15 @@ export type CarbonEquivalence = {
   factor: number
 }
 
-export const carbonEquivalences: CarbonEquivalence[] = [
+export const bottlesPerKilogram = 8.339171
+
+const readEquivalences = (): CarbonEquivalence[] => [
   {
     leadText: 'Reciclar',
     icon: 'bottle_eco_illustration.svg',
     unit: 'botellas',
     trailingText: 'de plástico',
-    factor: 8.339171,
+    factor: bottlesPerKilogram,
   },
   {
     leadText: 'El crecimiento de',
@@ -25,3 +31,20 @@ export const carbonEquivalences: CarbonEquivalence[] = [
   },
   {leadText: 'No comer', icon: 'meat_eco_illustration.svg', unit: 'kg', trailingText: 'de carne', factor: 0.03125},
 ]
+
+/** Where this fails, pages go without them. */
+export function loadCarbonEquivalences(read = readEquivalences): ApiOutcome<CarbonEquivalence[]> {
+  try {
+    return {data: read()}
+  } catch (error) {
+    log.error('[loadCarbonEquivalences] error ', error)
+    return failed({errorMessage: 'Servicio no disponible!', statusCode: '503'})
+  }
+}
+
+/** "1.255" bottles, but "0,4" kilograms. */
+export function formatEquivalenceQuantity(unit: string, quantity: number): string {
+  if (unit !== 'kg') return withThousandsDots(quantity)
+  const tenths = Math.round(quantity * 10)
+  return `${withThousandsDots(Math.floor(tenths / 10))},${tenths % 10}`
+}

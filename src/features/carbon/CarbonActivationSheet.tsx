@@ -1,0 +1,43 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../design/InlineLink'
+import {OrvelButton} from '../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {ask} from '../../design/questions'
+import {Sheet} from '../../design/Sheet'
+import {buildTextStyle} from '../../design/text'
+import {AppConfig} from '../../network/endpoints'
+import {AmplitudService} from '../../platform/analytics'
+import {activateCarbonProgramme} from './programme'
+import {SheetCloseButton} from './SheetCloseButton'
+
+/** "Activar programa" stands on several pages; each tells who it is. */
+export async function openActivationSheet(origin: string): Promise<void> {
+  void AmplitudService.logEvent('activarProgramaCompHuella', {origen: origin})
+  const isConfirmed = await ask<boolean>(answer => <CarbonActivationSheet onAnswer={answer} />, 'sheet').answered
+  if (isConfirmed) await activateCarbonProgramme()
+}
+
+function CarbonActivationSheet({onAnswer}: {onAnswer: (isConfirmed?: boolean) => void}) {
+  return (
+    <Sheet onClose={onAnswer} label="¡Súmate al cambio!">
+      <Picture name="image_modal_activate_footprint.svg" width="100%" height={176} fit="cover" />
+      <SheetCloseButton />
+      <View style={styles.content}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          ¡Súmate al cambio!
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText})}>
+          Activa el programa y juntos disminuyamos tu impacto ambiental.
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          Al confirmar estarás aceptando nuestros{' '}
+          <InlineLink text="términos y condiciones" link={AppConfig.carbonTermsUrl} />
+        </Text>
+        <OrvelButton label="Confirmar activación" wide onPressed={() => onAnswer(true)} />
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({content: {padding: 24, rowGap: 16}})

@@ -1,0 +1,27 @@
+import {useEffect} from 'react'
+import {StatusBar, StyleSheet, View} from 'react-native'
+import {replaceRoute} from '../../design/navigation'
+import {Picture} from '../../design/Picture'
+
+/** How long the drawing moves once. */
+const duration = 1800
+
+/** Celebrates for a moment, and leads on by itself. */
+export function CarbonActivationTransitionPage() {
+  useEffect(() => {
+    const timer = setTimeout(() => replaceRoute('/huella-de-carbono', {isActive: true}), duration)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <StatusBar barStyle="light-content" />
+      <Picture
+        name="lib/assets/anim/transicion_perfil_activo_huella.json"
+        width="100%"
+        height="100%"
+        fit="cover"
+        label="Programa activado"
+      />
+    </View>
+  )
+}

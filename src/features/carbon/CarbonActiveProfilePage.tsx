@@ -1,0 +1,102 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {returnToRoute} from '../../design/navigation'
+import {OrvelButton} from '../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
+import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Screen} from '../../design/Screen'
+import {ShimmerBox} from '../../design/ShimmerBox'
+import {buildTextStyle} from '../../design/text'
+import {userDataState} from '../../session/appState'
+import {withThousandsDots} from '../../values/thousands'
+import {CarbonFaqButton} from './CarbonFaqButton'
+import {EquivalenceCards} from './EquivalenceCards'
+import {loadCarbonEquivalences} from './equivalences'
+import {openDeactivationDialog} from './openDeactivationDialog'
+
+/** What has been compensated for the customer this year. */
+export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage() {
+  const [equivalences] = useState(() => loadCarbonEquivalences().data ?? [])
+  const [isLoading, setIsLoading] = useState(true)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLoading(false), 1000)
+    return () => clearTimeout(timer)
+  }, [])
+  const kilograms = userDataState.current.huellaCarbonoAnoActual
+
+  return (
+    <Screen
+      title="Huella de carbono"
+      onBack={() => returnToRoute('/hq')}
+      action={<CarbonFaqButton origin="seccion perfil activo" />}
+      contentStyle={styles.page}
+    >
+      <View style={styles.picture}>
+        <Picture name="tu_aporte_activated_footprint.svg" height={211} />
+      </View>
+      <Heading text="Resumen anual" />
+      <View style={styles.card}>
+        <Picture name="icon_leaf_footprint.svg" size={32} />
+        <View style={styles.texts}>
+          {isLoading ? (
+            <ShimmerBox width={80} height={18} borderRadius={6} />
+          ) : (
+            <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
+              {`${withThousandsDots(kilograms)} kg`}
+            </Text>
+          )}
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>CO2e compensados</Text>
+        </View>
+      </View>
+      <Heading text="Tu aporte es equivalente a:" />
+      <EquivalenceCards equivalences={equivalences} kilograms={kilograms} isLoading={isLoading} />
+      <Heading text="Programa activo" />
+      <CarbonConfigurationCard />
+    </Screen>
+  )
+})
+
+const Heading = ({text}: {text: string}) => (
+  <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+    {text}
+  </Text>
+)
+
+function CarbonConfigurationCard() {
+  return (
+    <View style={[styles.card, styles.programme]}>
+      <View style={styles.icon}>
+        <Picture name="icon_fidelidad_footprint.svg" size={24} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>Huella de carbono</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Configuración</Text>
+      </View>
+      <OrvelButton
+        label="Desactivar"
+        size="small"
+        style={OrvelButtonStyle.outlined}
+        onPressed={openDeactivationDialog}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 16},
+  picture: {alignItems: 'center'},
+  heading: {marginTop: 8},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: kitSurfaceBlue,
+  },
+  programme: {borderWidth: 1, borderColor: kitCardBorder, backgroundColor: kitWhite},
+  texts: {flex: 1, rowGap: 2},
+  icon: {padding: 8, borderRadius: 12, backgroundColor: kitSurfaceBlue},
+})

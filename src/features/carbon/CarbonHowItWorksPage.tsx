@@ -1,0 +1,125 @@
+import {useEffect, useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Screen} from '../../design/Screen'
+import {scaledText} from '../../design/screen'
+import {ShimmerBox} from '../../design/ShimmerBox'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {withThousandsDots} from '../../values/thousands'
+import {example} from './carbonCalculator'
+import {openActivationSheet} from './CarbonActivationSheet'
+import {CarbonFaqButton} from './CarbonFaqButton'
+import {openSimulator} from './simulator/openSimulator'
+
+const origin = 'como funciona'
+
+export function CarbonHowItWorksPage() {
+  return (
+    <Screen
+      title="¿Cómo funciona?"
+      action={<CarbonFaqButton origin={origin} />}
+      bottom={<OrvelButton label="Activar programa" wide onPressed={() => openActivationSheet(origin)} />}
+      contentStyle={styles.page}
+    >
+      <View style={styles.picture}>
+        <Picture name="how_it_works.svg" height={160} />
+      </View>
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        Cada vez que cargues combustible, <Strong>calcularemos el monto</Strong> necesario para compensar las emisiones
+        de tu carga.
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText})}>
+        De este monto, Orvel aportará el 50% y tú el otro 50%, logrando que tu carga sea{' '}
+        <Strong>carbono neutral.</Strong>
+      </Text>
+      <View style={styles.row}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+          Por ejemplo
+        </Text>
+        <Tap onPress={() => openSimulator(origin)} role="link">
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Simula tu aporte</Text>
+        </Tap>
+      </View>
+      <ExampleCard />
+    </Screen>
+  )
+}
+
+const Strong = ({children}: {children: ReactNode}) => (
+  <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{children}</Text>
+)
+
+function ExampleCard() {
+  const {pesos, totalPaid, clientShare} = example
+  return (
+    <View style={styles.card}>
+      <View style={[styles.row, styles.purchase]}>
+        <Column label="Si cargas">
+          <LateFigure text={`$${withThousandsDots(pesos)}`} />
+        </Column>
+        <View style={styles.column}>
+          <Picture name="icon_fuel_footprint.svg" size={24} />
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Gas 93</Text>
+        </View>
+        <Column label="Pagas">
+          <LateFigure text={`$${withThousandsDots(totalPaid)}`} />
+        </Column>
+      </View>
+      <View style={styles.shares}>
+        <Share label="Tú aportas" pesos={clientShare} />
+        <Share label="Orvel aporta" pesos={clientShare} />
+        <Share label="Aporte total" pesos={clientShare * 2} />
+      </View>
+    </View>
+  )
+}
+
+function Column({label, children}: {label: string; children: ReactNode}) {
+  return (
+    <View style={styles.column}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{label}</Text>
+      {children}
+    </View>
+  )
+}
+
+function Share({label, pesos}: {label: string; pesos: number}) {
+  return (
+    <View style={styles.row}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{label}</Text>
+      <LateFigure text={`$${pesos}`} />
+    </View>
+  )
+}
+
+/** The example works itself out while the texts above are being read. */
+function LateFigure({text}: {text: string}) {
+  const [isThere, setIsThere] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsThere(true), 2000)
+    return () => clearTimeout(timer)
+  }, [])
+  const height = Math.ceil(scaledText(16) * 1.3)
+  return (
+    <View style={{height, justifyContent: 'center'}}>
+      {isThere ? (
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{text}</Text>
+      ) : (
+        <ShimmerBox width={64} height={height - 6} borderRadius={6} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 16},
+  picture: {alignItems: 'center'},
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 12},
+  card: {borderWidth: 1, borderRadius: 16, borderColor: kitCardBorder, overflow: 'hidden', backgroundColor: kitWhite},
+  purchase: {padding: 16, backgroundColor: kitSurfaceBlue},
+  column: {flex: 1, alignItems: 'center', rowGap: 4},
+  shares: {padding: 16, rowGap: 8},
+})

@@ -1,0 +1,31 @@
+import {StyleSheet, Text} from 'react-native'
+import {showConfirm} from '../../design/dialogs'
+import {kitGreyText, kitNavyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {buildTextStyle} from '../../design/text'
+import {AmplitudService} from '../../platform/analytics'
+import {withThousandsDots} from '../../values/thousands'
+import {bottlesCompensated} from './carbonCalculator'
+import {deactivateCarbonProgramme} from './programme'
+
+/** Reminds the person of what they have done so far. */
+export async function openDeactivationDialog(): Promise<void> {
+  void AmplitudService.logEvent('desactivarHuella')
+  const choice = await showConfirm({
+    topControl: <Picture name="icon_huella_de_carbono.svg" height={72} />,
+    title: '¿Quieres desactivar tu aporte?',
+    picture: (
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        Hasta ahora, has ayudado a{' '}
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+          {`compensar el equivalente a reciclar ${withThousandsDots(bottlesCompensated())} botellas de plástico.`}
+        </Text>
+      </Text>
+    ),
+    secondaryLabel: 'Salir',
+    primaryLabel: 'Desactivar',
+  })
+  if (choice === 'primary') await deactivateCarbonProgramme()
+}
+
+const styles = StyleSheet.create({text: {marginBottom: 32, textAlign: 'center'}})

@@ -1,0 +1,58 @@
+import {StyleSheet, Text, View, type StyleProp, type TextStyle} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Sheet} from '../../../design/Sheet'
+import {buildTextStyle} from '../../../design/text'
+import {launchURL} from '../../../platform/launchURL'
+import {SheetCloseButton} from '../SheetCloseButton'
+import type {CarbonProjectView} from './projectView'
+
+export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectView; onClose: () => void}) {
+  const {kind, name, place, image, description, url} = project
+  return (
+    <Sheet onClose={onClose} label={name || kind}>
+      <View>
+        <NetworkImage url={image} placeholder="lib/assets/img_fullscreen_placeholder.png" style={styles.image} />
+        <PlaceBadge place={place} style={styles.place} />
+      </View>
+      <SheetCloseButton />
+      <View style={styles.content}>
+        <View>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{kind}</Text>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+            {name}
+          </Text>
+        </View>
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.description]}>{description}</Text>
+        <OrvelButton
+          label="Ver más iniciativas sostenibles"
+          wide
+          style={OrvelButtonStyle.outlined}
+          onPressed={() => launchURL(url, 'externalApplication')}
+        />
+      </View>
+    </Sheet>
+  )
+}
+
+/** Lies over a project's picture. */
+export function PlaceBadge({place, style}: {place: string; style: StyleProp<TextStyle>}) {
+  return <Text style={[buildTextStyle({color: kitWhite, size: 12, weight: 500}), styles.badge, style]}>{place}</Text>
+}
+
+const styles = StyleSheet.create({
+  image: {height: 176},
+  place: {bottom: 16, left: 24},
+  content: {padding: 24, rowGap: 16},
+  description: {lineHeight: 24},
+  badge: {
+    position: 'absolute',
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: kitNavyText,
+  },
+})

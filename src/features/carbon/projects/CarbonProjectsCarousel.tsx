@@ -1,0 +1,82 @@
+import {useEffect, useMemo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {ask} from '../../../design/questions'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import type {CarbonProject} from '../../../session/userData'
+import {CarbonProjectSheet, PlaceBadge} from './CarbonProjectSheet'
+import {precacheProjectPicture} from './precacheProjectPicture'
+import {toProjectView, type CarbonProjectView} from './projectView'
+
+/** The cards come together, once their pictures are there. */
+export function CarbonProjectsCarousel({projects}: {projects: CarbonProject[]}) {
+  const views = useMemo(() => projects.map(toProjectView), [projects])
+  const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading')
+  useEffect(() => {
+    let isLeft = false
+    void Promise.all(views.map(precacheProjectPicture)).then(areThere => {
+      if (!isLeft) setState(areThere.some(Boolean) ? 'ready' : 'failed')
+    })
+    return () => void (isLeft = true)
+  }, [views])
+
+  if (!views.length) return <Notice text="No existen proyectos" />
+  if (state === 'failed') return <Notice text="Error al cargar las imágenes" />
+  return (
+    <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
+      {views.map((project, index) =>
+        state === 'loading' ? (
+          <ShimmerBox key={index} width={148} height={174} margin={{}} borderRadius={16} />
+        ) : (
+          <ProjectCard key={index} project={project} />
+        ),
+      )}
+    </CardRow>
+  )
+}
+
+const Notice = ({text}: {text: string}) => <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+
+function ProjectCard({project}: {project: CarbonProjectView}) {
+  const {kind, name, place, image} = project
+  const open = () => {
+    void AmplitudService.logEvent('seleccionProyectoCompHuella', {proyecto: name})
+    ask(close => <CarbonProjectSheet project={project} onClose={close} />, 'sheet')
+  }
+  return (
+    <Tap onPress={open} style={styles.card}>
+      <NetworkImage url={image} placeholder="lib/assets/img_fullscreen_placeholder.png" style={styles.image} />
+      <PlaceBadge place={place} style={styles.place} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {kind}
+        </Text>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+          {name}
+        </Text>
+      </View>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  acrossScreen: {marginHorizontal: -24},
+  row: {paddingHorizontal: 24, columnGap: 12},
+  card: {
+    width: 148,
+    height: 174,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: kitCardBorder,
+    overflow: 'hidden',
+    backgroundColor: kitWhite,
+  },
+  image: {height: 106},
+  place: {top: 8, left: 8},
+  texts: {padding: 12, rowGap: 2},
+})

@@ -1,0 +1,12 @@
+import {expect, test} from 'vitest'
+import {toProjectView} from './projectView'
+
+test.each([
+  ['Proyecto Eólico Los Cerros Altos (Chile)', 'Proyecto Eólico', 'Los Cerros Altos', 'Chile'],
+  ['Bosque Nativo', 'Bosque Nativo', '', 'Desconocido'],
+  ['Energía Solar (Perú)', 'Energía Solar', '', 'Perú'],
+  ['Proyecto Eólico Chile) (Sur', 'Proyecto Eólico', 'Chile)', 'Desconocido'],
+])('%s', (titulo, kind, name, place) => {
+  const project = {titulo, codigoImagen: '', codigoImagenGrande: '', descripcionLarga: '', url: ''}
+  expect(toProjectView(project)).toMatchObject({kind, name, place})
+})

@@ -1,0 +1,22 @@
+import {screensOf, type RouteTable} from '../../design/routes'
+
+declare module '../../design/navigation' {
+  interface Routes {
+    /** Says whether the person takes part where their record does not know it yet. */
+    '/huella-de-carbono': {isActive: boolean} | undefined
+    '/huella-de-carbono/activada': undefined
+    '/huella-de-carbono/como-funciona': undefined
+    '/huella-de-carbono/simulador': undefined
+    '/huella-de-carbono/preguntas': undefined
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const carbonRoutes = {
+  '/huella-de-carbono': screens('CarbonFootprintScreen'),
+  '/huella-de-carbono/activada': screens('CarbonActivationTransitionPage'),
+  '/huella-de-carbono/como-funciona': screens('CarbonHowItWorksPage'),
+  '/huella-de-carbono/simulador': screens('CarbonSimulatorPage'),
+  '/huella-de-carbono/preguntas': screens('CarbonFaqPage'),
+} satisfies RouteTable

@@ -1,0 +1,5 @@
+export {CarbonActivationTransitionPage} from './CarbonActivationTransitionPage'
+export {CarbonFaqPage} from './CarbonFaqPage'
+export {CarbonFootprintScreen} from './CarbonFootprintScreen'
+export {CarbonHowItWorksPage} from './CarbonHowItWorksPage'
+export {CarbonSimulatorPage} from './simulator/CarbonSimulatorPage'

@@ -1,0 +1,93 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {showWaiting} from '../../../design/waiting'
+import {AmplitudService} from '../../../platform/analytics'
+import {pause} from '../../../values/pause'
+import {withThousandsDots} from '../../../values/thousands'
+import {clientShareFor, co2eFor} from '../carbonCalculator'
+import {loadCarbonEquivalences, type CarbonEquivalence} from '../equivalences'
+
+const minimum = 1000
+const tooLow = `El monto debe ser mayor o igual a $${withThousandsDots(minimum)}`
+
+/** What a purchase of fuel would cost and bring, for as long as the simulator is open. */
+export class CarbonSimulator {
+  fuel = ''
+  /** With its thousands dots. */
+  amount = ''
+  amountError: string | undefined = undefined
+  result: CarbonEquivalence[] | undefined = undefined
+  /** From the first calculation on. */
+  calculated = false
+  calculating = false
+  private isRunning = false
+  private isLeft = false
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  private get pesos() {
+    return Number(this.amount.replaceAll('.', ''))
+  }
+
+  get clientShare() {
+    return this.result ? clientShareFor(this.fuel, this.pesos) : 0
+  }
+
+  get kilograms() {
+    return co2eFor(this.fuel, this.pesos)
+  }
+
+  typeAmount(typed: string) {
+    const digits = typed.replace(/\D/g, '').slice(0, 6)
+    this.amount = digits && withThousandsDots(Number(digits))
+    if (!digits) this.amountError = undefined
+  }
+
+  chooseFuel(fuel: string) {
+    this.fuel = fuel
+    this.simulate()
+  }
+
+  /** Unlike who merely leaves the field, who submits it without an amount is told what is missing. */
+  submitAmount() {
+    if (!this.amount) this.amountError = tooLow
+  }
+
+  /** The person has left the amount, or chosen a fuel. */
+  simulate() {
+    if (!this.amount) return
+    this.amountError = this.pesos < minimum ? tooLow : undefined
+    if (this.amountError || !this.fuel) return
+    void this.runSimulation()
+    void AmplitudService.logEvent('calculoSimulacionCompHuella')
+  }
+
+  private async runSimulation() {
+    if (this.isRunning) return
+    this.isRunning = true
+    const stopWaiting = this.calculated ? this.showPlaceholders() : await this.showFirstWait()
+    await pause(1000)
+    runInAction(() => {
+      this.result = loadCarbonEquivalences().data
+      stopWaiting()
+    })
+    this.isRunning = false
+  }
+
+  private showPlaceholders() {
+    this.calculating = true
+    return () => (this.calculating = false)
+  }
+
+  private async showFirstWait() {
+    await pause(300)
+    if (this.isLeft) return () => {}
+    runInAction(() => (this.calculated = true))
+    return showWaiting()
+  }
+
+  leave() {
+    this.isLeft = true
+  }
+}

@@ -1,0 +1,36 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {fuelNames} from '../carbonCalculator'
+
+export function FuelTypeSheet({chosen, onAnswer}: {chosen: string; onAnswer: (fuel?: string) => void}) {
+  return (
+    <Sheet onClose={onAnswer} label="Tipos de combustible" style={styles.sheet}>
+      <SheetHeader title="Tipos de combustible" />
+      <View role="radiogroup">
+        {fuelNames.map(name => (
+          <Tap key={name} role="radio" checked={name === chosen} onPress={() => onAnswer(name)} style={styles.row}>
+            <Text style={[buildTextStyle({color: kitNavyText}), styles.name]}>{name}</Text>
+            <Picture name={name === chosen ? 'radio_button_on.svg' : 'radio_button_off.svg'} size={24} />
+          </Tap>
+        ))}
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24, rowGap: 8},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 16,
+    borderBottomWidth: 1,
+    borderColor: kitCardBorder,
+  },
+  name: {flex: 1},
+})
