@@ -18,9 +18,10 @@ const chargingWorld = {code: 3, name: 'Ambrel', businessCodes: [3]}
 const gas93 = {codigo: 1, nombre: 'Gasolina 93', precio: 1249}
 const gas95 = {codigo: 2, nombre: 'Gasolina 95', precio: 1298}
 
-const connector = (codigo: number, tipo: number, potencia: number, estado = 'Libre') => ({
-  ...{codigo, nombre: 'Conector', tipo, precio: 299, presenciaCable: true, estado, potencia},
-})
+const connector = (codigo: number, tipo: number, potencia: number, estado = 'Libre') => {
+  const usual = {nombre: 'Conector', precio: 299, presenciaCable: true}
+  return {...usual, codigo, tipo, estado, potencia}
+}
 const charging = (...conectores: object[]) => business(3, {productos: [{cargadorId: 'C1', conectores}]})
 
 const pines = [

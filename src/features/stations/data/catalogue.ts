@@ -9,5 +9,6 @@ export {
   getWorlds,
   saveQuickFilterSortPreference,
 } from './options'
+export {insertHistory, searchHistory} from './searchHistory'
 export {getElectroStations, getFoodStations, getFuelStations, getStation} from './stationQueries'
 export {initDBs, refreshChargerStates} from './syncStations'

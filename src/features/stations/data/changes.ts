@@ -7,3 +7,6 @@ export const favoriteChanged = hook<[change: {pinCode: number; isFavorite: boole
 
 /** A charging station's own page has asked for fresh prices and states. */
 export const chargersUpdated = hook<[change: {pinCode: number; chargers: Charger[]}]>()
+
+/** Somebody who looked at another company's station wants to see the own ones around. */
+export const showOwnStations = hook()

@@ -35,7 +35,7 @@ export async function setStationFavorite(pinCode: number, isFavorite: boolean): 
     const {base: baseUrl, favourites} = moduleEndpoints().map
     const {hasError, statusCode, jsonResponse} = await signedJsonPost({baseUrl}, favourites, {favoritos})
     if (hasError || statusCode !== 200 || jsonResponse.userMessage !== 'OK') {
-      return failed({userMessage: String(jsonResponse.userMessage ?? ''), statusCode: String(statusCode)})
+      return failed({statusCode: String(statusCode)})
     }
   } catch (exception) {
     log.error('Error al establecer favoritos: ', exception)

@@ -1,4 +1,4 @@
-export {chargersUpdated, favoriteChanged} from './changes'
+export {chargersUpdated, favoriteChanged, showOwnStations} from './changes'
 export * from './stationRecords'
 
 /*
@@ -37,3 +37,8 @@ export const saveQuickFilterSortPreference = late('saveQuickFilterSortPreference
 export const countFavorites = late('countFavorites')
 /** Tells the back end, then this phone; whoever shows stations hears of it through `favoriteChanged`. */
 export const setStationFavorite = late('setStationFavorite')
+
+/** Places that were looked for on the map. */
+export const searchHistory = late('searchHistory')
+export const insertHistory = late('insertHistory')
+export type {RecentSearch} from './searchHistory'

@@ -1,0 +1,45 @@
+import {desc, sql} from 'drizzle-orm'
+import {log} from '../../../platform/log'
+import type {Place} from '../../../platform/position'
+import {distanceKm} from '../../../values/distance'
+import {db} from './stationsFile'
+import {searchHistory as table} from './tables'
+
+export type RecentSearch = Place & {address: string; /** Kilometres from where the person is. */ distance: number}
+
+const most = 10
+
+/** The places that were looked for last, the newest first, or those with a text in their address. */
+export async function searchHistory(from: Place, filter = ''): Promise<RecentSearch[]> {
+  try {
+    const rows = await db
+      .select()
+      .from(table)
+      .where(filter ? sql`lower(${table.address}) like ${`%${filter.toLowerCase()}%`}` : undefined)
+      .orderBy(desc(table.updateDateTime))
+      .limit(most)
+    return rows.map(({address, lat, lon}) => {
+      const place = {latitude: lat, longitude: lon}
+      return {address, ...place, distance: Math.round(distanceKm(from, place) * 10) / 10}
+    })
+  } catch (error) {
+    log.error('[searchHistory] => Error ', error)
+    return []
+  }
+}
+
+/** The digits of both coordinates: who looks for a place again finds it at the top, not twice. */
+const keyOf = ({latitude, longitude}: Place) =>
+  [latitude, longitude].map(degrees => String(BigInt(String(Math.abs(degrees)).replace('.', '')))).join('')
+
+export async function insertHistory(address: string, place: Place): Promise<void> {
+  try {
+    const row = {address, lat: place.latitude, lon: place.longitude, updateDateTime: new Date()}
+    await db
+      .insert(table)
+      .values({id: keyOf(place), ...row})
+      .onConflictDoUpdate({target: table.id, set: row})
+  } catch (error) {
+    log.error('[insertHistory] => ', error)
+  }
+}
