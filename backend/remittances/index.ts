@@ -1,56 +1,57 @@
-import {accepted, result} from '../server/answers'
-import type {Feature, UserCall} from '../server/feature'
-import {day} from '../server/dates'
+import {whole} from '../../src/values/records'
+import {accepted, refused, Reply, result} from '../server/answers'
+import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import {destinations} from './destinations'
-import {transferTo, type Recipient} from './transfers'
+import {drawFlag} from './flags'
+import {simulate, type Quote} from './quotes'
+import {createRecipient, deleteRecipient, editRecipient, listRecipients, type Recipient} from './recipients'
+import {recipientsOfAna, transfersOfAna} from './seed'
+import {listTransfers, startPayment, tellPayment, type PaymentResult, type Transfer} from './transfers'
 
 declare module '../server/users' {
   interface User {
-    remittances: {hasAcceptedTerms: boolean; recipients: Recipient[]; transfers: ReturnType<typeof transferTo>[]}
+    remittances: {
+      hasAcceptedTerms: boolean
+      recipients: Recipient[]
+      quotes: Quote[]
+      /** What came of each, by the transaction's id. */
+      payments: Record<string, PaymentResult>
+      /** Newest first. */
+      transfers: Transfer[]
+    }
   }
 }
 
 export default {
+  open: {'GET resources banderas/:country': sendFlag},
   channels: {
     'telefono/personas/pagoserviciosinput': {
       remesas_ingreso_get: tellTerms,
-      remesas_destinatarios_get: ({user}) =>
-        result(user.remittances.recipients.filter(({estado}) => estado === 'ACTIVO')),
+      remesas_ingreso_post: acceptTerms,
       remesas_modalidades_get: () => result({modalidades: destinations}),
-      remesas_transacciones_get: ({user}) => result({item: user.remittances.transfers}),
+      remesas_simular_post: simulate,
+      remesas_destinatarios_get: listRecipients,
+      remesas_destinatarios_crear: createRecipient,
+      remesas_destinatarios_editar: editRecipient,
+      remesas_destinatarios_eliminar: deleteRecipient,
+      remesas_transacciones_get: listTransfers,
+      remesas_motorpago_inicio: startPayment,
+      remesas_motorpago_get: tellPayment,
     },
   },
-  newUser: () => ({remittances: {hasAcceptedTerms: false, recipients: [], transfers: []}}),
-  seed({people, clock}) {
-    const rosa: Recipient = {
-      pais_destino_modalidad_destino_moneda_destino: 'PER_BANK_ACCOUNT_PEN',
-      destinatario_id: 'destinatario-rosa',
-      nombre_destinatario: 'Rosa',
-      apellido_destinatario: 'Quispe',
-      moneda_destino: 'PEN',
-      modalidad_destinatario: 'BANK_ACCOUNT',
-      datos_formulario: {
-        personales: [
-          {key: 'Cdtr.StrdNm.FirstNm', value: 'Rosa'},
-          {key: 'Cdtr.StrdNm.LastNm', value: 'Quispe'},
-          {key: 'Cdtr.Id.PrvtId.Othr.Id', value: '40556677'},
-        ],
-        direccion: [{key: 'Cdtr.PstlAdr.TwnNm', value: 'Arequipa'}],
-        bancario: [
-          {key: 'CdtrAgt.FinInstnId.ClrSysMmbId.MmbId', value: '002'},
-          {key: 'CdtrAcct.Id.Othr.Id', value: '19112345678'},
-        ],
-      },
-      estado: 'ACTIVO',
-    }
-    people.ana.remittances = {
+  newUser: () => ({remittances: {hasAcceptedTerms: false, recipients: [], quotes: [], payments: {}, transfers: []}}),
+  seed({people: {ana}, clock}) {
+    const recipients = recipientsOfAna()
+    Object.assign(ana.remittances, {
       hasAcceptedTerms: true,
-      recipients: [rosa],
-      transfers: [transferTo(rosa, {id: 'remesa-1', pesos: 50_000, at: clock.now() - 3 * day})],
-    }
+      recipients: Object.values(recipients),
+      transfers: transfersOfAna(recipients, clock.now()),
+    })
   },
 } satisfies Feature
+
+const versions = {version_tyc_remesas_remitee: 1, version_tyc_remesas_orvel: 1, version_pp_remesas_remitee: 1}
 
 /** 200: the terms have been accepted; 201: they are still to be. */
 function tellTerms({user}: UserCall) {
@@ -60,9 +61,23 @@ function tellTerms({user}: UserCall) {
       tyc_remitee: link('/resources/terminos/remitee.html'),
       tyc_orvel: link('/resources/terminos/remesas.html'),
       pp_remitee: link('/resources/terminos/privacidad-remitee.html'),
-      version_tyc_remesas_remitee: 1,
-      version_tyc_remesas_orvel: 1,
-      version_pp_remesas_remitee: 1,
+      ...versions,
     },
   })
+}
+
+function acceptTerms({user, read}: UserCall) {
+  const seen = read({
+    version_tyc_remesas_remitee: whole,
+    version_tyc_remesas_orvel: whole,
+    version_pp_remesas_remitee: whole,
+  })
+  const isCurrent = Object.entries(versions).every(([key, version]) => seen[key as keyof typeof versions] === version)
+  if (!isCurrent) return refused('Hay una versión nueva de los términos')
+  user.remittances.hasAcceptedTerms = true
+  return accepted({status_code: '200', user_message: 'Aceptaste los términos'})
+}
+
+function sendFlag({params: {country = ''}}: Call) {
+  return new Reply('image/svg+xml; charset=utf-8', drawFlag(country.replace(/\.\w+$/, '')))
 }

@@ -1,35 +1,80 @@
 import {expect, test} from 'vitest'
-import {destinationOption, recipient, termsVersions, transfer} from '../../src/features/remittances/remittanceRecords'
+import {
+  destinationOption,
+  recipient,
+  simulation,
+  termsVersions,
+  transfer,
+} from '../../src/features/remittances/remittanceRecords'
 import {list, record} from '../../src/values/records'
 import {runBackend} from '../test/backend'
 
 const backend = runBackend()
 
-const ask = async (phone: number, operation: string) => {
+type Answer = {status_code: string; data: unknown}
+
+async function enter(phone = 56911111111) {
   const customer = await backend.phone().signIn({phone})
-  const {data} = await customer.channel('pagoserviciosinput', operation)
-  return data as {status_code: string; data: unknown}
+  return async (operation: string, body = {}) =>
+    (await customer.channel('pagoserviciosinput', operation, body)).data as unknown as Answer
 }
 
 test('the app can read what it is told of transfers abroad', async () => {
-  const ana = (operation: string) => ask(56911111111, operation)
-  expect(list(recipient)((await ana('remesas_destinatarios_get')).data)).toMatchObject([
-    {nombre_destinatario: 'Rosa', modalidad_destinatario: 'bankAccount'},
+  const ask = await enter()
+  expect(list(recipient)((await ask('remesas_destinatarios_get')).data)[0]).toMatchObject({
+    nombre_destinatario: 'Rosa',
+    modalidad_destinatario: 'bankAccount',
+  })
+  const {modalidades} = record({modalidades: list(destinationOption)})((await ask('remesas_modalidades_get')).data)
+  expect(modalidades.length).toBeGreaterThan(8)
+  const {item} = record({item: list(transfer)})((await ask('remesas_transacciones_get')).data)
+  expect(item.map(({estado_remesa}) => estado_remesa)).toEqual([
+    'onTheWay',
+    'successful',
+    'successful',
+    'cancelled',
+    'successful',
   ])
-  const {modalidades} = record({modalidades: list(destinationOption)})((await ana('remesas_modalidades_get')).data)
-  expect(modalidades.map(option => [option.label_pais, !!option.banner])).toEqual([
-    ['Perú', false],
-    ['Colombia', true],
-  ])
-  const {item} = record({item: list(transfer)})((await ana('remesas_transacciones_get')).data)
-  expect(item).toMatchObject([{estado_remesa: 'successful', estado_remesa_codigo: 'green'}])
 })
 
-test.each([
-  ['who has accepted the terms', 56911111111, '200'],
-  ['who has not', 56922222222, '201'],
-])('%s', async (_, phone, status) => {
-  const answer = await ask(phone, 'remesas_ingreso_get')
-  expect(answer.status_code).toBe(status)
-  expect(termsVersions(answer.data).version_tyc_remesas_orvel).toBe(1)
+test('the terms are asked for until they have been accepted', async () => {
+  const ask = await enter(56922222222)
+  const before = await ask('remesas_ingreso_get')
+  expect(before.status_code).toBe('201')
+  const versions = termsVersions(before.data)
+  expect((await ask('remesas_ingreso_post', {...versions, version_tyc_remesas_orvel: 0})).status_code).toBe('500')
+  await ask('remesas_ingreso_post', versions)
+  expect((await ask('remesas_ingreso_get')).status_code).toBe('200')
+})
+
+const toPeru = {destino_pais: 'PER', destino_moneda: 'PEN', destino_modalidad: 'BANK_ACCOUNT'}
+
+test('a price adds up in both directions, and moves with time', async () => {
+  const ask = await enter()
+  const quote = async (tipo_simulacion: string, monto: number) =>
+    simulation((await ask('remesas_simular_post', {...toPeru, tipo_simulacion, monto})).data)
+  const number = (text: string) => Number(text.replace('.', ''))
+  const sent = await quote('SELLER_AMOUNT', 100_000)
+  expect(number(sent.cantidad_a_convertir) + number(sent.comision)).toBe(100_000)
+  const received = await quote('SELLER_RECEIVING_AMOUNT', number(sent.monto_recibe))
+  expect(Math.abs(number(received.monto) - 100_000)).toBeLessThan(300)
+  await backend.phone().hurry(1800)
+  expect((await quote('SELLER_AMOUNT', 100_000)).tipo_cambio).not.toBe(sent.tipo_cambio)
+})
+
+test('nothing leaves the wallet without its envelope; an unknown payment is told as such', async () => {
+  const ask = await enter()
+  const body = {...toPeru, tipo_simulacion: 'SELLER_AMOUNT', monto: 10_000}
+  const {simulacion_id} = simulation((await ask('remesas_simular_post', body)).data)
+  const order = {
+    transaccion_id: 'pago-1',
+    simulacion_id,
+    monto: 10_000,
+    datos_destinatario: {destinatario_id: 'destinatario-rosa'},
+    data_billetera: {},
+  }
+  expect((await ask('remesas_motorpago_get', {transaccion_id: 'pago-1'})).status_code).toBe('404')
+  await ask('remesas_motorpago_inicio', order)
+  const {data} = await ask('remesas_motorpago_get', {transaccion_id: 'pago-1'})
+  expect(data).toMatchObject({code: '002', user_message_sub: 'No pudimos autorizar el pago con Orvel Pay.'})
 })

@@ -1,65 +1,235 @@
-const solesPerPeso = 0.0039
-const fee = 1990
+import {withThousandsDots} from '../../src/values/thousands'
+import {anything, text, whole} from '../../src/values/records'
+import {refused, result} from '../server/answers'
+import type {UserCall} from '../server/feature'
+import {picture} from '../server/links'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import {chargeWallet, walletAccount} from '../wallet'
+import {findDestination} from './destinations'
+import {quoteLifeMs, type Quote} from './quotes'
+import {valueOf, type Recipient} from './recipients'
+
+export interface Transfer {
+  id: string
+  /** With it the recipient collects cash. */
+  code: string
+  quote: Omit<Quote, 'isUsed' | 'id'>
+  /** As they were when the money left. */
+  recipient: Recipient
+  at: number
+}
+
+export type PaymentResult = {code: '001' | '002' | '003'; user_message: string; user_message_sub: string}
+
+const seller = 'remesas'
+const monthlyLimit = 3_000_000
+const month = 30 * 24 * 3600_000
+
+/** Seconds from the payment until the money leaves the country, and until it arrives. */
+const leavesAfter = 30
+const arrivesAfter = 240
+
+/** Pays a quote. What came of it is asked for by the transaction's id. */
+export function startPayment(call: UserCall) {
+  const order = call.read({
+    transaccion_id: text,
+    simulacion_id: text,
+    monto: whole,
+    datos_destinatario: (value, at) => text((value as {destinatario_id?: unknown} | undefined)?.destinatario_id, at),
+    data_billetera: anything,
+  })
+  const {payments} = call.user.remittances
+  payments[order.transaccion_id] ??= takePayment(call, order)
+  return result({})
+}
+
+type Order = {
+  transaccion_id: string
+  simulacion_id: string
+  monto: number
+  datos_destinatario: string
+  data_billetera: unknown
+}
+
+function takePayment(call: UserCall, order: Order): PaymentResult {
+  const {world, user, now} = call
+  const {quotes, recipients, transfers} = user.remittances
+  const quote = quotes.find(({id}) => id === order.simulacion_id)
+  if (!quote || quote.isUsed || quote.pesos !== order.monto || now() - quote.at > quoteLifeMs) {
+    return rejected('Tu cotización venció', 'Simula tu envío otra vez para ver el tipo de cambio de este momento.')
+  }
+  const recipient = recipients.find(({destinatario_id}) => destinatario_id === order.datos_destinatario)
+  const {pais_destino_modalidad_destino_moneda_destino: destination} = quote.destination
+  if (recipient?.estado !== 'ACTIVO' || recipient.pais_destino_modalidad_destino_moneda_destino !== destination) {
+    return rejected('No pudimos hacer tu envío', 'Revisa los datos de tu destinatario e inténtalo de nuevo.')
+  }
+  const lately = transfers.filter(({at}) => now() - at < month).reduce((sum, {quote: {pesos}}) => sum + pesos, 0)
+  if (lately + quote.pesos > monthlyLimit) {
+    const limit = withThousandsDots(monthlyLimit)
+    return rejected('Alcanzaste el límite del mes', `Puedes enviar hasta $${limit} cada 30 días.`)
+  }
+  if (world.ledger.balance(walletAccount(user)) < quote.pesos) {
+    return {code: '003', user_message: 'Tu saldo es insuficiente', user_message_sub: ''}
+  }
+  const id = order.transaccion_id
+  const refusal = chargeWallet(call, order.data_billetera, {id, kind: 'remesa', pesos: quote.pesos, seller})
+  if (refusal) return rejected('No pudimos hacer tu pago', refusal)
+
+  quote.isUsed = true
+  const transfer = {id, code: codeOf(transfers.length + 1), quote, recipient: structuredClone(recipient), at: now()}
+  transfers.unshift(transfer)
+  if (isTurnedAway(transfer)) world.clock.after(arrivesAfter, () => refund(world, user, transfer))
+  return {
+    code: '001',
+    user_message: '¡Tu dinero va en camino!',
+    user_message_sub: `Recibimos tu pago y ya estamos enviando el dinero a ${recipient.nombre_destinatario}.`,
+  }
+}
+
+const rejected = (user_message: string, user_message_sub: string): PaymentResult => ({
+  code: '002',
+  user_message,
+  user_message_sub,
+})
+
+export const codeOf = (number: number) => `RM${String(740_100 + number * 37)}`
+
+export function tellPayment({user, read}: UserCall) {
+  const payment = user.remittances.payments[read({transaccion_id: text}).transaccion_id]
+  return payment ? result(payment) : refused('No conocemos esta transacción', '404')
+}
+
+export const listTransfers = ({user, now}: UserCall) =>
+  result({item: user.remittances.transfers.map(transfer => describe(transfer, now()))})
+
+/** Accounts that end in 999 are closed: the bank sends the money back. */
+const isTurnedAway = ({recipient}: Transfer) => accountOf(recipient).endsWith('999')
+
+const accountOf = ({datos_formulario}: Recipient) => valueOf(datos_formulario.bancario, 'CdtrAcct.Id.Othr.Id')
+
+function refund({ledger}: World, user: User, {id, quote: {pesos}}: Transfer) {
+  const movements = [
+    {account: seller, pesos: -pesos},
+    {account: walletAccount(user), pesos},
+  ]
+  ledger.post({id: `${id}:devolucion`, kind: 'devolucion_remesa', movements})
+}
 
 const seconds = (at: number) => Math.floor(at / 1000)
 
-export interface Recipient {
-  pais_destino_modalidad_destino_moneda_destino: string
-  destinatario_id: string
-  nombre_destinatario: string
-  apellido_destinatario: string
-  moneda_destino: string
-  modalidad_destinatario: string
-  datos_formulario: Record<'personales' | 'direccion' | 'bancario', {key: string; value: string}[]>
-  estado: 'ACTIVO' | 'ELIMINADO'
+const states = {
+  paid: {estado_remesa: 'EN PROCESO', estado_remesa_codigo: '1', mensaje_estado: 'Estamos procesando tu transferencia'},
+  sent: {estado_remesa: 'EN CAMINO', estado_remesa_codigo: '1', mensaje_estado: 'Tu transferencia va en camino'},
+  arrived: {estado_remesa: 'EXITOSA', estado_remesa_codigo: '2', mensaje_estado: 'Transferencia exitosa'},
+  returned: {estado_remesa: 'ANULADA', estado_remesa_codigo: '3', mensaje_estado: 'Transferencia anulada'},
 }
 
-/** A transfer that has arrived, as the app lists it. */
-export function transferTo(recipient: Recipient, {id, pesos, at}: {id: string; pesos: number; at: number}) {
-  const {nombre_destinatario, apellido_destinatario, moneda_destino} = recipient
-  const received = ((pesos - fee) * solesPerPeso).toFixed(2)
-  const step = (estado_titulo: string, after: number) => ({
-    estado_titulo,
-    estado_sub_titulo: '',
-    estado_fecha: seconds(at + after * 60_000),
-    status: 2,
-  })
+/** A transfer as the app lists it at a moment. */
+function describe(transfer: Transfer, now: number) {
+  const {id, code, recipient, quote, at} = transfer
+  const {nombre_destinatario, apellido_destinatario, datos_formulario, destinatario_id} = recipient
+  const {destination, pesos, fee, received, rate} = quote
+  const {pais_destino_modalidad_destino_moneda_destino, label_pais, label_modalidad, moneda_destino} = destination
+  const age = (now - at) / 1000
+  const state =
+    age < leavesAfter ? 'paid' : age < arrivesAfter ? 'sent' : isTurnedAway(transfer) ? 'returned' : 'arrived'
+  const {mensaje_estado, ...status} = states[state]
+  const monto_destino = withThousandsDots(received)
+  const documentType = valueOf(datos_formulario.personales, 'Cdtr.Id.PrvtId.Othr.SchmeNm.Cd')
   return {
-    pais_destino_modalidad_destino_moneda_destino: recipient.pais_destino_modalidad_destino_moneda_destino,
+    pais_destino_modalidad_destino_moneda_destino,
     transaccion_id: id,
-    destinatario_id: recipient.destinatario_id,
-    transaccion_codigo: id.toUpperCase(),
-    estado_remesa: 'EXITOSA',
-    estado_remesa_codigo: '2',
-    monto: String(pesos),
-    monto_destino: received,
-    tipo_cambio: String(solesPerPeso),
+    destinatario_id,
+    transaccion_codigo: code,
+    ...status,
+    monto: withThousandsDots(pesos),
+    monto_destino,
+    tipo_cambio: rate,
     fecha_transaccion: seconds(at),
-    user_message: 'Tu transferencia llegó a destino',
+    user_message: mensaje_estado,
     nombre_destinatario,
     apellido_destinatario,
-    modalidad_destino: 'Cuenta bancaria',
-    body_tracking: {estados: [step('Recibimos tu dinero', 0), step('En camino', 2), step('Entregada', 9)]},
+    modalidad_destino: label_modalidad,
+    body_tracking: {estados: stepsOf(transfer, state)},
     body_voucher: {
-      mensaje_estado: 'Transferencia exitosa',
+      mensaje_estado,
       resumen_transferencia: {
         moneda_destino,
-        canidad_a_convertir: String(pesos - fee),
-        tipo_cambio: String(solesPerPeso),
-        monto_destino: received,
-        comision_envio: String(fee),
+        canidad_a_convertir: withThousandsDots(pesos - fee),
+        tipo_cambio: rate,
+        monto_destino,
+        comision_envio: withThousandsDots(fee),
       },
       datos_destinatario: {
         nombre_destinatario,
         apellido_destinatario,
-        numero_documento_identidad: '40556677',
-        tipo_documento_identidad: 'DNI',
+        numero_documento_identidad: valueOf(datos_formulario.personales, 'Cdtr.Id.PrvtId.Othr.Id') || '-',
+        tipo_documento_identidad: documentLabel(destination, documentType),
         fecha_transaccion: seconds(at),
-        pais_destino: 'Perú',
-        codigo_transaccion: id.toUpperCase(),
-        modalidad_destino: 'Cuenta bancaria',
-        numero_cuenta_bancaria: '19112345678',
+        pais_destino: label_pais,
+        codigo_transaccion: code,
+        modalidad_destino: label_modalidad,
+        numero_cuenta_bancaria: accountOf(recipient),
       },
     },
   }
 }
+
+function documentLabel({formulario_destinatario}: Quote['destination'], code: string) {
+  const allowed = formulario_destinatario.PERSONAL.flatMap(({validaciones}) => validaciones.valores_permitidos)
+  return allowed.find(({key}) => key === code)?.value ?? 'Documento'
+}
+
+const [grey, blue, green, red] = [0, 1, 2, 3]
+
+function stepsOf({recipient, quote, at}: Transfer, state: keyof typeof states) {
+  const {label_pais, modalidad_destino} = quote.destination
+  const {nombre_destinatario} = recipient
+  const isCash = modalidad_destino === 'CASH_PICKUP'
+  const step = (estado_titulo: string, estado_sub_titulo: string, status: number | undefined, after: number) => ({
+    estado_titulo,
+    estado_sub_titulo,
+    estado_fecha: status === grey ? 0 : seconds(at) + after,
+    status,
+  })
+  const steps = [
+    step('Recibimos tu pago', 'Pagaste con Orvel Pay', green, 0),
+    step(
+      `Enviamos el dinero a ${label_pais}`,
+      '',
+      {paid: blue, sent: green, arrived: green, returned: green}[state],
+      leavesAfter,
+    ),
+  ]
+  if (state === 'returned') {
+    const pesos = withThousandsDots(quote.pesos)
+    return [
+      ...steps,
+      {
+        ...step('Transferencia anulada', `Devolvimos $${pesos} a tu cuenta Orvel Pay`, red, arrivesAfter),
+        tarjeta_informativa: {
+          titulo: 'El banco rechazó la cuenta',
+          cuerpo: `Revisa los datos bancarios de ${nombre_destinatario}.`,
+          half: {
+            icono: picture('landmark'),
+            titulo: 'Revisa los datos de tu destinatario',
+            subtitulo: 'Transferencia anulada',
+            cuerpo: `El banco nos devolvió el dinero porque la cuenta de ${nombre_destinatario} no existe o está cerrada. Corrige sus datos y repite el envío: el monto ya está en tu cuenta Orvel Pay.`,
+            label_cta: 'Editar datos',
+            editar_destinatario: true,
+          },
+        },
+      },
+    ]
+  }
+  const last = isCash ? `${nombre_destinatario} ya puede retirar el dinero` : `${nombre_destinatario} recibió el dinero`
+  const next = isCash ? 'Dinero disponible para retiro' : 'Depósito en la cuenta'
+  return [
+    ...steps,
+    step(state === 'arrived' ? last : next, '', {paid: grey, sent: blue, arrived: green}[state], arrivesAfter),
+  ]
+}
+
+export const optionOf = (recipient: Recipient) =>
+  findDestination(recipient.pais_destino_modalidad_destino_moneda_destino)!

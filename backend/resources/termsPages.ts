@@ -32,6 +32,16 @@ export const termsPages: Record<string, string> = {
     'Tus autos entran y salen por su patente, y la app paga con el medio que elegiste.',
     sample,
   ]),
+  remesas: page('Términos de transferencias al extranjero', [
+    'Pagas con tu cuenta Orvel Pay y Remitee entrega el dinero a tu destinatario.',
+    'El tipo de cambio es el que ves al simular, y vale por 15 minutos.',
+    sample,
+  ]),
+  remitee: page('Términos y condiciones Remitee', ['Remitee lleva el dinero hasta el país de destino.', sample]),
+  'privacidad-remitee': page('Política de privacidad Remitee', [
+    'Remitee usa los datos de tu destinatario solo para entregarle el dinero.',
+    sample,
+  ]),
   'huella-carbono': page('Programa de huella de carbono', [
     'Compensamos las emisiones de tus cargas con proyectos certificados.',
     sample,

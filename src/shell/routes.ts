@@ -7,8 +7,10 @@ import {homeRoutes} from '../features/home/routes'
 import {inboxRoutes} from '../features/inbox/routes'
 import {paymentRoutes} from '../features/payments/routes'
 import {loyaltyRoutes} from '../features/loyalty/routes'
+import {parkingRoutes} from '../features/parking/routes'
 import {pinRoutes} from '../features/pin/routes'
 import {promotionRoutes} from '../features/promotions/routes'
+import {remittanceRoutes} from '../features/remittances/routes'
 import {storeRoutes} from '../features/store/routes'
 import {walletRoutes} from '../features/wallet/routes'
 import {webviewRoutes} from '../features/webview/routes'
@@ -25,8 +27,10 @@ export const routes: RouteTable = {
   ...inboxRoutes,
   ...paymentRoutes,
   ...loyaltyRoutes,
+  ...parkingRoutes,
   ...pinRoutes,
   ...promotionRoutes,
+  ...remittanceRoutes,
   ...storeRoutes,
   ...walletRoutes,
   ...webviewRoutes,

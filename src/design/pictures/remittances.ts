@@ -14,4 +14,13 @@ export const pictures: Record<string, Entry> = {
   moneda_icon: 'coins',
   send: 'send',
   cl: 'flag cl',
+  earth_in_process: 'scene earth time',
+  info_line: 'info',
+  delivery_time: 'clock',
+  tracking_grey: 'circle silver solid',
+  tracking_blue: 'clock white on bright',
+  tracking_green: 'check white on green',
+  tracking_red: 'x white on red',
+  tracking_failure: 'x white on red',
+  transfer_success: 'check white on green',
 }

@@ -24,6 +24,8 @@ export async function showRemittancesMessage(message: string, {title = '', butto
   ).answered
 }
 
+export const showProblem = () => showRemittancesMessage('Ups! Tuvimos un problema, por favor vuelve a intentarlo.')
+
 const styles = StyleSheet.create({
   column: {flex: 1, justifyContent: 'center', rowGap: 16},
   text: {textAlign: 'center'},

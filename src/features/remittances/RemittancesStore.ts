@@ -1,12 +1,22 @@
 import {makeAutoObservable} from 'mobx'
+import {userDataState} from '../../session/appState'
 import {perUser} from '../../session/perUser'
-import type {DestinationOption, Recipient, TermsVersions, Transfer} from './remittanceRecords'
+import {
+  destinationKey,
+  type DestinationOption,
+  type Recipient,
+  type TermsVersions,
+  type Transfer,
+} from './remittanceRecords'
 
 const unaccepted = ['201', '206']
 
 /** What the pages on transfers abroad share. */
 class RemittancesStore {
+  /** Of the home: sending money, movements, recipients. */
+  tab = 0
   recipients: Recipient[] = []
+  selectedRecipient: Recipient | undefined
   options: DestinationOption[] = []
   selectedOption: DestinationOption | undefined
   movements: Transfer[] = []
@@ -22,8 +32,54 @@ class RemittancesStore {
     return !unaccepted.includes(this.awarenessStatus)
   }
 
+  /** What can be chosen, as the back end orders it. */
+  get offeredOptions() {
+    return this.options.filter(({estado}) => estado !== 'deleted')
+  }
+
+  get suggestedOptions() {
+    return this.offeredOptions
+      .filter(({sugerido}) => sugerido !== undefined)
+      .sort((one, other) => one.sugerido! - other.sugerido!)
+  }
+
+  /** Where a recipient or a transfer belongs to; nothing when the back end no longer lists it. */
+  optionOf(one: Recipient | Transfer) {
+    return this.options.find(option => destinationKey(option) === destinationKey(one))
+  }
+
+  /** Whether money can still be sent there. */
+  isOffered(one: Recipient | Transfer) {
+    const option = this.optionOf(one)
+    return !!option && option.estado !== 'deleted'
+  }
+
+  findRecipient(id: string) {
+    return this.recipients.find(({destinatario_id}) => destinatario_id === id)
+  }
+
+  showTab(tab: number) {
+    this.tab = tab
+  }
+
   setRecipients(recipients: Recipient[]) {
     this.recipients = recipients
+  }
+
+  /** Adds a recipient, or puts the new data in the place of the old ones. */
+  keepRecipient(recipient: Recipient) {
+    const known = this.findRecipient(recipient.destinatario_id)
+    this.recipients = known
+      ? this.recipients.map(one => (one === known ? recipient : one))
+      : [...this.recipients, recipient]
+  }
+
+  removeRecipient(id: string) {
+    this.recipients = this.recipients.filter(({destinatario_id}) => destinatario_id !== id)
+  }
+
+  selectRecipient(recipient: Recipient | undefined) {
+    this.selectedRecipient = recipient
   }
 
   setMovements(movements: Transfer[]) {
@@ -50,12 +106,11 @@ class RemittancesStore {
     const fallback = suggested && suggested.estado !== 'deleted' ? suggested : first
     const [last] = this.movements
     if (!last) return this.selectOption(first)
-    const lastOption = this.options.find(option => idOf(option) === idOf(last))
-    this.selectOption(lastOption && lastOption.estado !== 'deleted' ? lastOption : fallback)
+    this.selectOption(this.isOffered(last) ? this.optionOf(last) : fallback)
   }
 }
 
-const idOf = (one: {pais_destino_modalidad_destino_moneda_destino: string}) =>
-  one.pais_destino_modalidad_destino_moneda_destino
-
 export const remittances = perUser(() => new RemittancesStore())
+
+/** Transfers abroad are paid with the wallet only. */
+export const isWalletActive = () => userDataState.current.usuario.estadoBilletera === 1

@@ -2,15 +2,16 @@ import {afterEach, expect, test, vi} from 'vitest'
 import {openRoute} from '../../design/navigation'
 import {dropUser} from '../../session/perUser'
 import {failed} from '../../values/outcome'
-import {showRemittancesMessage} from './MessagePage'
+import {showProblem} from './MessagePage'
 import {openRemittancesModule} from './openRemittances'
 import {remittances} from './RemittancesStore'
 import * as api from './remittancesApi'
 
-vi.mock('../../design/navigation', () => ({openRoute: vi.fn()}))
+vi.mock('../../design/navigation', () => ({openRoute: vi.fn(), isOpen: () => false}))
 vi.mock('../../design/waiting', () => ({showWaiting: () => () => {}}))
 vi.mock('../../platform/analytics', () => ({remittancesLogScreenView: vi.fn()}))
-vi.mock('./MessagePage', () => ({showRemittancesMessage: vi.fn()}))
+vi.mock('../../session/appState', () => ({}))
+vi.mock('./MessagePage', () => ({showProblem: vi.fn()}))
 vi.mock('./remittancesApi', () => ({
   getAwareness: vi.fn(),
   getRecipients: vi.fn(),
@@ -36,7 +37,8 @@ afterEach(() => {
 test('opens on the tab that was asked for', async () => {
   answer({})
   await openRemittancesModule(1)
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas', {tab: 1})
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
+  expect(remittances().tab).toBe(1)
 })
 
 test('the terms come first, whatever tab was asked for', async () => {
@@ -48,7 +50,7 @@ test('the terms come first, whatever tab was asked for', async () => {
 test('one load that fails opens a message instead of a half-filled page', async () => {
   answer({recipients: false})
   await openRemittancesModule()
-  expect(showRemittancesMessage).toHaveBeenCalledWith('Ups! Tuvimos un problema, por favor vuelve a intentarlo.')
+  expect(showProblem).toHaveBeenCalledOnce()
   expect(openRoute).not.toHaveBeenCalled()
 })
 

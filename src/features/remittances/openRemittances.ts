@@ -1,19 +1,9 @@
-import {openRoute} from '../../design/navigation'
+import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {showWaiting} from '../../design/waiting'
 import {remittancesLogScreenView} from '../../platform/analytics'
-import {showRemittancesMessage} from './MessagePage'
+import {showProblem} from './MessagePage'
 import {remittances} from './RemittancesStore'
 import {getAwareness, getCurrencies, getRecipients, getRemittanceMovements} from './remittancesApi'
-
-declare module '../../design/navigation' {
-  interface Routes {
-    /** Sending money is on tab 0, the movements on 1, the recipients on 2. */
-    '/remesas': {tab: number}
-    '/remesas/bienvenida': undefined
-  }
-}
-
-const problem = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'
 
 /** Opens transfers abroad once everything is there that its tabs need. */
 export async function openRemittancesModule(tab = 0): Promise<void> {
@@ -24,12 +14,19 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
     loadRemittanceRecipients(),
     loadRemittancesAwareness(),
   ]).finally(stopWaiting)
-  if (loads.includes(false)) return showRemittancesMessage(problem)
+  if (loads.includes(false)) return showProblem()
   // Both lists are needed for this, whichever came first.
   remittances().selectDefaultDestinationOption()
-  if (remittances().isRemittancesAwarenessDone) return openRoute('/remesas', {tab})
+  if (remittances().isRemittancesAwarenessDone) return showRemittancesHome(tab)
   remittancesLogScreenView(313, '/remAwa', 'Remesas Awareness')
   openRoute('/remesas/bienvenida')
+}
+
+/** Shows one of the home's tabs, with nothing of its own above it. */
+export function showRemittancesHome(tab = 0): void {
+  remittances().showTab(tab)
+  if (isOpen('/remesas')) returnToRoute('/remesas')
+  else openRoute('/remesas')
 }
 
 export async function loadRemittancesAwareness(): Promise<boolean> {
@@ -53,6 +50,13 @@ export async function loadRemittanceCurrencies(): Promise<boolean> {
 export async function loadRemittanceMovements({showError = true} = {}): Promise<boolean> {
   const {data} = await getRemittanceMovements()
   if (data) remittances().setMovements(data)
-  else if (showError) await showRemittancesMessage(problem)
+  else if (showError) await showProblem()
   return !!data
+}
+
+/** Brings the movements up to date before the home shows them or a new transfer. */
+export async function reloadMovements(): Promise<void> {
+  const stopWaiting = showWaiting()
+  const isLoaded = await loadRemittanceMovements({showError: false}).finally(stopWaiting)
+  if (!isLoaded) await showProblem()
 }

@@ -5,7 +5,7 @@ import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader
 
 /** One of a few words; any other counts as the fallback. */
 const oneOf =
-  <Member extends string>(words: Record<string, Member>, fallback: Member): Reader<Member> =>
+  <const Member extends string>(words: Record<string, Member>, fallback: Member): Reader<Member> =>
   (value, at) =>
     words[text(value, at).toUpperCase()] ?? fallback
 
@@ -44,7 +44,7 @@ const fieldType: Reader<(typeof fieldTypes)[number]> = (value, at) => {
   return (/^00\d$/.test(code) && fieldTypes[Number(code)]) || 'none'
 }
 
-const formField = record({
+export const formField = record({
   label: or(text, ''),
   tipo: fieldType,
   key: or(text, ''),
@@ -80,7 +80,8 @@ export const destinationOption = record({
   formulario_destinatario: record({PERSONAL: formFields, DIRECCION: formFields, BANCARIO: formFields}),
   sla_label: text,
   sla_detalle: orNone(record({bancos: listOrEmpty(record({banco: text, sla: text})), boton: text})),
-  sugerido: or(whole, 0),
+  /** Its place among what is suggested. */
+  sugerido: or(whole, undefined),
   resumen_formulario: orNone(
     record({
       resumen_titulo: text,
@@ -157,6 +158,17 @@ export const transfer = record({
   }),
 })
 
+export const simulation = record({
+  simulacion_id: text,
+  monto: text,
+  comision: text,
+  cantidad_a_convertir: text,
+  tipo_cambio: text,
+  monto_recibe: text,
+  moneda_destino: text,
+  descuento: text,
+})
+
 /** The documents to accept, and which version of each. */
 export const termsVersions = record({
   tyc_remitee: or(text, ''),
@@ -168,6 +180,16 @@ export const termsVersions = record({
 })
 
 export type Recipient = Read<typeof recipient>
+export type RecipientFormData = Recipient['datos_formulario']
+export type AllowedValue = Read<typeof fieldValue>
+export type FormFieldSpec = Read<typeof formField>
 export type DestinationOption = Read<typeof destinationOption>
+export type Simulation = Read<typeof simulation>
 export type Transfer = Read<typeof transfer>
+export type TrackingStep = Transfer['body_tracking']['estados'][number]
 export type TermsVersions = Read<typeof termsVersions>
+
+type HasDestination = {pais_destino_modalidad_destino_moneda_destino: string}
+
+/** Country, way of payout and currency in one: names a destination everywhere. */
+export const destinationKey = (one: HasDestination) => one.pais_destino_modalidad_destino_moneda_destino

@@ -1,0 +1,85 @@
+import {record, text} from '../../src/values/records'
+import {accepted, refused, result} from '../server/answers'
+import type {UserCall} from '../server/feature'
+import {picture} from '../server/links'
+import {findDestination} from './destinations'
+
+type Pair = {key: string; value: string}
+
+export interface Recipient {
+  pais_destino_modalidad_destino_moneda_destino: string
+  destinatario_id: string
+  nombre_destinatario: string
+  apellido_destinatario: string
+  moneda_destino: string
+  modalidad_destinatario: string
+  datos_formulario: Record<'personales' | 'direccion' | 'bancario', Pair[]>
+  estado: 'ACTIVO' | 'ELIMINADO'
+}
+
+/** Answers come as a text, or as a code with what the person saw; the code is kept. */
+const answers = (value: unknown, at?: string): Pair[] =>
+  Object.entries((value ?? {}) as object).map(([key, answer]) => ({
+    key,
+    value: typeof answer === 'string' ? answer : record({key: text})(answer, at).key,
+  }))
+const formData = record({personales: answers, direccion: answers, bancario: answers})
+
+export const listRecipients = ({user}: UserCall) =>
+  result(user.remittances.recipients.filter(({estado}) => estado === 'ACTIVO'))
+
+export function createRecipient({user, read}: UserCall) {
+  const created = read({
+    pais_destino_modalidad_destino_moneda_destino: text,
+    destinatario_id: text,
+    nombre_destinatario: text,
+    apellido_destinatario: text,
+    moneda_destino: text,
+    modalidad_destinatario: text,
+    datos_formulario: formData,
+  })
+  if (!findDestination(created.pais_destino_modalidad_destino_moneda_destino)) return refused('Destino desconocido')
+  const complaint = complaintAbout(created.datos_formulario)
+  if (complaint) return complaint
+  const {recipients} = user.remittances
+  // Sent again when the answer was lost.
+  const known = recipients.findIndex(({destinatario_id}) => destinatario_id === created.destinatario_id)
+  recipients.splice(known < 0 ? recipients.length : known, 1, {...created, estado: 'ACTIVO'})
+  return result({})
+}
+
+export function editRecipient(call: UserCall) {
+  const {datos_formulario} = call.read({datos_formulario: formData})
+  const recipient = findRecipient(call)
+  if (!recipient) return refused('No encontramos a tu destinatario', '404')
+  const complaint = complaintAbout(datos_formulario)
+  if (complaint) return complaint
+  recipient.datos_formulario = datos_formulario
+  return result({})
+}
+
+export function deleteRecipient(call: UserCall) {
+  const recipient = findRecipient(call)
+  if (recipient) recipient.estado = 'ELIMINADO'
+  return result({})
+}
+
+function findRecipient({user, read}: UserCall) {
+  const {destinatario_id} = read({destinatario_id: text})
+  return user.remittances.recipients.find(recipient => recipient.destinatario_id === destinatario_id)
+}
+
+export const valueOf = (pairs: Pair[], key: string) => pairs.find(pair => pair.key === key)?.value ?? ''
+
+/** An account of one digit repeated exists in no bank. */
+function complaintAbout({bancario}: Recipient['datos_formulario']) {
+  if (!/^(\w)\1+$/.test(valueOf(bancario, 'CdtrAcct.Id.Othr.Id'))) return undefined
+  return accepted({
+    status_code: '401',
+    data: {
+      titulo: 'No pudimos validar la cuenta',
+      bajada: 'El banco de tu destinatario no reconoce este número de cuenta. Revísalo e inténtalo de nuevo.',
+      icono: picture('landmark'),
+    },
+  })
+}

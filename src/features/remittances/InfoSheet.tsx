@@ -1,0 +1,77 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {imageGround, NetworkImage} from '../../design/NetworkImage'
+import {OrvelButton} from '../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {ask} from '../../design/questions'
+import {Sheet} from '../../design/Sheet'
+import {SheetHeader} from '../../design/SheetHeader'
+import {buildTextStyle} from '../../design/text'
+
+export type InfoSheetContent = {
+  /** Comes from the back end; left out when empty. */
+  image?: string
+  /** Stands where there is no image. */
+  picture?: string
+  /** Above the title. */
+  overline?: string
+  title: string
+  text?: string
+  bullets?: string[]
+  footer?: string
+}
+
+type InfoSheetProps = InfoSheetContent & {onClose: (answer?: never) => void; buttons: ReactNode}
+
+/** Explains one thing and offers what can be done about it. */
+export function InfoSheet({onClose, buttons, ...content}: InfoSheetProps) {
+  const {image, picture, overline, title, text, bullets = [], footer} = content
+  const grey = buildTextStyle({color: kitGreyText})
+  return (
+    <Sheet onClose={onClose} style={styles.sheet}>
+      <SheetHeader title="" />
+      {image ? (
+        <NetworkImage url={image} fit="contain" loading={imageGround} style={styles.image} />
+      ) : (
+        !!picture && <Picture name={picture} width={48} height={48} />
+      )}
+      {!!overline && <Text style={grey}>{overline}</Text>}
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        {title}
+      </Text>
+      {!!text && <Text style={[grey, styles.text]}>{text}</Text>}
+      {bullets.length > 0 && (
+        <View style={styles.bullets}>
+          {bullets.map(bullet => (
+            <Text key={bullet} style={grey}>
+              {` • ${bullet}`}
+            </Text>
+          ))}
+        </View>
+      )}
+      {!!footer && <Text style={[grey, styles.text]}>{footer}</Text>}
+      <View style={styles.buttons}>{buttons}</View>
+    </Sheet>
+  )
+}
+
+export const showInfoSheet = (content: InfoSheetContent) =>
+  ask(
+    close => (
+      <InfoSheet
+        {...content}
+        onClose={close}
+        buttons={<OrvelButton label="Entendido" wide onPressed={() => close()} />}
+      />
+    ),
+    'sheet',
+  )
+
+const styles = StyleSheet.create({
+  sheet: {alignItems: 'center', rowGap: 12, padding: 24},
+  image: {width: 107, height: 80, borderRadius: 16},
+  text: {textAlign: 'center'},
+  bullets: {alignSelf: 'stretch', rowGap: 4},
+  buttons: {alignSelf: 'stretch', rowGap: 12, marginTop: 12},
+})

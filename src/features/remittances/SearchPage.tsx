@@ -1,0 +1,36 @@
+import {useState, type ReactNode} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {Screen} from '../../design/Screen'
+import {foldDiacritics} from '../../values/foldDiacritics'
+import {NothingFound, SearchField} from './parts'
+
+type SearchPageProps<Item> = {
+  title: string
+  hint: string
+  items: Item[]
+  nameOf: (item: Item) => string
+  row: (item: Item) => ReactNode
+}
+
+/** Finds one of many by a part of its name. */
+export function SearchPage<Item>({title, hint, items, nameOf, row}: SearchPageProps<Item>) {
+  const [query, setQuery] = useState('')
+  const found = findByName(query, items, nameOf)
+  return (
+    <Screen title={title} scrolls={false} contentStyle={styles.page}>
+      <SearchField hint={hint} value={query} onChange={setQuery} />
+      {found.length ? (
+        <ScrollView keyboardShouldPersistTaps="handled">{found.map(row)}</ScrollView>
+      ) : (
+        <NothingFound query={query.trim()} />
+      )}
+    </Screen>
+  )
+}
+
+const folded = (text: string) => foldDiacritics(text.trim()).toLowerCase()
+
+export const findByName = <Item,>(query: string, items: Item[], nameOf: (item: Item) => string): Item[] =>
+  items.filter(item => folded(nameOf(item)).includes(folded(query)))
+
+const styles = StyleSheet.create({page: {rowGap: 16, paddingTop: 8}})

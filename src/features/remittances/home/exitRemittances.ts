@@ -1,0 +1,10 @@
+import {resetToHome} from '../../../session/home'
+import {remittances} from '../RemittancesStore'
+import {sendMoney} from '../simulator/SendMoneyState'
+
+/** Back to the app's home; the next visit begins anew. */
+export async function exitRemittances(): Promise<void> {
+  await resetToHome()
+  sendMoney().resetSimulation()
+  remittances().selectRecipient(undefined)
+}

@@ -1,0 +1,59 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {RecipientAvatar} from '../parts'
+import type {Transfer} from '../remittanceRecords'
+import {remittances} from '../RemittancesStore'
+import {openTransferTracking} from './openTransferTracking'
+import {repeatTransfer} from './repeatTransfer'
+import {transferStatusText} from './transferStatus'
+
+const chipColors = {gray: undefined, blue: '#2E54FF', green: '#15CC96', red: '#FF4B4B'}
+
+export const MovementCard = observer(function MovementCard({transfer}: {transfer: Transfer}) {
+  const {nombre_destinatario, apellido_destinatario, modalidad_destino, monto, monto_destino} = transfer
+  const {optionOf, isOffered} = remittances()
+  const chip = chipColors[transfer.estado_remesa_codigo]
+  return (
+    <View style={styles.card}>
+      <Tap onPress={() => openTransferTracking(transfer)} reach={0} style={styles.transfer}>
+        <RecipientAvatar names={[nombre_destinatario, apellido_destinatario]} flag={optionOf(transfer)?.logo ?? ''} />
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+            {nombre_destinatario} {apellido_destinatario}
+          </Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{modalidad_destino}</Text>
+          {!!chip && (
+            <View style={[styles.chip, {backgroundColor: chip}]}>
+              <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
+                {transferStatusText[transfer.estado_remesa]}
+              </Text>
+            </View>
+          )}
+        </View>
+        <View style={styles.amounts}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>${monto}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+            ${monto_destino} {transfer.body_voucher.resumen_transferencia.moneda_destino}
+          </Text>
+        </View>
+      </Tap>
+      {isOffered(transfer) && (
+        <Tap onPress={() => repeatTransfer(transfer)} reach={4} style={styles.repeat}>
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Repetir envío</Text>
+        </Tap>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 16, backgroundColor: kitWhite},
+  transfer: {flexDirection: 'row', columnGap: 16, padding: 16},
+  texts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
+  chip: {marginTop: 2, paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10},
+  amounts: {alignItems: 'flex-end', rowGap: 4},
+  repeat: {alignSelf: 'flex-end', paddingHorizontal: 16, paddingBottom: 12},
+})

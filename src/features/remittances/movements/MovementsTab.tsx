@@ -1,0 +1,60 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText} from '../../../design/palette'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {buildTextStyle} from '../../../design/text'
+import {formatDateEsCl} from '../../../values/dates'
+import {EmptyTab} from '../EmptyTab'
+import {loadRemittanceMovements} from '../openRemittances'
+import {paleGround} from '../parts'
+import type {Transfer} from '../remittanceRecords'
+import {remittances} from '../RemittancesStore'
+import {MovementCard} from './MovementCard'
+
+/** Every transfer, day by day. */
+export const MovementsTab = observer(function MovementsTab() {
+  const {movements} = remittances()
+  return (
+    <PullToRefresh onRefresh={loadRemittanceMovements} contentContainerStyle={styles.list}>
+      {movements.length === 0 && (
+        <EmptyTab
+          picture="receipt.svg"
+          title="Sin movimientos"
+          text="Lo sentimos, aún no has realizado transferencias"
+        />
+      )}
+      {groupMovementsByDate(movements).map(({day, transfers}) => (
+        <View key={day} style={styles.group}>
+          <View style={styles.chip}>
+            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{day}</Text>
+          </View>
+          {transfers.map(transfer => (
+            <MovementCard key={transfer.transaccion_id} transfer={transfer} />
+          ))}
+        </View>
+      ))}
+    </PullToRefresh>
+  )
+})
+
+/** Days stand where they are first met; transfers keep their order. */
+export function groupMovementsByDate(transfers: Transfer[]) {
+  const days = new Map<string, Transfer[]>()
+  for (const transfer of transfers) {
+    const day = formatDateEsCl(new Date(transfer.fecha_transaccion * 1000))
+    days.set(day, [...(days.get(day) ?? []), transfer])
+  }
+  return Array.from(days, ([day, transfers]) => ({day, transfers}))
+}
+
+const styles = StyleSheet.create({
+  list: {flexGrow: 1, paddingHorizontal: 16, paddingVertical: 16, rowGap: 16},
+  group: {rowGap: 8},
+  chip: {
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: paleGround,
+  },
+})

@@ -1,0 +1,147 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useEffectEvent} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
+import {formatDate} from '../../../values/dates'
+import type {TrackingStatusColor} from '../../../values/enumerations'
+import {pause} from '../../../values/pause'
+import {RecipientAvatar} from '../parts'
+import type {TrackingStep, Transfer} from '../remittanceRecords'
+import {tagRemittanceButton} from '../remittancesEvents'
+import {remittances} from '../RemittancesStore'
+import {findUnseenInfo, showTrackingInfoSheet, type InfoCard} from './trackingInfo'
+
+const colors: Record<TrackingStatusColor, string> = {
+  grey: kitOptionBorder,
+  blue: '#2E54FF',
+  green: '#15CC96',
+  red: '#FF4B4B',
+}
+
+/** Where a transfer is. */
+export const TransferTrackingScreen = observer(function TransferTrackingScreen({
+  route: {
+    params: {transfer},
+  },
+}: {
+  route: {params: {transfer: Transfer}}
+}) {
+  const {nombre_destinatario, apellido_destinatario, monto_destino, body_tracking, body_voucher} = transfer
+  const explain = (card: InfoCard) => showTrackingInfoSheet(transfer, card)
+  useUnseenInfo(transfer, explain)
+  const steps = body_tracking.estados
+  return (
+    <Screen
+      bottom={<OrvelButton label="Ver comprobante" wide onPressed={() => openTransferReceipt(transfer)} />}
+      contentStyle={styles.page}
+    >
+      <View style={styles.header}>
+        <RecipientAvatar
+          isLarge
+          names={[nombre_destinatario, apellido_destinatario]}
+          flag={remittances().optionOf(transfer)?.logo ?? ''}
+        />
+        <Text style={buildTextStyle({color: kitGreyText})}>
+          Envío a {nombre_destinatario} {apellido_destinatario}
+        </Text>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 28, weight: 700})}>
+          ${monto_destino} {body_voucher.resumen_transferencia.moneda_destino}
+        </Text>
+      </View>
+      <View>
+        {steps.map((step, index) => (
+          <TrackingStepRow key={index} step={step} next={steps[index + 1]} onExplain={explain} />
+        ))}
+      </View>
+    </Screen>
+  )
+})
+
+/** An explanation that waits opens by itself, as soon as the page is there. */
+function useUnseenInfo(transfer: Transfer, explain: (card: InfoCard) => unknown) {
+  const show = useEffectEvent(explain)
+  useEffect(() => {
+    let isHere = true
+    const showUnseen = async () => {
+      const card = await findUnseenInfo(transfer)
+      if (!card) return
+      await pause(500)
+      if (isHere) show(card)
+    }
+    void showUnseen()
+    return () => void (isHere = false)
+  }, [transfer])
+}
+
+type TrackingStepRowProps = {step: TrackingStep; next?: TrackingStep; onExplain: (card: InfoCard) => unknown}
+
+function TrackingStepRow({step, next, onExplain}: TrackingStepRowProps) {
+  const {estado_titulo, estado_sub_titulo, estado_fecha, status, tarjeta_informativa: card} = step
+  const color = colors[status]
+  const isFailedEnd = !next && status === 'red'
+  return (
+    <View style={styles.step}>
+      <View style={styles.track}>
+        <Picture name={`tracking_${status}`} width={24} height={24} />
+        {next && (
+          <>
+            <View style={[styles.line, {backgroundColor: color}]} />
+            <View
+              style={[styles.line, styles.lower, {backgroundColor: next.status === 'grey' ? colors.grey : color}]}
+            />
+          </>
+        )}
+      </View>
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: isFailedEnd ? kitDisabledText : kitNavyText, weight: 500})}>
+          {estado_titulo}
+        </Text>
+        {estado_fecha >= 1 && (
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+            {formatDate(new Date(estado_fecha * 1000))}
+          </Text>
+        )}
+        {!!estado_sub_titulo && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{estado_sub_titulo}</Text>}
+        {status === 'red' && card && (
+          <View style={styles.info}>
+            <Picture name="tracking_failure" width={18} height={18} />
+            <View style={styles.infoTexts}>
+              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{card.titulo}</Text>
+              <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{card.cuerpo}</Text>
+              <Tap onPress={() => onExplain(card)} reach={8}>
+                <Text style={[buildTextStyle({color: kitButtonBlue, size: 14}), styles.link]}>Ver más información</Text>
+              </Tap>
+            </View>
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+function openTransferReceipt(transfer: Transfer) {
+  tagRemittanceButton('remVer_boton_verComprobante', 'remVer')
+  remittancesLogScreenView(328, '/remCom', 'Remesas Comprobante', 'remVer')
+  void AmplitudService.logEvent('verComprobanteTransferenciaRemesas')
+  openRoute('/remesas/comprobante', {transfer})
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 32},
+  header: {alignItems: 'center', rowGap: 8},
+  step: {flexDirection: 'row', columnGap: 16},
+  track: {alignItems: 'center', width: 24},
+  line: {width: 2, flexGrow: 1, minHeight: 8},
+  lower: {minHeight: 24},
+  texts: {flex: 1, rowGap: 4, paddingBottom: 24},
+  info: {flexDirection: 'row', columnGap: 12, marginTop: 8, padding: 16, borderRadius: 12, backgroundColor: '#FFF4F4'},
+  infoTexts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
+  link: {textDecorationLine: 'underline'},
+})

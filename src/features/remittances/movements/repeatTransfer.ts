@@ -1,0 +1,32 @@
+import {openRoute} from '../../../design/navigation'
+import {AmplitudService} from '../../../platform/analytics'
+import {parseAmountText} from '../amounts'
+import {showRemittancesHome} from '../openRemittances'
+import type {Transfer} from '../remittanceRecords'
+import {tagRemittanceButton} from '../remittancesEvents'
+import {remittances} from '../RemittancesStore'
+import {sendMoney} from '../simulator/SendMoneyState'
+
+/** Asks for today's price of the same transfer. Who has been deleted since has to be chosen again. */
+export function repeatTransfer(transfer: Transfer, {fromReceipt = false} = {}): void {
+  const option = remittances().optionOf(transfer)
+  if (!option) return
+  const money = sendMoney()
+  money.selectDestination(option)
+  if (money.hasFixedAmounts) {
+    const amount = Math.trunc(Number(transfer.monto_destino))
+    if (!option.montos_fijos.includes(amount)) return
+    void money.selectFixedAmount(amount)
+  } else {
+    money.type('sent', String(parseAmountText(transfer.monto)))
+    void money.simulate()
+  }
+
+  const origen = fromReceipt ? 'Comprobante' : 'Movimientos'
+  tagRemittanceButton(`remVer_boton_${origen.toLowerCase()}RepetirEnvio`, 'remVer')
+  void AmplitudService.logEvent('repetirEnvioRemesas', {origen})
+  const recipient = remittances().findRecipient(transfer.destinatario_id)
+  if (!recipient) return showRemittancesHome()
+  remittances().selectRecipient(recipient)
+  openRoute('/remesas/simulador')
+}

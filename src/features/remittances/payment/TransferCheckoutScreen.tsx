@@ -1,0 +1,124 @@
+import {observer} from 'mobx-react-lite'
+import {useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {Unfolding} from '../../../design/Unfolding'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {pesos} from '../../../values/thousands'
+import {PaymentMethodTile} from '../../payments'
+import {parseAmountText} from '../amounts'
+import {Flag, InfoLine, paleGround, SectionTitle} from '../parts'
+import {fieldKeys} from '../recipients/RecipientForm'
+import {walletMethod} from './continueToCheckout'
+import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
+
+/** What is sent, with what it is paid, and what it costs. */
+export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
+  route,
+}: {
+  route: {params: TransferCheckout}
+}) {
+  const {simulation, option} = route.params
+  const pay = useBusyGuard(() => startTransferPayment(route.params))
+  const total = pesos(parseAmountText(simulation.monto))
+  const wallet = walletMethod()
+  return (
+    <Screen
+      title="Detalle de compra"
+      background={paleGround}
+      bottom={<OrvelButton label={`Pagar ${total}`} wide onPressed={pay} />}
+      contentStyle={styles.page}
+    >
+      <Section title="Tu transferencia">
+        <TransferTile {...route.params} />
+        <InfoLine text={option.sla_label} size={12} icon="delivery_time" />
+      </Section>
+      {wallet && (
+        <Section title="Método de pago">
+          <PaymentMethodTile method={wallet} isChosen isFramed={false} onPress={() => {}} />
+        </Section>
+      )}
+      <Section title="Resumen transferencia">
+        <View style={[styles.card, styles.rows]}>
+          <Row label="Cantidad a convertir" value={`$${simulation.cantidad_a_convertir}`} />
+          <Row label="Comisión de envío" value={`$${simulation.comision}`} />
+          <View style={styles.line} />
+          <Row label="Total" value={total} isTotal />
+        </View>
+      </Section>
+    </Screen>
+  )
+})
+
+const Section = ({title, children}: {title: string; children: ReactNode}) => (
+  <View style={styles.section}>
+    <SectionTitle text={title} />
+    {children}
+  </View>
+)
+
+/** Whom the money goes to; opens to tell how much arrives and at what rate. */
+function TransferTile({simulation, recipient, option}: TransferCheckout) {
+  const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
+  const isOpen = state === 'open'
+  const {monto_recibe, moneda_destino, tipo_cambio} = simulation
+  const received = `$${monto_recibe} ${moneda_destino}`
+  const account = recipient.datos_formulario.bancario.find(({key}) => key === fieldKeys.account)?.value
+  return (
+    <View style={styles.card}>
+      <Tap onPress={() => setState(isOpen ? 'closing' : 'open')} expanded={isOpen} reach={0} style={styles.tile}>
+        <Flag url={option.logo} size={32} />
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+            Envío a {recipient.nombre_destinatario} {recipient.apellido_destinatario}
+          </Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{isOpen ? moneda_destino : received}</Text>
+        </View>
+        <Picture name={isOpen ? 'chevron_up' : 'chevron_down'} width={20} height={20} />
+      </Tap>
+      {state !== 'closed' && (
+        <Unfolding isOpen={isOpen} ms={200} onClosed={() => setState('closed')}>
+          <View style={styles.details}>
+            <Row label="Tu destinatario recibe" value={received} />
+            <Row label="Tipo de cambio" value={`$1 ${moneda_destino} = ${tipo_cambio} CLP`} />
+            {!!account && option.modalidad_destino !== 'cashPickup' && <Row label="Cuenta corriente" value={account} />}
+          </View>
+        </Unfolding>
+      )}
+    </View>
+  )
+}
+
+function Row({label, value, isTotal = false}: {label: string; value: string; isTotal?: boolean}) {
+  return (
+    <View style={styles.row}>
+      <Text style={buildTextStyle({color: isTotal ? kitNavyText : kitGreyText, size: 14})}>{label}</Text>
+      <Text
+        style={[
+          buildTextStyle({color: kitNavyText, size: isTotal ? 16 : 14, weight: isTotal ? 700 : 400}),
+          styles.value,
+        ]}
+      >
+        {value}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 24},
+  section: {rowGap: 12},
+  card: {borderRadius: 16, backgroundColor: kitWhite},
+  tile: {flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16},
+  texts: {flex: 1, rowGap: 2},
+  details: {rowGap: 12, paddingHorizontal: 16, paddingBottom: 16},
+  rows: {rowGap: 12, padding: 16},
+  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 16},
+  value: {flexShrink: 1, textAlign: 'right'},
+  line: {height: 1, backgroundColor: kitCardBorder},
+})

@@ -1,0 +1,36 @@
+import {replaceRoute} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import {remittancesLogScreenView} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {showRemittancesMessage} from '../MessagePage'
+import type {Recipient} from '../remittanceRecords'
+import {isWalletActive, remittances} from '../RemittancesStore'
+import {sendMoney} from '../simulator/SendMoneyState'
+
+/** From a price and somebody who gets the money to paying it, in the place of the page that led here. */
+export async function continueToCheckout(recipient: Recipient): Promise<void> {
+  if (!isWalletActive()) {
+    remittancesLogScreenView(315, '/remActOPBlo', 'Remesas Activa Orvel Pay bloqueante')
+    return replaceRoute('/remesas/activar-orvel-pay')
+  }
+  const {quote} = sendMoney()
+  const option = remittances().optionOf(recipient)
+  if (quote.kind !== 'completed' || !option) return
+  remittances().selectRecipient(recipient)
+  await loadCheckoutPaymentMethods()
+  remittancesLogScreenView(323, '/remSim_checkout', 'Remesas simulación checkout', 'remTrx')
+  replaceRoute('/remesas/pago', {simulation: quote.simulation, recipient, option})
+}
+
+/** Transfers are paid with the wallet: the other ways to pay do not count here. */
+export const walletMethod = () =>
+  userDataState.current.formasDePago.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
+
+export async function loadCheckoutPaymentMethods(): Promise<void> {
+  const stopWaiting = showWaiting()
+  const isLoaded = await fetchPaymentMethods().finally(stopWaiting)
+  if (!isLoaded) {
+    await showRemittancesMessage('Hubo un error al cargar tus medios de pago, por favor vuelve a intentarlo')
+  }
+}

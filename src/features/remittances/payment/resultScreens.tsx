@@ -1,0 +1,185 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {openWallet} from '../../wallet'
+import {showProblem} from '../MessagePage'
+import {reloadMovements, showRemittancesHome} from '../openRemittances'
+import {remittances} from '../RemittancesStore'
+
+type Params<Values> = {route: {params: Values}}
+
+async function returnToRemittancesHome(tab = 0): Promise<void> {
+  await reloadMovements()
+  showRemittancesHome(tab)
+}
+
+export function TransferSuccessScreen({
+  route: {
+    params: {title, text, transactionId, deliveryTime},
+  },
+}: Params<{title: string; text: string; transactionId: string; deliveryTime: string}>) {
+  const sendAgain = async () => {
+    await returnToRemittancesHome()
+    void AmplitudService.logEvent('otroEnvioSuccessRemesas')
+  }
+  return (
+    <PicturePage
+      stays
+      picture="earth-success.svg"
+      title={title}
+      text={text}
+      bottom={
+        <>
+          <OrvelButton label="Hacer otro envío" wide style={OrvelButtonStyle.text} onPressed={sendAgain} />
+          <OrvelButton label="Ver seguimiento" wide onPressed={() => openTransferTrackingFromSuccess(transactionId)} />
+        </>
+      }
+    >
+      <View style={styles.chip}>
+        <Picture name="delivery_time" width={16} height={16} />
+        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{deliveryTime}</Text>
+      </View>
+    </PicturePage>
+  )
+}
+
+async function openTransferTrackingFromSuccess(transactionId: string): Promise<void> {
+  await reloadMovements()
+  const transfer = remittances().movements.find(({transaccion_id}) => transaccion_id === transactionId)
+  if (!transfer) return showProblem()
+  showRemittancesHome()
+  openRoute('/remesas/seguimiento', {transfer})
+  void AmplitudService.logEvent('seguimientoSuccessRemesas')
+}
+
+/** The payment was refused: no money has moved. */
+export function TransferProblemScreen({
+  route: {
+    params: {title, text, recipientId},
+  },
+}: Params<{title: string; text: string; recipientId: string}>) {
+  const edit = () => {
+    showRemittancesHome(2)
+    const recipient = remittances().findRecipient(recipientId)
+    const option = recipient && remittances().optionOf(recipient)
+    if (option) openRoute('/remesas/editar-destinatario', {recipient, option})
+  }
+  return (
+    <PicturePage
+      stays
+      picture="earth-error.svg"
+      title={title || 'Tuvimos un problema'}
+      text={
+        text ||
+        'No pudimos realizar tu transacción debido a un error en los datos o alcanzaste el límite de transacciones'
+      }
+      bottom={
+        <>
+          <OrvelButton
+            label="Volver a inicio"
+            wide
+            style={OrvelButtonStyle.text}
+            onPressed={() => returnToRemittancesHome()}
+          />
+          <OrvelButton label="Editar datos" wide onPressed={edit} />
+        </>
+      }
+    />
+  )
+}
+
+export function TransferInProcessScreen() {
+  return (
+    <PicturePage
+      stays
+      picture="earth_in_process"
+      title="Estamos procesando tu envío"
+      text="Aún no tenemos la confirmación. Antes de enviar otra vez, revisa en Movimientos cómo terminó."
+      bottom={
+        <>
+          <OrvelButton
+            label="Volver a inicio"
+            wide
+            style={OrvelButtonStyle.text}
+            onPressed={() => returnToRemittancesHome()}
+          />
+          <OrvelButton label="Ver movimientos" wide onPressed={() => returnToRemittancesHome(1)} />
+        </>
+      }
+    />
+  )
+}
+
+export function InsufficientBalanceScreen() {
+  return (
+    <PicturePage
+      stays
+      picture="insufficiente-balance-landscape.svg"
+      title="Tu saldo es insuficiente"
+      text="Para continuar debes abonar saldo a tu cuenta Orvel Pay"
+      bottom={
+        <>
+          <OrvelButton
+            label="Volver a inicio"
+            wide
+            style={OrvelButtonStyle.text}
+            onPressed={() => showRemittancesHome()}
+          />
+          <OrvelButton label="Abonar saldo" wide onPressed={openWallet} />
+        </>
+      }
+    />
+  )
+}
+
+export function ActivateWalletScreen() {
+  const activate = () => {
+    void openWallet()
+    void AmplitudService.logEvent('activarOrvelPayRemesas')
+  }
+  const close = () => {
+    closeRoute()
+    void AmplitudService.logEvent('omitirActivarOrvelPayRemesas')
+  }
+  return (
+    <PicturePage
+      stays
+      picture="frame-orvel-pay.svg"
+      title="¡Activa Orvel Pay!"
+      text={
+        <>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+            Para realizar transferencias al extranjero,
+          </Text>{' '}
+          necesitas activar tu cuenta Orvel Pay.
+        </>
+      }
+      action={
+        <Tap onPress={close} label="Cerrar" reach={8}>
+          <Picture name="close-blue.svg" width={24} height={24} />
+        </Tap>
+      }
+      bottom={<OrvelButton label="Activar" wide onPressed={activate} />}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    marginTop: 32,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 20,
+    backgroundColor: kitBannerBlue,
+  },
+})

@@ -1,0 +1,93 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {replaceRoute} from '../../../design/navigation'
+import {signedJsonPost} from '../../../network/apiClient'
+import {dropUser} from '../../../session/perUser'
+import {authoriseWalletPayment} from '../../wallet'
+import {showProblem} from '../MessagePage'
+import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
+
+vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
+vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
+vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('../../../platform/analytics', () => ({
+  AmplitudService: {logEvent: vi.fn()},
+  firebaseGenericTag: vi.fn(),
+  remittancesLogScreenView: vi.fn(),
+}))
+vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{TipoFormaPago: 'wallet'}]}}}))
+vi.mock('../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('../../wallet', () => ({authoriseWalletPayment: vi.fn()}))
+vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
+
+const checkout = {
+  simulation: {simulacion_id: 's-1', monto: '50.000'},
+  recipient: {destinatario_id: 'rosa', datos_formulario: {personales: [], direccion: [], bancario: []}},
+  option: {formulario_destinatario: {PERSONAL: [], DIRECCION: [], BANCARIO: []}, sla_label: 'Hoy'},
+} as unknown as TransferCheckout
+
+type Call = {tipoTransaccion: string; body: {transaccion_id: string}}
+let calls: string[] = []
+const ids = new Set<string>()
+
+/** What the engine answers to one call after the other; a status alone is an answer that was lost. */
+function engine(...answers: (string | number)[]) {
+  vi.mocked(signedJsonPost).mockImplementation((_request, _path, call) => {
+    const {tipoTransaccion, body} = call as Call
+    calls.push(tipoTransaccion.replace('remesas_motorpago_', ''))
+    ids.add(body.transaccion_id)
+    const answer = answers.shift() ?? 0
+    const content = {code: answer, user_message: 'Título', user_message_sub: 'Texto'}
+    const data = answer === '404' ? {status_code: answer} : {status_code: '200', data: content}
+    const statusCode = typeof answer === 'number' ? answer : 200
+    return Promise.resolve({statusCode, jsonResponse: {data}} as never)
+  })
+}
+
+beforeEach(() => {
+  calls = []
+  ids.clear()
+  vi.mocked(authoriseWalletPayment).mockResolvedValue({kind: 'authorised', envelope: {} as never})
+})
+afterEach(() => {
+  dropUser()
+  vi.clearAllMocks()
+})
+
+const opened = () => vi.mocked(replaceRoute).mock.calls.map(([name]) => name)
+
+test.each([
+  ['accepted', ['', '001'], '/remesas/envio-exitoso', 2],
+  ['accepted after a while', ['', '004', '001'], '/remesas/envio-exitoso', 3],
+  ['accepted, though the first answer was lost', [0, '001'], '/remesas/envio-exitoso', 2],
+  ['rejected', ['', '002'], '/remesas/envio-con-problema', 2],
+  ['too little money', ['', '003'], '/remesas/saldo-insuficiente', 2],
+  ['not decided in time', ['', '004', '004', '004'], '/remesas/envio-en-proceso', 4],
+  ['a code that nobody knows is no success', ['', '', '009', ''], '/remesas/envio-en-proceso', 4],
+])('%s', async (_, answers, page, count) => {
+  engine(...answers)
+  await startTransferPayment(checkout)
+  expect(opened()).toEqual([page])
+  expect(calls).toHaveLength(count)
+  expect(ids.size).toBe(1)
+})
+
+test('after lost answers the checkout stays, and paying again never pays twice', async () => {
+  engine(0, 0, 0, 0)
+  await startTransferPayment(checkout)
+  expect(showProblem).toHaveBeenCalledOnce()
+  expect(opened()).toEqual([])
+
+  // Another price for the same: the first payment may have gone through.
+  engine('001')
+  await startTransferPayment({...checkout, simulation: {...checkout.simulation, simulacion_id: 's-2'}})
+  expect(opened()).toEqual(['/remesas/envio-exitoso'])
+  expect(calls).toEqual(['inicio', 'get', 'get', 'get', 'get'])
+  expect(ids.size).toBe(1)
+})
+
+test('nothing is sent without the PIN', async () => {
+  vi.mocked(authoriseWalletPayment).mockResolvedValue({kind: 'cancelled'})
+  engine()
+  await startTransferPayment(checkout)
+  expect(calls).toEqual([])
+})

@@ -1,0 +1,90 @@
+import {replaceRoute, type Routes} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import {generateTransactionId} from '../../../network/transactionId'
+import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
+import {pay} from '../../../session/payment'
+import {PaymentType} from '../../../values/enumerations'
+import {authoriseWalletPayment} from '../../wallet'
+import {parseAmountText} from '../amounts'
+import {showProblem, showRemittancesMessage} from '../MessagePage'
+import {destinationKey} from '../remittanceRecords'
+import {paymentEngineGet, paymentEngineInit, type PaymentRefusal, type PaymentTexts} from '../remittancesApi'
+import {tagRemittanceButton} from '../remittancesEvents'
+import {sendMoney} from '../simulator/SendMoneyState'
+import {loadCheckoutPaymentMethods, walletMethod} from './continueToCheckout'
+import {recipientData} from './recipientData'
+
+export type TransferCheckout = Routes['/remesas/pago']
+
+/** Pays a transfer and shows how it ended. */
+export async function startTransferPayment({simulation, recipient, option}: TransferCheckout): Promise<void> {
+  if (!walletMethod()) await loadCheckoutPaymentMethods()
+  const method = walletMethod()
+  if (!method) return
+  tagRemittanceButton('remTrx_boton_pagar')
+  const monto = parseAmountText(simulation.monto)
+  const authorisation = await authoriseWalletPayment(monto)
+  if (authorisation.kind === 'cancelled') return
+  if (authorisation.kind === 'closed') {
+    return showRemittancesMessage('Para hacerlo tienes que recuperar tu cuenta Orvel Pay', {
+      title: '¡No hemos podido hacer tu pago!',
+      button: 'Entendido',
+    })
+  }
+
+  const order = {
+    simulacion_id: simulation.simulacion_id,
+    pais_destino_modalidad_destino_moneda_destino: destinationKey(recipient),
+    forma_pago_id: method.CodigoFormaPago,
+    tipo_forma_pago: PaymentType[method.TipoFormaPago],
+    monto,
+    datos_destinatario: recipientData(recipient, option),
+    data_billetera: authorisation.envelope,
+  }
+  let transactionId = ''
+  let isBeingProcessed = false
+  const stopWaiting = showWaiting()
+  const outcome = await pay<PaymentTexts, PaymentRefusal>({
+    // Not the quote: who simulates the same again after a lost answer must not pay twice.
+    what: `remesa:${recipient.destinatario_id}:${monto}`,
+    newId: generateTransactionId,
+    send: id => paymentEngineInit(id, order),
+    ask(id) {
+      transactionId = id
+      return paymentEngineGet(id, answer => {
+        isBeingProcessed = 'code' in answer
+        void AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'})
+      })
+    },
+    every: 0,
+    times: 3,
+  }).finally(stopWaiting)
+
+  const isUnheard = outcome.kind === 'running' && !isBeingProcessed
+  const isNotStarted = outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted'
+  // The checkout stays: paying again goes on with the same payment.
+  if (isUnheard || isNotStarted) return showProblem()
+
+  sendMoney().resetSimulation()
+  if (outcome.kind === 'running') {
+    logResult(326, 'problema')
+    return replaceRoute('/remesas/envio-en-proceso')
+  }
+  if (outcome.kind === 'paid') {
+    logResult(324, 'exitosa')
+    return replaceRoute('/remesas/envio-exitoso', {
+      ...outcome.receipt,
+      transactionId,
+      deliveryTime: option.sla_label,
+    })
+  }
+  if (outcome.refusal.reason === 'noBalance') {
+    logResult(325, 'saldoInsuficiente', 'saldo insuficiente')
+    return replaceRoute('/remesas/saldo-insuficiente')
+  }
+  const {title, text} = outcome.refusal
+  replaceRoute('/remesas/envio-con-problema', {title, text, recipientId: recipient.destinatario_id})
+}
+
+const logResult = (id: number, name: string, words = name) =>
+  remittancesLogScreenView(id, `/remSim_${name}`, `Remesas simulación ${words}`, 'remTrx')

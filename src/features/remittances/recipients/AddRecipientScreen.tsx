@@ -1,0 +1,123 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Motion} from '../../../design/Motion'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelStepProgress} from '../../../design/OrvelStepProgress'
+import {kitCardBorder, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {Flag, SectionTitle} from '../parts'
+import type {DestinationOption} from '../remittanceRecords'
+import {remittances} from '../RemittancesStore'
+import {DestinationList, searchDestination} from '../simulator/destinationPicker'
+import {sendMoney} from '../simulator/SendMoneyState'
+import {groupTitles} from './groupTitles'
+import {RecipientForm} from './RecipientForm'
+import {RecipientFormFields} from './RecipientFormFields'
+import {saveNewRecipient} from './saveRecipient'
+import {logStepButton, logStepView, type Step} from './stepEvents'
+
+/** Asks for somebody's data, step by step. */
+export const AddRecipientScreen = observer(function AddRecipientScreen({
+  route,
+}: {
+  route: {params: {withDestination: boolean}}
+}) {
+  const {withDestination} = route.params
+  const [form, setForm] = useState(() => new RecipientForm(remittances().selectedOption!))
+  const [position, setPosition] = useState({index: 0, from: 0})
+  const steps: Step[] = [...(withDestination ? ['destination' as const] : []), ...form.filledGroups]
+  const step = steps[position.index]!
+  const isLast = position.index === steps.length - 1
+
+  const goTo = (index: number) => {
+    logStepView(steps[index]!)
+    setPosition({index, from: position.index})
+  }
+  const goBack = () => (position.index ? goTo(position.index - 1) : closeRoute())
+  const choose = (option: DestinationOption) => {
+    sendMoney().selectDestination(option)
+    setForm(new RecipientForm(option))
+  }
+  const goOn = () => {
+    const isRight = step === 'destination' || form.check(step)
+    logStepButton(step, form, isLast)
+    if (!isRight) return undefined
+    return isLast ? saveNewRecipient(form, {thenPay: !withDestination}) : goTo(position.index + 1)
+  }
+
+  return (
+    <Screen
+      title="Agrega nuevo destinatario"
+      onBack={goBack}
+      scrolls={step !== 'destination'}
+      bottom={
+        <OrvelButton
+          label={isLast ? 'Guardar' : 'Continuar'}
+          wide
+          onPressed={step === 'destination' || form.isFilled([step]) ? goOn : undefined}
+        />
+      }
+      contentStyle={styles.page}
+    >
+      <OrvelStepProgress current={position.index + 1} total={steps.length} />
+      <Motion
+        key={step}
+        frames={[{x: position.index < position.from ? -48 : 48, opacity: 0}, {}]}
+        ms={position.index === position.from ? 0 : 300}
+        style={styles.step}
+      >
+        {step === 'destination' ? (
+          <>
+            <SectionTitle text="Selecciona un país de destino" size={20} />
+            <DestinationList onChoose={choose} onSearch={() => searchDestination(choose)} />
+          </>
+        ) : (
+          <>
+            <DestinationChips option={form.option} />
+            <SectionTitle text={groupTitles[step]} size={20} />
+            <RecipientFormFields form={form} group={step} />
+          </>
+        )}
+      </Motion>
+    </Screen>
+  )
+})
+
+function DestinationChips({option: {label_pais, logo, moneda_destino, label_modalidad}}: {option: DestinationOption}) {
+  const icon = (name: string) => <Picture name={name} width={16} height={16} />
+  const chips = [
+    {text: label_pais, sign: <Flag url={logo} size={16} />},
+    {text: moneda_destino, sign: icon('moneda-icon.svg')},
+    {text: label_modalidad, sign: icon('transfer-icon.svg')},
+  ]
+  return (
+    <View style={styles.chips}>
+      {chips.map(({text, sign}) => (
+        <View key={text} style={styles.chip}>
+          {sign}
+          <Text style={buildTextStyle({color: kitNavyText, size: 12})}>{text}</Text>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 20, paddingTop: 8},
+  step: {flex: 1, rowGap: 16},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 6,
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+})

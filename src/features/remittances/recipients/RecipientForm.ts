@@ -1,0 +1,235 @@
+import {makeAutoObservable} from 'mobx'
+import {generateTransactionId} from '../../../network/transactionId'
+import {
+  destinationKey,
+  type AllowedValue,
+  type DestinationOption,
+  type FormFieldSpec,
+  type Recipient,
+  type RecipientFormData,
+} from '../remittanceRecords'
+import type {FormAnswers, RecipientAnswers} from '../remittancesApi'
+
+export type FormGroup = keyof RecipientFormData
+
+/** In the order in which they are asked for. */
+export const formGroups = ['personales', 'direccion', 'bancario'] as const
+const schemaKeys = {personales: 'PERSONAL', direccion: 'DIRECCION', bancario: 'BANCARIO'} as const
+
+/** Fields that mean more to the app than a text to pass on. */
+export const fieldKeys = {
+  firstName: 'Cdtr.StrdNm.FirstNm',
+  lastName: 'Cdtr.StrdNm.LastNm',
+  documentType: 'Cdtr.Id.PrvtId.Othr.SchmeNm.Cd',
+  id: 'Cdtr.Id.PrvtId.Othr.Id',
+  phone: 'Cdtr.CtctDtls.PhneNb',
+  bank: 'CdtrAgt.FinInstnId.BICFI',
+  accountType: 'CdtrAcct.Tp.Cd',
+  account: 'CdtrAcct.Id.Othr.Id',
+}
+
+/** What is picked for these is sent as its code. */
+const codedKeys = [fieldKeys.documentType, fieldKeys.bank, fieldKeys.accountType]
+
+const patterns = {
+  email: /^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}$/,
+  phone: /^\+[0-9]*$/,
+  venezuelanId: /^[VE]\d+$/,
+}
+
+export class RecipientField {
+  text = ''
+  /** Of what was picked from a list. */
+  code = ''
+  private isChecked = false
+
+  constructor(
+    readonly spec: FormFieldSpec,
+    private form: RecipientForm,
+  ) {
+    makeAutoObservable<this, 'form'>(this, {spec: false, form: false}, {autoBind: true})
+  }
+
+  get allowed(): AllowedValue[] {
+    return this.spec.validaciones.valores_permitidos
+  }
+
+  get isCoded() {
+    return codedKeys.includes(this.spec.key)
+  }
+
+  /** How long it may be, where that depends on the type of document. */
+  private get rule() {
+    return this.spec.validaciones.largo_dinamico?.find(({key}) => key === this.form.documentType)
+  }
+
+  /** Longer input is cut. */
+  get maxLength() {
+    const {max_length} = this.spec.validaciones
+    return (this.spec.key === fieldKeys.id && this.rule ? this.rule.max_length : max_length) || undefined
+  }
+
+  /** What is wrong with the text; empty when nothing is. */
+  get complaint(): string {
+    const {tipo, validaciones} = this.spec
+    const {mandatorio, min_length: min, max_length: max} = validaciones
+    const text = this.text.trim()
+    if (!mandatorio && !text) return ''
+    if (this.allowed.length) return text.length < Math.max(1, min) ? 'Debes seleccionar una opción' : ''
+    if (tipo === 'email' && !patterns.email.test(text)) return 'Formato de correo inválido, debe contener @'
+    if (tipo === 'phoneNumber' && !patterns.phone.test(text)) {
+      return 'Formato de teléfono inválido, debe comenzar con +'
+    }
+    const {rule} = this
+    if (rule && text.length < rule.min_length) {
+      return `Ingrese mínimo ${rule.min_length} caracteres con máximo de ${rule.max_length}`
+    }
+    if (rule && text.length > rule.max_length) return `El máximo de caracteres es ${rule.max_length}`
+    if (!text || text.length < min) return `Ingrese mínimo ${min} caracteres`
+    const isWrongId = tipo === 'venezuelaIdNumber' && !patterns.venezuelanId.test(text)
+    return isWrongId ? `Debe empezar con V o E, seguido de ${min} u ${max} números` : ''
+  }
+
+  /** The complaint, once the person has left the field or wants to go on. */
+  get error() {
+    return this.isChecked ? this.complaint : ''
+  }
+
+  /** Enough for the button to come on; the rest is told when it is pressed. */
+  get isFilled() {
+    const {key, validaciones} = this.spec
+    const text = this.text.trim()
+    if (!validaciones.mandatorio) return true
+    if (key === fieldKeys.id && this.form.option.pais_destino === 'VEN') return patterns.venezuelanId.test(text)
+    if (key === fieldKeys.phone && !patterns.phone.test(text)) return false
+    return text.length >= validaciones.min_length
+  }
+
+  type(text: string) {
+    this.text = text
+  }
+
+  pick({key, value}: AllowedValue) {
+    this.code = key
+    this.text = value
+  }
+
+  check() {
+    this.isChecked = true
+  }
+
+  /** As it was saved: a code for what was picked, else the text. */
+  restore(value: string) {
+    const picked = this.isCoded ? this.allowed.find(({key}) => key === value) : undefined
+    if (picked) this.pick(picked)
+    else if (!this.isCoded) this.text = value
+  }
+
+  /** What is sent; nothing where a pick is missing. */
+  get answer(): FormAnswers[string] | undefined {
+    const text = this.text.trim()
+    if (this.isCoded) return this.code ? {key: this.code, value: text} : undefined
+    return this.spec.key === fieldKeys.account ? text.replace(/\s/g, '').toUpperCase() : text
+  }
+}
+
+/** The data of somebody abroad, as their destination asks for them. */
+export class RecipientForm {
+  readonly groups: Record<FormGroup, RecipientField[]>
+  /** Stays the same when saving is tried again: nobody is kept twice. */
+  private readonly newId = generateTransactionId()
+
+  constructor(
+    readonly option: DestinationOption,
+    private recipient?: Recipient,
+  ) {
+    const fieldsOf = (group: FormGroup) =>
+      option.formulario_destinatario[schemaKeys[group]].map(spec => new RecipientField(spec, this))
+    this.groups = {
+      personales: fieldsOf('personales'),
+      direccion: fieldsOf('direccion'),
+      bancario: fieldsOf('bancario'),
+    }
+    makeAutoObservable<this, 'recipient'>(this, {groups: false, option: false, recipient: false}, {autoBind: true})
+    if (recipient) this.restore(recipient.datos_formulario)
+    else this.pickWhereThereIsNoChoice()
+  }
+
+  /** Groups that ask for something. */
+  get filledGroups(): FormGroup[] {
+    return formGroups.filter(group => this.groups[group].length)
+  }
+
+  get documentType() {
+    return this.groups.personales.find(({spec}) => spec.key === fieldKeys.documentType)?.code ?? ''
+  }
+
+  get hasWrongId() {
+    return formGroups.some(group => this.groups[group].some(({spec, error}) => spec.key === fieldKeys.id && !!error))
+  }
+
+  isFilled(groups: readonly FormGroup[] = formGroups) {
+    return groups.every(group => this.groups[group].every(field => field.isFilled))
+  }
+
+  /** Shows what is wrong; true when nothing is. */
+  check(group: FormGroup): boolean {
+    for (const field of this.groups[group]) field.check()
+    return this.groups[group].every(({complaint}) => !complaint)
+  }
+
+  /** The words for a pick, as they are reported. */
+  labelOf(key: string) {
+    return formGroups.flatMap(group => this.groups[group]).find(({spec, code}) => spec.key === key && code)?.text
+  }
+
+  get answers(): RecipientAnswers {
+    return {
+      personales: answersOf(this.groups.personales),
+      direccion: answersOf(this.groups.direccion),
+      bancario: answersOf(this.groups.bancario),
+    }
+  }
+
+  /** Whom the form describes. Somebody who exists keeps their name in the list. */
+  toRecipient(): Recipient {
+    const {personales, direccion, bancario} = this.answers
+    const datos_formulario = {
+      personales: savedPairs(personales),
+      direccion: savedPairs(direccion),
+      bancario: savedPairs(bancario),
+    }
+    if (this.recipient) return {...this.recipient, datos_formulario}
+    const name = (key: string) => datos_formulario.personales.find(pair => pair.key === key)?.value ?? ''
+    return {
+      pais_destino_modalidad_destino_moneda_destino: destinationKey(this.option),
+      destinatario_id: this.newId,
+      nombre_destinatario: name(fieldKeys.firstName),
+      apellido_destinatario: name(fieldKeys.lastName),
+      moneda_destino: this.option.moneda_destino,
+      modalidad_destinatario: this.option.modalidad_destino,
+      datos_formulario,
+    }
+  }
+
+  private restore(saved: RecipientFormData) {
+    for (const group of formGroups) {
+      for (const {key, value} of saved[group]) {
+        for (const field of this.groups[group]) if (field.spec.key === key) field.restore(value)
+      }
+    }
+  }
+
+  private pickWhereThereIsNoChoice() {
+    for (const field of formGroups.flatMap(group => this.groups[group])) {
+      const [only, ...others] = field.allowed
+      if (only && !others.length) field.pick(only)
+    }
+  }
+}
+
+const answersOf = (fields: RecipientField[]): FormAnswers =>
+  Object.fromEntries(fields.flatMap(({spec, answer}) => (answer === undefined ? [] : [[spec.key, answer] as const])))
+
+const savedPairs = (answers: FormAnswers) =>
+  Object.entries(answers).map(([key, answer]) => ({key, value: typeof answer === 'string' ? answer : answer.key}))

@@ -1,0 +1,108 @@
+import {observer} from 'mobx-react-lite'
+import {useRef} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceField} from '../../../design/ChoiceField'
+import {kitBlue, kitErrorRed, kitGreyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+import {TextField, type TextFieldHandle} from '../../../design/TextField'
+import type {FormFieldSpec} from '../remittanceRecords'
+import {FieldHelpIcon} from './FieldHelpIcon'
+import {openOptionPicker} from './optionPickers'
+import {fieldKeys, type RecipientField, type RecipientForm, type FormGroup} from './RecipientForm'
+
+type RecipientFormFieldsProps = {form: RecipientForm; group: FormGroup}
+
+/** The fields of one group, in the order of the back end. */
+export const RecipientFormFields = observer(function RecipientFormFields({form, group}: RecipientFormFieldsProps) {
+  const inputs = useRef<(TextFieldHandle | null)[]>([])
+  const fields = form.groups[group]
+  return (
+    <View style={styles.fields}>
+      {fields.map((field, index) =>
+        field.allowed.length ? (
+          <OptionField key={field.spec.key} field={field} />
+        ) : (
+          <TypedField
+            key={field.spec.key}
+            field={field}
+            hasWrongId={form.hasWrongId}
+            inputRef={input => void (inputs.current[index] = input)}
+            onNext={index < fields.length - 1 ? () => inputs.current[index + 1]?.focus() : undefined}
+          />
+        ),
+      )}
+    </View>
+  )
+})
+
+type TypedFieldProps = {
+  field: RecipientField
+  hasWrongId: boolean
+  inputRef: (input: TextFieldHandle | null) => void
+  /** Missing for the last one. */
+  onNext?: () => void
+}
+
+const TypedField = observer(function TypedField({field, hasWrongId, inputRef, onNext}: TypedFieldProps) {
+  const {spec, text, error, maxLength, type, check} = field
+  return (
+    <View>
+      <TextField
+        ref={inputRef}
+        label={spec.label}
+        value={text}
+        onChange={type}
+        onBlur={check}
+        error={error}
+        maxLength={maxLength}
+        // People type and paste account numbers in groups of four.
+        allowed={spec.key === fieldKeys.account ? accountCharacters[spec.tipo] : allowedCharacters[spec.tipo]}
+        keyboard={keyboards[spec.tipo]}
+        capitalize={spec.tipo === 'email' ? 'none' : 'sentences'}
+        submitKey={onNext ? 'next' : 'done'}
+        onSubmit={onNext}
+        trailing={spec.tooltip && <FieldHelpIcon spec={spec} color={hasWrongId ? kitErrorRed : kitBlue} />}
+      />
+      {!error && <HelpText text={spec.help_text} />}
+    </View>
+  )
+})
+
+const OptionField = observer(function OptionField({field}: {field: RecipientField}) {
+  const {spec, text, error} = field
+  return (
+    <View>
+      <ChoiceField
+        label={spec.label}
+        value={text}
+        onPress={() => openOptionPicker(field)}
+        trailing={<Picture name="chevron_down" width={20} height={20} />}
+      />
+      {error ? (
+        <Text role="alert" style={[buildTextStyle({color: kitErrorRed, size: 12}), styles.under]}>
+          {error}
+        </Text>
+      ) : (
+        <HelpText text={spec.help_text} />
+      )}
+    </View>
+  )
+})
+
+const HelpText = ({text}: {text: string}) =>
+  text ? <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.under]}>{text}</Text> : null
+
+type Types<Value> = Partial<Record<FormFieldSpec['tipo'], Value>>
+
+const allowedCharacters: Types<RegExp> = {
+  alphabetic: /[a-zA-ZáéíóúÁÉÍÓÚñÑüÜ\s]/,
+  numeric: /[0-9]/,
+  alphaNumeric: /[a-zA-Z0-9\s]/,
+  phoneNumber: /[0-9+]/,
+}
+const accountCharacters: Types<RegExp> = {numeric: /[0-9]/, alphaNumeric: /[a-zA-Z0-9]/}
+
+const keyboards: Types<'numeric' | 'tel' | 'email'> = {numeric: 'numeric', phoneNumber: 'tel', email: 'email'}
+
+const styles = StyleSheet.create({fields: {rowGap: 16}, under: {marginTop: 4, marginHorizontal: 16}})

@@ -1,0 +1,46 @@
+import {observer} from 'mobx-react-lite'
+import {ScrollView, StyleSheet} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {Picture} from '../../../design/Picture'
+import {EmptyTab} from '../EmptyTab'
+import {remittances} from '../RemittancesStore'
+import {AddRecipientRow} from './AddRecipientRow'
+import {logAddRecipient, openAddRecipient} from './openAddRecipient'
+import {openRecipientDetail} from './openRecipientDetail'
+import {RecipientTile} from './RecipientTile'
+
+const add = () => {
+  openAddRecipient()
+  void logAddRecipient('Destinatarios')
+}
+
+/** Everybody to whom the person sends money. */
+export const RecipientsTab = observer(function RecipientsTab() {
+  const {recipients, isOffered} = remittances()
+  if (!recipients.length) {
+    return (
+      <EmptyTab picture="people-outline.svg" title="Sin destinatarios" text="Aún no tienes destinatarios frecuentes">
+        <OrvelButton
+          label="Agregar destinatario"
+          leadingIcon={({color}) => <Picture name="plus_sign" width={20} height={20} color={color} />}
+          onPressed={add}
+        />
+      </EmptyTab>
+    )
+  }
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      <AddRecipientRow onPress={add} />
+      {recipients.map(recipient => (
+        <RecipientTile
+          key={recipient.destinatario_id}
+          recipient={recipient}
+          isFaded={!isOffered(recipient)}
+          onPress={() => openRecipientDetail(recipient)}
+        />
+      ))}
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({list: {paddingHorizontal: 12, paddingVertical: 16, rowGap: 4}})

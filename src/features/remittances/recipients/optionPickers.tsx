@@ -1,0 +1,101 @@
+import {ScrollView, StyleSheet, Text} from 'react-native'
+import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {appTextStyle, buildTextStyle} from '../../../design/text'
+import {showWheelPicker} from '../../../design/WheelPicker'
+import {SearchPlaceholder} from '../parts'
+import type {AllowedValue} from '../remittanceRecords'
+import {SearchPage} from '../SearchPage'
+import {fieldKeys, type RecipientField} from './RecipientForm'
+
+/** Lets the person pick one of the values that a field allows. */
+export async function openOptionPicker(field: RecipientField): Promise<void> {
+  const value = field.spec.key === fieldKeys.bank ? await pickBank(field) : await turnToValue(field)
+  if (value) field.pick(value)
+  field.check()
+}
+
+async function turnToValue({allowed, spec, text}: RecipientField): Promise<AllowedValue | undefined> {
+  const rows = await showWheelPicker({
+    label: spec.label,
+    data: allowed,
+    selecteds: [
+      Math.max(
+        0,
+        allowed.findIndex(({value}) => value === text),
+      ),
+    ],
+    height: 240,
+    itemExtent: 35,
+    cancelText: '',
+    confirmTextStyle: appTextStyle(kitBlue, 500, 16),
+    backgroundColour: kitWhite,
+  })
+  return allowed[rows?.[0] ?? -1]
+}
+
+/** Banks are many: they can be searched for by name. */
+async function pickBank({allowed, code}: RecipientField): Promise<AllowedValue | undefined> {
+  const choice = await ask<AllowedValue | 'search'>(
+    answer => (
+      <Sheet onClose={answer} scrolls={false} above={160} style={styles.sheet}>
+        <SheetHeader title="Selecciona un banco" />
+        <SearchPlaceholder text="Buscar banco" onPress={() => answer('search')} />
+        <ScrollView>
+          {allowed.map(bank => (
+            <BankRow key={bank.key} bank={bank} isSelected={bank.key === code} onPress={() => answer(bank)} />
+          ))}
+        </ScrollView>
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  return choice === 'search' ? searchBank(allowed) : choice
+}
+
+const searchBank = (banks: AllowedValue[]) =>
+  ask<AllowedValue>(
+    answer => (
+      <SearchPage
+        title="Busca un banco"
+        hint="Buscar banco"
+        items={banks}
+        nameOf={({value}) => value}
+        row={bank => <BankRow key={bank.key} bank={bank} onPress={() => answer(bank)} />}
+      />
+    ),
+    'page',
+  ).answered
+
+type BankRowProps = {
+  bank: AllowedValue
+  onPress: () => unknown
+  /** Missing where nothing is marked. */ isSelected?: boolean
+}
+
+function BankRow({bank, isSelected, onPress}: BankRowProps) {
+  return (
+    <Tap
+      onPress={onPress}
+      role={isSelected === undefined ? 'button' : 'radio'}
+      checked={isSelected}
+      reach={0}
+      style={styles.row}
+    >
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>{bank.value}</Text>
+      {isSelected !== undefined && (
+        <Picture name={isSelected ? 'radio-selected.svg' : 'radio-not-selected.svg'} width={20} height={20} />
+      )}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: 24, paddingTop: 24, rowGap: 16},
+  row: {minHeight: 48, flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  name: {flex: 1},
+})

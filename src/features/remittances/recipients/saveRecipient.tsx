@@ -1,0 +1,65 @@
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {ask} from '../../../design/questions'
+import {OrvelToastController} from '../../../design/toast'
+import {showWaiting} from '../../../design/waiting'
+import {AmplitudService} from '../../../platform/analytics'
+import type {ApiError} from '../../../values/outcome'
+import {InfoSheet} from '../InfoSheet'
+import {showProblem} from '../MessagePage'
+import {showRemittancesHome} from '../openRemittances'
+import {continueToCheckout} from '../payment/continueToCheckout'
+import {createRecipient, editRecipient} from '../remittancesApi'
+import {tagRemittanceButton} from '../remittancesEvents'
+import {remittances} from '../RemittancesStore'
+import type {RecipientForm} from './RecipientForm'
+
+/** Keeps somebody new, and goes back, or on to what was to be sent to them. */
+export async function saveNewRecipient(form: RecipientForm, {thenPay}: {thenPay: boolean}): Promise<void> {
+  const recipient = form.toRecipient()
+  const stopWaiting = showWaiting()
+  const {error} = await createRecipient(recipient, form.answers).finally(stopWaiting)
+  if (error) return tellRefusal(error)
+  remittances().keepRecipient(recipient)
+  tellSaved()
+  if (thenPay) await continueToCheckout(recipient)
+  else closeRoute()
+}
+
+export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
+  const recipient = form.toRecipient()
+  tagRemittanceButton('remDes_boton_guardar', 'remVer')
+  const stopWaiting = showWaiting()
+  const {error} = await editRecipient(recipient.destinatario_id, form.answers).finally(stopWaiting)
+  void AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {guarda_destinatario: !error})
+  if (error) return tellRefusal(error)
+  remittances().keepRecipient(recipient)
+  closeRoute()
+  tellSaved()
+}
+
+const tellSaved = () => OrvelToastController.show('Los datos de tu contacto se han guardado correctamente')
+
+/** The form stays as it is, so that the data can be corrected or sent again. */
+async function tellRefusal(error: ApiError): Promise<void> {
+  if (error.statusCode !== '401' || !error.userMessage) return showProblem()
+  const choice = await ask<'home' | 'edit'>(
+    answer => (
+      <InfoSheet
+        onClose={answer}
+        image={error.icon}
+        title={error.userMessage}
+        text={error.userMessageSub}
+        buttons={
+          <>
+            <OrvelButton label="Volver al inicio" wide style={OrvelButtonStyle.text} onPressed={() => answer('home')} />
+            <OrvelButton label="Editar datos bancarios" wide onPressed={() => answer('edit')} />
+          </>
+        }
+      />
+    ),
+    'sheet',
+  ).answered
+  if (choice === 'home') showRemittancesHome()
+}

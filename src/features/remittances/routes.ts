@@ -1,0 +1,47 @@
+import {screensOf, type RouteTable} from '../../design/routes'
+import type {DestinationOption, Recipient, Simulation, Transfer} from './remittanceRecords'
+
+declare module '../../design/navigation' {
+  interface Routes {
+    '/remesas': undefined
+    /** What the service is, and its terms. */
+    '/remesas/bienvenida': undefined
+    /** Amount and price for a recipient who is known already. */
+    '/remesas/simulador': undefined
+    /** What has to be known of a recipient in the chosen destination. */
+    '/remesas/datos-necesarios': undefined
+    /** Who gets what has been simulated. */
+    '/remesas/elegir-destinatario': undefined
+    '/remesas/agregar-destinatario': {withDestination: boolean}
+    '/remesas/editar-destinatario': {recipient: Recipient; option: DestinationOption}
+    '/remesas/pago': {simulation: Simulation; recipient: Recipient; option: DestinationOption}
+    '/remesas/activar-orvel-pay': undefined
+    '/remesas/envio-exitoso': {title: string; text: string; transactionId: string; deliveryTime: string}
+    '/remesas/envio-con-problema': {title: string; text: string; recipientId: string}
+    /** Nobody knows yet how a payment ends. */
+    '/remesas/envio-en-proceso': undefined
+    '/remesas/saldo-insuficiente': undefined
+    '/remesas/seguimiento': {transfer: Transfer}
+    '/remesas/comprobante': {transfer: Transfer}
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const remittanceRoutes = {
+  '/remesas': screens('RemittancesHomeScreen'),
+  '/remesas/bienvenida': screens('AwarenessScreen'),
+  '/remesas/simulador': screens('RecipientSimulatorScreen'),
+  '/remesas/datos-necesarios': screens('RecipientDataScreen'),
+  '/remesas/elegir-destinatario': screens('SelectRecipientScreen'),
+  '/remesas/agregar-destinatario': screens('AddRecipientScreen'),
+  '/remesas/editar-destinatario': screens('EditRecipientScreen'),
+  '/remesas/pago': screens('TransferCheckoutScreen'),
+  '/remesas/activar-orvel-pay': screens('ActivateWalletScreen'),
+  '/remesas/envio-exitoso': screens('TransferSuccessScreen'),
+  '/remesas/envio-con-problema': screens('TransferProblemScreen'),
+  '/remesas/envio-en-proceso': screens('TransferInProcessScreen'),
+  '/remesas/saldo-insuficiente': screens('InsufficientBalanceScreen'),
+  '/remesas/seguimiento': screens('TransferTrackingScreen'),
+  '/remesas/comprobante': screens('TransferReceiptScreen'),
+} satisfies RouteTable

@@ -1,0 +1,133 @@
+import {observer} from 'mobx-react-lite'
+import {useRef} from 'react'
+import {Pressable, StyleSheet, Text, TextInput, View} from 'react-native'
+import {
+  kitBlue,
+  kitCardBorder,
+  kitDisabledText,
+  kitErrorRed,
+  kitGreyText,
+  kitNavyText,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {Flag} from '../parts'
+import type {DestinationOption} from '../remittanceRecords'
+import {sendMoney} from './SendMoneyState'
+
+type AmountFieldProps = {
+  label: string
+  field: 'sent' | 'received'
+  /** Of the currency; nothing for pesos. */
+  option?: DestinationOption
+  /** Lets the person choose another destination. */
+  onChoose?: () => unknown
+}
+
+export const AmountField = observer(function AmountField({label, field, option, onChoose}: AmountFieldProps) {
+  const input = useRef<TextInput>(null)
+  const money = sendMoney()
+  const error = field === 'sent' ? money.limitMessage : ''
+  const isLoading = money.quote.kind === 'loading'
+  const figures = buildTextStyle({color: error ? kitErrorRed : kitNavyText, size: 24, weight: 500})
+  const start = () => {
+    money.resetSimulation()
+    input.current?.focus()
+  }
+  return (
+    <View style={styles.section}>
+      {/* A finger starts a new amount; screen readers and keys meet the text alone. */}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        disabled={isLoading}
+        onPress={start}
+        style={[styles.box, !!error && styles.wrong]}
+      >
+        <View style={styles.amount}>
+          <Text aria-hidden style={buildTextStyle({color: kitGreyText, size: 12})}>
+            {label}
+          </Text>
+          <View style={styles.line}>
+            <Text style={figures}>$</Text>
+            <View style={styles.passive}>
+              <TextInput
+                ref={input}
+                value={money[field]}
+                onChangeText={text => money.type(field, text)}
+                onSubmitEditing={() => void money.simulate()}
+                aria-label={label}
+                aria-invalid={!!error}
+                placeholder="0"
+                placeholderTextColor={kitDisabledText}
+                inputMode="numeric"
+                enterKeyHint="go"
+                editable={!isLoading}
+                selectionColor={kitBlue}
+                style={[figures, styles.input]}
+              />
+            </View>
+          </View>
+        </View>
+        <CurrencyChip option={option} onPress={onChoose} />
+      </Pressable>
+      {!!error && (
+        <View role="alert" style={styles.error}>
+          <Picture name="error-circle.svg" width={16} height={16} color={kitErrorRed} />
+          <Text style={buildTextStyle({color: kitErrorRed, size: 12})}>{error}</Text>
+        </View>
+      )}
+    </View>
+  )
+})
+
+type CurrencyChipProps = {option?: DestinationOption; onPress?: () => unknown}
+
+export const CurrencyChip = observer(function CurrencyChip({option, onPress}: CurrencyChipProps) {
+  const isLoading = sendMoney().quote.kind === 'loading'
+  const code = option?.moneda_destino ?? 'CLP'
+  const content = (
+    <>
+      {option ? <Flag url={option.logo} size={20} /> : <Picture name="cl.svg" width={20} height={20} fit="cover" />}
+      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{code}</Text>
+      {!!onPress && <Picture name="chevron_down" width={16} height={16} />}
+    </>
+  )
+  if (!onPress) return <View style={styles.chip}>{content}</View>
+  return (
+    <Tap
+      onPress={isLoading ? null : onPress}
+      label={`País de destino: ${option?.label_pais ?? ''}, ${code}`}
+      style={[styles.chip, styles.active]}
+    >
+      {content}
+    </Tap>
+  )
+})
+
+const styles = StyleSheet.create({
+  section: {rowGap: 6},
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingVertical: 12,
+    paddingLeft: 16,
+    paddingRight: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+    cursor: 'auto',
+  },
+  wrong: {borderColor: kitErrorRed},
+  amount: {flex: 1, rowGap: 2},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  passive: {flex: 1, pointerEvents: 'none'},
+  input: {minWidth: 0, padding: 0, outlineWidth: 0},
+  error: {flexDirection: 'row', alignItems: 'center', columnGap: 6, paddingHorizontal: 16},
+  chip: {flexDirection: 'row', alignItems: 'center', columnGap: 6, paddingHorizontal: 10, paddingVertical: 8},
+  active: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 20},
+})

@@ -1,0 +1,60 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitButtonBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {InfoLine} from '../parts'
+import type {DestinationOption} from '../remittanceRecords'
+import {tagRemittanceButton} from '../remittancesEvents'
+
+/** How long the money takes; where it depends on the bank, a link lists them. */
+export function DeliveryTimeInfo({option: {sla_label, sla_detalle}}: {option: DestinationOption}) {
+  return (
+    <InfoLine text={sla_label}>
+      {sla_detalle && (
+        <Text role="button" onPress={() => showBankTimes(sla_detalle.bancos)} style={styles.link}>
+          {` ${sla_detalle.boton}`}
+        </Text>
+      )}
+    </InfoLine>
+  )
+}
+
+function showBankTimes(banks: {banco: string; sla: string}[]) {
+  tagRemittanceButton('remTrx_boton_verBancos')
+  void AmplitudService.logEvent('consultaTiempoEnvioRemesa')
+  ask(
+    close => (
+      <Sheet onClose={close} style={styles.sheet}>
+        <SheetHeader title="Tiempo de transferencia" />
+        {banks.map(({banco, sla}) => (
+          <View key={banco} style={styles.row}>
+            <Picture name="bank-icon.svg" width={32} height={32} />
+            <View style={styles.texts}>
+              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{banco}</Text>
+              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{sla}</Text>
+            </View>
+          </View>
+        ))}
+      </Sheet>
+    ),
+    'sheet',
+  )
+}
+
+const styles = StyleSheet.create({
+  link: {color: kitButtonBlue, fontWeight: '500'},
+  sheet: {padding: 24, rowGap: 4},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderColor: kitCardBorder,
+  },
+  texts: {flex: 1, rowGap: 2},
+})

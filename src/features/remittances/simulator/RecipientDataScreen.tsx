@@ -1,0 +1,78 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
+import {AmplitudService} from '../../../platform/analytics'
+import {shareText} from '../../../platform/share'
+import {Flag, SectionTitle} from '../parts'
+import type {DestinationOption} from '../remittanceRecords'
+import {remittances} from '../RemittancesStore'
+
+type Summary = NonNullable<DestinationOption['resumen_formulario']>
+
+/** What the sender has to ask the recipient for. */
+export const RecipientDataScreen = observer(function RecipientDataScreen() {
+  const option = remittances().selectedOption
+  const summary = option?.resumen_formulario
+  if (!summary) return <Screen title="Datos que necesito" />
+  return (
+    <Screen
+      title="Datos que necesito"
+      bottom={
+        summary.resumen_compartir.es_exportable && (
+          <OrvelButton
+            label="Compartir datos"
+            wide
+            leadingIcon={({color}) => <Picture name="share-white.svg" width={20} height={20} color={color} />}
+            onPressed={() => share(summary)}
+          />
+        )
+      }
+      contentStyle={styles.page}
+    >
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        {summary.resumen_titulo}
+      </Text>
+      <View style={styles.group}>
+        <SectionTitle text="País de transferencia" />
+        <View style={styles.country}>
+          <Flag url={option.logo} size={24} />
+          <Text style={buildTextStyle({color: kitGreyText})}>{option.label_pais}</Text>
+        </View>
+      </View>
+      {summary.resumen_datos.map(({titulo, campos}) => (
+        <View key={titulo} style={styles.group}>
+          <SectionTitle text={titulo} />
+          {campos.map(entry => (
+            <Text key={entry} style={buildTextStyle({color: kitGreyText})}>
+              • {entry}
+            </Text>
+          ))}
+        </View>
+      ))}
+    </Screen>
+  )
+})
+
+async function share(summary: Summary) {
+  void AmplitudService.logEvent('compartirDatosDestinatarioRemesas')
+  const {mensaje_texto} = summary.resumen_compartir
+  const way = await shareText(recipientDataText(summary), mensaje_texto)
+  if (way === 'copied') OrvelToastController.show('Copiamos los datos: pégalos donde quieras')
+}
+
+/** The message, and under it each group with one line for every entry. */
+export function recipientDataText({resumen_datos, resumen_compartir}: Summary): string {
+  const groups = resumen_datos.map(({titulo, campos}) => `${titulo}\n${campos.join('\n')}`)
+  return `${resumen_compartir.mensaje_texto}\n\n${groups.join('\n\n')}`
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 24},
+  group: {rowGap: 8},
+  country: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+})

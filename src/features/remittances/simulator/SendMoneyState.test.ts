@@ -1,0 +1,79 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {dropUser} from '../../../session/perUser'
+import {failed} from '../../../values/outcome'
+import {showProblem, showRemittancesMessage} from '../MessagePage'
+import type {DestinationOption} from '../remittanceRecords'
+import {getSimulation} from '../remittancesApi'
+import {remittances} from '../RemittancesStore'
+import {sendMoney} from './SendMoneyState'
+
+vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}, firebaseGenericTag: vi.fn()}))
+vi.mock('../../../session/appState', () => ({}))
+vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
+vi.mock('../remittancesApi', () => ({getSimulation: vi.fn()}))
+
+const option = {
+  pais_destino_modalidad_destino_moneda_destino: 'PER',
+  monto_minimo: 5000,
+  monto_maximo: 1_500_000,
+} as DestinationOption
+
+function start() {
+  remittances().setOptions([option])
+  remittances().selectOption(option)
+  return sendMoney()
+}
+
+const price = (monto: string) => ({data: {monto, monto_recibe: '391', simulacion_id: monto} as never})
+
+afterEach(() => {
+  dropUser()
+  vi.clearAllMocks()
+})
+
+test.each([
+  ['4999', '4.999', 'Monto mínimo de envío $5.000', false],
+  ['5000', '5.000', '', true],
+  ['1500000', '1.500.000', '', true],
+  ['15000019', '1.500.001', 'Monto máximo de envío $1.500.000', false],
+  ['', '', 'Monto mínimo de envío $5.000', false],
+])('typing "%s"', (typed, shown, message, canSimulate) => {
+  const money = start()
+  money.type('sent', typed)
+  expect([money.sent, money.limitMessage, money.canSimulate]).toEqual([shown, message, canSimulate])
+})
+
+test('the amount that was not typed follows from the price, and typing again drops it', async () => {
+  const money = start()
+  vi.mocked(getSimulation).mockResolvedValue(price('100.000'))
+  money.type('received', '391')
+  await money.simulate()
+  expect(getSimulation).toHaveBeenCalledWith(option, 391, 'toOrigin')
+  expect(money.sent).toBe('100.000')
+  money.type('sent', '7000')
+  expect([money.received, money.quote.kind]).toEqual(['', 'standby'])
+})
+
+test('a price that arrives after another destination was chosen does not count', async () => {
+  const money = start()
+  let answer = (_: ReturnType<typeof price>) => {}
+  vi.mocked(getSimulation).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  money.type('sent', '100000')
+  const simulated = money.simulate()
+  money.selectDestination({...option})
+  answer(price('100.000'))
+  await simulated
+  expect([money.quote.kind, money.sent]).toEqual(['standby', ''])
+})
+
+test('a refusal is told in its own words, anything else in general ones; the amount stays', async () => {
+  const money = start()
+  money.type('sent', '100000')
+  vi.mocked(getSimulation).mockResolvedValueOnce(failed({statusCode: '400', userMessage: 'Puedes enviar menos'}))
+  await money.simulate()
+  expect(showRemittancesMessage).toHaveBeenCalledWith('Puedes enviar menos')
+  vi.mocked(getSimulation).mockResolvedValueOnce(failed({statusCode: '0'}))
+  await money.simulate()
+  expect(showProblem).toHaveBeenCalledOnce()
+  expect([money.sent, money.canSimulate]).toEqual(['100.000', true])
+})

@@ -1,0 +1,123 @@
+import {makeAutoObservable} from 'mobx'
+import {AmplitudService} from '../../../platform/analytics'
+import {perUser} from '../../../session/perUser'
+import type {SimulationType} from '../../../values/enumerations'
+import {withThousandsDots} from '../../../values/thousands'
+import {parseAmountText} from '../amounts'
+import {showProblem, showRemittancesMessage} from '../MessagePage'
+import {destinationKey, type DestinationOption, type Simulation} from '../remittanceRecords'
+import {getSimulation} from '../remittancesApi'
+import {tagRemittanceButton} from '../remittancesEvents'
+import {remittances} from '../RemittancesStore'
+
+type Quote = {kind: 'standby'} | {kind: 'loading'} | {kind: 'completed'; simulation: Simulation}
+
+const longest = {sent: 7, received: 10}
+
+/** What the person wants to send, or wants to arrive, and what that costs. */
+export class SendMoneyState {
+  /** Pesos. Both amounts are written with dots, as they are shown. */
+  sent = ''
+  received = ''
+  quote: Quote = {kind: 'standby'}
+  /** An amount that was deleted again is too low; one that nobody has typed is not. */
+  private wasSentTyped = false
+  private request = 0
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get option() {
+    return remittances().selectedOption
+  }
+
+  /** Cash in Venezuela comes in a few amounts only. */
+  get hasFixedAmounts() {
+    const fixed = remittances().options.find(
+      option => option.pais_destino === 'VEN' && option.modalidad_destino === 'cashPickup',
+    )
+    return !!fixed && !!this.option && destinationKey(fixed) === destinationKey(this.option)
+  }
+
+  get limitMessage() {
+    if (!this.option || !this.wasSentTyped) return ''
+    const {monto_minimo: least, monto_maximo: most} = this.option
+    const pesos = parseAmountText(this.sent)
+    if (pesos < least) return `Monto mínimo de envío $${withThousandsDots(least)}`
+    return pesos > most ? `Monto máximo de envío $${withThousandsDots(most)}` : ''
+  }
+
+  get canSimulate() {
+    if (this.quote.kind === 'loading') return false
+    return this.sent ? parseAmountText(this.sent) > 0 && !this.limitMessage : parseAmountText(this.received) > 0
+  }
+
+  /** Everything begins anew, also when an answer is on its way. */
+  resetSimulation() {
+    this.request++
+    this.sent = ''
+    this.received = ''
+    this.wasSentTyped = false
+    this.quote = {kind: 'standby'}
+  }
+
+  /** One amount follows from the other: typing the one empties the other. */
+  type(field: 'sent' | 'received', text: string) {
+    this.resetSimulation()
+    const digits = text.replace(/\D/g, '').slice(0, longest[field])
+    this[field] = Number(digits) ? withThousandsDots(Number(digits)) : digits
+    this.wasSentTyped = field === 'sent'
+  }
+
+  selectDestination(option: DestinationOption) {
+    remittances().selectOption(option)
+    this.resetSimulation()
+  }
+
+  selectFixedAmount(amount: number): Promise<void> {
+    this.type('received', String(amount))
+    return this.simulate()
+  }
+
+  async simulate(): Promise<void> {
+    const {option} = this
+    if (!option || !this.canSimulate) return
+    const type: SimulationType = this.sent ? 'fromOrigin' : 'toOrigin'
+    const amount = parseAmountText(this.sent || this.received)
+    const request = ++this.request
+    this.quote = {kind: 'loading'}
+    const answer = await getSimulation(option, amount, type)
+    if (request !== this.request) return
+    if (answer.data) return this.complete(answer.data, type, amount, option)
+    this.fail()
+    const {statusCode, userMessage} = answer.error
+    await (statusCode === '400' && userMessage ? showRemittancesMessage(userMessage) : showProblem())
+  }
+
+  private fail() {
+    this.quote = {kind: 'standby'}
+  }
+
+  private complete(simulation: Simulation, type: SimulationType, amount: number, option: DestinationOption) {
+    this.quote = {kind: 'completed', simulation}
+    if (type === 'fromOrigin') this.received = simulation.monto_recibe
+    else this.sent = simulation.monto
+    logSimulation(simulation, amount, option)
+  }
+}
+
+function logSimulation(simulation: Simulation, monto: number, option: DestinationOption) {
+  const modalidad = destinationKey(option)
+  tagRemittanceButton('remTrx_boton_servicioSimulacion', 'remTrx', {monto, modalidad})
+  const {cantidad_a_convertir: monto_a_convertir, ...others} = simulation
+  void AmplitudService.logEvent('respuestaSimulacionRemesas', {
+    respuesta_simulacion: {...others, monto_a_convertir},
+    pais_destino: option.pais_destino,
+    modalidad_destino: modalidad,
+    monto_origen: simulation.monto,
+    monto_destino: simulation.monto_recibe,
+  })
+}
+
+export const sendMoney = perUser(() => new SendMoneyState())

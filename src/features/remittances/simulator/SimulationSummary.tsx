@@ -1,0 +1,79 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Motion} from '../../../design/Motion'
+import {kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {buildTextStyle} from '../../../design/text'
+import {sendMoney} from './SendMoneyState'
+
+const nearlyWhite = '#FBFCFE'
+
+/** What a transfer costs: zeros until there is a price. */
+export const SimulationSummary = observer(function SimulationSummary() {
+  const {quote} = sendMoney()
+  const simulation = quote.kind === 'completed' ? quote.simulation : undefined
+  const isLoading = quote.kind === 'loading'
+  const value = (text = '0') => `$${text} CLP`
+  const row = (label: string, text: string | undefined, more: {badge?: string; isTotal?: boolean} = {}) => (
+    <View style={styles.row}>
+      <Text style={buildTextStyle({color: nearlyWhite, size: 14})}>{label}</Text>
+      {!!more.badge && (
+        <View style={styles.badge}>
+          <Text style={buildTextStyle({color: nearlyWhite, size: 12, weight: 500})}>{more.badge} dcto</Text>
+        </View>
+      )}
+      <View style={styles.value}>
+        {isLoading ? (
+          <ShimmerBox width="100%" height={16} borderRadius={4} />
+        ) : (
+          <Appearing of={text}>
+            <Text
+              style={buildTextStyle({color: nearlyWhite, ...(more.isTotal ? {size: 16, weight: 700} : {size: 14})})}
+            >
+              {value(text)}
+            </Text>
+          </Appearing>
+        )}
+      </View>
+    </View>
+  )
+  return (
+    <View style={styles.summary}>
+      <View style={styles.card}>
+        {row('Cantidad a convertir', simulation?.cantidad_a_convertir)}
+        {row('Comisión de envío', simulation?.comision, {badge: simulation?.descuento})}
+        <View style={styles.line} />
+        {row('Total a pagar', simulation?.monto, {isTotal: true})}
+      </View>
+      {isLoading && <ShimmerBox width="100%" height={16} borderRadius={4} />}
+      {simulation && (
+        <Appearing of={simulation.tipo_cambio}>
+          <View style={styles.rate}>
+            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tipo de cambio</Text>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+              $1 {simulation.moneda_destino} = ${simulation.tipo_cambio} CLP
+            </Text>
+          </View>
+        </Appearing>
+      )}
+    </View>
+  )
+})
+
+/** Fades in whenever it shows something else. */
+const Appearing = ({of, children}: {of: string | undefined; children: ReactNode}) => (
+  <Motion key={of} frames={[{opacity: 0}, {opacity: 1}]} ms={400}>
+    {children}
+  </Motion>
+)
+
+const styles = StyleSheet.create({
+  summary: {rowGap: 12},
+  card: {rowGap: 10, padding: 16, borderRadius: 18, backgroundColor: kitStepBlue},
+  row: {minHeight: 22, flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10, backgroundColor: '#34C85A'},
+  value: {flex: 1, alignItems: 'flex-end'},
+  line: {height: 1, backgroundColor: '#FFFFFF33'},
+  rate: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16},
+})

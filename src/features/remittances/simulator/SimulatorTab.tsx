@@ -1,0 +1,59 @@
+import {observer} from 'mobx-react-lite'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {kitBlue} from '../../../design/palette'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {remittances} from '../RemittancesStore'
+import {continueFromSimulatorTab} from './continueFromSimulatorTab'
+import {openDestinationPicker} from './destinationPicker'
+import {sendMoney} from './SendMoneyState'
+import {SimulateButton, SimulatorSections} from './SimulatorSections'
+
+/** On lower screens the link to the needed data scrolls with the rest. */
+const highScreen = 755
+
+/** Where sending money begins. */
+export const SimulatorTab = observer(function SimulatorTab() {
+  const {selectedOption: option} = remittances()
+  const isHigh = useScreenSize().height >= highScreen
+  if (!option) return null
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sections}>
+      <SimulatorSections option={option} onChoose={() => openDestinationPicker(sendMoney().selectDestination)} />
+      {!isHigh && <RecipientDataLink />}
+    </ScrollView>
+  )
+})
+
+export const SimulatorTabBottom = observer(function SimulatorTabBottom() {
+  const isHigh = useScreenSize().height >= highScreen
+  return (
+    <View style={styles.bottom}>
+      {isHigh && <RecipientDataLink />}
+      <SimulateButton onContinue={continueFromSimulatorTab} />
+    </View>
+  )
+})
+
+const RecipientDataLink = observer(function RecipientDataLink() {
+  const summary = remittances().selectedOption?.resumen_formulario
+  if (!summary?.activo) return null
+  const open = () => {
+    openRoute('/remesas/datos-necesarios')
+    void AmplitudService.logEvent('informacionDatosDestinatarioRemesas')
+  }
+  return (
+    <Tap onPress={open} style={styles.link}>
+      <Text style={buildTextStyle({color: kitBlue, weight: 500})}>{summary.texto_boton}</Text>
+    </Tap>
+  )
+})
+
+const styles = StyleSheet.create({
+  sections: {rowGap: 16, paddingHorizontal: 24, paddingVertical: 16},
+  bottom: {rowGap: 12},
+  link: {alignSelf: 'center', paddingVertical: 4},
+})

@@ -1,0 +1,118 @@
+import {observer} from 'mobx-react-lite'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {Flag, SearchPlaceholder, SectionTitle} from '../parts'
+import {destinationKey, type DestinationOption} from '../remittanceRecords'
+import {tagRemittanceButton} from '../remittancesEvents'
+import {remittances} from '../RemittancesStore'
+import {SearchPage} from '../SearchPage'
+
+type Choose = (option: DestinationOption) => void
+
+/** Lets the person choose where the money goes, from a list or by name. */
+export async function openDestinationPicker(choose: Choose): Promise<void> {
+  tagRemittanceButton('remTrx_boton_verModalidades')
+  const choice = await ask<DestinationOption | 'search'>(
+    answer => (
+      <Sheet onClose={answer} scrolls={false} above={80} style={styles.sheet}>
+        <SheetHeader title="Selecciona un país de destino" />
+        <DestinationList onChoose={answer} onSearch={() => answer('search')} />
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  if (choice === 'search') return searchDestination(choose)
+  if (choice) choose(choice)
+}
+
+export async function searchDestination(choose: Choose): Promise<void> {
+  const option = await ask<DestinationOption>(
+    answer => (
+      <SearchPage
+        title="Busca un país"
+        hint="Buscar país"
+        items={remittances().offeredOptions}
+        nameOf={({label_pais}) => label_pais}
+        row={option => <DestinationRow key={destinationKey(option)} option={option} onPress={() => answer(option)} />}
+      />
+    ),
+    'page',
+  ).answered
+  if (option) choose(option)
+}
+
+type DestinationListProps = {onChoose: Choose; onSearch: () => unknown}
+
+/** What is suggested stands in both lists. */
+export const DestinationList = observer(function DestinationList({onChoose, onSearch}: DestinationListProps) {
+  const {offeredOptions, suggestedOptions, selectedOption} = remittances()
+  const rows = (options: DestinationOption[]) =>
+    options.map(option => (
+      <DestinationRow
+        key={destinationKey(option)}
+        option={option}
+        isSelected={!!selectedOption && destinationKey(option) === destinationKey(selectedOption)}
+        onPress={() => onChoose(option)}
+      />
+    ))
+  return (
+    <View style={styles.list}>
+      <SearchPlaceholder text="Buscar país" onPress={onSearch} />
+      <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
+        {suggestedOptions.length > 0 && <SectionTitle text="Países sugeridos" size={14} />}
+        {rows(suggestedOptions)}
+        <SectionTitle text="Todos los países" size={14} />
+        {rows(offeredOptions)}
+      </ScrollView>
+    </View>
+  )
+})
+
+type DestinationRowProps = {
+  option: DestinationOption
+  onPress: () => unknown
+  /** Missing where nothing is marked. */ isSelected?: boolean
+}
+
+function DestinationRow({option, isSelected, onPress}: DestinationRowProps) {
+  const {logo, moneda_destino, label_pais, label_modalidad, modalidad_destino} = option
+  return (
+    <Tap
+      onPress={onPress}
+      role={isSelected === undefined ? 'button' : 'radio'}
+      checked={isSelected}
+      reach={0}
+      style={styles.row}
+    >
+      <Flag url={logo} size={24} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.currency]}>
+        {moneda_destino}
+      </Text>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.country]}>{label_pais}</Text>
+      {modalidad_destino === 'cashPickup' && (
+        <View style={styles.badge}>
+          <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{label_modalidad}</Text>
+        </View>
+      )}
+      {isSelected !== undefined && (
+        <Picture name={isSelected ? 'radio-selected.svg' : 'radio-not-selected.svg'} width={20} height={20} />
+      )}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: 24, paddingTop: 24, rowGap: 16},
+  list: {flex: 1, rowGap: 12},
+  rows: {paddingVertical: 8, rowGap: 4},
+  row: {minHeight: 48, flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  currency: {width: 36, textAlign: 'center'},
+  country: {flex: 1},
+  badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10, backgroundColor: '#67C323'},
+})
