@@ -5,6 +5,7 @@ import {openWalletEnvelope} from '../server/envelope'
 import type {Answer, Envelope, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {accountOperations} from './account'
+import {messageOperations} from './messages'
 import {listMovements, moveMoney, walletAccount} from './movements'
 import {allowedPinTries, isFromSameSession, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
 
@@ -20,10 +21,10 @@ export const gateway: Feature = {
     [walletGateway]: {
       valida_pin: () => result({}),
       gateway_sesiones_consultar: tellSessionState,
-      gateway_mensajes_consultar: listMessages,
       gateway_retiros_preautorizar: preauthorize,
       gateway_cuentas_consultamovimientos: listMovements,
       ...accountOperations,
+      ...messageOperations,
     },
   },
 }
@@ -72,11 +73,6 @@ function toPayload(answer: Answer): object {
   return {statusCode, data: {statusCode, body: {userMessage, data}}}
 }
 
-/** Charges and payments between people, newest first. */
-function listMessages() {
-  return result({mensajes: [], cobrosPendientes: [], pagosPendientes: []})
-}
-
 const poor = 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
 
 function preauthorize({world, user, read}: UserCall) {
@@ -100,10 +96,25 @@ interface Sale {
  * Gives the reason when nothing was charged. A payment whose id is known has been charged: it is not charged again.
  */
 export function chargeWallet(call: UserCall, authorisation: unknown, sale: Sale): string | undefined {
-  const {world, user} = call
+  if (call.world.ledger.find(sale.id)) return undefined
+  return sale.pesos > 0 && isAuthorised(call, authorisation, sale.pesos)
+    ? chargeSubscribedWallet(call, sale)
+    : unauthorised
+}
+
+const unauthorised = 'No pudimos autorizar el pago con Orvel Pay.'
+
+/** Whether the person lets another feature charge their wallet from now on; the reason if not. */
+export const subscribeToWallet = (call: UserCall, authorisation: unknown): string | undefined =>
+  isAuthorised(call, authorisation, 0, 'gateway_suscripciones_crear') ? undefined : unauthorised
+
+/** The same for what the person has let the feature charge once for all. */
+export function chargeSubscribedWallet(
+  {world, user}: Pick<UserCall, 'world' | 'user'>,
+  sale: Sale,
+): string | undefined {
   const {id, kind, pesos, seller, sellerName = 'Orvel'} = sale
   if (world.ledger.find(id)) return undefined
-  if (!isAuthorised(call, authorisation, pesos)) return 'No pudimos autorizar el pago con Orvel Pay.'
   if (world.ledger.balance(walletAccount(user)) < pesos) return poor
   moveMoney(world, user, {
     id,
@@ -128,10 +139,15 @@ const paymentGloss = ({name, surname, accountNumber}: User, kind: string, seller
   haciaSubTitulo: kind,
 })
 
-function isAuthorised(call: UserCall, authorisation: unknown, pesos: number): boolean {
+function isAuthorised(
+  call: UserCall,
+  authorisation: unknown,
+  pesos: number,
+  wanted = 'gateway_retiros_preautorizar',
+): boolean {
   try {
     const {session, operation, pin, data} = openCall(call, authorisation)
-    const isForThis = operation === 'gateway_retiros_preautorizar' && data.monto === pesos && pesos > 0
+    const isForThis = operation === wanted && data.monto === pesos
     return isForThis && !complaintAboutCaller(call.user, session, pin)
   } catch {
     return false

@@ -2,11 +2,13 @@ import type {Feature} from '../server/feature'
 import {link} from '../server/links'
 import {account, walletTerms} from './account'
 import {gateway} from './gateway'
+import {messages} from './messages'
 import {movements} from './movements'
 import {seedWallets} from './seed'
 import {sessions, sessionVersion} from './sessions'
 
-export {chargeWallet, walletGateway} from './gateway'
+export {chargeSubscribedWallet, chargeWallet, subscribeToWallet, walletGateway} from './gateway'
+export {tellMessage, type Message} from './messages'
 export {moveMoney, noteMovement, tellMovement, walletAccount} from './movements'
 
 const wallet: Feature = {
@@ -33,4 +35,4 @@ const wallet: Feature = {
   seed: seedWallets,
 }
 
-export default [wallet, sessions, gateway, account, movements]
+export default [wallet, sessions, gateway, account, movements, messages]

@@ -78,6 +78,7 @@ function productionEndpoints(origin = backendOrigin()) {
     storeResourcesUrl: `${origin}/store-resources/`,
     paymentAppBase: `${origin}/payment-app/`,
     helpBase: `${origin}/help/api/v2/help_center/es/`,
+    websiteUrl: `${origin}/resources/sitio`,
     /** Typefaces of pages that come from outside. */
     webFontsUrl: `${origin}/platform/fonts/`,
     dynamicLinkDomain: setting('DYNAMIC_LINK_DOMAIN'),

@@ -1,7 +1,7 @@
 import type {Entry} from './draw'
 
-/** What words in a file's name stand for, the most telling first. */
-const meanings: readonly (readonly [word: RegExp, entry: Entry])[] = [
+/** What words in a file's name stand for, the most telling first; tools/pictures.mts reads them too. */
+export const meanings: readonly (readonly [word: RegExp, entry: Entry])[] = [
   [/radio.*(un|not|off|default|disabled)|empty.*circle/, 'radio off silver'],
   [/radio|circle.*checked/, 'radio on'],
   [/check(box)?.*(un|not|off|default|disabled|empty)/, 'square silver'],

@@ -2,10 +2,12 @@
 
 /** Paths of the open icon set Lucide; LICENSE.txt beside this file. */
 export const icons: Record<string, string> = {
+  'arrow-down-left': 'M17 7 7 17M17 17H7V7',
   'arrow-down-up': 'M3 16 l4 4 4-4M7 20V4M21 8l-4-4-4 4M17 4v16',
   'arrow-left': 'M12 19l-7-7 7-7M19 12H5',
   'arrow-left-right': 'M8 3 4 7l4 4M4 7h16M16 21 l4-4-4-4M20 17H4',
   'arrow-right': 'M5 12h14M12 5 l7 7-7 7',
+  'arrow-up-right': 'M7 7h10v10M7 17 17 7',
   'badge-percent':
     'M3.85 8.62a4 4 0 0 1 4.78-4.77 4 4 0 0 1 6.74 0 4 4 0 0 1 4.78 4.78 4 4 0 0 1 0 6.74 4 4 0 0 1-4.77 4.78 4 4 0 0 1-6.75 0 4 4 0 0 1-4.78-4.77 4 4 0 0 1 0-6.76M15 9l-6 6M9 9h.01M15 15h.01',
   banknote:

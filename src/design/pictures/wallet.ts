@@ -46,6 +46,12 @@ export const pictures: Record<string, Entry> = {
   terms_condition_modal: 'object paper info',
   phone_warning: 'scene phone warn',
   state_incoming: 'object cash down',
+  movement_incoming: 'arrow-down-left',
+  movement_outgoing: 'arrow-up-right',
+  movement_pending: 'clock-9',
+  movement_failed: 'x',
+  movement_notice_pending: 'clock-9 amber',
+  movement_refund_pending: 'clock-9 amber',
   // opening an account
   prepare_id: 'scene id phone',
   wallet_onboarding_first_page: 'scene phone card floating',

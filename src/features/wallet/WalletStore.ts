@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {isOpen, replaceRoute, returnToRoute} from '../../design/navigation'
+import {isOpen, replaceRoute, returnToRoute, type RouteName} from '../../design/navigation'
 import type {WalletGatewayOptions} from '../../network/wallet'
 import {perUser} from '../../session/perUser'
 import type {AccountTypeEnum} from '../../values/enumerations'
@@ -87,10 +87,13 @@ export class WalletStore {
 
 export const wallet = perUser(() => new WalletStore())
 
-/** The end of everything that has moved money: back to the wallet's home, with the new balance. */
+/** The end of everything that has moved money: back to the home of the account that it was about, with the new balance. */
 export function returnToWalletHome(): void {
+  const {account, refresh} = wallet()
+  const business = '/orvelpay/negocio' as RouteName
+  const home = account.tipoCuenta === 'comercio' && isOpen(business) ? business : '/orvelpay'
   // One that opens anew fills itself.
-  if (!isOpen('/orvelpay')) return replaceRoute('/orvelpay')
-  returnToRoute('/orvelpay')
-  void wallet().refresh()
+  if (!isOpen(home)) return replaceRoute('/orvelpay')
+  returnToRoute(home)
+  void refresh()
 }

@@ -25,7 +25,7 @@ afterEach(() => {
 test('who has no wallet gets to open one, who has no session to prove who they are; neither is asked for a PIN', async () => {
   has(0)
   await openWallet()
-  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion')
+  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion', undefined)
   has(1)
   vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
   await openWallet()

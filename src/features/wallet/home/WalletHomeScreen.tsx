@@ -1,17 +1,101 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
-import {Text} from 'react-native'
-import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
-import {withThousandsDots} from '../../../values/thousands'
+import {useContext, useEffect, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {closeRoute} from '../../../design/navigation'
+import {kitBlue, kitSurfaceBlue, withOpacity} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
 import {wallet} from '../WalletStore'
-import {enterWallet} from './enterWallet'
+import {CardsEntry} from './CardsEntry'
+import {enterWallet, logHomeView, reloadWalletHome} from './enterWallet'
+import {HomeHeading} from './HomeHeading'
+import {WalletBalanceCard} from './WalletBalanceCard'
+import {WalletFaqSection} from './WalletFaqSection'
+import {WalletLegalFooter} from './WalletLegalFooter'
+import {WalletMenuRow} from './WalletMenuRow'
+import {WalletPromotionsSection} from './WalletPromotionsSection'
 
 export const WalletHomeScreen = observer(function WalletHomeScreen() {
-  useEffect(() => void enterWallet(), [])
+  const withdrawButton = useRef<View>(null)
+  useEffect(() => {
+    logHomeView()
+    void enterWallet()
+  }, [])
   return (
-    <Screen>
-      <Text style={buildTextStyle()}>{`Saldo $${withThousandsDots(wallet().account.cuentaSaldo)}`}</Text>
-    </Screen>
+    <View style={styles.page}>
+      <WalletHomeTopBar />
+      <PullToRefresh onRefresh={reloadWalletHome} style={styles.scroll}>
+        {wallet().home ? (
+          <>
+            <View style={styles.balance}>
+              <WalletBalanceCard withdrawButton={withdrawButton} />
+              <CardsEntry />
+            </View>
+            <View style={styles.heading}>
+              <HomeHeading text="¿Qué quieres hacer hoy?" />
+            </View>
+            <WalletMenuRow />
+            <View style={styles.block}>
+              <WalletPromotionsSection />
+            </View>
+            <View style={styles.block}>
+              <WalletFaqSection />
+            </View>
+            <WalletLegalFooter />
+          </>
+        ) : (
+          <Placeholder />
+        )}
+      </PullToRefresh>
+    </View>
   )
+})
+
+/** Of the homes of both kinds of account. */
+export function WalletHomeTopBar() {
+  const insets = useContext(SafeAreaInsetsContext)
+  return (
+    <View style={[styles.bar, {paddingTop: (insets?.top ?? 0) + 8}]}>
+      <Tap onPress={closeRoute} label="Volver" style={styles.back}>
+        <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitBlue} />
+      </Tap>
+    </View>
+  )
+}
+
+function Placeholder() {
+  return (
+    <View aria-busy style={styles.placeholder}>
+      <ShimmerBox width="100%" height={256} borderRadius={32} />
+      <ShimmerBox width="100%" height={85} borderRadius={20} />
+      <ShimmerBox width={180} height={16} borderRadius={8} />
+      <View style={styles.tiles}>
+        {[0, 1, 2].map(index => (
+          <ShimmerBox key={index} width={102} height={80} borderRadius={18} />
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: kitSurfaceBlue},
+  bar: {paddingLeft: 12, paddingRight: 16, paddingBottom: 8},
+  back: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: withOpacity(kitBlue, 0.04),
+  },
+  scroll: {flex: 1},
+  balance: {marginTop: 8, paddingHorizontal: 16, rowGap: 16},
+  heading: {marginTop: 32, marginHorizontal: 16, marginBottom: 4},
+  block: {paddingHorizontal: 16, marginBottom: 32},
+  placeholder: {paddingHorizontal: 16, paddingTop: 8, rowGap: 16},
+  tiles: {flexDirection: 'row', columnGap: 12},
 })

@@ -1,10 +1,21 @@
 import {showAlert} from '../../../design/dialogs'
-import {closeRoute} from '../../../design/navigation'
+import {closeRoute, replaceRoute} from '../../../design/navigation'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
 import {PendingWalletAction} from '../../../session/links'
+import {accountStateContentFor, isUsable} from '../accountStates/accountStates'
+import {logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 
 /** Fills the home that has just been opened, and does what the person came for. */
 export async function enterWallet(): Promise<void> {
+  if (await fill()) await PendingWalletAction().run()
+}
+
+/** The same for a home that is pulled down. */
+export const reloadWalletHome = () => fill()
+
+async function fill(): Promise<boolean> {
   const outcome = await wallet().refresh({showErrorDialog: true})
   if (outcome === 'refused') {
     await showAlert({
@@ -14,6 +25,23 @@ export async function enterWallet(): Promise<void> {
       primaryLabel: 'Aceptar',
     })
   }
-  if (outcome === 'ready') await PendingWalletAction().run()
-  else closeRoute()
+  const {home, personalAccount} = wallet()
+  if (!home) {
+    closeRoute()
+    return false
+  }
+  if (personalAccount && !isUsable(personalAccount.cuentaEstadoOrvel)) {
+    replaceRoute('/orvelpay/estado', accountStateContentFor(personalAccount.cuentaEstadoOrvel))
+    return false
+  }
+  return outcome === 'ready'
+}
+
+export function logHomeView() {
+  firebaseGenericTag('screen_view', {
+    screen_name: 'Orvel Pay - Home',
+    screen_class: '/oPayGen_home',
+    id_equipo: getDeviceId(),
+  })
+  logWalletView(130, 'home', 'Home')
 }

@@ -4,8 +4,7 @@ declare module '../../../design/navigation' {
   interface Routes {
     /** `openWallet` opens it. */
     '/orvelpay': undefined
-    /** This phone has no session of the wallet. */
-    '/orvelpay/inactiva': undefined
+    '/orvelpay/ayuda': undefined
   }
 }
 
@@ -13,5 +12,5 @@ export const walletHome = screensOf(() => import('./screens'))
 
 export const walletHomeRoutes = {
   '/orvelpay': walletHome('WalletHomeScreen'),
-  '/orvelpay/inactiva': walletHome('InactiveAccountScreen'),
+  '/orvelpay/ayuda': walletHome('WalletHelpScreen'),
 } satisfies RouteTable

@@ -1,2 +1,2 @@
-export {InactiveAccountScreen} from './InactiveAccountScreen'
+export {WalletHelpScreen} from './WalletHelpScreen'
 export {WalletHomeScreen} from './WalletHomeScreen'

@@ -1,0 +1,103 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute, hasRoute, openRoute, type RouteName} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
+import {walletLogFunnelScreenView} from '../../../platform/analytics'
+import {copyText} from '../../../platform/clipboard'
+import {shareText} from '../../../platform/share'
+import {firstFunding} from '../firstFunding'
+import {accountDataRows, accountDataText} from './openAccountData'
+
+export function AccountDataScreen({route: {params}}: {route: {params: {title: string}}}) {
+  const [rows] = useState(accountDataRows)
+  const [copied, setCopied] = useState<readonly boolean[]>(rows.map(() => false))
+  const copy = (chosen: boolean[]) => {
+    setCopied(chosen)
+    return copyText(accountDataText(rows.filter((_, index) => chosen[index])) || ' ')
+  }
+  return (
+    <Screen
+      title={params.title}
+      onBack={leave}
+      bottom={
+        <View style={styles.buttons}>
+          <OrvelButton
+            label="Copiar todos los datos"
+            wide
+            style={OrvelButtonStyle.outlined}
+            onPressed={() => copy(rows.map(() => true))}
+          />
+          <OrvelButton
+            label="Compartir datos"
+            wide
+            onPressed={share}
+            trailingIcon={({color}) => <Picture name="account_info_share.svg" width={20} height={20} color={color} />}
+          />
+        </View>
+      }
+    >
+      <Text style={buildTextStyle({color: kitNavyText})}>
+        {'Copia o comparte los datos de tu cuenta\nOrvel Pay en tu banco '}
+      </Text>
+      <View style={styles.rows}>
+        {rows.map(({label, value}, index) => (
+          <Tap
+            key={label}
+            onPress={() => copy(copied.map((isCopied, other) => other === index && !isCopied))}
+            reach={0}
+            style={styles.row}
+          >
+            <View style={styles.texts}>
+              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+                {label}
+                {copied[index] && <Text style={styles.copied}>{'  Copiado'}</Text>}
+              </Text>
+              <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{value}</Text>
+            </View>
+            <Picture name={copied[index] ? 'check_icon.svg' : 'copy_icon.svg'} width={20} height={20} color={kitBlue} />
+          </Tap>
+        ))}
+      </View>
+    </Screen>
+  )
+}
+
+async function share() {
+  const outcome = await shareText(accountDataText(), 'Datos de la cuenta').catch(() => undefined)
+  if (outcome === 'copied') OrvelToastController.show('Copiamos los datos de tu cuenta', 'success', 3)
+}
+
+/** Who is about to put their first money in hears once more why that is worth it. */
+function leave() {
+  const incentive = '/orvelpay/abono/incentivo'
+  if (!firstFunding().isOffered || !hasRoute(incentive)) return closeRoute()
+  walletLogFunnelScreenView(
+    129,
+    '/oPayOnb_incentivoRecarga',
+    'Orvel Pay Onboarding - Incentivo Primera Recarga',
+    'oPayOnb',
+  )
+  openRoute(incentive as RouteName)
+}
+
+const styles = StyleSheet.create({
+  rows: {marginTop: 16, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18, backgroundColor: kitWhite},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    minHeight: 60,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  texts: {flex: 1, rowGap: 2},
+  copied: {color: kitGreen},
+  buttons: {rowGap: 12},
+})

@@ -1,0 +1,76 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitGreen, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
+import {shareText} from '../../../platform/share'
+import {logButton} from '../walletEvents'
+import {accountDataText} from './openAccountData'
+
+const benefits = [
+  ['wallet_with_card.svg', 'Tu cuenta no tiene costos de uso ni\nde mantención.'],
+  ['transfer_icon.svg', 'Tus transferencias son gratis a\ntodos los bancos.'],
+  ['wallet_points_brio.svg', 'Acumula puntos brio y obtén\nbeneficios exclusivos.'],
+] as const
+
+const greeting =
+  'Hola, \nQuisiera cambiar la cuenta de depósito de mi sueldo a mi cuenta Orvel Pay.\n\nAdjunto los datos de mi cuenta:\n\n'
+
+export function SalaryDepositScreen() {
+  return (
+    <Screen
+      contentStyle={styles.content}
+      bottom={
+        <OrvelButton
+          label="Compartir datos"
+          wide
+          style={greenButton()}
+          onPressed={share}
+          trailingIcon={({color}) => <Picture name="share_arrow_icon.svg" width={20} height={20} color={color} />}
+        />
+      }
+    >
+      <Picture name="awareness_hand_coins_logo.svg" width={160} height={160} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        Recibe tu sueldo en Orvel Pay
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text, styles.subtitle]}>
+        Sólo debes compartir los datos de tu cuenta a tu empleador.
+      </Text>
+      <View style={styles.benefits}>
+        {benefits.map(([icon, text]) => (
+          <View key={icon} style={styles.benefit}>
+            <Picture name={icon} width={24} height={24} />
+            <Text style={[buildTextStyle({color: kitGreyText}), styles.stretch]}>{text}</Text>
+          </View>
+        ))}
+      </View>
+    </Screen>
+  )
+}
+
+const greenButton = () =>
+  OrvelButtonStyle.primary.copyWith({
+    enabledFillColor: kitGreen,
+    enabledBorderColor: kitGreen,
+    enabledTextStyle: buildTextStyle({color: kitBlue, weight: 500}),
+  })
+
+async function share() {
+  logButton('oPayAbonoSueldo_boton_compartirDatos', 'oPayAbonoSueldo')
+  // Who closes the sheet without sharing has changed their mind.
+  const outcome = await shareText(greeting + accountDataText(), 'Datos para el sueldo').catch(() => undefined)
+  if (outcome === 'copied') OrvelToastController.show('Copiamos el mensaje para tu empleador', 'success', 3)
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center'},
+  text: {textAlign: 'center', paddingHorizontal: 20},
+  subtitle: {marginTop: 8},
+  benefits: {alignSelf: 'stretch', marginTop: 40, paddingHorizontal: 16, rowGap: 16},
+  benefit: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  stretch: {flex: 1},
+})

@@ -1,0 +1,38 @@
+import {openRoute} from '../../../design/navigation'
+import {copyText} from '../../../platform/clipboard'
+import {walletLogFunnelScreenView} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {formatRut} from '../../../values/rut'
+import {wallet} from '../WalletStore'
+
+export type AccountDataRow = {label: string; value: string}
+
+/** What a bank asks for before it transfers money to the wallet. */
+export function accountDataRows(accountId = wallet().personalAccount?.cuentaId ?? ''): AccountDataRow[] {
+  const {nombre, apellido, rut, mail} = userDataState.current.usuario
+  return [
+    {label: 'Nombre', value: `${nombre} ${apellido}`},
+    {label: 'RUT', value: formatRut(rut)},
+    {label: 'Banco', value: 'Orvel Pay'},
+    {label: 'Tipo de cuenta', value: 'Cuenta Vista'},
+    {label: 'Nº de cuenta', value: accountId},
+    {label: 'Correo electrónico', value: mail},
+  ]
+}
+
+/** The same as a text to send: a line for each value. */
+export const accountDataText = (rows = accountDataRows()) => rows.map(({value}) => value).join('\n')
+
+/** Nothing copied earlier may be taken for the account's data. */
+const clearClipboard = () => copyText(' ')
+
+export async function openAccountData(title: 'Compartir datos' | 'Abonar con Transferencia'): Promise<void> {
+  await clearClipboard()
+  walletLogFunnelScreenView(136, '/oPayAbonoTef_abonoTef', 'Orvel Pay - Abono con Transferencia', 'oPayAbonoTar')
+  openRoute('/orvelpay/datos-cuenta', {title})
+}
+
+export async function openSalaryDeposit(): Promise<void> {
+  await clearClipboard()
+  openRoute('/orvelpay/sueldo')
+}

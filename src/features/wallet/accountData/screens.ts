@@ -1,0 +1,2 @@
+export {AccountDataScreen} from './AccountDataScreen'
+export {SalaryDepositScreen} from './SalaryDepositScreen'

@@ -1,0 +1,64 @@
+import {closeRoute, replaceRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {PicturePage} from '../../../design/PicturePage'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {AmplitudService} from '../../../platform/analytics'
+import {clearWalletSession} from '../../../session/walletSession'
+import {makeNewPin, requestPinFromUser} from '../../pin'
+import {askWallet} from '../walletApi'
+import {wallet} from '../WalletStore'
+import {closedSession, type AccountStateContent} from './accountStates'
+import {showTransactionFailed} from './failurePages'
+
+const labels = {recover: 'Recuperar cuenta', reactivate: 'Reactivar cuenta', leave: 'Volver al inicio'}
+
+/** In the place of the wallet's home, for an account that cannot be used now. */
+export function AccountStateScreen({route: {params}}: {route: {params: AccountStateContent}}) {
+  const {title, message, wayOut, isClosed} = params
+  const press = useBusyGuard({recover, reactivate, leave: closeRoute}[wayOut])
+  return (
+    <PicturePage
+      picture={isClosed ? 'closed_account_orvel_pay.svg' : 'inactive_session_orvel_pay.svg'}
+      barTitle=" "
+      title={title}
+      text={message}
+      bottom={<OrvelButton label={labels[wayOut]} wide onPressed={press} />}
+    />
+  )
+}
+
+/** This phone has no session of the wallet. */
+export function InactiveAccountScreen() {
+  const start = useBusyGuard(() => {
+    void AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
+    return recover()
+  })
+  return (
+    <PicturePage
+      picture="inactive_session_orvel_pay.svg"
+      barTitle=" "
+      title="Por seguridad tu cuenta quedó inactiva"
+      text="Para reactivar tu cuenta, valida tu identidad y crea un nuevo PIN"
+      bottom={<OrvelButton label="Reactivar cuenta" wide onPressed={start} />}
+    />
+  )
+}
+
+/** A new PIN, once the person has shown who they are, brings a new session. */
+async function recover() {
+  if (await makeNewPin()) replaceRoute('/orvelpay')
+}
+
+async function reactivate() {
+  const {pinStatus, pin} = await requestPinFromUser()
+  if (pinStatus !== 'valid') return
+  const cuentaId = wallet().personalAccount?.cuentaId ?? ''
+  const change = {cuentaId, cuentaEstado: 'ACTIVA', transaccionOrigen: 'DRAVI'}
+  const {code, message} = await askWallet('gateway_cuentas_modificar', change, pin)
+  if (code === '200') return replaceRoute('/orvelpay')
+  if (code === '404') {
+    await clearWalletSession()
+    return replaceRoute('/orvelpay/estado', closedSession)
+  }
+  if (message) await showTransactionFailed(message, 'Reintentar', 'reactiveAccount')
+}

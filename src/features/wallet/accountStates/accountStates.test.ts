@@ -1,0 +1,13 @@
+import {expect, test} from 'vitest'
+import {accountStateContentFor} from './accountStates'
+
+test.each([
+  ['BLOQUEANDO', 'Por seguridad tu cuenta está bloqueada', 'reactivate'],
+  ['BLOQUEADA', 'Por seguridad tu cuenta está bloqueada', 'reactivate'],
+  ['BLOQUEADA_DURO', 'Por seguridad tu cuenta está bloqueada', 'leave'],
+  ['CERRADA_DURO', 'Tu cuenta se encuentra cerrada', 'leave'],
+  ['ASIGNADA', 'Estamos preparando tu cuenta Orvel Pay 😉', 'leave'],
+  ['bloqueada', 'Cuenta no disponible', 'leave'],
+])('an account in the state "%s" says "%s" and lets its owner %s', (state, title, wayOut) => {
+  expect(accountStateContentFor(state)).toMatchObject({title, wayOut})
+})

@@ -1,0 +1,43 @@
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {PicturePage} from '../../../design/PicturePage'
+import {ask} from '../../../design/questions'
+import type {TransactionType} from '../../../values/enumerations'
+
+type Failure = {title: string; message?: string; primaryLabel?: string; secondaryLabel?: string}
+
+/** Money has not moved: tells why, and which of the ways on the person takes. */
+export function showOperationFailed({title, message = '', primaryLabel, secondaryLabel}: Failure) {
+  return ask<'primary' | 'secondary'>(
+    answer => (
+      <PicturePage
+        picture="state_rejected.svg"
+        pictureSize={96}
+        title={title}
+        text={message}
+        bottom={
+          <>
+            {primaryLabel && <OrvelButton label={primaryLabel} wide onPressed={() => answer('primary')} />}
+            {secondaryLabel && (
+              <OrvelButton
+                label={secondaryLabel}
+                wide
+                style={OrvelButtonStyle.outlined}
+                onPressed={() => answer('secondary')}
+              />
+            )}
+          </>
+        }
+      />
+    ),
+    'page',
+  ).answered
+}
+
+/** The same with one way on, which only closes the page. */
+export const showTransactionFailed = (message: string, primaryLabel: string, type: TransactionType) =>
+  showOperationFailed({
+    title: type === 'pay' ? 'Tu pago ha sido rechazado' : 'Algo salió mal 😲',
+    message,
+    primaryLabel,
+  })

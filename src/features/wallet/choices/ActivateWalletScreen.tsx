@@ -1,0 +1,31 @@
+import {OrvelButton} from '../../../design/OrvelButton'
+import {PicturePage} from '../../../design/PicturePage'
+import {Text} from 'react-native'
+import {kitGreyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {openFlow} from '../flows'
+import {logButton} from '../walletEvents'
+
+/** For who scans a store's code for cash and has no wallet. */
+export function ActivateWalletScreen() {
+  const start = () => {
+    logButton('oPay_boton_comenzar_cuentaNoInscrita', 'oPay')
+    openFlow('/orvelpay/inscripcion')
+  }
+  return (
+    <PicturePage
+      picture="orvel_pay_account_activate.svg"
+      barTitle=" "
+      title="¡Activa Orvel Pay!"
+      text={
+        <>
+          <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>
+            {'Para realizar un abono o retiro en efectivo, '}
+          </Text>
+          necesitas activar tu cuenta Orvel Pay.
+        </>
+      }
+      bottom={<OrvelButton label="Comenzar" wide onPressed={start} />}
+    />
+  )
+}

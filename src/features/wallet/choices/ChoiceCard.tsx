@@ -1,0 +1,77 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+
+/** Asks which way the money shall take. */
+export function ChoiceScreen({title, children}: {title: string; children: ReactNode}) {
+  return (
+    <Screen>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+        {title}
+      </Text>
+      <View style={styles.cards}>{children}</View>
+    </Screen>
+  )
+}
+
+type ChoiceCardProps = {
+  title: string
+  subtitle: string
+  /** Stands in front of the texts. */
+  icon?: string
+  /** Stands over the texts; the scene at their side is for the choice that most people are best served with. */
+  badge?: {text: string; color: string}
+  scene?: string
+  onPress: () => unknown
+}
+
+export function ChoiceCard({title, subtitle, icon, badge, scene, onPress}: ChoiceCardProps) {
+  return (
+    <Tap onPress={onPress} reach={0} style={styles.card}>
+      {icon && <Picture name={icon} width={40} height={40} />}
+      <View style={[styles.texts, !!badge && styles.tall]}>
+        {badge && (
+          <View style={styles.above}>
+            <Badge {...badge} />
+          </View>
+        )}
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{subtitle}</Text>
+      </View>
+      {scene && <Picture name={scene} width={112} height={112} />}
+    </Tap>
+  )
+}
+
+export function Badge({text, color}: {text: string; color: string}) {
+  return (
+    <View style={[styles.badge, {backgroundColor: color}]}>
+      <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{text}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: {marginTop: 12, marginBottom: 28},
+  cards: {rowGap: 12},
+  card: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16,
+    paddingLeft: 20,
+    paddingRight: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  texts: {flex: 1, rowGap: 4, paddingVertical: 12},
+  tall: {paddingVertical: 16},
+  above: {marginBottom: 16},
+  badge: {alignSelf: 'flex-start', paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12},
+})

@@ -1,0 +1,89 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text} from 'react-native'
+import {kitBannerBlue, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService, walletLogFunnelScreenView} from '../../../platform/analytics'
+import {withThousandsDots} from '../../../values/thousands'
+import {openAccountData, openSalaryDeposit} from '../accountData/openAccountData'
+import {openFlow} from '../flows'
+import {logButton, logCard} from '../walletEvents'
+import {wallet} from '../WalletStore'
+import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
+import {cashLimit, recommended} from './limits'
+
+const cardsPerMonth = 300_000
+
+export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
+  if (!wallet().personalAccount)
+    return <ChoiceScreen title="Elige cómo abonar a tu cuenta Orvel Pay">{null}</ChoiceScreen>
+  return (
+    <ChoiceScreen title="Elige cómo abonar a tu cuenta Orvel Pay">
+      <ChoiceCard
+        badge={recommended}
+        title="Transferencia Bancaria"
+        subtitle={'Conoce los datos de tu\ncuenta Orvel Pay'}
+        scene="lib/assets/anim/wallet_bank.json"
+        onPress={topUpByTransfer}
+      />
+      <ChoiceCard
+        icon="wallet_charge_cash.svg"
+        title="Abona en efectivo"
+        subtitle={`Hasta $${withThousandsDots(cashLimit())} sin costo en Tindra`}
+        onPress={topUpWithCash}
+      />
+      <ChoiceCard
+        icon="wallet_charge_card.svg"
+        title="Abona con tus tarjetas"
+        subtitle={`Hasta $${withThousandsDots(cardsPerMonth)} mensual`}
+        onPress={topUpWithCard}
+      />
+      <Tap onPress={receiveSalary} reach={0} style={styles.salary}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}>Abona y recibe tu sueldo</Text>
+          {' todos los meses\nen tu cuenta Orvel Pay'}
+        </Text>
+        <Picture name="coin_with_hand_icon.svg" width={56} height={56} />
+      </Tap>
+    </ChoiceScreen>
+  )
+})
+
+function topUpByTransfer() {
+  void AmplitudService.logEvent('inicioAbonoTef')
+  logCard('oPayGen_card_abonoTef')
+  return openAccountData('Abonar con Transferencia')
+}
+
+function topUpWithCash() {
+  void AmplitudService.logEvent('iniciaAbonoEfectivo', {nombre_cta: 'Abona efectivo'})
+  logCard('oPayGen_card_abonoEfe')
+  openFlow('/orvelpay/efectivo/abono')
+}
+
+function topUpWithCard() {
+  void AmplitudService.logEvent('inicioAbonoTarjeta')
+  logButton('oPayGen_boton_abono')
+  walletLogFunnelScreenView(137, '/oPayAbonoTar_abonoTarjetas', 'Orvel Pay - Abono Tarjetas', 'oPayAbonoTar')
+  logCard('oPayGen_card_abonoTar')
+  openFlow('/orvelpay/abono/tarjeta')
+}
+
+function receiveSalary() {
+  logCard('oPayGen_card_abonoSueldo')
+  return openSalaryDeposit()
+}
+
+const styles = StyleSheet.create({
+  salary: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 16,
+    paddingRight: 12,
+    paddingVertical: 8,
+    borderRadius: 12,
+    backgroundColor: kitBannerBlue,
+  },
+  text: {flex: 1},
+})

@@ -1,0 +1,90 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {withThousandsDots} from '../../../values/thousands'
+import {openAccountData} from '../accountData/openAccountData'
+import {firstFunding} from '../firstFunding'
+import {openFlow} from '../flows'
+import {logWalletView} from '../walletEvents'
+import {wallet} from '../WalletStore'
+import {Badge} from './ChoiceCard'
+import {cashLimit, recommended} from './limits'
+
+/** The ways to put money in, for pages and sheets that have more to say than that. */
+export const TopUpOptions = observer(function TopUpOptions() {
+  const cardLimit = `$${withThousandsDots(wallet().limits.recargas.maximo)}`
+  const transfer = () => openAccountData('Abonar con Transferencia')
+  if (firstFunding().isOffered) {
+    return (
+      <View style={styles.options}>
+        <WalletOptionTile
+          title="Abono con transferencia"
+          subtitle="Abona sin límites mensuales"
+          badge={recommended}
+          onPress={transfer}
+        />
+        <WalletOptionTile
+          title="Abona con tus tarjetas"
+          subtitle={`Abono mensual con tope de ${cardLimit}`}
+          onPress={() => openFlow('/orvelpay/abono/tarjeta')}
+        />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.options}>
+      <WalletOptionTile
+        title="Abona en efectivo"
+        subtitle={`Abona hasta $${withThousandsDots(cashLimit())} sin costo en Tindra`}
+        badge={{text: 'Nuevo', color: kitBlue}}
+        onPress={() => openFlow('/orvelpay/efectivo/abono')}
+      />
+      <WalletOptionTile
+        title="Abona con transferencia"
+        subtitle="Usa tus datos para transferir desde otros bancos"
+        badge={recommended}
+        onPress={transfer}
+      />
+      <WalletOptionTile
+        title="Abona con tus tarjetas"
+        subtitle={`Puedes abonar hasta ${cardLimit} mensual`}
+        onPress={() => {
+          logWalletView(137, 'cargaTarjetas', 'Carga Tarjetas')
+          openFlow('/orvelpay/abono/tarjeta')
+        }}
+      />
+    </View>
+  )
+})
+
+type WalletOptionTileProps = {
+  title: string
+  subtitle: string
+  badge?: {text: string; color: string}
+  onPress: () => unknown
+}
+
+export function WalletOptionTile({title, subtitle, badge, onPress}: WalletOptionTileProps) {
+  return (
+    <Tap onPress={onPress} reach={0} style={styles.tile}>
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+          {badge && <Badge {...badge} />}
+        </View>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>
+      </View>
+      <Picture name="lib/assets/arrow_right.png" width={20} height={20} color={kitBlue} />
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  options: {rowGap: 12},
+  tile: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 56},
+  texts: {flex: 1, rowGap: 6},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+})

@@ -1,0 +1,47 @@
+import {observer} from 'mobx-react-lite'
+import {kitErrorRed} from '../../../design/palette'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {openFlow} from '../flows'
+import {walletMessages} from '../messages/MessagesStore'
+import {logPayAndChargeView} from '../walletEvents'
+import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
+import {settled} from './limits'
+import {BankWithdrawalCard} from './WithdrawalChoiceScreen'
+
+export function pendingPaymentsText(count: number) {
+  if (count < 1) return 'Sin pendientes'
+  return count === 1 ? '1 pago pendiente' : `${count} pagos pendientes`
+}
+
+export const TransferChoiceScreen = observer(function TransferChoiceScreen() {
+  const count = walletMessages().pendingPayments
+  return (
+    <ChoiceScreen title="Elige cómo transferir tu dinero">
+      <ChoiceCard
+        badge={{text: pendingPaymentsText(count), color: count < 1 ? settled : kitErrorRed}}
+        title={'Cobra y paga entre\nusuarios Orvel Pay'}
+        subtitle="Más rápido"
+        scene="lib/assets/anim/wallet_transfer.json"
+        onPress={payAndCharge}
+      />
+      <ChoiceCard
+        icon="wallet_transfer.svg"
+        title="Transfiere a otras cuentas"
+        subtitle="Envía dinero a terceros"
+        onPress={transferToOthers}
+      />
+      <BankWithdrawalCard />
+    </ChoiceScreen>
+  )
+})
+
+function payAndCharge() {
+  openFlow('/orvelpay/cobros')
+  logPayAndChargeView()
+}
+
+function transferToOthers() {
+  openFlow('/orvelpay/transferir/contactos')
+  void AmplitudService.logEvent('inicioTef')
+  firebaseGenericTag('opayModal_transferir')
+}

@@ -1,0 +1,47 @@
+import {kitBlue} from '../../../design/palette'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {openFlow} from '../flows'
+import {logWalletView} from '../walletEvents'
+import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
+
+export function WithdrawalChoiceScreen() {
+  return (
+    <ChoiceScreen title="Elige cómo retirar dinero desde tu cuenta Orvel Pay">
+      <ChoiceCard
+        badge={{text: 'Nuevo', color: kitBlue}}
+        title="Retira efectivo"
+        subtitle={'Hasta $30.000 sin costo\nen Tindra'}
+        scene="lib/assets/anim/wallet_cash_withdrawal.json"
+        onPress={withdrawCash}
+      />
+      <BankWithdrawalCard />
+    </ChoiceScreen>
+  )
+}
+
+export const BankWithdrawalCard = () => (
+  <ChoiceCard
+    icon="wallet_withdrawal_bank.svg"
+    title="Retira a tu cuenta bancaria"
+    subtitle="Transfiere a tus cuentas"
+    onPress={withdrawToBank}
+  />
+)
+
+function withdrawCash() {
+  void AmplitudService.logEvent('iniciaRetiroEfectivo', {nombre_cta: 'Retira efectivo'})
+  firebaseGenericTag('halfModal_interaccion_clic', {
+    componenteUi_nombre: 'oPayGen_halfModal_retiroEfectivo',
+    funnel_nombre: 'oPayGen',
+    id: 69,
+  })
+  openFlow('/orvelpay/efectivo/retiro')
+}
+
+function withdrawToBank() {
+  firebaseGenericTag('billetera_home_retirar', {tipo_fidelidad: userDataState.loyaltyName})
+  logWalletView(134, 'retirar', 'Retirar Dinero')
+  void AmplitudService.logEvent('inicioRetiroTef')
+  openFlow('/orvelpay/retiro/banco')
+}

@@ -1,0 +1,13 @@
+import {wallet} from '../WalletStore'
+
+/** A wallet that tells no limit has this one. */
+const usualCashLimit = 100_000
+
+export function cashLimit() {
+  const {maximo} = wallet().limits.abonoEfectivo
+  return maximo < 1 ? usualCashLimit : maximo
+}
+
+const green = '#1E9E5A'
+export const recommended = {text: 'Recomendado', color: green}
+export const settled = green

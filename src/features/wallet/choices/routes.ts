@@ -1,0 +1,20 @@
+import {screensOf, type RouteTable} from '../../../design/routes'
+
+declare module '../../../design/navigation' {
+  interface Routes {
+    '/orvelpay/abono': undefined
+    '/orvelpay/retiro': undefined
+    '/orvelpay/transferir': undefined
+    /** For who needs a wallet for what they want to do. */
+    '/orvelpay/activar': undefined
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const choiceRoutes = {
+  '/orvelpay/abono': screens('TopUpChoiceScreen'),
+  '/orvelpay/retiro': screens('WithdrawalChoiceScreen'),
+  '/orvelpay/transferir': screens('TransferChoiceScreen'),
+  '/orvelpay/activar': screens('ActivateWalletScreen'),
+} satisfies RouteTable

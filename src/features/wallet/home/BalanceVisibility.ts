@@ -1,0 +1,33 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {log} from '../../../platform/log'
+import {preferences} from '../../../platform/preferences'
+import {perUser} from '../../../session/perUser'
+
+const kShowAmountInHomePage = 'kShowAmountInHomePage'
+
+/** Whether the balance may be seen by who looks over the person's shoulder; the phone remembers it. */
+class BalanceVisibility {
+  /** Hidden until the phone has told. */
+  isShown = false
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+    void this.recall()
+  }
+
+  private async recall() {
+    try {
+      const isShown = (await preferences.read(kShowAmountInHomePage)) !== 'false'
+      runInAction(() => (this.isShown = isShown))
+    } catch (error) {
+      log.error('[initAmountConfiguration] error ', error)
+    }
+  }
+
+  async toggle() {
+    this.isShown = !this.isShown
+    await preferences.write(kShowAmountInHomePage, String(this.isShown))
+  }
+}
+
+export const balanceVisibility = perUser(() => new BalanceVisibility())

@@ -1,0 +1,79 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitGreen, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {openFlow} from '../flows'
+import type {WalletCard} from '../walletData'
+import {wallet} from '../WalletStore'
+
+const unusable = ['ASIGNADA', 'CERRADA', 'CERRADA_DURO']
+
+/** Of the cards of each kind the first one counts. Nobody has a use for cards that are all in the same useless state. */
+export function showsCards(cards: Pick<WalletCard, 'tarjetaTipo' | 'tarjetaEstadoOrvel'>[]) {
+  const kinds = ['D', 'F'].flatMap(kind => cards.find(({tarjetaTipo}) => tarjetaTipo === kind) ?? [])
+  const states = new Set(kinds.map(({tarjetaEstadoOrvel}) => tarjetaEstadoOrvel))
+  return states.size === 2 || [...states].some(state => !unusable.includes(state))
+}
+
+/** Leads to the prepaid cards; who has none is shown what they are missing. */
+export const CardsEntry = observer(function CardsEntry() {
+  const {personalAccount} = wallet()
+  if (!personalAccount) return null
+  const {title, subtitle, lockEnvelopeText, greenTagText} = personalAccount.contenidoDinamicoCards.cardHomeOrvelPay
+  const isActive = showsCards(personalAccount.tarjetas)
+  const color = isActive ? kitWhite : kitNavyText
+  return (
+    <Tap onPress={() => openFlow('/orvelpay/tarjetas')} style={[styles.card, isActive ? styles.active : styles.offer]}>
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text numberOfLines={2} style={[buildTextStyle({color, weight: 500}), styles.title]}>
+            {title}
+          </Text>
+          {!isActive && !!greenTagText && (
+            <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.tag]}>
+              {greenTagText}
+            </Text>
+          )}
+        </View>
+        <Text numberOfLines={2} style={buildTextStyle({color: isActive ? color : kitGreyText, size: 14})}>
+          {subtitle}
+        </Text>
+      </View>
+      <Picture
+        name={isActive ? 'mastercard_icon.svg' : 'orvel_pay_cut_card.svg'}
+        width={isActive ? 44 : 72}
+        height={56}
+      />
+      {isActive && !!lockEnvelopeText && (
+        <View style={styles.lock}>
+          <Picture name="lock_icon.svg" width={14} height={14} color={kitWhite} />
+          <Text style={buildTextStyle({color: kitWhite, size: 12})}>{lockEnvelopeText}</Text>
+        </View>
+      )}
+    </Tap>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: {minHeight: 85, flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16, borderRadius: 20},
+  active: {backgroundColor: kitBlue},
+  offer: {backgroundColor: kitWhite, boxShadow: '0 2px 8px #0C122D1A'},
+  texts: {flex: 1, rowGap: 4},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  title: {flexShrink: 1},
+  tag: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12, backgroundColor: kitGreen},
+  lock: {
+    position: 'absolute',
+    right: 12,
+    bottom: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: kitToastNavy,
+  },
+})

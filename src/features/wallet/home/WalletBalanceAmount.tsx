@@ -1,0 +1,43 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {withThousandsDots} from '../../../values/thousands'
+import {balanceVisibility} from './BalanceVisibility'
+
+/** The balance, or what stands for it while it is hidden. */
+export const WalletBalanceAmount = observer(function WalletBalanceAmount({balance}: {balance: number}) {
+  const {isShown, toggle} = balanceVisibility()
+  const style = buildTextStyle({color: kitNavyText, size: 24, weight: 700})
+  return (
+    <View style={styles.row}>
+      {isShown ? (
+        <Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[style, styles.amount]}
+        >{`$${withThousandsDots(balance)}`}</Text>
+      ) : (
+        <Tap onPress={toggle} forFingersOnly style={styles.row}>
+          <Text style={style}>$</Text>
+          <Picture name="lib/assets/hidden_balance_icon.png" height={24} color={kitNavyText} />
+        </Tap>
+      )}
+      <Tap onPress={toggle} label={isShown ? 'Ocultar saldo' : 'Mostrar saldo'}>
+        <Picture
+          name={isShown ? 'open_eye_icon.svg' : 'closed_eye_icon.svg'}
+          width={24}
+          height={24}
+          color={kitNavyText}
+        />
+      </Tap>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 7, flexShrink: 1},
+  amount: {flexShrink: 1},
+})

@@ -1,0 +1,124 @@
+import {observer} from 'mobx-react-lite'
+import type {Ref} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitDisabledFill, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {openAccountData} from '../accountData/openAccountData'
+import {openFlow} from '../flows'
+import {logButton, logHomeSelection, logWalletView} from '../walletEvents'
+import {wallet} from '../WalletStore'
+import {WalletBalanceAmount} from './WalletBalanceAmount'
+
+/** The account, what is in it, and the ways in and out. */
+export const WalletBalanceCard = observer(function WalletBalanceCard({withdrawButton}: {withdrawButton?: Ref<View>}) {
+  const {home, personalAccount: account} = wallet()
+  if (!home || !account) return null
+  const {mostrarCpfj: hasBusiness, contadorFormularios: declarations} = home.usuario
+  return (
+    <View style={styles.panel}>
+      <Picture name="wallet_logo_red_blue.svg" width={100} />
+      <Tap
+        onPress={hasBusiness ? changeAccount : shareAccount}
+        label={`Cuenta N° ${account.cuentaId}, ${hasBusiness ? 'cambiar cuenta' : 'compartir datos'}`}
+        style={styles.account}
+      >
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{`Cuenta N° ${account.cuentaId}`}</Text>
+        <Picture
+          name={hasBusiness ? 'chevron_down.svg' : 'account_info_share.svg'}
+          width={18}
+          height={18}
+          color={kitBlue}
+        />
+      </Tap>
+      {declarations > 0 && <PendingDeclarationsBanner />}
+      <View style={styles.card}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Saldo </Text>
+        <View style={styles.balance}>
+          <WalletBalanceAmount balance={account.cuentaSaldo} />
+          <Tap onPress={openMovements} role="link">
+            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a movimientos</Text>
+          </Tap>
+        </View>
+        <View style={styles.buttons}>
+          <View ref={withdrawButton} collapsable={false} style={styles.button}>
+            <OrvelButton label="Retirar" wide style={OrvelButtonStyle.outlined} onPressed={openWithdrawal} />
+          </View>
+          <View style={styles.button}>
+            <OrvelButton label="Abonar" wide onPressed={openTopUp} />
+          </View>
+        </View>
+      </View>
+    </View>
+  )
+})
+
+function PendingDeclarationsBanner() {
+  return (
+    <Tap onPress={() => openFlow('/orvelpay/declaraciones')} style={styles.declarations}>
+      <Picture name="info_circle_filled.svg" width={20} height={20} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>
+        Tienes declaraciones pendientes
+      </Text>
+      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver</Text>
+    </Tap>
+  )
+}
+
+function changeAccount() {
+  void logHomeSelection('Cambiar Cuenta')
+  openFlow('/orvelpay/cuentas')
+}
+
+async function shareAccount() {
+  await openAccountData('Compartir datos')
+  logButton('opayGen_boton_compartirDatos')
+}
+
+function openMovements() {
+  void logHomeSelection('Ir a movimientos')
+  openRoute('/orvelpay/movimientos')
+}
+
+function openWithdrawal() {
+  openRoute('/orvelpay/retiro')
+  logButton('oPayGen_boton_retiro')
+  firebaseGenericTag('halfModal_interaccion_ver', {
+    componenteUi_nombre: 'oPayGen_halfModal_retiro',
+    funnel_nombre: 'oPayGen',
+    id: 68,
+  })
+  void logHomeSelection('Retirar')
+}
+
+function openTopUp() {
+  openRoute('/orvelpay/abono')
+  logWalletView(297, 'abono', 'Sub Home Abono')
+  logButton('oPayGen_boton_abono')
+  void logHomeSelection('Abonar')
+}
+
+const styles = StyleSheet.create({
+  panel: {padding: 16, borderRadius: 32, backgroundColor: kitDisabledFill},
+  account: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', columnGap: 8, marginTop: 10},
+  declarations: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    marginTop: 16,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: 12,
+    backgroundColor: kitWhite,
+  },
+  stretch: {flex: 1},
+  card: {marginTop: 24, padding: 16, borderRadius: 16, backgroundColor: kitWhite},
+  balance: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 20, minHeight: 40},
+  buttons: {flexDirection: 'row', columnGap: 8, marginTop: 16},
+  button: {flex: 1},
+})

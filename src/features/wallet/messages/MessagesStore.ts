@@ -1,0 +1,46 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {isOpen} from '../../../design/navigation'
+import {afterChargeNotice} from '../../../session/inbox'
+import {perUser} from '../../../session/perUser'
+import {latestOnly} from '../../../values/latest'
+import {getSavedPinOrRequest} from '../../pin'
+import {fetchMessages, type MessageHistory} from './messagesApi'
+
+/** Charges and payments between people. */
+export class MessagesStore {
+  /** The last answer; one that fails leaves it as it was. */
+  history: MessageHistory | undefined = undefined
+  /** Why the last load has brought nothing. */
+  failure = ''
+  private readonly latest = latestOnly()
+
+  constructor(private readonly fetch = fetchMessages) {
+    makeAutoObservable<this, 'latest' | 'fetch'>(
+      this,
+      {history: observableRef, latest: false, fetch: false},
+      {autoBind: true},
+    )
+  }
+
+  /** How many requests for money wait for the person's answer. */
+  get pendingPayments() {
+    return this.history?.pagosPendientes.length ?? 0
+  }
+
+  async load({showLoading = false} = {}): Promise<void> {
+    const {pinStatus, pin} = await getSavedPinOrRequest()
+    if (pinStatus !== 'valid') return
+    const answer = await this.latest(this.fetch(pin, {showLoading}))
+    if (answer === undefined) return
+    runInAction(() => {
+      this.failure = typeof answer === 'string' ? answer : ''
+      if (typeof answer !== 'string') this.history = answer
+    })
+  }
+}
+
+export const walletMessages = perUser(() => new MessagesStore())
+
+afterChargeNotice.add(() => {
+  if (isOpen('/orvelpay')) void walletMessages().load()
+})

@@ -1,0 +1,70 @@
+import {userDataState} from '../../../session/appState'
+import {log} from '../../../platform/log'
+import {yearMonthDay} from '../../../values/dates'
+import {listOrEmpty, or, record, text, whole, type Read} from '../../../values/records'
+import {askWallet} from '../walletApi'
+
+/** Money asked for or sent between people who have a wallet. */
+const message = record({
+  nombreContactoMovimiento: or(text, ''),
+  telefonoMovimiento: text,
+  moneda: text,
+  /** "CREADA", "CERRADA_OK", "RECHAZADA" or "ELIMINADA". */
+  mensajeEstado: text,
+  mensajeOrigen: text,
+  mensajeId: text,
+  mensajeSubEstado: text,
+  comentario: text,
+  mensajeMonto: whole,
+  /** "COBRO", "COBROQR" or "PAGO". */
+  mensajeTipo: text,
+  mensajeFechaEpoch: whole,
+  mensajeFechaInicioUtc: whole,
+  /** 1 when the person began it, 0 when the other one did. */
+  flagOrigenUsuario: whole,
+  reaccion: or(text, ''),
+})
+
+const readHistory = record({
+  mensajes: listOrEmpty(message),
+  pagosPendientes: listOrEmpty(message),
+  cobrosPendientes: listOrEmpty(message),
+})
+
+export type WalletMessage = Read<typeof message>
+export type MessageHistory = Read<typeof readHistory>
+
+const day = 24 * 60 * 60 * 1000
+
+/** The last year, as the wallet wants to hear it: "20240601". */
+export function messageQueryDateRange(now = new Date()) {
+  const isLeapYear = new Date(now.getFullYear(), 1, 29).getDate() === 29
+  const start = new Date(now.getTime() - (isLeapYear ? 365 : 366) * day)
+  const digits = (date: Date) => yearMonthDay(date).replaceAll('-', '')
+  return {fechaInicio: digits(start), fechaFin: digits(now)}
+}
+
+/**
+ * Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. A text says
+ * why there is nothing.
+ */
+export async function fetchMessages(
+  pin: string,
+  {aliasTelefono, showLoading = false}: {aliasTelefono?: string; showLoading?: boolean} = {},
+): Promise<MessageHistory | string> {
+  const query = {
+    ...messageQueryDateRange(),
+    tipoConsulta: aliasTelefono ? 'especifica' : 'historial',
+    telefonoUsuario: String(userDataState.current.usuario.telefono),
+    ...(aliasTelefono && {aliasTelefono}),
+  }
+  const options = {showLoading, showErrorDialog: false}
+  const {code, message: complaint, data} = await askWallet('gateway_mensajes_consultar', query, pin, options)
+  if (code !== '200') return complaint || 'Error'
+  try {
+    return readHistory(data ?? {})
+  } catch (error) {
+    log.error('[getAllMovements] mapping error: ', error)
+    return complaint || 'Error'
+  }
+}

@@ -1,0 +1,227 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitSurfaceBlue,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Screen} from '../../../design/Screen'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {showWheelPicker} from '../../../design/WheelPicker'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {formatDateEsCl} from '../../../values/dates'
+import {capitaliseWords} from '../../../values/words'
+import {logButton, logWalletView} from '../walletEvents'
+import {wallet} from '../WalletStore'
+import {MovementRow} from './MovementRow'
+import {monthsSince, walletMovements, type DayGroup, type Month} from './MovementsStore'
+
+type Params = {route: {params?: {accountId?: string}}}
+
+export const MovementHistoryScreen = observer(function MovementHistoryScreen({route: {params}}: Params) {
+  const accountId = params?.accountId ?? wallet().personalAccount?.cuentaId ?? ''
+  const store = walletMovements()
+  useEffect(() => {
+    logWalletView(140, 'historial', 'Historial Movimientos')
+    logButton('oPayGen_boton_verMovimientos')
+    void store.open(accountId)
+  }, [store, accountId])
+  const refunds = store.refundsInProcess.length
+  return (
+    <Screen
+      title="Historial de movimiento"
+      scrolls={false}
+      margin={0}
+      background={kitSurfaceBlue}
+      action={
+        <Tap onPress={chooseMonth} label="Elegir mes">
+          <Picture name="lib/assets/calendar.png" width={25} height={25} color={kitBlue} />
+        </Tap>
+      }
+    >
+      <View>
+        <FilterChips />
+      </View>
+      {refunds > 0 && (
+        <Tap onPress={() => openRoute('/orvelpay/devoluciones')} reach={0} style={styles.refunds}>
+          <Picture name="info_circle_filled.svg" width={20} height={20} />
+          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>
+            {`Tienes ${refunds} ${refunds === 1 ? 'devolución' : 'devoluciones'} en proceso`}
+          </Text>
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver</Text>
+        </Tap>
+      )}
+      <PullToRefresh key={monthName(store.month)} onRefresh={store.load} style={styles.stretch}>
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.month]}>{monthName(store.month)}</Text>
+        <View style={styles.card}>
+          <MonthContent />
+        </View>
+      </PullToRefresh>
+    </Screen>
+  )
+})
+
+const monthName = ({month, year}: Month) =>
+  capitaliseWords(formatDateEsCl(new Date(year, month - 1), {pattern: 'MMMM yyyy'}))
+
+const filterEvents: Record<number, string | undefined> = {1: 'carga', 2: 'pagos', 3: 'retiros'}
+
+const FilterChips = observer(function FilterChips() {
+  const {filters, filter, chooseFilter} = walletMovements()
+  const options = [undefined, ...filters]
+  return (
+    <CardRow role="radiogroup" aria-label="Filtrar movimientos" contentContainerStyle={styles.chips}>
+      {options.map((option, index) => (
+        <Tap
+          key={index}
+          role="radio"
+          checked={option === filter}
+          reach={0}
+          onPress={() => {
+            chooseFilter(option)
+            const event = option && filterEvents[option.idFiltro]
+            if (event) firebaseGenericTag(`billetera_historial_filtro_${event}`)
+          }}
+          style={[styles.chip, option === filter && styles.chosen]}
+        >
+          <Text style={buildTextStyle({color: option === filter ? kitWhite : kitNavyText, size: 14})}>
+            {option?.descripcionFiltro ?? 'Todo'}
+          </Text>
+        </Tap>
+      ))}
+    </CardRow>
+  )
+})
+
+const MonthContent = observer(function MonthContent() {
+  const {movements, groups, hasFailed, filter, load, chooseFilter} = walletMovements()
+  if (hasFailed) {
+    return (
+      <Nothing text="No pudimos cargar tus movimientos">
+        <OrvelButton label="Reintentar" height={40} onPressed={load} />
+      </Nothing>
+    )
+  }
+  if (!movements) return <Placeholder />
+  if (groups.length) return groups.map(group => <Day key={group.day.toDateString()} group={group} />)
+  if (!filter) return <Nothing text="Lo sentimos no ha realizado transacciones" />
+  return (
+    <Nothing text="No hay resultados para tu búsqueda">
+      <OrvelButton
+        label="Limpiar búsqueda"
+        height={40}
+        style={OrvelButtonStyle.text}
+        onPressed={() => chooseFilter(undefined)}
+      />
+    </Nothing>
+  )
+})
+
+export function Day({group: {day, isToday, movements}}: {group: DayGroup}) {
+  const style = isToday ? {color: kitNavyText, size: 14, weight: 500 as const} : {color: kitGreyText, size: 12}
+  return (
+    <View style={styles.day}>
+      <Text role="heading" style={buildTextStyle(style)}>
+        {formatDateEsCl(day)}
+      </Text>
+      {movements.map((movement, index) => (
+        <MovementRow key={`${movement.transaccionCodigoAutorizacion}-${index}`} movement={movement} />
+      ))}
+    </View>
+  )
+}
+
+function Nothing({text, children}: {text: string; children?: ReactNode}) {
+  return (
+    <View style={styles.nothing}>
+      <Picture name="lib/assets/gray_wallet.png" width={40} height={40} />
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+      {children}
+    </View>
+  )
+}
+
+function Placeholder() {
+  return (
+    <View aria-busy style={styles.placeholder}>
+      {[0, 1, 2, 3].map(index => (
+        <ShimmerBox key={index} width="100%" height={48} borderRadius={12} />
+      ))}
+    </View>
+  )
+}
+
+async function chooseMonth() {
+  const {home} = wallet()
+  if (!home) return
+  const store = walletMovements()
+  const years = monthsSince(home.usuario.fechaCreacion)
+  const year = years.findIndex(option => option.year === store.month.year)
+  const picked = await showWheelPicker({
+    label: 'Mes',
+    data: years.map(({year: value, months}) => ({
+      value: String(value),
+      children: months.map(month => ({value: formatDateEsCl(new Date(value, month - 1), {pattern: 'MMMM'})})),
+    })),
+    selecteds: [year, years[year]?.months.indexOf(store.month.month) ?? 0],
+    itemExtent: 50,
+    height: 200,
+  })
+  const chosen = years[picked?.[0] ?? -1]
+  const month = chosen?.months[picked?.[1] ?? -1]
+  if (chosen && month) await store.chooseMonth({month, year: chosen.year})
+}
+
+const styles = StyleSheet.create({
+  stretch: {flex: 1},
+  chips: {columnGap: 10, paddingHorizontal: 16, paddingVertical: 8},
+  chip: {
+    minHeight: 40,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 24,
+  },
+  chosen: {borderColor: kitBlue, backgroundColor: kitBlue},
+  refunds: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    marginHorizontal: 16,
+    marginTop: 4,
+    marginBottom: 4,
+    padding: 14,
+    borderRadius: 14,
+    backgroundColor: kitBannerBlue,
+  },
+  month: {marginHorizontal: 20, marginTop: 12},
+  card: {
+    margin: 16,
+    marginTop: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  day: {paddingTop: 8, paddingBottom: 4},
+  nothing: {alignItems: 'center', rowGap: 16, paddingVertical: 40},
+  text: {textAlign: 'center'},
+  placeholder: {rowGap: 16, paddingVertical: 12},
+})

@@ -1,0 +1,69 @@
+import {StyleSheet, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitGreyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {formatDateAndTime} from '../../../values/dates'
+import {openFlow} from '../flows'
+import type {WalletMovement} from '../walletData'
+import {returnToWalletHome} from '../WalletStore'
+import {DetailRow, ReceiptNotice, ReceiptPage} from './receiptParts'
+import {receiptTextsOf} from './receiptTexts'
+
+type MovementReceiptProps = {
+  movement: WalletMovement
+  /** Where it was opened from a list: both ways out lead back there. */
+  onLeave?: () => unknown
+}
+
+/** Of every movement that was made neither with the card nor at a store's counter. */
+export function MovementReceipt({movement, onLeave}: MovementReceiptProps) {
+  const {glosa, transaccionTipo, signoMovimiento} = movement
+  const {title, notice, hides} = receiptTextsOf(movement)
+  const isOwnPayment = transaccionTipo === 'TRANSFERENCIASINTERNAS' && signoMovimiento === 'DEBITO'
+  return (
+    <ReceiptPage
+      title="Comprobante"
+      picture="lib/assets/state_success.png"
+      headline={title}
+      movement={movement}
+      onBack={onLeave ?? (isOwnPayment ? payAgain : returnToWalletHome)}
+      buttons={
+        <>
+          {isOwnPayment && (
+            <OrvelButton label="Realizar otro pago" wide style={OrvelButtonStyle.outlined} onPressed={payAgain} />
+          )}
+          <OrvelButton label="Volver al inicio" wide onPressed={onLeave ?? goHome} />
+        </>
+      }
+    >
+      {notice && <ReceiptNotice icon="info_circle_filled.svg" ground={kitBannerBlue} text={notice} />}
+      {hides !== 'from' && (
+        <DetailRow label="Desde" value={glosa.desdeTitulo} more={[glosa.desdeSubTitulo, glosa.desdeDetalle]} />
+      )}
+      {hides !== 'to' && (
+        <DetailRow label="Hacia" value={glosa.haciaTitulo} more={[glosa.haciaSubTitulo, glosa.haciaDetalle]} />
+      )}
+      <DetailRow label="Tipo de movimiento" value={glosa.tipoMovimiento} />
+      <DetailRow label="Nº transacción" value={movement.transaccionCodigoAutorizacion} />
+      <DetailRow label="Fecha" value={formatDateAndTime(movement.transaccionFechaDatetime)} />
+      {!hides && !!glosa.comentario && (
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.comment]}>{`“${glosa.comentario}“`}</Text>
+      )}
+    </ReceiptPage>
+  )
+}
+
+function payAgain() {
+  returnToWalletHome()
+  void AmplitudService.logEvent('realizarOtroPago')
+  openFlow('/orvelpay/pagar')
+}
+
+function goHome() {
+  void AmplitudService.logEvent('volverInicioComprobante')
+  returnToWalletHome()
+}
+
+const styles = StyleSheet.create({comment: {paddingVertical: 14}})

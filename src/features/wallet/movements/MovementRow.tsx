@@ -1,0 +1,75 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {kitBlack, kitBlue, kitGreyText, kitNavyText, withOpacity} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {withThousandsDots} from '../../../values/thousands'
+import type {WalletMovement} from '../walletData'
+import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from './movementKinds'
+
+export const amber = '#B7791F'
+export const paleAmber = '#FFF9EC'
+const green = '#1E9E5A'
+const paleGreen = '#F2FFF8'
+const paleBlue = withOpacity(kitBlue, 0.03)
+
+const looks: Record<MovementLook, {icon: string; color: string; ground: string}> = {
+  pending: {icon: 'movement_pending.svg', color: amber, ground: paleAmber},
+  failed: {icon: 'movement_failed.svg', color: kitGreyText, ground: paleBlue},
+  incoming: {icon: 'movement_incoming.svg', color: green, ground: paleGreen},
+  outgoing: {icon: 'movement_outgoing.svg', color: kitGreyText, ground: paleBlue},
+}
+
+export function MovementKindIcon({look}: {look: MovementLook}) {
+  const {icon, color, ground} = looks[look]
+  return (
+    <View style={[styles.icon, {backgroundColor: ground}]}>
+      <Picture name={icon} width={22} height={22} color={color} />
+    </View>
+  )
+}
+
+/** One movement of a list; a tap shows its receipt. */
+export function MovementRow({movement}: {movement: WalletMovement}) {
+  const {glosa, signoMovimiento: sign} = movement
+  const isCredit = sign === 'CREDITO'
+  const [title, subtitle] = isCredit
+    ? [glosa.tituloCredito, glosa.desdeTitulo]
+    : sign === 'DEBITO'
+      ? [glosa.tituloDebito, glosa.haciaTitulo]
+      : [glosa.titulo, glosa.subTitulo]
+  return (
+    <Tap onPress={() => openRoute('/orvelpay/movimiento', {movement, isFromList: true})} reach={0} style={styles.row}>
+      <MovementKindIcon look={lookOf(movement)} />
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          {`${title}${isReversed(movement) ? ' anulado' : ''}`}
+        </Text>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {subtitle}
+        </Text>
+      </View>
+      {isRefundInProcess(movement) ? (
+        <Text style={[buildTextStyle({color: amber, size: 12}), styles.chip]}>En proceso</Text>
+      ) : (
+        <Text
+          style={[
+            buildTextStyle({color: isCredit ? green : withOpacity(kitBlack, 0.9), size: 14, weight: 500}),
+            isVoid(movement) && styles.void,
+          ]}
+        >
+          {`${isCredit ? '+' : '-'} $${withThousandsDots(movement.transaccionMonto)}`}
+        </Text>
+      )}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  icon: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 12},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 10, minHeight: 64, paddingVertical: 10},
+  texts: {flex: 1, rowGap: 2},
+  chip: {paddingHorizontal: 8, paddingVertical: 3, borderRadius: 12, backgroundColor: paleAmber},
+  void: {textDecorationLine: 'line-through'},
+})

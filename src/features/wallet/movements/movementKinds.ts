@@ -1,0 +1,34 @@
+import type {WalletMovement} from '../walletData'
+
+export const isByCard = ({transaccionOrigen}: WalletMovement) => transaccionOrigen === 'MASTERCARD'
+
+/** A shop gives money back, but has not yet done so. */
+export const isRefundInProcess = (movement: WalletMovement) =>
+  isByCard(movement) && movement.transaccionTipo === 'ABONOS' && !movement.cierreEstado
+
+const isAnnulledPurchase = (movement: WalletMovement) =>
+  isByCard(movement) && movement.transaccionTipo === 'RETIROS' && movement.cierreEstado === 'NOK'
+
+/** The store has taken back what it did. */
+export const isReversed = ({cierreEstadoDescripcion}: WalletMovement) => cierreEstadoDescripcion === 'REVERSA_FORZADA'
+
+/** Its money has stayed where it was. */
+export const isVoid = (movement: WalletMovement) => isAnnulledPurchase(movement) || isReversed(movement)
+
+export const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
+  transaccionSubTipo === 'RETIRO_COMERCIO' || transaccionSubTipo === 'ABONO_COMERCIO'
+
+export type MovementLook = 'pending' | 'failed' | 'incoming' | 'outgoing'
+
+export function lookOf(movement: WalletMovement): MovementLook {
+  const {transaccionTipo, transaccionSubTipo, signoMovimiento} = movement
+  if (isRefundInProcess(movement)) return 'pending'
+  if (isAnnulledPurchase(movement) || (isStoreCash(movement) && isReversed(movement))) return 'failed'
+  const isTransfer = transaccionTipo === 'TRANSFERENCIASINTERNAS' && ['COBRO', 'PAGO'].includes(transaccionSubTipo)
+  const isIncoming =
+    transaccionTipo === 'ABONOS' ||
+    // What the store's account loses, the person's gains.
+    transaccionSubTipo === 'RETIRO_COMERCIO' ||
+    (signoMovimiento === 'CREDITO' && (isTransfer || transaccionSubTipo === 'COBROQR'))
+  return isIncoming ? 'incoming' : 'outgoing'
+}

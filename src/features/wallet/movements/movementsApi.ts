@@ -1,0 +1,32 @@
+import {log} from '../../../platform/log'
+import {listOrEmpty, record} from '../../../values/records'
+import {askWallet} from '../walletApi'
+import {readMovement, type WalletMovement} from '../walletData'
+import type {Month} from './MovementsStore'
+
+const readAnswer = record({transacciones: listOrEmpty(readMovement)})
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** From the first second of the month to its last. */
+export function rangeOf({month, year}: Month) {
+  const start = `${year}${twoDigits(month)}`
+  const lastDay = new Date(year, month, 0).getDate()
+  return {fechaInicio: `${start}01000000`, fechaFin: `${start}${twoDigits(lastDay)}235959`}
+}
+
+export async function fetchMovements(
+  cuentaId: string,
+  month: Month,
+  pin: string,
+): Promise<WalletMovement[] | 'failed'> {
+  const query = {cuentaId, moneda: 'CLP', ...rangeOf(month)}
+  const {code, data} = await askWallet('gateway_cuentas_consultamovimientos', query, pin, {showLoading: false})
+  if (code !== '200') return 'failed'
+  try {
+    return readAnswer(data).transacciones
+  } catch (error) {
+    log.error('[fetchMovements] error: ', error)
+    return 'failed'
+  }
+}

@@ -1,0 +1,107 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitDisabledFill, kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import {withThousandsDots} from '../../../values/thousands'
+import type {WalletMovement} from '../walletData'
+
+/* What the receipts of all movements are made of. */
+
+type ReceiptPageProps = {
+  title?: string
+  picture: string
+  /** What has happened to the money. */
+  headline: string
+  movement: WalletMovement
+  isVoid?: boolean
+  onBack?: () => unknown
+  buttons: ReactNode
+  children: ReactNode
+}
+
+export function ReceiptPage({title, picture, headline, movement, isVoid, onBack, buttons, children}: ReceiptPageProps) {
+  return (
+    <Screen
+      title={title}
+      onBack={onBack}
+      margin={16}
+      background={kitDisabledFill}
+      bottom={<View style={styles.buttons}>{buttons}</View>}
+    >
+      <View style={styles.card}>
+        <View style={styles.top}>
+          <Picture name={picture} width={48} height={48} />
+          <Text role="heading" style={[buildTextStyle({color: kitGreyText}), styles.headline]}>
+            {headline}
+          </Text>
+          <Text style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), isVoid && styles.void]}>
+            {`$${withThousandsDots(movement.transaccionMonto)}`}
+          </Text>
+        </View>
+        {children}
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.mail]}>
+        {'Te hemos enviado una copia del comprobante a tu correo '}
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+          {userDataState.current.usuario.mail}
+        </Text>
+      </Text>
+    </Screen>
+  )
+}
+
+type DetailRowProps = {
+  label: string
+  value: string
+  /** Say more of the value, below it. */
+  more?: string[]
+}
+
+export function DetailRow({label, value, more = []}: DetailRowProps) {
+  return (
+    <View style={styles.row}>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>{label}</Text>
+      <View style={styles.values}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.value]}>{value}</Text>
+        {more.filter(Boolean).map((line, index) => (
+          <Text key={index} style={[buildTextStyle({color: kitGreyText, size: 14}), styles.value]}>
+            {line}
+          </Text>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+export function ReceiptNotice({icon, text, ground}: {icon: string; text: string; ground: string}) {
+  return (
+    <View style={[styles.notice, {backgroundColor: ground}]}>
+      <Picture name={icon} width={22} height={22} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.noticeText]}>{text}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: 20, paddingTop: 28, paddingBottom: 12, borderRadius: 32, backgroundColor: kitWhite},
+  top: {alignItems: 'center', rowGap: 8, marginBottom: 20},
+  headline: {textAlign: 'center'},
+  void: {textDecorationLine: 'line-through'},
+  row: {
+    flexDirection: 'row',
+    columnGap: 16,
+    paddingVertical: 14,
+    borderTopWidth: 1,
+    borderColor: withOpacity(kitNavy, 0.05),
+  },
+  label: {maxWidth: '45%'},
+  values: {flex: 1, rowGap: 4},
+  value: {textAlign: 'right'},
+  notice: {flexDirection: 'row', alignItems: 'center', columnGap: 10, marginBottom: 16, padding: 14, borderRadius: 12},
+  noticeText: {flex: 1},
+  mail: {marginTop: 20, paddingHorizontal: 12, textAlign: 'center'},
+  buttons: {rowGap: 12},
+})

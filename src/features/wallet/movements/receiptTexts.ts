@@ -1,0 +1,36 @@
+import type {WalletMovement} from '../walletData'
+
+/** What the general receipt says of the kinds of movements. */
+type ReceiptTexts = {
+  title: string
+  notice?: string
+  /** Who is on the other side says nothing to the person. */
+  hides?: 'from' | 'to'
+}
+
+const credited = 'El equipo de Orvel Pay abonó dinero a tu cuenta por regularización.'
+const discounted = 'Se descontó dinero de tu cuenta por regularización.'
+const withdrawn = 'Tu solicitud de retiro se realizó con éxito y el dinero fue descontado de tu cuenta.'
+
+const correctionIn: ReceiptTexts = {title: 'Abono por regularización', notice: credited, hides: 'from'}
+const correctionOut: ReceiptTexts = {title: 'Retiro por regularización', notice: discounted, hides: 'to'}
+const withdrawal: ReceiptTexts = {title: 'Retiro realizado', notice: withdrawn, hides: 'to'}
+
+const special: Record<string, ReceiptTexts | undefined> = {
+  ABONOS_REGULARIZACION: correctionIn,
+  ABONOS_DESCONOCIMIENTO: correctionIn,
+  RETIROS_RETIRO_CADUCIDAD: correctionOut,
+  RETIROS_RETIRO_AMLFRAUDE: correctionOut,
+  RETIROS_REGULARIZACION: correctionOut,
+  RETIROS_RETIRO_TRANSFERENCIA: withdrawal,
+  RETIROS_RETIRO_VALEVISTA: withdrawal,
+  RETIROS_PAGO: {title: 'Monto pagado'},
+}
+
+export function receiptTextsOf({transaccionTipo, transaccionSubTipo, signoMovimiento}: WalletMovement): ReceiptTexts {
+  if (transaccionTipo === 'TRANSFERENCIASINTERNAS') {
+    return {title: signoMovimiento === 'CREDITO' ? 'Pago recibido' : 'Pago realizado'}
+  }
+  const title = transaccionTipo === 'RETIROS' ? 'Monto retirado' : 'Monto abonado'
+  return special[`${transaccionTipo}_${transaccionSubTipo}`] ?? {title}
+}

@@ -1,0 +1,3 @@
+export {MovementDetailScreen} from './MovementDetailScreen'
+export {MovementHistoryScreen} from './MovementHistoryScreen'
+export {RefundsInProcessScreen} from './RefundsInProcessScreen'

@@ -1,0 +1,17 @@
+import {AmplitudService, firebaseGenericTag, walletLogFunnelScreenView} from '../../platform/analytics'
+
+/* What the wallet's home and its choices report. */
+
+export const logHomeSelection = (nombre_cta: string) => AmplitudService.logEvent('seleccionHomeOrvelPay', {nombre_cta})
+
+const logClick = (id: number, componenteUi_nombre: string, funnel_nombre: string) =>
+  firebaseGenericTag('boton_clic', {id, funnel_nombre, componenteUi_nombre})
+
+export const logButton = (name: string, funnel = 'oPayGen') => logClick(28, name, funnel)
+export const logCard = (name: string, funnel = 'oPayGen') => logClick(26, name, funnel)
+
+/** The screens of the wallet in general: "/oPayGen_home". */
+export const logWalletView = (id: number, screen: string, name: string) =>
+  walletLogFunnelScreenView(id, `/oPayGen_${screen}`, `Orvel Pay - ${name}`, 'oPayGen')
+
+export const logPayAndChargeView = () => logWalletView(139, 'p2p', 'Pagar y Cobrar')
