@@ -10,5 +10,7 @@ export {
   saveQuickFilterSortPreference,
 } from './options'
 export {insertHistory, searchHistory} from './searchHistory'
+export {getStationAgreements, getStationDetails, getStationFuels, getStationServices} from './stationDetails'
+export {fetchChargers} from './chargerDetails'
 export {getElectroStations, getFoodStations, getFuelStations, getStation} from './stationQueries'
 export {initDBs, refreshChargerStates} from './syncStations'

@@ -28,6 +28,13 @@ export const getFoodStations = late('getFoodStations')
 export const getElectroStations = late('getElectroStations')
 export const getStation = late('getStation')
 
+/* For a station's own page. */
+export const getStationDetails = late('getStationDetails')
+export const getStationFuels = late('getStationFuels')
+export const getStationServices = late('getStationServices')
+export const getStationAgreements = late('getStationAgreements')
+export const fetchChargers = late('fetchChargers')
+
 export const getQuickFilterOptions = late('getQuickFilterOptions')
 export const getAdvancedFilterOptions = late('getAdvancedFilterOptions')
 export const getSortOptions = late('getSortOptions')

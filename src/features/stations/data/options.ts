@@ -6,7 +6,7 @@ import {db} from './stationsFile'
 import {advancedFilterOptions, preferredFilters, quickFilterOptions, sortOptions, worlds} from './tables'
 
 /** Reads a list; one that cannot be read is an empty one. */
-async function listed<Row>(name: string, read: () => Promise<Row[]>): Promise<Row[]> {
+export async function listed<Row>(name: string, read: () => Promise<Row[]>): Promise<Row[]> {
   try {
     return await read()
   } catch (error) {

@@ -74,6 +74,26 @@ export type Connector = {type: ConnectorType; price: number; status: ConnectorAv
 export type OpeningHours = {day: string; opening: string; closing: string}
 export type StationSchedule = {fullTime: boolean; openingHours: OpeningHours[]}
 
+export type FuelPrice = {code: number; name: string; price: number}
+
+/** What a station's page begins with: the businesses of its site and when this one is open. */
+export type StationDetails = {tabs: {businessCode: number; name: string}[]; hours?: StationSchedule}
+
+/** A charger as it is at this moment. */
+export type ChargerView = {chargerId: string; connectors: ConnectorView[]}
+export type ConnectorView = Connector & {
+  code: number
+  name: string
+  cablePresence: boolean
+  /** With its unit, such as "60 kW". */
+  power: string
+  /** Where charging ends, in per cent of the battery. */
+  chargeLimit?: number
+  /** False where connectors of the same kind cannot be used at once. */
+  simultaneousCharge?: boolean
+  floor?: number
+}
+
 /** An option of a filter, in the back end's words. */
 export type StationOption = {code: number; name: string}
 

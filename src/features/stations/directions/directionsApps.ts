@@ -27,7 +27,7 @@ const corner = (name: string, {latitude, longitude}: Place) =>
   `&${name}[latitude]=${decimal(latitude)}&${name}[longitude]=${decimal(longitude)}`
 
 /** In the order in which they are offered. */
-const apps: DirectionsApp[] = [
+export const directionsApps: DirectionsApp[] = [
   {
     name: 'Waze',
     icon: 'lib/assets/waze.jpg',
@@ -62,6 +62,6 @@ const apps: DirectionsApp[] = [
 
 /** Those that this phone can open. */
 export async function findDirectionsApps(): Promise<DirectionsApp[]> {
-  const answers = await Promise.all(apps.map(({start}) => canOpenLink(start)))
-  return apps.filter((_, index) => answers[index])
+  const answers = await Promise.all(directionsApps.map(({start}) => canOpenLink(start)))
+  return directionsApps.filter((_, index) => answers[index])
 }

@@ -1,0 +1,171 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {OrvelTooltip} from '../../../design/OrvelTooltip'
+import {
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitStepBlue,
+  kitSurfaceBlue,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {Unfolding} from '../../../design/Unfolding'
+import {connectorIconAsset} from '../cards/connectors'
+import type {ChargerView, ConnectorAvailability, ConnectorView} from '../data'
+import {connectorStatusLabel} from '../data/ordering'
+import {Chevron} from './Chevron'
+
+type ChargerCardProps = {index: string; charger: ChargerView; isOpen: boolean; onToggle: () => void}
+
+export function ChargerCard({index, charger: {connectors}, isOpen, onToggle}: ChargerCardProps) {
+  const floor = connectors.find(connector => connector.floor !== undefined)?.floor
+  const limit = connectors.find(connector => connector.chargeLimit !== undefined)?.chargeLimit
+  const isRestricted = connectors.some(connector => connector.simultaneousCharge === false)
+  const groups = [
+    ['Con cable', connectors.filter(connector => connector.cablePresence)],
+    ['Sin cable', connectors.filter(connector => !connector.cablePresence)],
+  ] as const
+  return (
+    <View style={styles.card}>
+      <Tap onPress={onToggle} expanded={isOpen} reach={0} style={styles.header}>
+        <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.stretch]}>
+          Cargador {index}
+          {floor !== undefined && <Text style={buildTextStyle({color: kitGreyText, size: 14})}> · Piso {floor}</Text>}
+        </Text>
+        <Chevron isOpen={isOpen} size={20} />
+      </Tap>
+      {isRestricted && (
+        <Notice
+          title="Restricción en cargas simultáneas"
+          text="En conectores del mismo tipo (DC o AC) no es posible realizar una carga simultánea"
+        />
+      )}
+      {limit !== undefined && (
+        <Notice
+          title={`Capacidad máxima de carga ${limit}%`}
+          text={`La carga finalizará automáticamente al alcanzar el ${limit}% de batería del vehículo.`}
+        />
+      )}
+      <Unfolding isOpen={isOpen} ms={300} onClosed={() => {}}>
+        <View style={styles.connectors} aria-hidden={!isOpen}>
+          {groups.map(
+            ([title, group]) =>
+              !!group.length && (
+                <View key={title} style={styles.group}>
+                  <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{title}</Text>
+                  {group.map(connector => (
+                    <ConnectorRow key={connector.code} {...connector} />
+                  ))}
+                </View>
+              ),
+          )}
+        </View>
+      </Unfolding>
+    </View>
+  )
+}
+
+const noticeMs = 5000
+
+/** Explains itself once when it comes, and again when it is tapped. */
+function Notice({title, text}: {title: string; text: string}) {
+  const [isExplained, setIsExplained] = useState(true)
+  const {width} = useWindowDimensions()
+  useEffect(() => {
+    if (!isExplained) return
+    const timer = setTimeout(() => setIsExplained(false), noticeMs)
+    return () => clearTimeout(timer)
+  }, [isExplained])
+  return (
+    <View style={[styles.notice, isExplained && styles.above]}>
+      <Tap onPress={() => setIsExplained(!isExplained)} expanded={isExplained} reach={0} style={styles.noticeTitle}>
+        <Picture name="info_circle.svg" width={16} height={16} color={kitGreyText} />
+        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.stretch]}>{title}</Text>
+      </Tap>
+      {isExplained && (
+        <View style={styles.bubble}>
+          <Tap onPress={() => setIsExplained(false)} reach={0}>
+            <OrvelTooltip
+              arrowPosition="TOP_LEFT"
+              color={kitStepBlue}
+              radius={8}
+              width={Math.min(width * 0.89, 400)}
+              arrowSize={16}
+              content={<Text style={buildTextStyle({color: kitWhite, size: 14})}>{text}</Text>}
+            />
+          </Tap>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const chipColors: Record<ConnectorAvailability, string> = {
+  available: '#0FAF8F',
+  inUse: kitStepBlue,
+  unavailable: kitOptionBorder,
+  unknown: kitDisabledText,
+}
+
+function ConnectorRow({type, name, status, price, power}: ConnectorView) {
+  return (
+    <View style={styles.connector}>
+      <View style={styles.type}>
+        <Picture
+          name={connectorIconAsset(type)}
+          width={28}
+          height={28}
+          color={status === 'unavailable' ? kitDisabledText : kitNavyText}
+        />
+      </View>
+      <View style={styles.stretch}>
+        <View style={styles.line}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{name}</Text>
+          <View style={[styles.status, {backgroundColor: chipColors[status]}]}>
+            <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{connectorStatusLabel(status)}</Text>
+          </View>
+        </View>
+        <View style={styles.line}>
+          <Picture name="icon_usd.svg" width={16} height={16} />
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>${price}/kWh</Text>
+          <Picture name="icon_flash.svg" width={16} height={16} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.stretch]}>{power}</Text>
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  stretch: {flex: 1},
+  card: {borderWidth: 1, borderColor: '#D8E0F0', borderRadius: 16},
+  header: {flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingHorizontal: 16},
+  notice: {paddingHorizontal: 16, paddingBottom: 12},
+  above: {zIndex: 1},
+  noticeTitle: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
+  bubble: {position: 'absolute', top: 28, left: -9},
+  connectors: {rowGap: 16, paddingHorizontal: 16, paddingBottom: 16},
+  group: {rowGap: 8},
+  connector: {
+    flexDirection: 'row',
+    columnGap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: '#D8E0F0',
+    borderRadius: 12,
+  },
+  type: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: kitSurfaceBlue,
+  },
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 6, minHeight: 22},
+  status: {paddingHorizontal: 8, paddingVertical: 1, borderRadius: 12},
+})

@@ -1,0 +1,43 @@
+import {StyleSheet, View} from 'react-native'
+import {showAlert} from '../../../design/dialogs'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {canOpenLink} from '../../../platform/installedApps'
+import {launchURL} from '../../../platform/launchURL'
+import {position} from '../../../platform/position'
+import type {AnyStation} from '../data'
+import {directionsApps, type DirectionsApp} from '../directions/directionsApps'
+
+const offered = ['Google Maps', 'Waze']
+
+/** The way to a station, with whichever of the two the person likes. */
+export function DirectionsButtons({station}: {station: AnyStation}) {
+  const open = async ({name, start, link}: DirectionsApp) => {
+    if (await canOpenLink(start)) {
+      const {address = '', latitude, longitude} = station
+      return launchURL(link({from: await position.recall(), to: {latitude, longitude}, destination: address}))
+    }
+    await showAlert({
+      kind: 'error',
+      title: 'Upps! Lo sentimos',
+      message: `No se pudo iniciar ${name}`,
+      primaryLabel: 'Entendido',
+    })
+  }
+  return (
+    <View style={styles.row}>
+      {offered
+        .map(name => directionsApps.find(app => app.name === name)!)
+        .map(app => (
+          <Tap key={app.name} onPress={() => open(app)} label={app.name} style={styles.app}>
+            <Picture name={app.icon} width={40} height={40} />
+          </Tap>
+        ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', columnGap: 8, marginTop: 8},
+  app: {borderRadius: 10, overflow: 'hidden'},
+})

@@ -1,0 +1,53 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {latestOnly} from '../../../values/latest'
+import {failed, type ApiOutcome} from '../../../values/outcome'
+import {fetchChargers, getStation, worldCodes, type AnyStation, type ChargerView} from '../data'
+import {isOpenNow} from '../data/openingHours'
+
+type Chargers = {kind: 'loading'} | {kind: 'failed'} | {kind: 'ready'; chargers: ChargerView[]}
+
+/** The exit code of a station of which the back end knows nothing: asking again is of no use. */
+const unknownStation = 'U422'
+const mostRetries = 3
+
+/** The chargers of a station as they are while somebody looks at them. */
+export class ElectroDetailController {
+  state: Chargers = {kind: 'loading'}
+  showRetry = true
+  isClosed = false
+  private retries = 0
+  private latest = latestOnly()
+
+  constructor(private station: AnyStation) {
+    makeAutoObservable<this, 'latest' | 'station'>(this, {latest: false, station: false}, {autoBind: true})
+  }
+
+  retry() {
+    this.retries++
+    return this.stationDetail()
+  }
+
+  async stationDetail(): Promise<void> {
+    this.state = {kind: 'loading'}
+    const answer = await this.latest(this.ask())
+    if (!answer) return
+    runInAction(() => {
+      const {data, error} = answer
+      this.state = data ? {kind: 'ready', chargers: data} : {kind: 'failed'}
+      this.showRetry = error?.statusCode !== unknownStation && this.retries < mostRetries
+      if (data) this.retries = 0
+    })
+  }
+
+  private async ask(): Promise<ApiOutcome<ChargerView[]>> {
+    const {station} = this
+    const {pinCode} = station
+    const site = station.world === 'electromobility' ? station : await getStation(pinCode, worldCodes.electromobility)
+    if (site?.world !== 'electromobility' || !site.chargers.length) return failed({statusCode: '404'})
+    runInAction(() => (this.isClosed = !isOpenNow(site.schedule)))
+    return fetchChargers(
+      pinCode,
+      site.chargers.map(({chargerId}) => chargerId),
+    )
+  }
+}

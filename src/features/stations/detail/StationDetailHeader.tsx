@@ -1,0 +1,53 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {formatDistanceKm} from '../../../values/distance'
+import {TagChip} from '../cards/summary'
+import {ownCompany, type AnyStation, type StationSchedule} from '../data'
+import {runningHours} from '../data/openingHours'
+import {DirectionsButtons} from './DirectionsButtons'
+import {OpeningHoursBlock, openGreen} from './OpeningHoursBlock'
+
+type Props = {station: AnyStation; hours?: StationSchedule}
+
+export function StationDetailHeader({station, hours}: Props) {
+  // Of other companies nobody knows when they are open.
+  const known = station.company === ownCompany ? hours : undefined
+  const isFullTime = known?.fullTime || (station.world === 'gasStation' && station.fullTime)
+  const isClosed = !!known && !isFullTime && !runningHours(known.openingHours)
+  return (
+    <View style={styles.header}>
+      <View style={styles.tags}>
+        {!!station.orientation && <TagChip text={station.orientationName} icon="direction.svg" />}
+        {isClosed && <TagChip text="Fuera de horario" />}
+      </View>
+      <View style={styles.title}>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.stretch]}>
+          {station.name}
+        </Text>
+        <Text style={[buildTextStyle({color: kitNavyText}), styles.distance]}>
+          {formatDistanceKm(station.distance)} km
+        </Text>
+      </View>
+      <Text style={buildTextStyle({color: kitGreyText})}>{station.address}</Text>
+      <View style={styles.hours}>
+        {isFullTime ? (
+          <Text style={buildTextStyle({color: openGreen, size: 14, weight: 500})}>Abierto las 24 horas</Text>
+        ) : (
+          !!known?.openingHours.length && <OpeningHoursBlock hours={known.openingHours} />
+        )}
+      </View>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Cómo llegar</Text>
+      <DirectionsButtons station={station} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {paddingHorizontal: 24, paddingBottom: 24},
+  tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginBottom: 4},
+  title: {flexDirection: 'row', columnGap: 8},
+  stretch: {flex: 1},
+  distance: {marginTop: 7},
+  hours: {marginTop: 4, marginBottom: 12},
+})

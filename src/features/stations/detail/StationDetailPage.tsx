@@ -1,0 +1,60 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {kitWhite} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {UnderlineTabs} from '../../../design/UnderlineTabs'
+import {ownCompany, worldCodes, type AnyStation, type StationDetails} from '../data'
+import {ElectroDetailView} from './ElectroDetailView'
+import {FavoriteButton} from './FavoriteButton'
+import {StationDetailHeader} from './StationDetailHeader'
+import {CompetitorTabView, FuelTabView, StoreServicesTabView} from './tabs'
+
+type Props = {route: {params: {station: AnyStation; details: StationDetails}}}
+
+const views = {
+  [worldCodes.gasStation]: FuelTabView,
+  [worldCodes.food]: StoreServicesTabView,
+  [worldCodes.electromobility]: ElectroDetailView,
+}
+
+/** One station with all that its site has: fuels, store and chargers, each under a tab of its own. */
+export function StationDetailPage({route: {params}}: Props) {
+  const {station, details} = params
+  const isOwn = station.company === ownCompany
+  const tabs = isOwn ? details.tabs.filter(({businessCode}) => views[businessCode]) : []
+  const [shown, setShown] = useState({
+    index: Math.max(
+      0,
+      tabs.findIndex(({businessCode}) => businessCode === station.businessCode),
+    ),
+    visit: 0,
+  })
+  const TabView = isOwn ? views[tabs[shown.index]?.businessCode ?? 0] : CompetitorTabView
+  return (
+    <Screen scrolls={false} margin={0} action={isOwn && <FavoriteButton station={station} />}>
+      <ScrollView stickyHeaderIndices={[1]} contentContainerStyle={styles.page}>
+        <StationDetailHeader station={station} hours={details.hours} />
+        <View style={styles.tabs}>
+          {tabs.length > 1 ? (
+            <UnderlineTabs
+              labels={tabs.map(({name}) => name)}
+              index={shown.index}
+              // Whoever taps a tab again wants it fresh.
+              onChange={index => setShown({index, visit: shown.visit + 1})}
+            />
+          ) : (
+            <View style={styles.line} />
+          )}
+        </View>
+        <View style={styles.tab}>{TabView && <TabView key={shown.visit} station={station} />}</View>
+      </ScrollView>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {paddingBottom: 36},
+  tabs: {paddingHorizontal: 24, backgroundColor: kitWhite},
+  line: {height: 1, backgroundColor: '#D8E0F0'},
+  tab: {paddingHorizontal: 24, paddingTop: 24},
+})

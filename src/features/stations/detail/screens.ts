@@ -1,0 +1,1 @@
+export {StationDetailPage} from './StationDetailPage'

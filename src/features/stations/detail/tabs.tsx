@@ -1,0 +1,170 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {
+  getStationAgreements,
+  getStationFuels,
+  getStationServices,
+  showOwnStations,
+  worldCodes,
+  type AnyStation,
+  type FuelPrice,
+  type StationOption,
+} from '../data'
+import {useAnswer} from './useAnswer'
+
+type TabProps = {station: AnyStation}
+
+export function FuelTabView({station: {pinCode}}: TabProps) {
+  const content = useAnswer(async () => ({
+    prices: await getStationFuels(pinCode),
+    services: await getStationServices(pinCode, worldCodes.gasStation),
+    agreements: await getStationAgreements(pinCode),
+  }))
+  if (!content) return null
+  const {prices, services, agreements} = content
+  return (
+    <>
+      {!!prices.length && (
+        <>
+          <Title text="Precios combustible" />
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bleed}>
+            <View style={styles.line}>
+              {prices.map(price => (
+                <FuelPriceChip key={price.code} {...price} />
+              ))}
+            </View>
+          </ScrollView>
+          {services.length + agreements.length > 0 && <Divider />}
+        </>
+      )}
+      {!!services.length && (
+        <>
+          <Title text="Servicios disponibles" />
+          <ExpandableServiceList services={services} />
+        </>
+      )}
+      {!!agreements.length && (
+        <>
+          {!!services.length && <Divider />}
+          <Title text="Convenios" />
+          <View style={styles.agreements}>
+            {agreements.map(({code, name}) => (
+              <View key={code} style={styles.agreement}>
+                <Picture name={agreementIconAsset(code)} width={20} height={20} color={kitNavyText} />
+                <Text style={buildTextStyle({color: kitNavyText})}>{name}</Text>
+              </View>
+            ))}
+          </View>
+        </>
+      )}
+    </>
+  )
+}
+
+const agreementIcons: Record<number, string> = {
+  9: 'delivery.svg',
+  12: 'taxi.svg',
+  35: 'time_quarter_to.svg',
+  77: 'icon_orvel_business.svg',
+}
+const agreementIconAsset = (code: number) => agreementIcons[code] ?? 'truck.svg'
+
+export function StoreServicesTabView({station: {pinCode}}: TabProps) {
+  const services = useAnswer(() => getStationServices(pinCode, worldCodes.food))
+  if (!services?.length) return null
+  return (
+    <>
+      <Title text="Servicios disponibles" />
+      <ExpandableServiceList services={services} />
+    </>
+  )
+}
+
+/** Of another company's station only its prices are known; the way back to the own ones is short. */
+export function CompetitorTabView({station: {pinCode}}: TabProps) {
+  const prices = useAnswer(() => getStationFuels(pinCode))
+  const showOwn = () => {
+    void showOwnStations.run()
+    closeRoute()
+  }
+  return (
+    <>
+      <Title text="Precios combustible" />
+      <View style={styles.prices}>
+        {prices?.map(price => (
+          <FuelPriceChip key={price.code} {...price} />
+        ))}
+      </View>
+      <OrvelButton wide label="Estaciones Orvel cercanas" onPressed={showOwn} />
+    </>
+  )
+}
+
+const Title = ({text}: {text: string}) => (
+  <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}>
+    {text}
+  </Text>
+)
+
+const Divider = () => <View style={styles.divider} />
+
+const FuelPriceChip = ({name, price}: FuelPrice) => (
+  <View style={styles.price}>
+    <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{name}</Text>
+    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{pesos(price)}</Text>
+  </View>
+)
+
+const shortList = 6
+
+function ExpandableServiceList({services}: {services: StationOption[]}) {
+  const [isLong, setIsLong] = useState(false)
+  return (
+    <View style={styles.services}>
+      {services.slice(0, isLong ? undefined : shortList).map(({code, name}) => (
+        <View key={code} style={styles.service}>
+          <Picture name="check.svg" width={14} height={14} color={kitNavyText} />
+          <Text style={[buildTextStyle({color: kitNavyText}), styles.stretch]}>{name}</Text>
+        </View>
+      ))}
+      {services.length > shortList && (
+        <Tap onPress={() => setIsLong(!isLong)} expanded={isLong} style={styles.more}>
+          <Text style={[buildTextStyle({color: kitButtonBlue}), styles.underlined]}>
+            {isLong ? 'Ver menos' : 'Ver más'}
+          </Text>
+        </Tap>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  stretch: {flex: 1},
+  title: {marginBottom: 16},
+  bleed: {marginHorizontal: -24},
+  line: {flexDirection: 'row', columnGap: 8, paddingHorizontal: 24},
+  divider: {height: 1, marginVertical: 32, backgroundColor: '#D8E0F0'},
+  prices: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 32},
+  price: {
+    height: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingHorizontal: 14,
+    borderRadius: 24,
+    backgroundColor: '#F3F5FA',
+  },
+  agreements: {flexDirection: 'row', flexWrap: 'wrap', gap: 16, marginTop: 8},
+  agreement: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  services: {marginTop: -4},
+  service: {flexDirection: 'row', alignItems: 'center', columnGap: 16, paddingVertical: 12},
+  more: {alignSelf: 'flex-start', marginTop: 12},
+  underlined: {textDecorationLine: 'underline'},
+})
