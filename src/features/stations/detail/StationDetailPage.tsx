@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {UnderlineTabs} from '../../../design/UnderlineTabs'
+import {Tabs} from '../../../design/Tabs'
 import {ownCompany, worldCodes, type AnyStation, type StationDetails} from '../data'
 import {ElectroDetailView} from './ElectroDetailView'
 import {FavoriteButton} from './FavoriteButton'
@@ -36,11 +36,11 @@ export function StationDetailPage({route: {params}}: Props) {
         <StationDetailHeader station={station} hours={details.hours} />
         <View style={styles.tabs}>
           {tabs.length > 1 ? (
-            <UnderlineTabs
-              labels={tabs.map(({name}) => name)}
-              index={shown.index}
+            <Tabs
+              tabs={tabs.map(({name}, key) => ({key, label: name}))}
+              chosen={shown.index}
               // Whoever taps a tab again wants it fresh.
-              onChange={index => setShown({index, visit: shown.visit + 1})}
+              onChoose={index => setShown({index, visit: shown.visit + 1})}
             />
           ) : (
             <View style={styles.line} />
