@@ -88,6 +88,8 @@ export const test = base.extend<{customer: Customer; backend: Backend}, {ownBack
   },
   customer: async ({page, backend}, lend) => {
     const failures: string[] = []
+    // The development bundler reloads the page whenever a file changes.
+    if (process.env.METRO_PORT) await page.routeWebSocket(/\/hot/, () => {})
     page.on('pageerror', error => failures.push(error.stack ?? error.message))
     await lend(new Customer(page, backend))
     if (failures.length) throw new Error(`The app raised an error:\n${failures.join('\n')}`)

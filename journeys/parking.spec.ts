@@ -1,4 +1,4 @@
-import {people, test} from './journey'
+import {expect, people, test} from './journey'
 
 test('parking that cannot be loaded says so and leaves the person at home', async ({customer, backend}) => {
   await customer.signIn(people.ana)
@@ -9,4 +9,49 @@ test('parking that cannot be loaded says so and leaves the person at home', asyn
     await customer.tap('Entendido')
     await customer.see('¿Qué quieres hacer hoy?')
   }
+})
+
+test('a charge whose answer is lost is paid once, with a card that has money', async ({customer, backend}) => {
+  await customer.signIn(people.bruno)
+  await customer.open('/parkingpago')
+  await customer.see('Tienes un cobro pendiente de $3.200')
+  await customer.tap('Pagar $3.200')
+  await customer.tap('Cambiar')
+  await customer.page.getByRole('radio', {name: 'Mastercard'}).click()
+  await customer.page.getByText('****0000').waitFor()
+  await customer.tap('Pagar $3.200')
+  await customer.see('No pudimos procesar tu pago')
+  await customer.tap('Cambiar método de pago')
+  await customer.page.getByRole('radio', {name: 'Visa'}).click()
+  await customer.page.getByText('****4417').waitFor()
+  await backend.fail({operation: 'parking_usuario_pagomanual', kind: 'lose'})
+  await customer.tap('Pagar $3.200')
+  await customer.see('¡Aprobadisimo!')
+  await customer.see('Autos vinculados')
+  await customer.page.getByRole('tab', {name: 'Últimos movimientos'}).click()
+  await expect(customer.page.getByText('Mall del Centro')).toHaveCount(1)
+})
+
+test('somebody new accepts the terms, and a plate that another app holds is refused before theirs counts', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.diego)
+  await customer.tap('Parking digital')
+  await customer.page.getByRole('checkbox', {name: 'Todos los términos y condiciones'}).click()
+  await customer.tap('Continuar')
+  await customer.see('Tu privacidad nos importa')
+  await customer.tap('Continuar')
+  await customer.fill('Patente', 'zzzz99')
+  await customer.tap('Registrar')
+  await customer.see('Tu auto está registrado en otra aplicación')
+  await customer.tap('Salir')
+  await customer.fill('Patente', 'HHJJ21')
+  await customer.tap('Registrar')
+  await customer.see('Tu auto ha sido registrado exitosamente')
+  await backend.hurry(10)
+  await customer.tap('Aceptar')
+  await customer.see('Agrega tu método de pago favorito')
+  await customer.tap('Volver')
+  await customer.see('Mi auto 1')
 })

@@ -1,47 +1,86 @@
-import {listOrEmpty, record, text, whole, type Read} from '../../src/values/records'
-import {result} from '../server/answers'
+import {flag, listOrEmpty, map, or, record, text, whole, type Read} from '../../src/values/records'
+import {paymentFormOf, registerPaymentForm, takeRegisteredPayment} from '../payments'
+import {refused, result} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {link, picture} from '../server/links'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
 
 const consent = record({version: whole, tipo: text})
+
+/** What a group of malls has decided of a car. */
+type Permission = 'OK' | 'INICIO' | 'NO_ACEPTADA' | 'NOK' | 'ELIMINANDO' | 'ELIMINADA'
 
 interface Car {
   plate: string
   alias: string
+  permissions: Record<string, Permission>
   /** In which mall it stands, and since when. */
   parked?: {mall: string; since: number}
+  /** Was removed: it only still tells which malls have forgotten it. */
+  isGone?: boolean
 }
 
 interface Payment {
   mall: string
   plate: string
   amount: number
+  discount?: number
   at: number
+  /** The card, as the receipt shows it. */
+  card: {name: string; digits: string}
+}
+
+/** A stay that could not be charged. */
+interface Debt {
+  id: string
+  mall: string
+  amount: number
+  at: number
+}
+
+interface Parking {
+  cars: Car[]
+  paymentFormId: string
+  payments: Payment[]
+  debts: Debt[]
+  /** Partners whose terms they have accepted since. */
+  partners: string[]
+  /** Privacy policies that they have agreed to. */
+  consents: Read<typeof consent>[]
 }
 
 declare module '../server/users' {
   interface User {
     /** Nothing before they have accepted the terms. */
-    parking:
-      | {
-          cars: Car[]
-          paymentFormId: string
-          payments: Payment[]
-          /** Stays that could not be charged. */
-          debts: Omit<Payment, 'plate'>[]
-          /** Partners whose terms they have accepted since. */
-          partners: string[]
-          /** Privacy policies that they have agreed to. */
-          consents: Read<typeof consent>[]
-        }
-      | undefined
+    parking: Parking | undefined
   }
 }
 
 const malls = ['Mall Plaza', 'Mall del Centro', 'Mall Marina', 'Mall Curicó']
+/** Malls that share their barriers, by the key that the app sends. */
+const groups: Record<string, string[]> = {
+  mallplaza: ['Mall Plaza'],
+  pasco: ['Mall del Centro', 'Mall Marina'],
+  curico: ['Mall Curicó'],
+}
+const mallCodes: Record<string, string> = {
+  'Mall Plaza': 'mallPlaza',
+  'Mall del Centro': 'MallCentro',
+  'Mall Marina': 'MallMarina',
+  'Mall Curicó': 'MallCurico',
+}
 const pesosPerMinute = 30
 const minute = 60 * 1000
+const mostCars = 5
+/** Seconds that malls take to change a permission. */
+const decisionTime = 4
+
+/** Plates that journeys need: one that another app holds, one of another user. */
+const heldByOtherApp = 'ZZZZ99'
+
+const everywhere = (): Car['permissions'] => ({mallplaza: 'OK', pasco: 'OK', curico: 'NO_ACEPTADA'})
 
 const consentDocument = (tipo: string, mall: string) => ({
   version: 1,
@@ -50,53 +89,76 @@ const consentDocument = (tipo: string, mall: string) => ({
   descripcion: mall,
 })
 
-export default {
+const parking: Feature = {
   channels: {
     'telefono/personas/pagoserviciosinput': {
       parking_usuario_get: tellUser,
+      parking_usuario_post: register,
+      parking_usuario_patch: takeConsents,
+      parking_usuariometodopago_patch: changePaymentForm,
       parking_usuario_estadia: call => result({patentes: carsOf(call).filter(({actividad}) => actividad)}),
       parking_deuda_get: tellDebts,
-      parking_usuario_patch: takeConsents,
+      parking_usuario_pagomanual: payDebt,
+      parking_patente_get: tellCar,
+      parking_patente_post: changeCar,
+      parking_patente_delete: removeCar,
     },
   },
   newUser: () => ({parking: undefined}),
   seed({people: {ana, bruno, carla}, clock}) {
     const now = clock.now()
-    const usual = {payments: [], debts: [], partners: [], consents: []}
+    const usual = (): Parking => ({
+      cars: [],
+      paymentFormId: '',
+      payments: [],
+      debts: [],
+      partners: [],
+      consents: [],
+    })
+    const visa = {name: 'Visa', digits: '6623'}
     ana.parking = {
-      ...usual,
+      ...usual(),
       paymentFormId: 'tarjeta-ana-1',
       cars: [
-        {plate: 'KLBC42', alias: 'Mi auto', parked: {mall: 'Mall Plaza', since: now - 95 * minute}},
-        {plate: 'RSTV18', alias: 'La camioneta'},
+        {
+          plate: 'KLBC42',
+          alias: 'Mi auto',
+          permissions: everywhere(),
+          parked: {mall: 'Mall Plaza', since: now - 95 * minute},
+        },
+        {plate: 'RSTV18', alias: 'La camioneta', permissions: everywhere()},
       ],
       payments: [
-        {mall: 'Mall Plaza', plate: 'KLBC42', amount: 2700, at: now - day},
-        {mall: 'Mall Marina', plate: 'RSTV18', amount: 1850, at: now - 40 * day},
+        {mall: 'Mall Plaza', plate: 'KLBC42', amount: 2700, at: now - 2 * 3_600_000, card: visa},
+        {mall: 'Mall Curicó', plate: 'KLBC42', amount: 1500, discount: 600, at: now - day, card: visa},
+        {mall: 'Mall Marina', plate: 'RSTV18', amount: 1850, at: now - 40 * day, card: visa},
       ],
     }
     bruno.parking = {
-      ...usual,
+      ...usual(),
       paymentFormId: 'tarjeta-bruno-1',
-      cars: [{plate: 'GHJK77', alias: 'El rojo'}],
-      debts: [{mall: 'Mall del Centro', amount: 3200, at: now - 2 * day}],
+      cars: [{plate: 'GHJK77', alias: 'El rojo', permissions: everywhere()}],
+      debts: [{id: 'deuda-bruno', mall: 'Mall del Centro', amount: 3200, at: now - 2 * day}],
     }
     carla.parking = {
-      ...usual,
-      paymentFormId: '',
-      cars: [{plate: 'PQRS05', alias: 'Mi auto'}],
+      ...usual(),
+      cars: [{plate: 'PQRS05', alias: 'Mi auto', permissions: everywhere()}],
       debts: [
-        {mall: 'Mall Plaza', amount: 1500, at: now - 3 * day},
-        {mall: 'Mall Marina', amount: 2400, at: now - 5 * day},
+        {id: 'deuda-carla-1', mall: 'Mall Plaza', amount: 1500, at: now - 3 * day},
+        {id: 'deuda-carla-2', mall: 'Mall Marina', amount: 2400, at: now - 5 * day},
       ],
     }
   },
-} satisfies Feature
+}
+
+export default parking
 
 /** Date and time in one text, as this channel writes them. */
 const moment = (at: number) => new Date(at).toISOString()
+const hours = (minutes: number) => `${Math.floor(minutes / 60)}:${String(Math.floor(minutes % 60)).padStart(2, '0')}`
 
-function tellUser({user: {parking}, ...call}: UserCall) {
+function tellUser({user, ...call}: UserCall) {
+  const {parking} = user
   if (!parking) {
     return result({
       codigo_respuesta: 3,
@@ -107,7 +169,7 @@ function tellUser({user: {parking}, ...call}: UserCall) {
   const newest = malls.at(-1)!
   return result({
     codigo_respuesta: 1,
-    tipoFormaPago: parking.paymentFormId && 'ONECLICK',
+    tipoFormaPago: paymentFormOf(user, parking.paymentFormId)?.TipoFormaPago ?? '',
     idFormaPago: parking.paymentFormId,
     estacionamientoActivo: parking.cars.filter(({parked}) => parked).length,
     patentes: carsOf({user: {parking}, now: call.now}),
@@ -128,54 +190,123 @@ function tellUser({user: {parking}, ...call}: UserCall) {
   })
 }
 
-function carsOf({user: {parking}, now}: {user: Pick<UserCall['user'], 'parking'>; now: () => number}) {
-  return (parking?.cars ?? []).map(({plate, alias, parked}) => {
-    if (!parked) return {patente: plate, aliasPatente: alias, malls: []}
-    const minutes = Math.floor((now() - parked.since) / minute)
-    const actividad = {
-      tiempo: `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`,
-      montoActual: minutes * pesosPerMinute,
-      nombre_mall: parked.mall,
-      descuentos: [],
-      tipo: 'estadia',
-      imagen: picture('square-parking'),
-    }
-    return {patente: plate, aliasPatente: alias, actividad, malls: []}
-  })
+const carsOf = ({user: {parking}, now}: {user: Pick<UserCall['user'], 'parking'>; now: () => number}) =>
+  (parking?.cars ?? []).filter(({isGone}) => !isGone).map(car => toPlate(car, now()))
+
+function toPlate({plate, alias, parked, permissions}: Car, now: number) {
+  const minutes = parked ? Math.floor((now - parked.since) / minute) : 0
+  const actividad = parked && {
+    tiempo: hours(minutes),
+    montoActual: minutes * pesosPerMinute,
+    nombre_mall: parked.mall,
+    descuentos: [],
+    tipo: 'estadia',
+    imagen: picture('square-parking'),
+  }
+  return {
+    patente: plate,
+    aliasPatente: alias,
+    ...(actividad && {actividad}),
+    malls: Object.entries(permissions).map(([tipo, estado]) => ({
+      tipo,
+      estado,
+      nombre: tipo,
+      descripcion: estado === 'NOK' ? 'El mall no pudo habilitar tu patente. Inténtalo más tarde.' : '',
+      imagen: (groups[tipo] ?? []).map(nombre => ({nombre, link: picture('square-parking')})),
+    })),
+  }
 }
 
-const toTransaction = ({mall, plate, amount, at}: Payment) => ({
-  descuentos: [],
-  fechaEntrada: moment(at - (amount / pesosPerMinute) * minute),
-  fechaSalida: moment(at),
-  fechaTrx: moment(at),
-  tiempo_estacionado: `${Math.floor(amount / pesosPerMinute)} min`,
-  patente: plate,
-  parking: mall,
-  nombre_mall: mall,
-  codigo_mall: mall.toLowerCase().replaceAll(' ', '_'),
-  subtotal: amount,
-  amount,
-  idFormaPago: '',
-  tipo_forma_pago: 'ONECLICK',
-  tipo_tarjeta: 'Visa',
-  ultimos4Digitos: '6623',
-})
+const toTransaction = ({mall, plate, amount, discount = 0, at, card}: Payment) => {
+  const minutes = (amount + discount) / pesosPerMinute
+  return {
+    descuentos: discount ? [{type: 'Descuento Orvel', amount: discount, currency: 'CLP'}] : [],
+    fechaEntrada: moment(at - minutes * minute),
+    fechaSalida: moment(at),
+    fechaTrx: moment(at),
+    tiempo_estacionado: hours(minutes),
+    patente: plate,
+    parking: mallCodes[mall] ?? mall,
+    nombre_mall: mall,
+    codigo_mall: mallCodes[mall] ?? mall,
+    subtotal: amount + discount,
+    amount,
+    idFormaPago: '',
+    tipo_forma_pago: 'ONECLICK',
+    tipo_tarjeta: card.name,
+    ultimos4Digitos: card.digits,
+  }
+}
 
 function tellDebts({user}: UserCall) {
   const debts = user.parking?.debts ?? []
   if (!debts.length) return result({codigo_respuesta: 1})
   return result({
     codigo_respuesta: 2,
-    deudas: debts.map(({mall, amount, at}) => ({
-      fecha: moment(at),
+    deudas: debts.map(({id, mall, amount, at}) => ({
+      fecha: moment(at - (amount / pesosPerMinute) * minute),
       fechaSalida: moment(at),
       nombreMall: mall,
       monto: amount,
-      tipo: 'estadia',
+      tipo: id,
     })),
     monto_total: debts.reduce((sum, {amount}) => sum + amount, 0),
   })
+}
+
+/** Codes of the answer: 1 paid, 3 try again, 5 pay with something else. */
+function payDebt(call: UserCall) {
+  const {user, now} = call
+  const {tipo} = call.read({tipo: text})
+  const {parking} = user
+  const debt = parking?.debts.find(({id}) => id === tipo)
+  if (!parking || !debt) return answer(3, 'No encontramos este cobro', 'Puede que ya esté pagado. Actualiza la página.')
+  const form = paymentFormOf(user, parking.paymentFormId)
+  const {id, mall, amount: pesos} = debt
+  const complaint = takeRegisteredPayment(call, parking.paymentFormId, {
+    id,
+    kind: 'Estacionamiento',
+    pesos,
+    seller: 'estacionamiento',
+  })
+  if (complaint) return answer(5, 'No pudimos procesar tu pago', complaint)
+  parking.debts = parking.debts.filter(one => one !== debt)
+  const card = {name: form?.descripcion_3 ?? '', digits: form?.descripcion_2 ?? ''}
+  parking.payments.unshift({mall, plate: parking.cars[0]?.plate ?? '', amount: pesos, at: now(), card})
+  return answer(1, 'Pago aprobado')
+}
+
+/** The code stands inside, the reason outside and the detail inside. */
+const answer = (codigo_respuesta: number, user_message = '', detail = '') => ({
+  statusCode: '200',
+  data: {status_code: '200', user_message, data: {codigo_respuesta, user_message: detail}},
+})
+
+const paymentChoice = {idFormaPago: or(text, ''), data_billetera: or(map, undefined)}
+
+function register(call: UserCall) {
+  const {user} = call
+  const {idFormaPago, data_billetera, TyC, PoliticaPrivacidad} = call.read({
+    ...paymentChoice,
+    TyC: listOrEmpty(consent),
+    PoliticaPrivacidad: listOrEmpty(consent),
+  })
+  if (TyC.length < malls.length) return answer(4, 'Debes aceptar todos los términos y condiciones.')
+  const complaint = idFormaPago && registerPaymentForm(call, idFormaPago, data_billetera)
+  if (complaint) return refused(complaint, '400')
+  user.parking ??= {cars: [], paymentFormId: '', payments: [], debts: [], partners: [], consents: []}
+  user.parking.paymentFormId = idFormaPago
+  user.parking.consents = PoliticaPrivacidad
+  return answer(1)
+}
+
+function changePaymentForm(call: UserCall) {
+  const {idFormaPago, data_billetera} = call.read(paymentChoice)
+  const {parking} = call.user
+  const complaint = registerPaymentForm(call, idFormaPago, data_billetera)
+  if (!parking || complaint) return refused(complaint ?? '', '400')
+  parking.paymentFormId = idFormaPago
+  return answer(1)
 }
 
 /** Whoever sends this has accepted the newest partner's terms; its privacy policy is left to them. */
@@ -183,5 +314,63 @@ function takeConsents({user: {parking}, read}: UserCall) {
   const {PoliticaPrivacidad} = read({PoliticaPrivacidad: listOrEmpty(consent)})
   parking?.partners.push(malls.at(-1)!)
   parking?.consents.push(...PoliticaPrivacidad)
-  return result({codigo_respuesta: 1})
+  return answer(1)
+}
+
+const findCar = ({parking}: User, plate: string) => parking?.cars.find(car => car.plate === plate)
+
+function tellCar({user, read, now}: UserCall) {
+  const {patente} = read({patente: text})
+  const car = findCar(user, patente)
+  return result({codigo_respuesta: 1, patente: car && toPlate(car, now())})
+}
+
+function changeCar(call: UserCall) {
+  const {user, world, read} = call
+  const {tipo, patente} = read({tipo: text, patente: text})
+  const plate = patente.toUpperCase()
+  if (tipo === 'patente_post') return addCar(call, plate)
+  const car = findCar(user, patente)
+  if (!car) return refused('No encontramos este auto.', '404')
+  if (tipo === 'alias_patch') {
+    car.alias = read({aliasPatente: text}).aliasPatente
+    return answer(1)
+  }
+  for (const [key, isPermitted] of Object.entries(read({mall: map}).mall)) {
+    if (key in car.permissions) decide(world, car, {[key]: flag(isPermitted) ? 'OK' : 'ELIMINADA'})
+  }
+  return answer(1)
+}
+
+/** Malls change a permission after a while. */
+function decide({clock}: World, car: Car, wanted: Car['permissions']) {
+  for (const key of Object.keys(wanted)) car.permissions[key] = 'INICIO'
+  clock.after(decisionTime, () => void Object.assign(car.permissions, wanted))
+}
+
+/** Codes of the answer: 1 added, 2 somebody else has it, 3 another app does, 4 too many, 5 they have it already. */
+function addCar({user, world, read}: UserCall, plate: string) {
+  const {parking} = user
+  if (!parking) return refused('Primero acepta los términos y condiciones.', '400')
+  parking.cars = parking.cars.filter(({isGone, plate: other}) => !isGone || other !== plate)
+  if (findCar(user, plate)) return answer(5)
+  if (parking.cars.filter(({isGone}) => !isGone).length >= mostCars) return answer(4)
+  if (plate === heldByOtherApp) return answer(3)
+  if (world.users.all().some(other => other.parking?.cars.some(car => car.plate === plate && !car.isGone)))
+    return answer(2)
+  const car: Car = {plate, alias: read({aliasPatente: text}).aliasPatente, permissions: {}}
+  decide(world, car, {mallplaza: 'OK', pasco: 'OK'})
+  parking.cars.push(car)
+  const {data, ...outer} = answer(1, 'Tu auto ha sido registrado')
+  return {...outer, data: {...data, data: {...data.data, malls_habilitados: ['mallplaza', 'pasco']}}}
+}
+
+/** Each mall forgets the car, and tells that it has with "OK"; then the car is gone. */
+function removeCar({user, world, read}: UserCall) {
+  const car = findCar(user, read({patente: text}).patente)
+  if (!car) return answer(2, 'No encontramos este auto.')
+  decide(world, car, Object.fromEntries(Object.keys(car.permissions).map(key => [key, 'OK'])))
+  for (const key of Object.keys(car.permissions)) car.permissions[key] = 'ELIMINANDO'
+  car.isGone = true
+  return answer(1, 'Tu auto ha sido eliminado')
 }

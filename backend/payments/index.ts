@@ -3,6 +3,6 @@ import {purchases} from './purchases'
 import {qrSales} from './qrSales'
 import {waysToPay} from './waysToPay'
 
-export {paymentFormOf, paymentFormsOf, takePayment} from './waysToPay'
+export {paymentFormOf, paymentFormsOf, registerPaymentForm, takePayment, takeRegisteredPayment} from './waysToPay'
 
 export default [waysToPay, enrolment, qrSales, purchases]

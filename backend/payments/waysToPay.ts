@@ -3,7 +3,7 @@ import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Answer, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {chargeWallet} from '../wallet'
+import {chargeSubscribedWallet, chargeWallet, subscribeToWallet} from '../wallet'
 
 /** A way to pay that the user has enrolled, with the keys in which the app reads it. */
 export interface PaymentForm {
@@ -66,10 +66,13 @@ export function takePayment(
   payment: Payment,
   authorisation?: unknown,
 ): string | undefined {
-  const {world, user} = call
+  const isWallet = paymentFormOf(call.user, formId)?.TipoFormaPago === 'BILLETERA'
+  return isWallet ? chargeWallet(call, authorisation, payment) : chargeCard(call, formId, payment)
+}
+
+function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: string, payment: Payment) {
   const form = paymentFormOf(user, formId)
   if (!form) return 'Este medio de pago ya no está disponible.'
-  if (form.TipoFormaPago === 'BILLETERA') return chargeWallet(call, authorisation, payment)
   if (form.descripcion_2 === emptyCard) return 'Tu banco rechazó el pago. Intenta con otro medio de pago.'
   const {id, kind, pesos, seller} = payment
   const movements = [
@@ -78,6 +81,23 @@ export function takePayment(
   ]
   world.ledger.post({id, kind, movements})
   return undefined
+}
+
+/** Whether a feature may charge this way to pay later, by itself; the reason if not. */
+export function registerPaymentForm(call: UserCall, formId: string, authorisation?: unknown): string | undefined {
+  const form = paymentFormOf(call.user, formId)
+  if (!form) return 'Este medio de pago ya no está disponible.'
+  return form.TipoFormaPago === 'BILLETERA' ? subscribeToWallet(call, authorisation) : undefined
+}
+
+/** The same as `takePayment`, with what was registered before. */
+export function takeRegisteredPayment(
+  call: Pick<UserCall, 'world' | 'user'>,
+  formId: string,
+  payment: Payment,
+): string | undefined {
+  const isWallet = paymentFormOf(call.user, formId)?.TipoFormaPago === 'BILLETERA'
+  return isWallet ? chargeSubscribedWallet(call, payment) : chargeCard(call, formId, payment)
 }
 
 export const waysToPay: Feature = {

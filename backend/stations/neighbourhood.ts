@@ -104,8 +104,16 @@ export const parkingPlaces = () => ({
   Estaciones: carParks.map(site => ({
     ...place(site),
     tipo: 'estacionamiento',
-    DesCop: site.name,
+    CodEs: site.name,
+    DesCop: mallCode(site.name),
     Latitud: site.latitude,
     Longitud: site.longitude,
   })),
 })
+
+/** Which partner a car park belongs to. */
+const mallCode = (name: string) =>
+  ['Curicó', 'Centro', 'Marina']
+    .find(part => name.includes(part))
+    ?.replace(/^/, 'Mall')
+    .replace('ó', 'o') ?? 'MallPlaza'

@@ -1,8 +1,10 @@
 import {accountRoutes} from '../features/account/routes'
 import {carbonRoutes} from '../features/carbon/routes'
+import {fuelRoutes} from '../features/fuel/routes'
 import {galleryRoutes} from '../features/gallery/routes'
 import {helpRoutes} from '../features/help/routes'
 import {historyRoutes} from '../features/history/routes'
+import {homeEnergyRoutes} from '../features/home-energy/routes'
 import {homeRoutes} from '../features/home/routes'
 import {inboxRoutes} from '../features/inbox/routes'
 import {paymentRoutes} from '../features/payments/routes'
@@ -11,6 +13,7 @@ import {parkingRoutes} from '../features/parking/routes'
 import {pinRoutes} from '../features/pin/routes'
 import {promotionRoutes} from '../features/promotions/routes'
 import {remittanceRoutes} from '../features/remittances/routes'
+import {stationRoutes} from '../features/stations/routes'
 import {storeRoutes} from '../features/store/routes'
 import {walletRoutes} from '../features/wallet/routes'
 import {webviewRoutes} from '../features/webview/routes'
@@ -20,9 +23,11 @@ import type {RouteTable} from '../design/routes'
 export const routes: RouteTable = {
   ...accountRoutes,
   ...carbonRoutes,
+  ...fuelRoutes,
   ...galleryRoutes,
   ...helpRoutes,
   ...historyRoutes,
+  ...homeEnergyRoutes,
   ...homeRoutes,
   ...inboxRoutes,
   ...paymentRoutes,
@@ -31,6 +36,7 @@ export const routes: RouteTable = {
   ...pinRoutes,
   ...promotionRoutes,
   ...remittanceRoutes,
+  ...stationRoutes,
   ...storeRoutes,
   ...walletRoutes,
   ...webviewRoutes,

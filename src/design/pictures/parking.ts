@@ -16,6 +16,7 @@ export const pictures: Record<string, Entry> = {
   icono_banner_fijo: 'object barrier',
   no_cars: 'scene car plus',
   icon_car: 'car',
+  icon_car_menu: 'ellipsis-vertical',
   car: 'object car',
   parking_background_modal: 'banner sky barrier',
   warning_parking: 'scene car warn',

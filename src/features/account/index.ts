@@ -28,3 +28,5 @@ export async function handleLoginCode(code: string) {
 /** Takes the pictures for an identity check; whether that went well. */
 export const callIdentitySdk = async (kind: CheckKind, token: string) =>
   (await fetchPages(() => import('./recovery/account/identitySdk')))?.callIdentitySdk(kind, token) ?? false
+
+export const signOut = async () => (await fetchPages(() => import('./signOut')))?.signOut()

@@ -1,20 +1,25 @@
-import type {ReactNode} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {DialogCloseButton, DialogTitle} from '../../design/dialogParts'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
-import {kitErrorRed} from '../../design/palette'
+import {kitErrorRed, kitGreyText} from '../../design/palette'
 import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
+import {buildTextStyle} from '../../design/text'
+import {fontFace} from '../../platform/fonts'
+import type {Car} from './start/parkingApi'
 
-/** Shows the car that is about to go; true only for who says yes. */
-export async function askBeforeDeletingCar(car: ReactNode): Promise<boolean> {
+/** True only for who says yes. */
+export async function askBeforeDeletingCar({id, alias}: Car): Promise<boolean> {
   const {answered} = ask<boolean>(
     answer => (
       <Sheet onClose={answer} style={styles.sheet}>
         <DialogCloseButton />
         <DialogTitle text="¿Quieres eliminar tu auto?" />
-        {car}
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+          Si eliminas tu auto <Text style={styles.strong}>{alias}</Text>, patente{' '}
+          <Text style={styles.strong}>{id}</Text>, el acceso automático a estacionamientos no funcionará.
+        </Text>
         <View style={styles.buttons}>
           <OrvelButton label="Cancelar" style={OrvelButtonStyle.text} wide onPressed={() => answer(false)} />
           <OrvelButton
@@ -33,5 +38,7 @@ export async function askBeforeDeletingCar(car: ReactNode): Promise<boolean> {
 
 const styles = StyleSheet.create({
   sheet: {paddingHorizontal: 24, paddingVertical: 16, rowGap: 8},
+  text: {textAlign: 'center'},
+  strong: fontFace(700),
   buttons: {marginTop: 16, rowGap: 8},
 })

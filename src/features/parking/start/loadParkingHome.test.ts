@@ -17,6 +17,8 @@ vi.mock('../../../session/home', () => ({resetToHome: vi.fn()}))
 vi.mock('../newAlliance', () => ({}))
 vi.mock('./openParkingScreen', () => ({openParkingScreen: vi.fn()}))
 
+vi.mock('../cars/openCarDetail', () => ({openCarDetail: () => openParkingScreen('car')}))
+
 const car = (patente: string, actividad?: object) => ({patente, aliasPatente: 'Mi auto', actividad})
 const stay = {tiempo: '1:35', montoActual: 2850, nombre_mall: 'Mall Plaza', imagen: ''}
 const user = {codigo_respuesta: 1, idFormaPago: 'visa', patentes: [car('KLBC42')], transacciones: [], banners: []}
@@ -52,7 +54,7 @@ beforeEach(() => {
 })
 
 test.each([
-  ['one debt', {target: 'debts'}, owes(debt), 'debt'],
+  ['one debt', {target: 'debts'}, owes(debt), 'debts'],
   ['several debts', {target: 'debts'}, owes(debt, debt), 'debts'],
   ['no debt any more', {target: 'debts'}, {codigo_respuesta: 1}, 'home'],
   ['debts, though something else was asked for', {}, owes(debt), 'home'],

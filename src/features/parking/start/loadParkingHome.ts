@@ -1,13 +1,15 @@
-import {currentPageName, isOpen, type RouteName} from '../../../design/navigation'
+import {currentPageName, isOpen} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
 import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {openCarDetail} from '../cars/openCarDetail'
 import {showNewAlliance} from '../newAlliance'
 import {openParkingScreen} from './openParkingScreen'
-import {fetchParkingDebts, fetchParkingUser, type Alliance, type ParkingUser} from './parkingApi'
+import {fetchParkingDebts, fetchParkingUser, type ParkingUser} from './parkingApi'
 import {parkingHome} from './ParkingHome'
 import {leaveParking, refreshStays} from './refreshParkingHome'
+import {toAllianceTerms} from './toAllianceTerms'
 
 export type ParkingStart = {
   /** What opens when everything is there. */
@@ -41,9 +43,9 @@ export async function loadParkingHome({target = 'home', carId = '', refreshOnly}
   if (target === 'car') {
     await refreshStays()
     home.selectCar(carId)
-    if (home.selectedCar) return openParkingScreen('car')
+    if (home.selectedCar) return openCarDetail(home.selectedCar)
   }
-  if (target === 'debts' && home.debts.length) return openParkingScreen(home.debts.length === 1 ? 'debt' : 'debts')
+  if (target === 'debts' && home.debts.length) return openParkingScreen('debts')
   openParkingScreen('home')
   await refreshStays()
   await offerAlliance(user)
@@ -51,17 +53,10 @@ export async function loadParkingHome({target = 'home', carId = '', refreshOnly}
 
 /** Tells of a new partner, once for as long as the app is installed. */
 async function offerAlliance({alliances: [alliance]}: ParkingUser) {
-  if (!alliance || !isOpen('/estacionamiento' as RouteName)) return
+  if (!alliance || !isOpen('/estacionamiento')) return
   if ((await preferences.read('privacyDialogShown')) === 'true') return
-  void showNewAlliance(toTerms(alliance))
+  void showNewAlliance(toAllianceTerms(alliance))
   await markPrivacyDialogShown()
 }
 
 const markPrivacyDialogShown = () => preferences.write('privacyDialogShown', 'true')
-
-const toTerms = ({partner, imageUrl, terms, privacy: {version, tipo, link}}: Alliance) => ({
-  partner,
-  imageUrl,
-  termsUrl: terms.link,
-  consent: {version, tipo, url: link, partner, checked: false},
-})

@@ -1,9 +1,9 @@
-import {currentPageName, hasRoute} from '../../../design/navigation'
+import {currentPageName, openRoute, replaceRoute, type Routes} from '../../../design/navigation'
 import {FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
-import {openWhenBuilt} from '../../home'
 
+type ParkingRoute = keyof Routes & `/estacionamiento${string}`
 type ParkingScreen = {
-  route: `/estacionamiento${string}`
+  route: ParkingRoute
   view: [id: number, screenClass: string, screenName: string, funnel: string]
   conversion?: string
 }
@@ -19,13 +19,25 @@ const screens = {
     view: [180, '/pagEstReg_onboarding', 'Pago Estacionamiento Registro - Onboarding', 'pagEstReg'],
     conversion: 'pagEstReg_onboarding',
   },
+  registration: {
+    route: '/estacionamiento/registro',
+    view: [181, '/pagEstReg_informacion', 'Pago Estacionamiento Registro - Informacion', 'pagEstReg'],
+  },
+  addPaymentMethod: {
+    route: '/estacionamiento/metodo-de-pago',
+    view: [184, '/pagEstReg_enrolaTarjeta', 'Pago EstacionamientoRegistro - Enrolamiento Tarjeta', 'pagEstReg'],
+  },
   car: {
     route: '/estacionamiento/auto',
     view: [185, '/pagEst_infoAuto', 'Pago Estacionamiento - Informacion Auto', 'pagEst'],
   },
-  debt: {
-    route: '/estacionamiento/cobro-pendiente',
-    view: [253, '/pagEstDeu_pagoPendiente', 'Pago Estacionamiento  Deuda - Pago Pendiente', 'pagEstDeu'],
+  alias: {
+    route: '/estacionamiento/auto/alias',
+    view: [186, '/pagEst_editarAuto', 'Estacionamiento - Editar Auto', 'pagEst'],
+  },
+  receipt: {
+    route: '/estacionamiento/movimiento',
+    view: [187, '/pagEst_comprobante', 'Pago Estacionamiento - Comprobante', 'pagEst'],
   },
   debts: {
     route: '/estacionamiento/cobros-pendientes',
@@ -33,12 +45,17 @@ const screens = {
   },
 } satisfies Record<string, ParkingScreen>
 
+type Screens = typeof screens
+
 /** In the place of another parking screen, if one is open: they do not pile up. */
-export function openParkingScreen(name: keyof typeof screens, params?: object): void {
+export function openParkingScreen<Name extends keyof Screens>(
+  name: Name,
+  ...[params]: Routes[Screens[Name]['route']] extends undefined ? [] : [params: Routes[Screens[Name]['route']]]
+): void {
   const {route, view, conversion}: ParkingScreen = screens[name]
   const replaces = !!currentPageName()?.startsWith('/estacionamiento')
-  openWhenBuilt(route, 'Parking digital', {params, replaces})
-  if (!hasRoute(route)) return
+  const open = (replaces ? replaceRoute : openRoute) as (route: ParkingRoute, params?: object) => void
+  open(route, params)
   parkingLogScreenView(...view)
   if (conversion) void FBAppEvents.tagEvent(conversion)
 }

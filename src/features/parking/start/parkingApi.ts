@@ -1,21 +1,21 @@
 import {AppConfig, paths} from '../../../network/endpoints'
 import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
-import {
-  date,
-  list,
-  listOrEmpty,
-  map,
-  or,
-  real,
-  record,
-  text,
-  whole,
-  type Read,
-  type Reader,
-} from '../../../values/records'
+import {date, list, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../../values/records'
 
-type Stay = {time: string; amount: number; mall: string; imageUrl: string}
+export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
+
+/** How far a mall is with letting a car in, or with forgetting it. */
+export type MallStatus = 'ok' | 'pending' | 'disabled' | 'invalid' | 'deleting' | 'off'
+/** A mall, or a group of malls that share one permission. */
+export type MallAccess = {
+  /** What the back end calls it. */
+  key: string
+  status: MallStatus
+  description: string
+  malls: {name: string; imageUrl: string}[]
+}
+
 export type Car = {
   /** Its plate. */
   id: string
@@ -23,36 +23,85 @@ export type Car = {
   stay: Stay | undefined
   /** Whether it may be in a car park now; what the stays say is certain. */
   isParked: boolean
+  access: MallAccess[]
 }
-type ConsentDocument = Read<typeof consentDocument>
+export type Movement = {
+  amount: number
+  subtotal: number
+  discounts: {type: string; amount: number}[]
+  mall: string
+  /** Tells its picture. */
+  mallCode: string
+  plate: string
+  enteredAt: Date
+  leftAt: Date
+  parkedTime: string
+  card: {type: string; digits: string}
+  paidAt: Date
+}
+export type ConsentDocument = Read<typeof consentDocument>
 /** A partner whose terms the person has not accepted yet. */
 export type Alliance = {partner: string; imageUrl: string; terms: ConsentDocument; privacy: ConsentDocument}
 export type ParkingUser = {
   paymentMethodId: string
   cars: Car[]
   /** Newest first. */
-  movements: {amount: number; paidAt: Date}[]
+  movements: Movement[]
   alliances: Alliance[]
 }
 /** Somebody who has to accept these first. */
-type Newcomer = {terms: ConsentDocument[]; privacy: ConsentDocument[]}
+export type Newcomer = {terms: ConsentDocument[]; privacy: ConsentDocument[]}
 export type Debt = Read<typeof debt>
 export type Debts = {codigo_respuesta: number; deudas?: Debt[]; monto_total?: number}
 
+const mallStatuses: Record<string, MallStatus> = {
+  OK: 'ok',
+  INICIO: 'pending',
+  NO_ACEPTADA: 'disabled',
+  NOK: 'invalid',
+  ELIMINANDO: 'deleting',
+}
+
 const consentDocument = record({version: whole, link: text, tipo: text, descripcion: text})
 const stay = record({tiempo: text, montoActual: whole, nombre_mall: text, imagen: text})
-const plate = record({aliasPatente: text, patente: text, actividad: or(stay, undefined)})
+const mall = record({
+  descripcion: text,
+  estado: text,
+  imagen: list(record({link: text, nombre: text})),
+  tipo: text,
+})
+const plate = record({aliasPatente: text, patente: text, actividad: or(stay, undefined), malls: listOrEmpty(mall)})
 const banner = record({mall: text, imagen: text, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
-const debt = record({fecha: date, fechaSalida: date, nombreMall: text, monto: or(whole, 0), tipo: text})
+const debt = record({
+  fecha: date,
+  fechaSalida: date,
+  nombreMall: text,
+  monto: or(whole, undefined),
+  tipo: text,
+})
+const movement = record({
+  descuentos: listOrEmpty(record({amount: real, type: text})),
+  fechaSalida: date,
+  fechaEntrada: date,
+  fechaTrx: date,
+  ultimos4Digitos: text,
+  patente: text,
+  parking: text,
+  subtotal: real,
+  amount: real,
+  tipo_tarjeta: text,
+  tiempo_estacionado: text,
+  nombre_mall: text,
+})
 
 const registered = record({
   idFormaPago: text,
   patentes: list(plate),
-  transacciones: list(record({amount: real, fechaTrx: date})),
+  transacciones: list(movement),
   banners: list(banner),
 })
 const newcomer = record({TyC: listOrEmpty(consentDocument), PoliticaPrivacidad: listOrEmpty(consentDocument)})
-const answer = record({codigo_respuesta: whole})
+const answer = record({codigo_respuesta: or(whole, 0), user_message: or(text, '')})
 const debts = record({codigo_respuesta: whole, deudas: listOrEmpty(debt), monto_total: or(whole, 0)})
 
 const notRegistered = 3
@@ -67,9 +116,7 @@ export const fetchParkingUser = () =>
     return {
       paymentMethodId: idFormaPago,
       cars: patentes.map(toCar),
-      movements: transacciones
-        .map(({amount, fechaTrx}) => ({amount, paidAt: fechaTrx}))
-        .sort((a, b) => b.paidAt.getTime() - a.paidAt.getTime()),
+      movements: transacciones.map(toMovement).sort((a, b) => b.paidAt.getTime() - a.paidAt.getTime()),
       alliances: banners.map(({mall, imagen, TyC, PoliticaPrivacidad}) => ({
         partner: mall,
         imageUrl: imagen,
@@ -87,7 +134,64 @@ export const fetchActiveStays = () =>
 
 export const updateParkingUser = (body: object) => callParking('parking_usuario_patch', body, answer)
 
-function toCar({aliasPatente, patente, actividad}: Read<typeof plate>): Car {
+type Registration = {TyC: object[]; PoliticaPrivacidad: object[]} & Partial<PaymentChoice>
+/** With what stays are paid; the wallet's authorisation lets parking charge it later. */
+export type PaymentChoice = {idFormaPago: string; tipo_forma_pago: string; data_billetera?: object}
+
+/** What the code means is told by the message: 3 and 4 are refusals. */
+export const registerParkingUser = (registration: Registration) =>
+  callParking('parking_usuario_post', {...registration, versionApi: 2, verificarFormato: 1}, codeAndReason, {
+    showLoader: true,
+  })
+
+export const changeParkingPaymentMethod = (choice: PaymentChoice) =>
+  callParking('parking_usuariometodopago_patch', choice, answer, {showLoader: true})
+
+/** How far each mall is with a car. */
+export const fetchMallAccess = (patente: string, isGoing: boolean) =>
+  callParking('parking_patente_get', {patente, ...(isGoing && {tipo: 'eliminacion'})}, data => {
+    const {patente: found} = map(data)
+    return found ? toCar(plate(found)).access : []
+  })
+
+export const renameCar = (patente: string, alias: string) =>
+  callParking('parking_patente_post', {tipo: 'alias_patch', patente, aliasPatente: alias}, answer, {showLoader: true})
+
+export const permitMall = (patente: string, mallKey: string, isPermitted: boolean) =>
+  callParking(
+    'parking_patente_post',
+    {versionApi: 2, tipo: 'patente_patch', patente, mall: {[mallKey]: isPermitted}},
+    answer,
+    {showLoader: true},
+  )
+
+/** 1 tells that it is registered; the others why not. */
+export const registerCar = (patente: string, aliasPatente: string) =>
+  callParking(
+    'parking_patente_post',
+    {tipo: 'patente_post', versionApi: 2, patente, aliasPatente},
+    (data, message) => ({
+      ...codeAndReason(data, message),
+      malls: record({malls_habilitados: listOrEmpty(text)})(data).malls_habilitados,
+    }),
+  )
+
+export const deleteCar = (patente: string) =>
+  callParking('parking_patente_delete', {patente, versionApi: 2}, answer, {showLoader: true})
+
+/** 1 tells that it is paid. Nothing when nobody can say: the money may have moved. */
+export const payParkingDebt = ({tipo}: Debt) =>
+  callParking('parking_usuario_pagomanual', {tipo}, (data, message) => ({
+    ...codeAndReason(data, message),
+    detail: answer(data).user_message,
+  }))
+
+const codeAndReason = (data: unknown, message: string) => ({
+  code: record({codigo_respuesta: whole})(data).codigo_respuesta,
+  message,
+})
+
+function toCar({aliasPatente, patente, actividad, malls}: Read<typeof plate>): Car {
   return {
     id: patente,
     alias: aliasPatente,
@@ -98,20 +202,45 @@ function toCar({aliasPatente, patente, actividad}: Read<typeof plate>): Car {
       imageUrl: actividad.imagen,
     },
     isParked: true,
+    access: malls.map(({tipo, estado, descripcion, imagen}) => ({
+      key: tipo,
+      status: mallStatuses[estado] ?? 'off',
+      description: descripcion,
+      malls: imagen.map(({link, nombre}) => ({name: nombre, imageUrl: link})),
+    })),
   }
 }
 
+const toMovement = (row: Read<typeof movement>): Movement => ({
+  amount: row.amount,
+  subtotal: row.subtotal,
+  discounts: row.descuentos,
+  mall: row.nombre_mall,
+  mallCode: row.parking,
+  plate: row.patente,
+  enteredAt: row.fechaEntrada,
+  leftAt: row.fechaSalida,
+  parkedTime: row.tiempo_estacionado,
+  card: {type: row.tipo_tarjeta, digits: row.ultimos4Digitos},
+  paidAt: row.fechaTrx,
+})
+
 /** Nothing when it has failed: the screens say so in their own words. */
-async function callParking<T>(tipoTransaccion: string, body: object, read: Reader<T>): Promise<T | undefined> {
+async function callParking<T>(
+  tipoTransaccion: string,
+  body: object,
+  read: (data: unknown, message: string) => T,
+  {showLoader = false} = {},
+): Promise<T | undefined> {
   const {hasError, statusCode, jsonResponse} = await sendSignedPost(
     paths.services,
     {tipoTransaccion, body},
-    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader: false},
+    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader},
   )
   if (hasError || statusCode !== 200 || jsonResponse.statusCode !== '200') return undefined
   try {
-    const {status_code, data} = map(jsonResponse.data)
-    return status_code === '200' ? read(data) : undefined
+    const {status_code, user_message, data} = map(jsonResponse.data)
+    return status_code === '200' ? read(data, typeof user_message === 'string' ? user_message : '') : undefined
   } catch (error) {
     log.error(`Exception on -> [${tipoTransaccion}] `, error)
     return undefined

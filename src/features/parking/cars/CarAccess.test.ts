@@ -1,0 +1,51 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {dropUser} from '../../../session/perUser'
+import {fetchMallAccess, type MallStatus} from '../start/parkingApi'
+import {carAccess} from './CarAccess'
+
+vi.mock('../start/parkingApi', () => ({fetchMallAccess: vi.fn()}))
+
+const malls = (...statuses: MallStatus[]) =>
+  statuses.map(status => ({key: 'plaza', status, description: '', malls: []}))
+
+beforeEach(() => vi.useFakeTimers())
+afterEach(() => {
+  dropUser()
+  vi.useRealTimers()
+})
+
+async function follow(change: 'edit' | 'delete', answers: (MallStatus[] | undefined)[]) {
+  const ask = vi.mocked(fetchMallAccess).mockReset()
+  ask.mockImplementation(async () => {
+    const answer = answers.length > 1 ? answers.shift() : answers[0]
+    return answer && malls(...answer)
+  })
+  carAccess().follow('ABCD12', change)
+  await vi.advanceTimersByTimeAsync(120_000)
+  return {asked: ask.mock.calls.length, shown: carAccess().malls.map(({status}) => status)}
+}
+
+test.each<[string, 'edit' | 'delete', (MallStatus[] | undefined)[], number, MallStatus[]]>([
+  [
+    'ends when every mall has decided',
+    'edit',
+    [
+      ['pending', 'ok'],
+      ['invalid', 'ok'],
+    ],
+    2,
+    ['invalid', 'ok'],
+  ],
+  ['of a deletion ends when all have forgotten the car', 'delete', [['deleting'], ['invalid'], ['ok']], 3, ['ok']],
+  [
+    'gives up after four failures in a row',
+    'edit',
+    [undefined, undefined, undefined, ['pending'], undefined],
+    8,
+    ['pending'],
+  ],
+  ['takes a mall that never answers for off', 'edit', [['pending', 'ok']], 12, ['off', 'ok']],
+  ['tells of a deletion that never ends', 'delete', [['deleting']], 12, ['invalid']],
+])('following a change %s', async (_, change, answers, asked, shown) => {
+  expect(await follow(change, answers)).toEqual({asked, shown})
+})

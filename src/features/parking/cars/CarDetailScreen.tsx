@@ -1,0 +1,80 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitErrorRed, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {askBeforeDeletingCar} from '../askBeforeDeletingCar'
+import {SectionTitle} from '../parkingParts'
+import {openParkingScreen} from '../start/openParkingScreen'
+import type {Car} from '../start/parkingApi'
+import {parkingHome} from '../start/ParkingHome'
+import {closeCarDetail, deleteCarFlow, permit} from './carActions'
+import {CarMallAccessList} from './CarMallAccessList'
+import {CarStaySection} from './StaySection'
+
+export const CarDetailScreen = observer(function CarDetailScreen() {
+  const car = parkingHome().selectedCar
+  if (!car) return <Screen onBack={closeCarDetail} />
+  return (
+    <Screen
+      title={car.alias}
+      onBack={closeCarDetail}
+      action={
+        <Tap onPress={() => openCarMenu(car)} label="Opciones del auto" reach={12}>
+          <Picture name="icon_car_menu.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      }
+      contentStyle={styles.content}
+    >
+      <View style={styles.plate}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
+          Patente <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{car.id}</Text>
+        </Text>
+      </View>
+      <CarStaySection car={car} />
+      <SectionTitle title="Estacionamientos habilitados" />
+      <CarMallAccessList onPermit={(access, isPermitted) => permit(car.id, access, isPermitted)} />
+    </Screen>
+  )
+})
+
+async function openCarMenu(car: Car) {
+  const choice = await ask<'rename' | 'delete'>(
+    answer => (
+      <Sheet onClose={answer} style={styles.menu}>
+        <SheetHeader title={car.alias} />
+        <Tap onPress={() => answer('rename')} style={styles.row}>
+          <Picture name="edit.svg" width={24} height={24} color={kitBlue} />
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Editar alias</Text>
+        </Tap>
+        <View style={styles.line} />
+        <Tap onPress={() => answer('delete')} style={styles.row}>
+          <Picture name="trash.svg" width={24} height={24} color={kitErrorRed} />
+          <Text style={buildTextStyle({color: kitErrorRed, weight: 500})}>Eliminar auto</Text>
+        </Tap>
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  if (choice === 'rename') openParkingScreen('alias')
+  if (choice === 'delete' && (await askBeforeDeletingCar(car))) await deleteCarFlow(car)
+}
+
+const styles = StyleSheet.create({
+  content: {rowGap: 16},
+  plate: {
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  menu: {padding: 24, rowGap: 4},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 52},
+  line: {height: 1, backgroundColor: kitCardBorder},
+})

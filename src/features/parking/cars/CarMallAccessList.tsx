@@ -1,0 +1,88 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Switch} from '../../../design/Switch'
+import {buildTextStyle} from '../../../design/text'
+import type {MallAccess} from '../start/parkingApi'
+import {carAccess} from './CarAccess'
+
+const isBusy = ({status}: MallAccess) => status === 'pending' || status === 'deleting'
+
+/** Where the car is let in; with `onPermit` the person decides it. */
+export const CarMallAccessList = observer(function CarMallAccessList({
+  onPermit,
+}: {
+  onPermit?: (access: MallAccess, isPermitted: boolean) => unknown
+}) {
+  return (
+    <View style={styles.list}>
+      {carAccess().malls.map(access => (
+        <View key={access.key} style={styles.card}>
+          <View style={styles.line}>
+            <View style={styles.malls}>
+              {access.malls.map(({name, imageUrl}) => (
+                <View key={name} style={styles.mall}>
+                  <NetworkImage url={imageUrl} placeholder="banner_placeholder.svg" fit="contain" style={styles.logo} />
+                  <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>{name}</Text>
+                </View>
+              ))}
+            </View>
+            {isBusy(access) ? (
+              <OrvelLoader size={25} />
+            ) : onPermit ? (
+              <Switch
+                isOn={access.status === 'ok'}
+                label={access.malls.map(({name}) => name).join(', ')}
+                onChange={isOn => onPermit(access, isOn)}
+              />
+            ) : (
+              <Picture name={hasWorked(access) ? 'check_circle.svg' : 'alert_triangle.svg'} width={24} height={24} />
+            )}
+          </View>
+          <Reason access={access} label={onPermit ? 'No disponibles' : 'Deshabilitado'} isSwitch={!!onPermit} />
+        </View>
+      ))}
+    </View>
+  )
+})
+
+/** What is off once all is done is as good as forgotten. */
+const hasWorked = ({status}: MallAccess) => status === 'ok' || status === 'off'
+
+function Reason({
+  access: {status, description},
+  label,
+  isSwitch,
+}: {
+  access: MallAccess
+  label: string
+  isSwitch: boolean
+}) {
+  const isRefused = status === 'invalid'
+  if (isSwitch ? !description : !isRefused) return null
+  return (
+    <View style={styles.reason}>
+      {isRefused && (
+        <View style={styles.chip}>
+          <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{label}</Text>
+        </View>
+      )}
+      {!!description && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{description}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: {rowGap: 12},
+  card: {padding: 16, rowGap: 12, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 16},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  malls: {flex: 1, rowGap: 12},
+  mall: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  logo: {width: 40, height: 40},
+  name: {flex: 1},
+  reason: {rowGap: 8, alignItems: 'flex-start'},
+  chip: {borderRadius: 24, paddingHorizontal: 10, paddingVertical: 3, backgroundColor: '#C25400'},
+})

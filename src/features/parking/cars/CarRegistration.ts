@@ -1,0 +1,122 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {loadParkingHome} from '../start/loadParkingHome'
+import {openParkingScreen} from '../start/openParkingScreen'
+import {registerCar} from '../start/parkingApi'
+import {tellCarNotSaved} from './carActions'
+import {carAccess} from './CarAccess'
+
+export type Refusal = {
+  title: string
+  text: string
+  /** Whether the support can help. */
+  hasSupport?: boolean
+  /** Another plate would be refused as well. */
+  isFinal?: boolean
+}
+
+/** By the code with which the back end refuses a plate. */
+const refusals: Record<number, Refusal> = {
+  2: {
+    title: 'Tu auto ya está registrado en nuestra app Orvel',
+    text: 'Si este error persiste, contáctanos por Whatsapp.',
+    hasSupport: true,
+  },
+  3: {
+    title: 'Tu auto está registrado en otra aplicación',
+    text: 'Elimina tu patente registrada en otras aplicaciones que funcionan en los estacionamientos Mallplaza. Si este error persiste, contáctanos por Whatsapp.',
+    hasSupport: true,
+  },
+  4: {
+    title: 'Ya tienes 5 patentes registradas',
+    text: 'Si necesitas registrar una nueva, debes eliminar un auto de tu lista actual.',
+    isFinal: true,
+  },
+  5: {
+    title: 'Ya tienes esta patente enrolada en tu usuario',
+    text: 'Si requieres enrolar una nueva patente, revisa que esté bien escrito.',
+  },
+}
+
+const endViews: Record<number, Parameters<typeof parkingLogScreenView>> = {
+  1: [263, '/pagEstReg_registroAutoOk', 'Pago Estacionamiento  Registro - Registro  Auto OK', 'pagEstReg'],
+  2: [
+    183,
+    '/pagEstReg_errorRegistroAppOrvel',
+    'Pago EstacionamientoRegistro - Error de Registro en App Orvel',
+    'pagEstReg',
+  ],
+  3: [
+    190,
+    'pagEstReg_errorRegistroOtraApp',
+    'Pago Estacionamiento  Registro - Error de Registro en otra App',
+    'pagEstReg',
+  ],
+}
+
+const plateRule = /^([A-Za-z]{4}[0-9]{2}|[A-Za-z]{2}[0-9]{4})$/
+
+export class CarRegistration {
+  plate = ''
+  alias = ''
+  step: 'form' | 'saving' | 'registered' | Refusal = 'form'
+
+  constructor(private options: {number: number; isFirst: boolean}) {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get isValid(): boolean {
+    return plateRule.test(this.plate)
+  }
+
+  /** Only about a plate that is complete. */
+  get complaint(): string | undefined {
+    return this.plate.length === 6 && !this.isValid ? 'Esta patente es inválida' : undefined
+  }
+
+  setPlate(plate: string) {
+    this.plate = plate.toUpperCase()
+  }
+
+  setAlias(alias: string) {
+    this.alias = alias
+  }
+
+  backToForm() {
+    this.step = 'form'
+  }
+
+  async submit() {
+    this.step = 'saving'
+    parkingLogScreenView(182, '/pagEstReg_carga', 'Pago Estacionamiento Registro - Carga informacion', 'pagEstReg')
+    const answer = await registerCar(this.plate, this.alias.trim() || `Mi auto ${this.options.number}`)
+    void AmplitudService.logEvent('respuestaRegistroPatente', {
+      respuesta_registro_patente: answer?.code ?? '500',
+      detalle_respuesta_registro_patente: answer?.message ?? '',
+      mall: answer?.malls ?? [],
+    })
+    const refusal = answer && refusals[answer.code]
+    if (answer?.code !== 1 && !refusal) {
+      await tellCarNotSaved()
+      return this.backToForm()
+    }
+    const view = endViews[answer.code]
+    if (view) parkingLogScreenView(...view)
+    if (answer.code === 1) {
+      void FBAppEvents.tagEvent('pagEstReg_registroAutoOk')
+      carAccess().expectChange(this.plate)
+      carAccess().follow(this.plate, 'register')
+    }
+    runInAction(() => (this.step = refusal ?? 'registered'))
+  }
+
+  /** Who is new to parking still needs something to pay with. */
+  finish() {
+    const methods = userDataState.current.formasDePago
+    const isRefused = methods.length === 1 && methods[0]!.TipoFormaPago === 'bes'
+    if (this.options.isFirst && (!methods.length || isRefused))
+      return openParkingScreen('addPaymentMethod', {isRefused})
+    return loadParkingHome()
+  }
+}

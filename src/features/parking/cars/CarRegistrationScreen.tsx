@@ -1,0 +1,160 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogTitle} from '../../../design/dialogParts'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {openSupportChat} from '../../../network/support'
+import {SectionTitle} from '../parkingParts'
+import {ParkingProgress} from '../ParkingProgress'
+import {loadParkingHome} from '../start/loadParkingHome'
+import {CarMallAccessList} from './CarMallAccessList'
+import {CarRegistration, type Refusal} from './CarRegistration'
+
+type Props = {route: {params: {number: number; isFirst: boolean}}}
+
+export const CarRegistrationScreen = observer(function CarRegistrationScreen({route: {params}}: Props) {
+  const [registration] = useState(() => new CarRegistration(params))
+  const {step, plate, alias, complaint, isValid} = registration
+  if (step === 'saving') {
+    return (
+      <ParkingProgress
+        title="Estamos guardando tu auto"
+        text="Por favor, no salgas de la app para continuar con el registro"
+      />
+    )
+  }
+  if (step === 'registered') return <CarRegistered onAccept={registration.finish} />
+  if (step !== 'form') return <CarRefused refusal={step} onRetry={registration.backToForm} />
+  return (
+    <Screen
+      title="Registra tu auto"
+      onBack={() => loadParkingHome()}
+      bottom={<OrvelButton label="Registrar" wide onPressed={isValid ? registration.submit : null} />}
+      contentStyle={styles.form}
+    >
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Ingresa los datos del auto</Text>
+      <TextField
+        label="Patente"
+        value={plate}
+        onChange={registration.setPlate}
+        allowed={/[a-zA-Z0-9]/}
+        maxLength={6}
+        error={complaint}
+        capitalize="characters"
+        submitKey="next"
+      />
+      <TextField label="Alias" value={alias} onChange={registration.setAlias} maxLength={30} submitKey="done" />
+    </Screen>
+  )
+})
+
+function CarRefused({refusal, onRetry}: {refusal: Refusal; onRetry: () => void}) {
+  const {title, text, hasSupport = false, isFinal} = refusal
+  const leave = isFinal ? () => loadParkingHome() : onRetry
+  return (
+    <PicturePage
+      picture="parking_car_error.svg"
+      title={title}
+      text={text}
+      onBack={onRetry}
+      bottom={
+        <>
+          <OrvelButton
+            label="Salir"
+            wide
+            style={hasSupport ? OrvelButtonStyle.outlined : OrvelButtonStyle.primary}
+            onPressed={leave}
+          />
+          {hasSupport && <OrvelButton label="Escribe por WhatsApp" wide onPressed={() => openSupportChat()} />}
+        </>
+      }
+    />
+  )
+}
+
+function CarRegistered({onAccept}: {onAccept: () => unknown}) {
+  return (
+    <Screen
+      hasBack={false}
+      onBack={() => {}}
+      bottom={<OrvelButton label="Aceptar" wide onPressed={onAccept} />}
+      contentStyle={styles.registered}
+    >
+      <View style={styles.head}>
+        <Picture name="register_success.svg" width={180} height={140} />
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+          Tu auto ha sido registrado exitosamente
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+          Ya puedes entrar y salir de forma automática y todos los cargos se harán a tu método de pago.
+        </Text>
+      </View>
+      <SectionTitle title="Estacionamientos Habilitados" />
+      <CarMallAccessList />
+      <InfoBox>
+        Puedes continuar y gestionar los estacionamientos habilitados más adelante.{' '}
+        <Text role="link" onPress={explainPermissions} style={styles.link}>
+          Saber más
+        </Text>
+      </InfoBox>
+    </Screen>
+  )
+}
+
+function InfoBox({children}: {children: React.ReactNode}) {
+  return (
+    <View style={styles.info}>
+      <Picture name="lib/assets/svg/info_circle.svg" width={28} height={28} color={kitBlue} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.infoText]}>{children}</Text>
+    </View>
+  )
+}
+
+function explainPermissions() {
+  const {close} = ask(
+    answer => (
+      <Sheet onClose={answer} stays style={styles.sheet}>
+        <SheetHeader title="" />
+        <View style={styles.head}>
+          <Picture name="parking_permissions_modal.svg" width={180} height={140} />
+          <DialogTitle text="Gestión y permisos" />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+            Puedes habilitar o deshabilitar los permisos de estacionamiento. Por cada auto registrado en Parking de app
+            Orvel.
+          </Text>
+        </View>
+        <InfoBox>También puedes conocer eventuales problemas y como solucionar estos.</InfoBox>
+        <OrvelButton label="Entendido" wide onPressed={() => close()} />
+      </Sheet>
+    ),
+    'sheet',
+  )
+}
+
+const styles = StyleSheet.create({
+  form: {rowGap: 20, paddingTop: 16},
+  registered: {rowGap: 16, paddingTop: 48},
+  head: {alignItems: 'center', rowGap: 12},
+  centred: {textAlign: 'center'},
+  info: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  infoText: {flex: 1},
+  link: {color: kitBlue, textDecorationLine: 'underline'},
+  sheet: {padding: 24, rowGap: 16},
+})

@@ -1,0 +1,75 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {SectionTitle} from '../parkingParts'
+import {openParkingScreen} from '../start/openParkingScreen'
+import {refreshParkingHome} from '../start/refreshParkingHome'
+import {carAccess} from './CarAccess'
+import {CarMallAccessList} from './CarMallAccessList'
+
+export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
+  route: {
+    params: {alias},
+  },
+}: {
+  route: {params: {alias: string}}
+}) {
+  const {malls, isUnderWay} = carAccess()
+  const isGone = malls.some(({status}) => status === 'ok')
+  const [picture, title, text, heading] = isUnderWay
+    ? [
+        '',
+        'Estamos eliminando el registro de tu auto',
+        'Por favor, no salgas de la app',
+        'Deshabilitando estacionamientos',
+      ]
+    : isGone
+      ? [
+          'register_success.svg',
+          `El registro de tu auto ${alias} ha sido eliminado`,
+          'Puedes volver a agregar otro auto cuando quieras.',
+          'Estacionamientos deshabilitados',
+        ]
+      : [
+          'warning_parking.svg',
+          `Tu auto ${alias} no pudo ser eliminado`,
+          'Por favor, inténtalo nuevamente',
+          'Estacionamientos',
+        ]
+  return (
+    <Screen
+      hasBack={false}
+      onBack={() => {}}
+      bottom={
+        <OrvelButton label={isGone ? 'Continuar' : 'Volver al inicio'} wide onPressed={isUnderWay ? null : finish} />
+      }
+      contentStyle={styles.content}
+    >
+      <View style={styles.head}>
+        {picture ? <Picture name={picture} width={180} height={140} /> : <OrvelLoader size={96} />}
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+          {title}
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+      </View>
+      {malls.length > 0 && <SectionTitle title={heading} />}
+      <CarMallAccessList />
+    </Screen>
+  )
+})
+
+async function finish() {
+  await refreshParkingHome()
+  openParkingScreen('home')
+}
+
+const styles = StyleSheet.create({
+  content: {rowGap: 16, paddingTop: 48},
+  head: {alignItems: 'center', rowGap: 16, marginBottom: 16},
+  centred: {textAlign: 'center'},
+})

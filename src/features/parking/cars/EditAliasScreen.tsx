@@ -1,0 +1,30 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {parkingHome} from '../start/ParkingHome'
+import {closeCarDetail, saveCarAlias} from './carActions'
+import {openCarDetail} from './openCarDetail'
+
+export const EditAliasScreen = observer(function EditAliasScreen() {
+  const car = parkingHome().selectedCar
+  const [alias, setAlias] = useState(car?.alias ?? '')
+  const canSave = !!alias.trim() && alias !== car?.alias
+  return (
+    <Screen
+      title="Editar alias"
+      onBack={() => (car ? openCarDetail(car) : closeCarDetail())}
+      bottom={<OrvelButton label="Guardar" wide onPressed={car && canSave ? () => saveCarAlias(car, alias) : null} />}
+      contentStyle={styles.content}
+    >
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Ingresa un nuevo alias</Text>
+      <TextField label="Alias" value={alias} onChange={setAlias} maxLength={30} submitKey="done" />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({content: {rowGap: 24, paddingTop: 16}})

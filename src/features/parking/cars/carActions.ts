@@ -1,0 +1,62 @@
+import {showMessage} from '../../../design/dialogs'
+import {replaceRoute} from '../../../design/navigation'
+import {OrvelToastController} from '../../../design/toast'
+import {AmplitudService} from '../../../platform/analytics'
+import {showNewAlliance} from '../newAlliance'
+import {loadParkingHome} from '../start/loadParkingHome'
+import {deleteCar, permitMall, renameCar, type Car, type MallAccess} from '../start/parkingApi'
+import {parkingHome} from '../start/ParkingHome'
+import {leaveParking} from '../start/refreshParkingHome'
+import {toAllianceTerms} from '../start/toAllianceTerms'
+import {carAccess} from './CarAccess'
+
+export async function closeCarDetail() {
+  carAccess().dispose()
+  await loadParkingHome()
+}
+
+export async function saveCarAlias({id}: Car, alias: string) {
+  if (await renameCar(id, alias.trim())) {
+    void AmplitudService.logEvent('guardarCambioAlias')
+    await loadParkingHome()
+    return OrvelToastController.show('El nombre de tu vehículo fue cambiado')
+  }
+  await tellCarNotSaved()
+}
+
+export const tellCarNotSaved = () =>
+  showMessage({
+    title: '¡No hemos podido registrar tu auto!',
+    message: 'No hemos podido registrar tu auto. Por favor, intenta nuevamente.',
+    primaryLabel: 'Entendido',
+  })
+
+export async function deleteCarFlow({id, alias}: Car) {
+  const answer = await deleteCar(id)
+  void AmplitudService.logEvent('respuestaEliminarAutoParking', {
+    descripcion_respuesta_delete_patente: answer?.user_message ?? '',
+  })
+  if (answer?.codigo_respuesta !== 1) {
+    await showMessage({
+      message: 'No hemos podido eliminar este auto. Por favor, intenta nuevamente.',
+      primaryLabel: 'Entendido',
+    })
+    return
+  }
+  carAccess().expectChange(id)
+  carAccess().follow(id, 'delete')
+  replaceRoute('/estacionamiento/auto/eliminado', {alias})
+}
+
+/** A mall whose terms are new to the person asks for them first. */
+export function permit(plate: string, {key, status}: MallAccess, isPermitted: boolean) {
+  if (status !== 'disabled') return setMallAccess(plate, key, isPermitted)
+  const [alliance] = parkingHome().user?.alliances ?? []
+  if (alliance) return showNewAlliance(toAllianceTerms(alliance), () => setMallAccess(plate, key, true))
+}
+
+async function setMallAccess(plate: string, key: string, isPermitted: boolean) {
+  carAccess().expectChange(plate)
+  if (await permitMall(plate, key, isPermitted)) carAccess().follow(plate, 'edit')
+  else await leaveParking()
+}

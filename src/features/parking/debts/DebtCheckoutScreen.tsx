@@ -1,0 +1,122 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {PicturePage} from '../../../design/PicturePage'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {PaymentMethodTile} from '../../payments'
+import {ParkingProgress} from '../ParkingProgress'
+import {ParkingTileCard, SectionTitle} from '../parkingParts'
+import {chooseParkingPaymentMethod} from '../payment/chooseParkingPaymentMethod'
+import {openParkingScreen} from '../start/openParkingScreen'
+import type {Debt} from '../start/parkingApi'
+import {parkingHome} from '../start/ParkingHome'
+import {DebtPayment} from './DebtPayment'
+
+export const DebtCheckoutScreen = observer(function DebtCheckoutScreen({
+  route: {
+    params: {debt},
+  },
+}: {
+  route: {params: {debt: Debt}}
+}) {
+  const [payment] = useState(() => new DebtPayment(debt))
+  const {step} = payment
+  if (step === 'authorising') {
+    return (
+      <ParkingProgress
+        title="Estamos autorizando tu pago"
+        text="Por favor, no salgas de la app para continuar la transacción."
+      />
+    )
+  }
+  if (step === 'paid') return <ParkingProgress picture="icon_check.svg" title="¡Aprobadisimo!" />
+  if (step !== 'checkout') return <Refused payment={payment} title={step.title} text={step.text} />
+  return <Checkout payment={payment} />
+})
+
+const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: DebtPayment}) {
+  const method = parkingHome().paymentMethod
+  const amount = pesos(debt.monto ?? 0)
+  return (
+    <Screen
+      title="Detalle de pago"
+      background={kitSurfaceBlue}
+      onBack={() => openParkingScreen('home')}
+      bottom={
+        <OrvelButton label={`Pagar ${amount}`} wide onPressed={debt.monto !== undefined && method ? start : null} />
+      }
+      contentStyle={styles.content}
+    >
+      <SectionTitle title="Tu producto" />
+      <ParkingTileCard
+        picture="icon_car.svg"
+        title="Pago de estacionamiento"
+        text={debt.nombreMall}
+        end={<Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{amount}</Text>}
+      />
+      <SectionTitle
+        title="Método de pago"
+        end={
+          <Tap role="link" onPress={() => chooseParkingPaymentMethod({isCheckout: true})}>
+            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cambiar</Text>
+          </Tap>
+        }
+      />
+      {method && <PaymentMethodTile method={method} isChosen />}
+      <SectionTitle title="Resumen" />
+      <View style={styles.sum}>
+        <Row label="Subtotal" amount={amount} />
+        <Row label="Total" amount={amount} isTotal />
+      </View>
+    </Screen>
+  )
+})
+
+function Row({label, amount, isTotal = false}: {label: string; amount: string; isTotal?: boolean}) {
+  const weight = isTotal ? 700 : 400
+  return (
+    <View style={styles.row}>
+      <Text style={buildTextStyle({color: isTotal ? kitNavyText : kitGreyText, weight})}>{label}</Text>
+      <Text style={buildTextStyle({color: kitNavyText, weight})}>{amount}</Text>
+    </View>
+  )
+}
+
+function Refused({payment, title, text}: {payment: DebtPayment; title: string; text: string}) {
+  const {needsOtherMethod, start, backToCheckout} = payment
+  const changeMethod = () => {
+    backToCheckout()
+    return chooseParkingPaymentMethod({isCheckout: true})
+  }
+  return (
+    <PicturePage
+      picture={needsOtherMethod ? 'img_payment_error.svg' : 'icon_error.svg'}
+      pictureSize={needsOtherMethod ? 180 : 96}
+      title={title}
+      text={text}
+      onBack={backToCheckout}
+      bottom={
+        needsOtherMethod ? (
+          <OrvelButton label="Cambiar método de pago" wide onPressed={changeMethod} />
+        ) : (
+          <>
+            <OrvelButton label="Ir a inicio" style={OrvelButtonStyle.outlined} wide onPressed={backToCheckout} />
+            <OrvelButton label="Reintentar" wide onPressed={start} />
+          </>
+        )
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {rowGap: 12},
+  sum: {padding: 16, rowGap: 14, borderRadius: 16, backgroundColor: kitWhite},
+  row: {flexDirection: 'row', justifyContent: 'space-between'},
+})

@@ -1,0 +1,92 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {showMessage} from '../../../design/dialogs'
+import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
+import {pay, type PaymentState} from '../../../session/payment'
+import {pause} from '../../../values/pause'
+import {loadParkingHome} from '../start/loadParkingHome'
+import {openParkingScreen} from '../start/openParkingScreen'
+import {fetchParkingDebts, payParkingDebt, type Debt} from '../start/parkingApi'
+
+type Refusal = {code: number; title: string; text: string}
+
+const views = {
+  authorising: [188, '/pagEstDeu_validacionPago', 'Pago Estacionamiento Deuda - Validacion de Pago', 'pagEstDeu'],
+  paid: [262, '/pagEstDeu_PagoAprobado', 'Pago Estacionamiento Deuda  - Pago Aprobado', 'pagEstDeu'],
+  refused: [189, '/pagEstDeu_pagoErroneo', 'Pago Estacionamiento Deuda - Pago Erroneo', 'pagEstDeu'],
+} satisfies Record<string, Parameters<typeof parkingLogScreenView>>
+
+/** A refusal after which the person may try the same again, and one that asks for another way to pay. */
+const tryAgain = 3
+const payOtherwise = 5
+
+/** A stay that could not be charged by itself, and is paid by hand. */
+export class DebtPayment {
+  step: 'checkout' | 'authorising' | 'paid' | Refusal = 'checkout'
+
+  constructor(readonly debt: Debt) {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get needsOtherMethod(): boolean {
+    return typeof this.step === 'object' && this.step.code === payOtherwise
+  }
+
+  backToCheckout() {
+    this.step = 'checkout'
+  }
+
+  async start() {
+    this.step = 'authorising'
+    parkingLogScreenView(...views.authorising)
+    const {debt} = this
+    const outcome = await pay<void, Refusal>({
+      what: `estacionamiento:${debt.tipo}:${debt.fechaSalida.getTime()}`,
+      newId: () => '',
+      send: () => this.send(),
+      ask: () => this.ask(),
+      every: 3000,
+      times: 4,
+    })
+    if (outcome.kind === 'paid') return this.celebrate()
+    const refusal = outcome.kind === 'refused' && outcome.refusal
+    if (refusal && [tryAgain, payOtherwise].includes(refusal.code)) {
+      if (refusal.code === tryAgain) parkingLogScreenView(...views.refused)
+      return runInAction(() => (this.step = refusal))
+    }
+    await showMessage({
+      title: 'Error de conexión',
+      message: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
+      primaryLabel: 'Entendido',
+    })
+    openParkingScreen('home')
+  }
+
+  private async send(): Promise<PaymentState<void, Refusal>> {
+    const answer = await payParkingDebt(this.debt)
+    if (!answer) return {kind: 'running'}
+    const {code, message, detail} = answer
+    return code === 1
+      ? {kind: 'paid', receipt: undefined}
+      : {kind: 'refused', refusal: {code, title: message, text: detail}}
+  }
+
+  /** What is owed no more has been paid. */
+  private async ask(): Promise<PaymentState<void, Refusal>> {
+    const answer = await fetchParkingDebts()
+    if (!answer) return {kind: 'running'}
+    const {tipo, fechaSalida} = this.debt
+    const isOwed = answer.deudas?.some(
+      debt => debt.tipo === tipo && debt.fechaSalida.getTime() === fechaSalida.getTime(),
+    )
+    return isOwed ? {kind: 'unknown'} : {kind: 'paid', receipt: undefined}
+  }
+
+  private async celebrate() {
+    void AmplitudService.logEvent('respuestaPago', {funnel: 'Parking', mall: this.debt.tipo})
+    runInAction(() => (this.step = 'paid'))
+    parkingLogScreenView(...views.paid)
+    void FBAppEvents.tagEvent('pagEstDeu_PagoAprobado')
+    await pause(2000)
+    await loadParkingHome()
+  }
+}

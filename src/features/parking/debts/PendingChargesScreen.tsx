@@ -1,0 +1,85 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {replaceRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {formatDateEsCl} from '../../../values/dates'
+import {pesos} from '../../../values/thousands'
+import {capitaliseWords} from '../../../values/words'
+import {mallIconForName} from '../parkingParts'
+import {openParkingScreen} from '../start/openParkingScreen'
+import type {Debt} from '../start/parkingApi'
+import {parkingHome} from '../start/ParkingHome'
+
+const openDebtCheckout = (debt: Debt) => replaceRoute('/estacionamiento/pago', {debt})
+
+/** "5 de Marzo 2024" */
+const formatChargeDate = (day: Date) =>
+  `${day.getDate()} de ${capitaliseWords(formatDateEsCl(day, {pattern: 'MMMM'}))} ${day.getFullYear()}`
+
+/** Stays that could not be charged by themselves; the one and only is paid at once. */
+export const PendingChargesScreen = observer(function PendingChargesScreen() {
+  const {debts, debtTotal} = parkingHome()
+  const [only] = debts.length === 1 ? debts : []
+  return (
+    <Screen
+      onBack={() => openParkingScreen('home')}
+      bottom={only && <OrvelButton label={`Pagar ${pesos(debtTotal)}`} wide onPressed={() => openDebtCheckout(only)} />}
+      contentStyle={styles.content}
+    >
+      <Picture name="img_pending_payments.svg" width={180} height={140} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        {only
+          ? `Tienes un cobro pendiente de ${pesos(debtTotal)}`
+          : `Tienes ${debts.length} cobros pendientes por un total de ${pesos(debtTotal)}`}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+        Ponte al día para evitar problemas en tu próxima visita.
+      </Text>
+      <View style={styles.list}>
+        {debts.map((debt, index) => (
+          <View key={index} style={styles.charge}>
+            <Picture name={mallIconForName(debt.nombreMall)} width={40} height={40} />
+            <View style={styles.texts}>
+              <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{debt.nombreMall}</Text>
+              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+                {only
+                  ? formatChargeDate(debt.fechaSalida)
+                  : `${pesos(debt.monto ?? 0)} el ${formatChargeDate(debt.fechaSalida)}`}
+              </Text>
+            </View>
+            {!only && (
+              <OrvelButton
+                label="Pagar"
+                size="small"
+                style={OrvelButtonStyle.outlined}
+                onPressed={() => openDebtCheckout(debt)}
+              />
+            )}
+          </View>
+        ))}
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', rowGap: 16},
+  centred: {textAlign: 'center'},
+  list: {alignSelf: 'stretch', marginTop: 12, rowGap: 12},
+  charge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  texts: {flex: 1, rowGap: 4},
+})

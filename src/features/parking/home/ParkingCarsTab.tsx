@@ -1,0 +1,237 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AddPaymentMethodTile, PaymentMethodTile} from '../../payments'
+import {openCarDetail} from '../cars/openCarDetail'
+import {DiscountNote, StayPill, StayPillPlaceholder} from '../cars/StaySection'
+import {AvailableParkingsSection} from '../map/AvailableParkingsSection'
+import {showNewAlliance} from '../newAlliance'
+import {ParkingTileCard, SectionTitle} from '../parkingParts'
+import {chooseParkingPaymentMethod, logHomeTap} from '../payment/chooseParkingPaymentMethod'
+import {openParkingScreen} from '../start/openParkingScreen'
+import type {Car} from '../start/parkingApi'
+import {parkingHome} from '../start/ParkingHome'
+import {toAllianceTerms} from '../start/toAllianceTerms'
+
+export function ParkingCarsTab() {
+  return (
+    <>
+      <ParkingHomeNotice />
+      <LinkedCarsSection />
+      <AllianceBanners />
+      <PaymentMethodSection />
+      <AvailableParkingsSection />
+    </>
+  )
+}
+
+const registerCar = (number: number) => openParkingScreen('registration', {number, isFirst: false})
+
+const ParkingHomeNotice = observer(function ParkingHomeNotice() {
+  const {notice, debtTotal} = parkingHome()
+  switch (notice) {
+    case 'empty':
+      return null
+    case 'discount':
+      return <DiscountNote />
+    case 'debt':
+      return (
+        <NoticeBox>
+          Tienes una <Link text="deuda pendiente" onPress={() => openParkingScreen('debts')} /> por ${debtTotal}, evita
+          problemas en tu próxima visita.
+        </NoticeBox>
+      )
+    case 'noPaymentMethod':
+      return (
+        <NoticeBox>
+          <Link
+            text="Agrega una tarjeta"
+            onPress={() => {
+              logHomeTap('Agregar Tarjeta')
+              return chooseParkingPaymentMethod()
+            }}
+          />{' '}
+          para utilizar el servicio de pago de estacionamientos
+        </NoticeBox>
+      )
+    case 'neitherCarOrPaymentMethod':
+      return (
+        <NoticeBox>
+          Para utilizar el servicio de pago de estacionamientos{' '}
+          <Link text="Agrega un auto" onPress={() => registerCar(1)} /> y{' '}
+          <Link text="Agrega un método de pago" onPress={() => chooseParkingPaymentMethod({adoptsNewCard: true})} />
+        </NoticeBox>
+      )
+  }
+})
+
+function NoticeBox({children}: {children: React.ReactNode}) {
+  return (
+    <View style={styles.notice}>
+      <Picture name="lib/assets/svg/alert_triangle.svg" width={24} height={24} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>{children}</Text>
+    </View>
+  )
+}
+
+function Link({text, onPress}: {text: string; onPress: () => unknown}) {
+  return (
+    <Text role="link" onPress={() => void onPress()} style={styles.link}>
+      {text}
+    </Text>
+  )
+}
+
+const LinkedCarsSection = observer(function LinkedCarsSection() {
+  const cars = parkingHome().user?.cars ?? []
+  if (!cars.length) {
+    return (
+      <View style={styles.section}>
+        <SectionTitle title="Autos vinculados" />
+        <View style={styles.empty}>
+          <Picture name="no_cars.svg" width={140} height={110} />
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>No tienes autos agregados</Text>
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+            Agrega tu auto para pagar de forma automática sin filas ni tickets.
+          </Text>
+        </View>
+        <OrvelButton label="Agregar auto" wide onPressed={() => registerCar(1)} />
+      </View>
+    )
+  }
+  const addAnother = () => {
+    logHomeTap('Agregar Auto')
+    registerCar(cars.length + 1)
+  }
+  return (
+    <View style={styles.section}>
+      <SectionTitle title="Autos vinculados" end={<Action label="+ Agregar auto" onPress={addAnother} />} />
+      {cars.map(car => (
+        <CarRow key={car.id} car={car} />
+      ))}
+    </View>
+  )
+})
+
+function CarRow({car}: {car: Car}) {
+  return (
+    <Tap onPress={() => openCarDetail(car)} reach={0}>
+      <ParkingTileCard
+        picture="icon_car.svg"
+        title={car.alias}
+        text={`Patente ${car.id}`}
+        end={<Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />}
+      >
+        {car.stay ? <StayPill stay={car.stay} /> : car.isParked && <StayPillPlaceholder />}
+      </ParkingTileCard>
+    </Tap>
+  )
+}
+
+const AllianceBanners = observer(function AllianceBanners() {
+  const {width} = useWindowDimensions()
+  const alliances = parkingHome().user?.alliances
+  if (!alliances) return null
+  if (!alliances.length) {
+    return (
+      <View style={styles.banner}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>
+          Si tienes descuento, aparecerá en el detalle de movimiento y en tu boleta
+        </Text>
+        <Picture name="icono_banner_fijo.svg" width={48} height={40} />
+      </View>
+    )
+  }
+  const cardWidth = width * (alliances.length === 1 ? 0.9 : 0.8213) - (alliances.length === 1 ? 10 : 0)
+  return (
+    <CardRow style={styles.row} contentContainerStyle={styles.cards}>
+      {alliances.map(alliance => (
+        <Tap
+          key={alliance.partner}
+          onPress={() => showNewAlliance(toAllianceTerms(alliance))}
+          reach={0}
+          style={[styles.banner, {width: cardWidth}]}
+        >
+          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>
+            Descubre nuestra nueva alianza con{' '}
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{alliance.partner}</Text>
+          </Text>
+          <NetworkImage
+            url={alliance.imageUrl}
+            placeholder="banner_placeholder.svg"
+            fit="contain"
+            style={styles.logo}
+          />
+        </Tap>
+      ))}
+    </CardRow>
+  )
+})
+
+const PaymentMethodSection = observer(function PaymentMethodSection() {
+  const {paymentMethod: method} = parkingHome()
+  const choose = () => chooseParkingPaymentMethod({adoptsNewCard: true})
+  const change = () => {
+    logHomeTap('Cambiar')
+    return choose()
+  }
+  return (
+    <View style={styles.section}>
+      <SectionTitle title="Método de pago" end={<Action label="Cambiar" onPress={change} />} />
+      {method ? (
+        <PaymentMethodTile
+          method={method}
+          refusal={method.TipoFormaPago === 'bes' ? 'No disponible' : undefined}
+          action={<View />}
+        />
+      ) : (
+        <AddPaymentMethodTile onPress={choose} />
+      )}
+    </View>
+  )
+})
+
+function Action({label, onPress}: {label: string; onPress: () => unknown}) {
+  return (
+    <Tap role="link" onPress={onPress}>
+      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{label}</Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: {rowGap: 12},
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: '#FFF8E1',
+  },
+  fill: {flex: 1},
+  link: {color: kitBlue, textDecorationLine: 'underline'},
+  empty: {alignItems: 'center', rowGap: 8},
+  centred: {textAlign: 'center'},
+  row: {marginHorizontal: -24, flexGrow: 0},
+  cards: {columnGap: 12, paddingHorizontal: 24},
+  banner: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  logo: {width: 40, height: 40},
+})

@@ -1,0 +1,49 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {kitBlue} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tabs} from '../../../design/Tabs'
+import {Tap} from '../../../design/Tap'
+import {resetToHome} from '../../../session/home'
+import {fetchHelpCenterArticles} from '../../help'
+import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
+import {ParkingCarsTab} from './ParkingCarsTab'
+import {ParkingMovementsTab} from './ParkingMovementsTab'
+
+const tabs = [
+  {key: 'cars', label: 'Mis autos'},
+  {key: 'movements', label: 'Últimos movimientos'},
+] as const
+
+export function ParkingHomeScreen() {
+  const [tab, setTab] = useState<'cars' | 'movements'>('cars')
+  const choose = (key: typeof tab) => {
+    if (key === 'movements') logHomeTap('Últimos Movimientos')
+    setTab(key)
+  }
+  const openHelp = () => {
+    logHomeTap('Centro Ayuda')
+    fetchHelpCenterArticles()
+  }
+  return (
+    <Screen
+      title="Parking digital"
+      onBack={() => resetToHome()}
+      scrolls={false}
+      margin={0}
+      action={
+        <Tap onPress={openHelp} label="Centro de ayuda" reach={12}>
+          <Picture name="help_icon.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      }
+    >
+      <Tabs tabs={tabs} chosen={tab} onChoose={choose} />
+      <ScrollView key={tab} contentContainerStyle={styles.page}>
+        {tab === 'cars' ? <ParkingCarsTab /> : <ParkingMovementsTab />}
+      </ScrollView>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({page: {padding: 24, rowGap: 24}})

@@ -1,0 +1,93 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {formatDateEsCl} from '../../../values/dates'
+import {pesos} from '../../../values/thousands'
+import {mallIconForCode} from '../parkingParts'
+import {openParkingScreen} from '../start/openParkingScreen'
+import type {Movement} from '../start/parkingApi'
+import {parkingHome} from '../start/ParkingHome'
+
+const hour = (time: Date) => formatDateEsCl(time, {pattern: 'hh:mm a'})
+/** "05 MAR 2024" */
+const dayOf = (time: Date) => `${formatDateEsCl(time, {pattern: 'dd MMM yyyy'}).toUpperCase().replace('SEPT', 'SEP')}`
+
+export const ParkingMovementsTab = observer(function ParkingMovementsTab() {
+  const {monthSpend, user} = parkingHome()
+  const movements = user?.movements ?? []
+  return (
+    <>
+      <View style={styles.card}>
+        <View style={styles.fill}>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+            Estacionamientos de {formatDateEsCl(new Date(), {pattern: 'MMMM'})}
+          </Text>
+          <Text style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>{pesos(monthSpend)}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Gastado</Text>
+        </View>
+        <Picture name="car.svg" width={96} height={72} />
+      </View>
+      {movements.length ? (
+        <View>
+          {movements.map((movement, index) => {
+            const day = dayOf(movement.paidAt)
+            const isNewDay = index === 0 || day !== dayOf(movements[index - 1]!.paidAt)
+            return (
+              <View key={index}>
+                {isNewDay && (
+                  <View style={styles.day}>
+                    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{day}</Text>
+                  </View>
+                )}
+                <MovementRow movement={movement} />
+              </View>
+            )
+          })}
+        </View>
+      ) : (
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.none]}>Aún no tienes transacciones</Text>
+      )}
+    </>
+  )
+})
+
+function MovementRow({movement}: {movement: Movement}) {
+  const {mall, mallCode, enteredAt, leftAt, amount} = movement
+  return (
+    <Tap onPress={() => openParkingScreen('receipt', {movement})} reach={0} style={styles.row}>
+      <Picture name={mallIconForCode(mallCode)} width={40} height={40} />
+      <View style={styles.fill}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{mall}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          De {hour(enteredAt)} a {hour(leftAt)}
+        </Text>
+      </View>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{pesos(amount)}</Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  fill: {flex: 1, rowGap: 2},
+  none: {textAlign: 'center', marginTop: 24},
+  day: {
+    alignSelf: 'flex-start',
+    marginTop: 8,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: kitBannerBlue,
+  },
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingVertical: 12},
+})

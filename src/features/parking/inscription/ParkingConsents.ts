@@ -1,0 +1,89 @@
+import {makeAutoObservable} from 'mobx'
+import {showAlert} from '../../../design/dialogs'
+import {AmplitudService} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {resetToHome} from '../../../session/home'
+import {preferredPaymentMethod} from '../../../session/paymentSelection'
+import {signOut} from '../../account'
+import {toPaymentChoice} from '../payment/parkingPayment'
+import {openParkingScreen} from '../start/openParkingScreen'
+import {registerParkingUser, type ConsentDocument, type Newcomer} from '../start/parkingApi'
+
+type Kind = keyof Newcomer
+
+const toSent = ({version, tipo}: ConsentDocument) => ({version, tipo})
+
+/** What somebody new to parking agrees to: every partner's terms, and what they like of the rest. */
+export class ParkingConsents {
+  private accepted: ConsentDocument[] = []
+  /** Whoever has ticked "all" has accepted everything there is, also when that is nothing. */
+  private hasTickedAll = false
+
+  constructor(readonly documents: Newcomer) {
+    makeAutoObservable(this, {documents: false}, {autoBind: true})
+  }
+
+  get hasAllTerms(): boolean {
+    const {terms} = this.documents
+    return terms.length ? terms.every(this.has) : this.hasTickedAll
+  }
+
+  has(document: ConsentDocument): boolean {
+    return this.accepted.includes(document)
+  }
+
+  toggle(document: ConsentDocument) {
+    this.accepted = this.has(document) ? this.accepted.filter(one => one !== document) : [...this.accepted, document]
+  }
+
+  toggleAllTerms() {
+    const {terms} = this.documents
+    const takesAll = !this.hasAllTerms
+    this.hasTickedAll = takesAll
+    this.accepted = [...this.accepted.filter(one => !terms.includes(one)), ...(takesAll ? terms : [])]
+  }
+
+  reset() {
+    this.accepted = []
+    this.hasTickedAll = false
+  }
+
+  logTerms() {
+    const {terms} = this.documents
+    if (!terms.length) return
+    void AmplitudService.logEvent('aceptaTerminosCondiciones', {
+      funnel: 'Parking',
+      consentimiento_datos_personales: this.has(terms[0]!),
+      mall: terms.map(toSent),
+    })
+  }
+
+  async register() {
+    const method = preferredPaymentMethod(userDataState.current.formasDePago)
+    // An account of the state's bank does not pay for parking.
+    const canPay = method && method.TipoFormaPago !== 'bes'
+    const choice = canPay ? await toPaymentChoice(method, {isRegistration: true}) : undefined
+    if (canPay && !choice) return
+    const sent = (kind: Kind) => this.documents[kind].filter(this.has).map(toSent)
+    const answer = await registerParkingUser({...choice, TyC: sent('terms'), PoliticaPrivacidad: sent('privacy')})
+    if (!answer) {
+      await showAlert({
+        kind: 'error',
+        title: '¡No hemos podido registrarte!',
+        message: 'No hemos podido registrarte como nuevo usuario. Por favor, intenta nuevamente.',
+        primaryLabel: 'Entendido',
+      })
+      return
+    }
+    const {code, message} = answer
+    if (code !== 3 && code !== 4) return openParkingScreen('registration', {number: 1, isFirst: true})
+    await showAlert({
+      kind: 'error',
+      title: '¡No hemos podido registrarte!',
+      message,
+      primaryLabel: 'Salir',
+      onPrimary: () => resetToHome(),
+      ...(code === 3 && {secondaryLabel: 'Cerrar sesión', onSecondary: signOut}),
+    })
+  }
+}

@@ -1,0 +1,205 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useEffectEvent, useState} from 'react'
+import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {OrvelMap} from '../../../design/map/OrvelMap'
+import {closeRoute} from '../../../design/navigation'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {SlidingPanel} from '../../../design/SlidingPanel'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {formatDistanceKm} from '../../../values/distance'
+import {OpenWithControl} from '../../stations'
+import {mallIconForCode} from '../parkingParts'
+import {parkingMap, type CarPark} from './ParkingMap'
+
+const markers: Record<string, string> = {
+  MallCurico: 'marker_parking_mall_curico',
+  MallCentro: 'marker_parking_mall_centro',
+  MallMarina: 'marker_parking_mall_marina',
+}
+
+export const ParkingMapScreen = observer(function ParkingMapScreen({
+  route: {params},
+}: {
+  route: {params?: {station?: string}}
+}) {
+  const {height} = useWindowDimensions()
+  const {top} = useSafeAreaInsets()
+  const [stop, setStop] = useState(0)
+  const [chosen, setChosen] = useState<string>()
+  const {carParks, camera, place, load, locate} = parkingMap()
+  const heights = [height * 0.35, (height - top) * 0.9]
+  const pins = carParks.map(({name, latitude, longitude, mallCode}) => ({
+    id: name,
+    latitude,
+    longitude,
+    label: name,
+    picture: `${markers[mallCode] ?? 'marker_parking_mall_plaza'}.png`,
+  }))
+
+  const focus = async (carPark: CarPark) => {
+    setStop(0)
+    setChosen(carPark.name)
+    camera.moveTo(carPark, 15)
+    await showCarPark(carPark, !!place)
+    setChosen(undefined)
+  }
+  const begin = useEffectEvent(async () => {
+    if (!carParks.length) await load()
+    const asked = parkingMap().carParks.find(({name}) => name === params?.station)
+    if (asked) await focus(asked)
+    else void locate()
+  })
+  useEffect(() => void begin(), [])
+  const search = async () => {
+    const found = await ask<CarPark>(answer => <ParkingSearch onChoose={answer} />, 'page').answered
+    if (found) await focus(found)
+  }
+
+  return (
+    <View style={styles.screen}>
+      <OrvelMap
+        camera={camera}
+        markers={pins}
+        selected={chosen}
+        ownPosition={place}
+        padding={{bottom: heights[0]}}
+        onMarkerTap={id => {
+          const tapped = carParks.find(({name}) => name === id)
+          if (tapped) void focus(tapped)
+        }}
+        onMoveStart={() => setStop(0)}
+      />
+      <Round
+        icon="lib/assets/svg/back_arrow.svg"
+        label="Volver"
+        onPress={closeRoute}
+        style={{left: 20, top: top + 15}}
+      />
+      <Round icon="search.svg" label="Buscar" onPress={search} style={{right: 16, bottom: heights[0]! + 72}} />
+      <Round
+        icon="go_to_my_location.svg"
+        label="Ir a mi ubicación"
+        onPress={locate}
+        style={{right: 16, bottom: heights[0]! + 16}}
+      />
+      <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Estacionamientos">
+        <ScrollView contentContainerStyle={styles.list} onScrollBeginDrag={() => setStop(1)}>
+          <View style={styles.head}>
+            <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.texts]}>
+              ¿Dónde quieres estacionar hoy? 🚘
+            </Text>
+            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+              {carParks.length} {carParks.length > 1 ? 'disponibles' : 'disponible'}
+            </Text>
+          </View>
+          {carParks.map(carPark => (
+            <Tap key={carPark.name} onPress={() => focus(carPark)} reach={0} style={styles.row}>
+              <Picture name={mallIconForCode(carPark.mallCode)} width={32} height={32} />
+              <View style={styles.texts}>
+                <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+                  {carPark.name}
+                </Text>
+                <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+                  {carPark.address}
+                </Text>
+              </View>
+              {place && (
+                <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatDistanceKm(carPark.km)} km</Text>
+              )}
+            </Tap>
+          ))}
+        </ScrollView>
+      </SlidingPanel>
+    </View>
+  )
+})
+
+function Round({icon, label, onPress, style}: {icon: string; label: string; onPress: () => unknown; style: object}) {
+  return (
+    <View style={[styles.round, style]}>
+      <Tap onPress={onPress} label={label} reach={0} style={styles.button}>
+        <Picture name={icon} width={24} height={24} color={kitBlue} />
+      </Tap>
+    </View>
+  )
+}
+
+function showCarPark({name, address, km, latitude, longitude}: CarPark, isNear: boolean) {
+  const {answered} = ask(
+    answer => (
+      <Sheet onClose={answer} radius={24} dim={0.3} style={styles.sheet}>
+        <SheetHeader title={name} />
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{address}</Text>
+        {isNear && <Text style={buildTextStyle({color: kitBlue, size: 14})}>{formatDistanceKm(km)} km</Text>}
+        <OpenWithControl latitude={latitude} longitude={longitude} destination={address} />
+      </Sheet>
+    ),
+    'sheet',
+  )
+  return answered
+}
+
+const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (found?: CarPark) => void}) {
+  const [words, setWords] = useState<string>()
+  const found = words === undefined ? [] : parkingMap().find(words)
+  return (
+    <Screen title="Busca un estacionamiento" onBack={() => onChoose()} contentStyle={styles.search}>
+      <TextField
+        value={words ?? ''}
+        onChange={setWords}
+        hint="Ingresa una dirección o lugar de referencia"
+        allowed={/[a-zA-Z0-9ñÑÀ-ú\s]/}
+        maxLength={50}
+        autoFocus
+        submitKey="search"
+        trailing={
+          !!words && (
+            <Tap onPress={() => setWords(undefined)} label="Borrar">
+              <Picture name="icon_search_delete.svg" width={20} height={20} color={kitGreyText} />
+            </Tap>
+          )
+        }
+      />
+      {found.map(carPark => (
+        <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.found}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{carPark.name}</Text>
+        </Tap>
+      ))}
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitWhite},
+  round: {
+    position: 'absolute',
+    borderRadius: 24,
+    backgroundColor: kitWhite,
+    boxShadow: '0 2px 8px rgba(12, 18, 45, 0.2)',
+  },
+  button: {width: 48, height: 48, alignItems: 'center', justifyContent: 'center'},
+  list: {paddingHorizontal: 24, paddingBottom: 24, rowGap: 10},
+  head: {flexDirection: 'row', alignItems: 'center', columnGap: 16, marginBottom: 6},
+  texts: {flex: 1, rowGap: 2},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  sheet: {padding: 24, rowGap: 8},
+  search: {rowGap: 8, paddingTop: 16},
+  found: {paddingHorizontal: 16, paddingVertical: 12, borderRadius: 100, backgroundColor: kitSurfaceBlue},
+})

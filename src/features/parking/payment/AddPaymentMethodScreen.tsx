@@ -1,0 +1,73 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {loadParkingHome} from '../start/loadParkingHome'
+import {enrolCardAndAdoptForParking} from './parkingPayment'
+
+const ways = [
+  {name: 'Orvel Pay', icon: 'orvel-pay-icon-card.svg', title: 'Orvel Pay', text: 'Obtén beneficios exclusivos'},
+  {
+    name: 'TBK',
+    icon: 'credit-debit-icon.svg',
+    title: 'Tarjeta débito, crédito y prepago',
+    text: 'Registra un método de pago rápidamente',
+  },
+]
+
+export function AddPaymentMethodScreen({
+  route: {
+    params: {isRefused},
+  },
+}: {
+  route: {params: {isRefused: boolean}}
+}) {
+  const enrol = (name: string) => {
+    void AmplitudService.logEvent('agregaMetodoPagoParking', {nombre_cta: name})
+    return enrolCardAndAdoptForParking()
+  }
+  return (
+    <Screen onBack={() => loadParkingHome()} contentStyle={styles.content}>
+      <Picture name={isRefused ? 'warning_card.svg' : 'add_payment_method.svg'} width={180} height={140} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        {isRefused ? 'Ahora agrega un método de pago nuevo' : 'Agrega tu método de pago favorito'}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+        {isRefused
+          ? 'Tú método de pago actual no esta disponible para utilizar este servicio.'
+          : 'Para utilizar estacionamiento, debes agregar una método de pago.'}
+      </Text>
+      <View style={styles.ways}>
+        {ways.map(({name, icon, title, text}) => (
+          <Tap key={name} onPress={() => enrol(name)} reach={0} style={styles.way}>
+            <Picture name={icon} width={36} height={36} />
+            <View style={styles.texts}>
+              <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
+              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+            </View>
+            <Picture name="chevron_right.svg" width={16} height={16} color={kitBlue} />
+          </Tap>
+        ))}
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', rowGap: 16},
+  centred: {textAlign: 'center'},
+  ways: {alignSelf: 'stretch', marginTop: 16, rowGap: 8},
+  way: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  texts: {flex: 1},
+})

@@ -1,0 +1,88 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogTitle} from '../../../design/dialogParts'
+import {showAlert, showMessage} from '../../../design/dialogs'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {buildTextStyle} from '../../../design/text'
+import type {PaymentForm} from '../../../session/userData'
+import {isWalletSessionStored} from '../../../session/walletSession'
+import {PaymentType} from '../../../values/enumerations'
+import {openWhenBuilt} from '../../home'
+import {enrolCard} from '../../payments'
+import {authoriseWalletPayment} from '../../wallet'
+import {loadParkingHome} from '../start/loadParkingHome'
+import {changeParkingPaymentMethod, type PaymentChoice} from '../start/parkingApi'
+
+type Refresh = {/** The open screen stays; only what it shows is brought up to date. */ refreshOnly: boolean}
+
+/** How a method is sent; the wallet's comes with the leave to charge it later. Nothing without that leave. */
+export async function toPaymentChoice(
+  {CodigoFormaPago, TipoFormaPago}: PaymentForm,
+  {isRegistration = false} = {},
+): Promise<PaymentChoice | undefined> {
+  const choice = {idFormaPago: CodigoFormaPago, tipo_forma_pago: PaymentType[TipoFormaPago]}
+  if (TipoFormaPago !== 'wallet') return choice
+  if (!(await isWalletSessionStored())) {
+    await (isRegistration ? offerWallet() : showMessage(closedWallet))
+    return undefined
+  }
+  if (isRegistration) await announcePin()
+  const authorisation = await authoriseWalletPayment(0, 'gateway_suscripciones_crear')
+  return authorisation.kind === 'authorised' ? {...choice, data_billetera: authorisation.envelope} : undefined
+}
+
+const closedWallet = {message: 'Tu sesión de Orvel Pay no esta activa', primaryLabel: 'Entendido'}
+
+const offerWallet = () =>
+  showAlert({
+    kind: 'prompt',
+    message: 'Tu sesión de Orvel Pay se encuentra inactiva, para seguir debes activar tu cuenta',
+    primaryLabel: 'Ir a Orvel Pay',
+    onPrimary: () => openWhenBuilt('/orvelpay', 'Orvel Pay'),
+  })
+
+/** However it is closed, the PIN comes next. */
+function announcePin() {
+  const {answered, close} = ask(
+    answer => (
+      <Sheet onClose={answer} radius={18}>
+        <View style={styles.close}>
+          <SheetHeader title="" />
+        </View>
+        <Picture name="lock_banner.svg" width="100%" height={176} fit="cover" />
+        <View style={styles.sheet}>
+          <DialogTitle text="Al continuar ingresarás tu PIN de Orvel Pay" />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+            Al tener Orvel Pay cómo método favorito, por seguridad te pediremos que ingreses tu PIN.
+          </Text>
+          <OrvelButton label="Continuar" wide onPressed={() => close()} />
+        </View>
+      </Sheet>
+    ),
+    'sheet',
+  )
+  return answered
+}
+
+export async function setParkingPaymentMethod(method: PaymentForm, refresh: Refresh): Promise<void> {
+  const choice = await toPaymentChoice(method)
+  if (!choice) return
+  if (await changeParkingPaymentMethod(choice)) return loadParkingHome(refresh)
+  await showMessage({message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.', primaryLabel: 'Entendido'})
+}
+
+/** A new card pays for parking from now on. */
+export async function enrolCardAndAdoptForParking(): Promise<void> {
+  const added = await enrolCard()
+  if (added) await setParkingPaymentMethod(added, {refreshOnly: false})
+}
+
+const styles = StyleSheet.create({
+  close: {position: 'absolute', top: 20, right: 24, zIndex: 1},
+  sheet: {padding: 24, rowGap: 24},
+  text: {textAlign: 'center'},
+})

@@ -1,0 +1,37 @@
+import {screensOf, type RouteTable} from '../../design/routes'
+import type {Debt, Movement, Newcomer} from './start/parkingApi'
+
+declare module '../../design/navigation' {
+  interface Routes {
+    '/estacionamiento': undefined
+    '/estacionamiento/inscripcion': Newcomer
+    /** The number that a car without a name gets; whether it is the first step of somebody new to parking. */
+    '/estacionamiento/registro': {number: number; isFirst: boolean}
+    /** `isRefused`: what the person pays with elsewhere does not pay for parking. */
+    '/estacionamiento/metodo-de-pago': {isRefused: boolean}
+    /** The car that was selected. */
+    '/estacionamiento/auto': undefined
+    '/estacionamiento/auto/alias': undefined
+    '/estacionamiento/auto/eliminado': {alias: string}
+    '/estacionamiento/movimiento': {movement: Movement}
+    '/estacionamiento/cobros-pendientes': undefined
+    '/estacionamiento/pago': {debt: Debt}
+    '/estacionamiento/mapa': {station?: string} | undefined
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const parkingRoutes = {
+  '/estacionamiento': screens('ParkingHomeScreen'),
+  '/estacionamiento/inscripcion': screens('ParkingOnboardingScreen'),
+  '/estacionamiento/registro': screens('CarRegistrationScreen'),
+  '/estacionamiento/metodo-de-pago': screens('AddPaymentMethodScreen'),
+  '/estacionamiento/auto': screens('CarDetailScreen'),
+  '/estacionamiento/auto/alias': screens('EditAliasScreen'),
+  '/estacionamiento/auto/eliminado': screens('DeleteCarResultScreen'),
+  '/estacionamiento/movimiento': screens('MovementReceiptScreen'),
+  '/estacionamiento/cobros-pendientes': screens('PendingChargesScreen'),
+  '/estacionamiento/pago': screens('DebtCheckoutScreen'),
+  '/estacionamiento/mapa': screens('ParkingMapScreen'),
+} satisfies RouteTable
