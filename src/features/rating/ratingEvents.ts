@@ -23,15 +23,18 @@ type Place = {codigoEmpresa: string; tipoOrigen: string}
 
 /** Events that the caller gives take the place of the usual ones. */
 export function ratingEvents(place: Place, funnel: string, given: RatingEventSet = {}): RatingEventSet {
+  const attended = (name: string) => attendedFuelEvent(name, place)
   const usual: RatingEventSet = {
     back: firebase('volver_evaluación'),
-    finish: attendedFuelEvent('finalizarEvaluacion', place),
+    finish: attended('finalizarEvaluacion'),
     intent: firebase('intencion_evaluar', {funnel_nombre: funnel}),
-    close: attendedFuelEvent('cerrarEvaluacion', place),
+    close: attended('cerrarEvaluacion'),
     opened: surveyScreenViewForBusinessType(place.tipoOrigen),
-    referralInvite: firebase('modalReferido_invitar', {id: 78}),
-    supportCall: firebase('modalSoporte_llamado', {id: 77}),
-    supportWhatsapp: firebase('modalSoporte_ws', {id: 76}),
+    referralShown: attended('evaluacionReferidos'),
+    referralInvite: attended('evaluacionReferidosInvitar') ?? firebase('modalReferido_invitar', {id: 78}),
+    supportShown: attended('evaluacionSoporte'),
+    supportCall: attended('evaluacionSoporteContact') ?? firebase('modalSoporte_llamado', {id: 77}),
+    supportWhatsapp: attended('evaluacionSoporteWs') ?? firebase('modalSoporte_ws', {id: 76}),
   }
   return {...usual, ...Object.fromEntries(Object.entries(given).filter(([, event]) => event))}
 }

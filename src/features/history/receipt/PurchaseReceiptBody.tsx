@@ -19,6 +19,7 @@ import {pesos} from '../../../values/thousands'
 import {ReceiptCarbonBlock} from './ReceiptCarbonBlock'
 import {ReceiptBrioPointsBanner, ReceiptMilesBanner, ReceiptNoPointsNotice} from './loyaltyBlocks'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
+import {ReceiptChange} from './ReceiptChange'
 import {Divider, ReceiptDiscountLines, ReceiptSaleLines} from './ReceiptSaleLines'
 import {ReceiptTransactionDetail} from './ReceiptTransactionDetail'
 
@@ -46,9 +47,10 @@ export function PurchaseReceiptBody({receipt, onOpened}: PurchaseReceiptBodyProp
           <Extra label="Compensación Huella de carbono" amount={`+${pesos(HuellaCarbono)}`} />
         )}
         {Propina > 0 && <Extra label="Agregar propina para el atendedor" amount={`+${pesos(Propina)}`} />}
-        {Vuelto > 0 && <Extra label="Vuelto" amount={pesos(Vuelto)} />}
+        {Vuelto > 0 && !receipt.DataVuelto.Tipo && <Extra label="Vuelto" amount={pesos(Vuelto)} />}
         <Divider />
         <Amount label="Total" amount={pesos(receipt.TotalPago)} isBold />
+        <ReceiptChange receipt={receipt} />
       </View>
       <LoyaltyBlock receipt={receipt} />
       <ReceiptCarbonBlock receipt={receipt} />

@@ -12,6 +12,7 @@ import {RatingCard, showServiceRating, type RatedPurchase} from '../../rating'
 import {transactionHistory} from '../TransactionHistoryController'
 import {PurchaseReceiptBody} from './PurchaseReceiptBody'
 import type {PurchaseReceipt} from './purchaseReceipt'
+import {ChangeCodeCard, isChangeCollected} from './ReceiptChange'
 
 type Props = {route: {params: {receipt: PurchaseReceipt}}}
 
@@ -36,7 +37,8 @@ function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType})
 
   const isEnd = mode === 'replaced'
   const asksItself = appRemoteSettings.ratingCase === 'defaultCase'
-  const hasCard = !!grade || (asksItself && !isSkipped)
+  const hasChange = isChangeCollected(receipt)
+  const hasCard = !hasChange && (!!grade || (asksItself && !isSkipped))
   return (
     <Screen
       title="Comprobante de compra"
@@ -49,6 +51,7 @@ function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType})
         <PurchaseReceiptBody receipt={receipt} onOpened={() => scroll.current?.scrollToEnd({animated: true})} />
       </ScrollView>
       <View style={[styles.foot, {paddingBottom: insets?.bottom}]}>
+        {hasChange && <ChangeCodeCard receipt={receipt} />}
         {hasCard && (
           <RatingCard
             purchase={purchase}
@@ -79,8 +82,7 @@ const ratedPurchase = ({codigoTx, codigoEmpresa, tipoOrigen, FechaTrx}: Purchase
 /** In two of the three ways of asking for a grade, the question comes by itself once the receipt has been seen. */
 function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: (grade: number) => void) {
   useEffect(() => {
-    const cannotBeRated = receipt.DataVuelto.Tipo === 1
-    if (appRemoteSettings.ratingCase === 'defaultCase' || receipt.Evaluacion || cannotBeRated) return
+    if (appRemoteSettings.ratingCase === 'defaultCase' || receipt.Evaluacion || isChangeCollected(receipt)) return
     let isShown = true
     const options = {...(mode === 'pushed' && fromHistory(receipt)), isWanted: () => isShown}
     void showServiceRating(ratedPurchase(receipt), options).then(result => {

@@ -1,0 +1,103 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {useScreenSize} from '../../../design/screen'
+import {SlidingPanel} from '../../../design/SlidingPanel'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {pesos, withThousandsDots} from '../../../values/thousands'
+import {fuelPayment} from '../fuelPayment'
+import type {PumpStatus} from '../pump/pumpRecords'
+import {LoadScreenPromotionsPanel} from './LoadScreenPromotionsPanel'
+
+/** The tank fills, and the person sees how much it has become. */
+export const LoadScreen = observer(function LoadScreen() {
+  const {height} = useScreenSize()
+  const [stop, setStop] = useState(0)
+  const {visit} = fuelPayment()
+  const leave = () => {
+    void AmplitudService.logEvent('flechaAtrasNumerales')
+    visit?.leave()
+    closeRoute()
+  }
+  return (
+    <Screen title="Carga de combustible" onBack={leave} margin={0} scrolls={false} background={kitBannerBlue}>
+      <PumpLoadDisplay status={visit?.status} notice={visit?.refusal} isBehind={stop > 0} />
+      {visit && (
+        <SlidingPanel
+          label="Regalos y promociones"
+          heights={[height * 0.48, height * 0.7]}
+          stop={stop}
+          onStop={setStop}
+        >
+          <LoadScreenPromotionsPanel visit={visit} onOpen={() => setStop(1)} />
+        </SlidingPanel>
+      )}
+    </Screen>
+  )
+})
+
+const fuelNames: Record<number, string | undefined> = {
+  1: 'Diesel',
+  4: 'Gas 93',
+  5: 'Gas 95',
+  6: 'Gas 97',
+  7: 'Ker',
+  8: 'GLP',
+  9: 'GNC',
+}
+
+/** Texts are smaller on low screens. */
+const sizeFor = (height: number) => (height >= 845 ? 1 : height >= 680 ? 0.9 : 0.8)
+
+type PumpLoadDisplayProps = {
+  status: PumpStatus | undefined
+  /** Why nothing is heard of the pump. */
+  notice?: string
+  /** The panel covers most of it. */
+  isBehind: boolean
+}
+
+function PumpLoadDisplay({status, notice, isBehind}: PumpLoadDisplayProps) {
+  const {height} = useScreenSize()
+  const size = sizeFor(height)
+  const litres = Number(status?.volumen ?? 0) || 0
+  const fuel = fuelNames[status?.idProducto ?? 0]
+  return (
+    <View style={[styles.display, isBehind && styles.behind]}>
+      <Picture name="charge_status_numeral_car.svg" width={height * 0.2 * size} height={height * 0.17 * size} />
+      <Text role="status" style={buildTextStyle({color: kitNavyText, size: 40 * size, weight: 700})}>
+        {pesos(status?.monto ?? 0)}
+      </Text>
+      <View style={styles.litres}>
+        <Text style={buildTextStyle({color: kitBlue, size: 16 * size, weight: 700})}>{hundredths(litres)}</Text>
+        <Text style={buildTextStyle({color: kitNavyText, size: 16 * size, weight: 500})}>
+          {` litros${fuel ? ` - ${fuel}` : ''}`}
+        </Text>
+      </View>
+      {!!notice && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{notice}</Text>}
+    </View>
+  )
+}
+
+/** "14,50" */
+function hundredths(litres: number) {
+  const [whole = '0', decimals = '00'] = litres.toFixed(2).split('.')
+  return `${withThousandsDots(Number(whole))},${decimals}`
+}
+
+const styles = StyleSheet.create({
+  display: {alignItems: 'center', rowGap: 6},
+  behind: {opacity: 0.3},
+  litres: {
+    flexDirection: 'row',
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+    borderRadius: 24,
+    backgroundColor: kitWhite,
+  },
+})

@@ -1,0 +1,98 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PromotionImage} from '../../../design/PromotionCard'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import type {Promotion} from '../../../session/userData'
+import {formatDateAtTime} from '../../../values/dates'
+import type {PumpVisit} from '../pump/PumpVisit'
+import {GiftCouponCard} from './GiftCouponCard'
+
+type LoadScreenPromotionsPanelProps = {visit: PumpVisit; /** More room is needed. */ onOpen: () => void}
+
+/** Something to do while the tank fills. */
+export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsPanel({
+  visit,
+  onOpen,
+}: LoadScreenPromotionsPanelProps) {
+  const [promotion, setPromotion] = useState<Promotion>()
+  const {width} = useScreenSize()
+  const {promociones} = userDataState.current
+  if (promotion) return <PromotionDetail promotion={promotion} onClose={() => setPromotion(undefined)} />
+  const open = (chosen: Promotion) => {
+    void AmplitudService.logEvent('seleccionPromoNumerales', {nombre_promo: chosen.TituloPromocion})
+    onOpen()
+    setPromotion(chosen)
+  }
+  const height = (width - 30) * 0.4 * (4 / 3)
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      <GiftCouponCard visit={visit} />
+      {promociones.length > 0 && (
+        <View style={styles.promotions}>
+          <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.inset]}>
+            Promos recomendadas para ti
+          </Text>
+          <CardRow contentContainerStyle={styles.row}>
+            {promociones.map(one => (
+              <Tap
+                key={one.IdPromocion}
+                onPress={() => open(one)}
+                label={one.TituloPromocion}
+                style={{width: height * 0.75, height}}
+              >
+                <PromotionImage promotion={one} />
+              </Tap>
+            ))}
+          </CardRow>
+        </View>
+      )}
+    </ScrollView>
+  )
+})
+
+function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: () => void}) {
+  const {codigoEmpresa_validacion: companies, FechaCreacion, FechaExpiracion} = promotion
+  return (
+    <ScrollView contentContainerStyle={styles.detail}>
+      <NetworkImage
+        url={promotion.CodigoImagenGrande}
+        placeholder="lib/assets/img_fullscreen_placeholder.png"
+        style={styles.image}
+      />
+      <Tap onPress={onClose} label="Cerrar" style={styles.close}>
+        <Picture name="lib/assets/circle_close_button.png" width={36} height={36} />
+      </Tap>
+      <View style={styles.texts}>
+        {companies.length === 2 && <Picture name={`lib/assets/cupon_${companies[0]!.toLowerCase()}.png`} height={28} />}
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          {promotion.TituloPromocion}
+        </Text>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{promotion.DescripcionPromocion}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{promotion.DescripcionPromocionLarga}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
+          {`Promoción válida desde el ${formatDateAtTime(FechaCreacion)} hasta el ${formatDateAtTime(FechaExpiracion)}`}
+        </Text>
+      </View>
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: {paddingTop: 4, paddingBottom: 32, rowGap: 24},
+  inset: {paddingHorizontal: 16},
+  promotions: {rowGap: 12},
+  row: {paddingHorizontal: 16, columnGap: 10},
+  detail: {paddingBottom: 32},
+  image: {height: 178},
+  close: {position: 'absolute', top: 8, right: 8},
+  texts: {padding: 16, rowGap: 10, alignItems: 'flex-start'},
+})

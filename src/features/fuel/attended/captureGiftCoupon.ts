@@ -1,0 +1,29 @@
+import {OrvelToastController} from '../../../design/toast'
+import {AppConfig, paths} from '../../../network/endpoints'
+import {sendSignedPost} from '../../../network/signedPost'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {PromoState} from '../../../values/enumerations'
+import {or, record, text} from '../../../values/records'
+import type {PumpVisit} from '../pump/PumpVisit'
+
+const readMessage = or(record({user_message_app: or(text, undefined)}), undefined)
+
+/** Catches the gift of the load; a failure leaves it to be tried again. */
+export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
+  if (visit.gift !== 'init') return
+  const site = String(visit.status?.idEstacion ?? '')
+  firebaseGenericTag('tap_ctaCoupon', {funnel_nombre: 'comAsiTx', eds_id: site})
+  visit.setGift('busy')
+  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
+    paths.couponNumerals,
+    {evento_id: visit.eventId},
+    {baseUrl: AppConfig.endpoints.orchestrationBase, showLoader: false, checkStatus: false, timeout: 120},
+  )
+  const isCaught = !hasError && statusCode === 200 && jsonResponse.statusCode === '200'
+  const state = isCaught ? 'done' : 'init'
+  visit.setGift(state)
+  void AmplitudService.logEvent('seleccionCuponNumerales', {id_estado_canje: PromoState[state], codigo_sitio: site})
+  const usual = isCaught ? '¡Cupón guardado!' : 'No fue posible guardar el cupón'
+  const message = readMessage(jsonResponse.data)?.user_message_app ?? usual
+  OrvelToastController.show(message, isCaught ? 'success' : 'error', 3)
+}

@@ -1,0 +1,117 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {showMessage} from '../../../design/dialogs'
+import {goToHQ} from '../../../session/home'
+import {paymentSelection} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+import type {TransactionStatusCode} from '../../../values/enumerations'
+import {latestOnly} from '../../../values/latest'
+import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
+import {preauthoriseSale, type SalePreauthorization} from '../../payments'
+import type {FuelSale} from './fuelSales'
+
+export const fuelCompany = 'ORVELCOMBUSTIBLE'
+
+/** Stands among the ways to pay for handing the money to whoever attends. */
+export const attendantMethod: PaymentForm = {
+  CodigoFormaPago: '0',
+  TipoFormaPago: 'unknown',
+  descripcion_3: 'Pago al atendedor',
+  descripcion_2: '',
+  descripcion_1: '',
+  favorita: '',
+}
+
+const limits = new Set(['66', '67', '68', '69', '79'])
+const frauds = new Set(['81', '82'])
+
+/** A sale of the station on its way to being paid. */
+export class FuelCheckout {
+  readonly coupon = new CheckoutCouponState()
+  /** What the sale costs this person, as last told. */
+  price: SalePreauthorization | undefined = undefined
+  /** Whether coupons may be used on it. */
+  couponStatus: TransactionStatusCode = 'normal'
+  tip: number
+  paysAttendant = false
+  private readonly latest = latestOnly()
+
+  constructor(
+    readonly sale: FuelSale,
+    {tip = 0, coupon}: {tip?: number; coupon?: LoyaltyCoupon} = {},
+  ) {
+    this.tip = tip
+    if (coupon) this.coupon.toggle(coupon)
+    makeAutoObservable<this, 'latest'>(
+      this,
+      {sale: false, coupon: false, price: observableRef, latest: false},
+      {autoBind: true},
+    )
+  }
+
+  get method(): PaymentForm | undefined {
+    return this.paysAttendant ? attendantMethod : paymentSelection().method
+  }
+
+  get carbon() {
+    return this.paysAttendant ? 0 : this.sale.carbon.pesos
+  }
+
+  /** What the person pays; nothing as long as the price is not known. */
+  get total(): number | undefined {
+    if (this.paysAttendant) return this.sale.total
+    return this.price && this.price.due + this.tip + this.carbon
+  }
+
+  get usableCoupons(): LoyaltyCoupon[] {
+    return this.couponStatus === 'normal' && !this.paysAttendant ? couponsForCompany(fuelCompany) : []
+  }
+
+  setTip(tip: number) {
+    this.tip = tip
+  }
+
+  choose(method: PaymentForm) {
+    this.paysAttendant = method.CodigoFormaPago === attendantMethod.CodigoFormaPago
+    if (!this.paysAttendant) paymentSelection().choose(method)
+    return this.reprice()
+  }
+
+  toggleCoupon(id: string, options?: {fromReminderModal: boolean}) {
+    const coupon = this.usableCoupons.find(({cuponId}) => cuponId === id)
+    if (coupon) this.coupon.toggle(coupon, options)
+    return this.reprice()
+  }
+
+  /** Asks for the price anew after each choice. False when it is not known, of which the person has been told. */
+  async reprice(): Promise<boolean> {
+    if (this.paysAttendant) return true
+    const {toPrice, road, origin} = this.sale
+    const answer = await this.latest(
+      preauthoriseSale({...toPrice, Cupones: this.coupon.code}, this.method).then(price => ({price})),
+    )
+    // A later choice has its own question under way.
+    if (!answer) return false
+    const {price} = answer
+    if (!price) {
+      if (road !== 'attended') await this.giveUp()
+      else if (!this.price) await goToHQ()
+      return false
+    }
+    runInAction(() => {
+      this.price = price
+      if (limits.has(price.couponState ?? '')) this.couponStatus = 'limit'
+      else if (frauds.has(price.couponState ?? '')) this.couponStatus = 'fraud'
+    })
+    applyCouponToSale(this.coupon, price.coupons, fuelCompany, origin)
+    return true
+  }
+
+  private giveUp() {
+    return showMessage({
+      title: 'Ocurrió un error!',
+      message: 'Esta transacción no pudo ser autorizada',
+      primaryLabel: 'Entendido',
+      onPrimary: () => goToHQ(),
+    })
+  }
+}

@@ -1,0 +1,48 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {askAmount} from '../../../design/AmountEntrySheet'
+import {CardRow} from '../../../design/CardRow'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {pesos} from '../../../values/thousands'
+import {AmountChip} from './AmountChip'
+import {Section} from './Section'
+
+type TipSelectorProps = {tip: number; onTip: (tip: number) => unknown; onTypedTip?: (tip: number) => unknown}
+
+/** Adds something for whoever has filled the tank. */
+export function TipSelector({tip, onTip, onTypedTip}: TipSelectorProps) {
+  const {tipAmounts, tipLimit} = appRemoteSettings
+  const presets = tipAmounts.length ? tipAmounts : [0, 500, 1000]
+  const [typed, setTyped] = useState(presets.includes(tip) ? undefined : tip)
+  const options = typed === undefined ? presets : [...presets, typed]
+
+  const type = async () => {
+    const amount = await askAmount({title: 'Ingresa un monto', max: tipLimit})
+    if (amount === undefined) return
+    setTyped(presets.includes(amount) ? undefined : amount)
+    onTypedTip?.(amount)
+    onTip(amount)
+  }
+  return (
+    <Section title="Agrega una propina" text="Este monto es para el atendedor">
+      <View role="radiogroup" aria-label="Propina" style={styles.bleed}>
+        <CardRow contentContainerStyle={styles.row}>
+          {options.map(amount => (
+            <AmountChip
+              key={amount}
+              label={pesos(amount)}
+              isChosen={amount === tip}
+              onPress={() => onTip(amount === tip ? 0 : amount)}
+            />
+          ))}
+          <AmountChip label="Otro monto" isOther onPress={type} />
+        </CardRow>
+      </View>
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({
+  bleed: {marginHorizontal: -16},
+  row: {paddingHorizontal: 16, paddingVertical: 2, columnGap: 8},
+})

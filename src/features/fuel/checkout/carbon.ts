@@ -1,0 +1,10 @@
+import {userDataState} from '../../../session/appState'
+
+/** What the person adds to make up for a load's carbon dioxide, and its kilograms; nothing for who takes no part. */
+export function estimateCarbonFootprint(productCode: string, litres: number): {pesos: number; kilograms: number} {
+  const {usuario, configuracion} = userDataState.current
+  const fuel = configuracion.conversionHuellaCarbono.find(({idProducto}) => idProducto === productCode)
+  const takesPart = usuario.compensaHuellaCarbono === 1 || fuel?.acreditacionAutomatica === 1
+  if (!fuel || !takesPart) return {pesos: 0, kilograms: 0}
+  return {pesos: Math.round(fuel.cliente * litres), kilograms: Number((fuel.kgxLtr * litres).toFixed(2))}
+}

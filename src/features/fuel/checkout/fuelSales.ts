@@ -1,0 +1,142 @@
+import type {SaleToPrice} from '../../payments'
+import type {Road} from '../fuelEvents'
+import type {IslandSale} from '../island/islandApi'
+import type {AvailableProduct, PumpStatus} from '../pump/pumpRecords'
+import {estimateCarbonFootprint} from './carbon'
+
+/** Something that was loaded or bought. */
+export type FuelLine = {name: string; isFuel: boolean; price: number; quantity: number; amount: number}
+
+/** What is paid at the end of each road. */
+export type FuelSale = {
+  road: Road
+  /** Under which it is paid, once. */
+  id: string
+  /** The business type that the loyalty programme and analytics know. */
+  origin: string
+  station: number
+  /** Before coupons. */
+  total: number
+  lines: FuelLine[]
+  carbon: {pesos: number; kilograms: number}
+  toPrice: Omit<SaleToPrice, 'Cupones'>
+  /** Keys that only this sale's payment has. */
+  order?: Record<string, unknown>
+}
+
+const fuelRow = {CodigoGruProd: 0, DescriGruProd: '0'}
+
+/** What an attendant has loaded. */
+export function attendedSale(status: PumpStatus): FuelSale {
+  const {idTransaccion: id, idEstacion, monto: total, precio: price, descripcionProducto: name} = status
+  const litres = Number(status.volumen) || 0
+  return {
+    road: 'attended',
+    id,
+    origin: status.tipoOrigen,
+    station: idEstacion,
+    total,
+    lines: [{name, isFuel: true, price, quantity: litres, amount: total}],
+    carbon: estimateCarbonFootprint(String(status.idProducto), litres),
+    toPrice: {
+      CodigoEmpresa: 'ORVELCOMBUSTIBLE',
+      CodigoSitio: String(idEstacion),
+      CodigoTrx: id,
+      MontoTotal: total,
+      FechaTrx: status.fechaTrx,
+      CantidadFilas: 1,
+      DetalleVenta: [
+        {
+          CodigoProd: String(status.idProducto),
+          DescriProd: name,
+          ...fuelRow,
+          Unidad: 'Lt',
+          Cantidad: litres,
+          Precio: price,
+          Monto: total,
+        },
+      ],
+    },
+  }
+}
+
+/** What the person is going to load by themselves, for so many pesos. */
+export function selfServiceSale(status: PumpStatus, product: AvailableProduct, total: number): FuelSale {
+  const {idTransaccion: id, idEstacion, tipoOrigen} = status
+  const {codigoProducto, descripcionProducto: name, precio: price, unidad} = product
+  const litres = total / price
+  return {
+    road: 'selfService',
+    id,
+    origin: tipoOrigen,
+    station: idEstacion,
+    total,
+    lines: [{name, isFuel: true, price, quantity: litres, amount: total}],
+    carbon: {pesos: 0, kilograms: 0},
+    toPrice: {
+      CodigoEmpresa: 'ORVELCOMBUSTIBLE',
+      CodigoSitio: String(idEstacion),
+      CodigoTrx: id,
+      MontoTotal: total,
+      FechaTrx: status.fechaTrx,
+      CantidadFilas: 1,
+      DetalleVenta: [
+        {
+          CodigoProd: codigoProducto,
+          DescriProd: name,
+          ...fuelRow,
+          Unidad: unidad,
+          Cantidad: litres,
+          Precio: price,
+          Monto: total,
+        },
+      ],
+      tipoOrigen,
+    },
+    order: {
+      tipoOrigen,
+      idCliente: status.idCliente,
+      idEquipoOrigen: String(status.idSurtidor),
+      montoTelefono: total,
+      productoTelefono: codigoProducto,
+    },
+  }
+}
+
+/** What the attendant has rung up, read from the terminal's code. */
+export function islandSale(sale: IslandSale): FuelSale {
+  const fuel = sale.productos.find(line => line.es_combustible)
+  return {
+    road: 'island',
+    id: sale.transaccion_id,
+    origin: 'COMBUSTIBLE_ASISTIDO',
+    station: Number(sale.sucursal_id) || 0,
+    total: sale.monto_total,
+    lines: sale.productos.map(line => ({
+      name: line.es_combustible ? line.grupo_sku_descripcion : line.descripcion_sku,
+      isFuel: line.es_combustible,
+      price: line.precio,
+      quantity: line.cantidad,
+      amount: line.monto,
+    })),
+    carbon: fuel ? estimateCarbonFootprint(fuel.sku, fuel.cantidad) : {pesos: 0, kilograms: 0},
+    toPrice: {
+      CodigoEmpresa: sale.empresa_id,
+      CodigoSitio: sale.sucursal_id,
+      CodigoTrx: sale.transaccion_pos,
+      MontoTotal: sale.monto_total,
+      FechaTrx: sale.fecha_pos,
+      CantidadFilas: 1,
+      DetalleVenta: sale.productos.map(line => ({
+        CodigoProd: line.sku,
+        DescriProd: line.descripcion_sku,
+        CodigoGruProd: Number(line.grupo_sku),
+        DescriGruProd: line.grupo_sku_descripcion,
+        Unidad: line.unidad,
+        Cantidad: line.cantidad,
+        Precio: line.precio,
+        Monto: line.monto,
+      })),
+    },
+  }
+}

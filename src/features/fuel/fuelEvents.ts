@@ -1,0 +1,84 @@
+import {AmplitudService, FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../platform/analytics'
+import {getDeviceId} from '../../platform/device'
+import type {PaymentForm} from '../../session/userData'
+import {PaymentType} from '../../values/enumerations'
+import type {FuelCheckout} from './checkout/FuelCheckout'
+
+/** The three ways to buy at a station with the app. */
+export type Road = 'attended' | 'selfService' | 'island'
+
+const roads = {
+  attended: ['/comAsiTx_', 'Combustible Asistido - ', 'comAsiTx'],
+  selfService: ['/comAutTx_', 'Combustible Autoservicio - ', 'comAutTx'],
+  island: ['/venIslTx_', 'Venta en Isla - ', 'venIslTx'],
+} as const
+
+const steps = {
+  attended: {
+    load: [1, 'estadoDeCarga', 'Estado de Carga'],
+    checkout: [2, 'checkoutUnificado', 'Checkout Unificado'],
+    validation: [4, 'validacionDeTransaccion', 'Validacion De Transaccion'],
+    approved: [3, 'pagoAprobado', 'Pago Aprobado'],
+    rejected: [7, 'pagoRechazado', 'Pago Rechazado'],
+    receipt: [5, 'comprobanteDeCompra', 'Comprobante de compra'],
+  },
+  selfService: {
+    onboarding: [77, 'onboarding', 'Onboarding'],
+    product: [72, 'seleccionDeProducto', 'Seleccion De Producto'],
+    checkout: [73, 'checkoutUnificado', 'Checkout Unificado'],
+    validation: [74, 'validacionDeTransaccion', 'Validacion de Transaccion'],
+    approved: [78, 'pagoAprobado', 'Pago Aprobado'],
+    rejected: [79, 'pagoRechazado', 'Pago Rechazado'],
+    receipt: [75, 'comprobanteDeCompra', 'Comprobante de compra'],
+  },
+  island: {
+    onboarding: [142, 'onboarding', 'Onboarding'],
+    scan: [143, 'escanear', 'Escanear'],
+    checkout: [144, 'checkout', 'Checkout'],
+    validation: [145, 'validacionDeTransaccion', 'Validacion de Transaccion'],
+    approved: [146, 'pagoAprobado', 'Pago Aprobado'],
+    rejected: [147, 'pagoRechazado', 'Pago Rechazado'],
+    receipt: [148, 'comprobanteDeCompra', 'Comprobante de compra'],
+  },
+} as const
+
+type StepOf<R extends Road> = keyof (typeof steps)[R]
+
+/** A screen of a road has been opened. */
+export function logStep<R extends Road>(road: R, step: StepOf<R>): void {
+  const [path, name, funnel] = roads[road]
+  const [id, screenClass, screenName] = steps[road][step] as readonly [number, string, string]
+  // The validation of an island sale has never told its funnel.
+  const isWithoutFunnel = road === 'island' && step === 'validation'
+  FirebaseTagEvents.logScreenView(id, path + screenClass, name + screenName, isWithoutFunnel ? undefined : funnel)
+}
+
+/** An event of the attended road, for the second analytics service. */
+export const logAttended = (name: string, properties: Record<string, unknown> = {}) =>
+  void AmplitudService.logEvent(name, {funnel: 'Combustible Asistido', ...properties})
+
+/** What is being paid, as the attended road tells it before and after the payment. */
+export const describePayment = ({price, tip, total = 0}: FuelCheckout, method: PaymentForm) => ({
+  monto: total,
+  propina: tip,
+  metodo_de_pago: method.CodigoFormaPago,
+  titulo_cupon: price?.coupons.map(coupon => coupon.DescripcionCupon) ?? [],
+  descuento: price?.coupons.map(coupon => coupon.ValorCupon) ?? [],
+  codigo_tipo_cupon: price?.coupons.map(coupon => coupon.cuponId) ?? [],
+})
+
+/** Who pays with what, for the first one. */
+export const describeMethod = ({descripcion_2, TipoFormaPago}: PaymentForm, tip: number, site: string) => ({
+  propina: String(tip),
+  metodo_pago_descripcion: descripcion_2,
+  metodo_pago_tipo: PaymentType[TipoFormaPago],
+  codigo_sitio: site,
+})
+
+/** A payment at the pump has ended, well or badly. */
+export function logPaymentEnd(isPaid: boolean, isAtStation: boolean, company = ''): void {
+  const name = `pago_dravi_${isAtStation ? 'atendedor' : 'tarjeta'}_${isPaid ? 'ok' : 'nok'}`
+  const place = isPaid ? {empresa: company} : {}
+  firebaseGenericTag(name, {...place, id_equipo: getDeviceId()})
+  void FBAppEvents.tagEvent(name, place)
+}

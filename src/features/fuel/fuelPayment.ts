@@ -1,0 +1,55 @@
+import {makeAutoObservable, observableRef} from 'mobx'
+import {perUser} from '../../session/perUser'
+import type {LoyaltyCoupon} from '../loyalty'
+import type {FuelCheckout} from './checkout/FuelCheckout'
+import type {FuelPaymentStatusController} from './payment/FuelPaymentStatusController'
+import type {PumpVisit} from './pump/PumpVisit'
+
+type Carried = {tip: number; coupon?: LoyaltyCoupon}
+
+/** What the person does at a station just now; each scan begins anew. */
+class FuelPaymentController {
+  visit: PumpVisit | undefined = undefined
+  checkout: FuelCheckout | undefined = undefined
+  payment: FuelPaymentStatusController | undefined = undefined
+  carried: Carried | undefined = undefined
+  /** Asks once more what has become of the payment. */
+  followAgain = () => {}
+
+  constructor() {
+    makeAutoObservable(
+      this,
+      {visit: observableRef, checkout: observableRef, payment: observableRef, carried: false, followAgain: false},
+      {autoBind: true},
+    )
+  }
+
+  beginVisit(visit: PumpVisit | undefined) {
+    this.visit?.leave()
+    this.visit = visit
+    this.checkout = undefined
+  }
+
+  beginCheckout(checkout: FuelCheckout) {
+    this.checkout = checkout
+  }
+
+  /** Keeps what was chosen for the sale that takes this one's place. */
+  carryOver(carried: Carried | undefined) {
+    this.carried = carried
+  }
+
+  beginPayment(payment: FuelPaymentStatusController, follow: () => Promise<void>) {
+    this.payment = payment
+    this.followAgain = () => {
+      payment.begin()
+      void follow()
+    }
+  }
+
+  dispose() {
+    this.visit?.leave()
+  }
+}
+
+export const fuelPayment = perUser(() => new FuelPaymentController())

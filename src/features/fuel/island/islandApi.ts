@@ -1,0 +1,94 @@
+import {AppConfig, paths} from '../../../network/endpoints'
+import type {Json} from '../../../network/http'
+import {sendSignedPost} from '../../../network/signedPost'
+import {log} from '../../../platform/log'
+import type {PaymentState} from '../../../session/payment'
+import {flag, list, map, or, real, record, text, whole, type Read} from '../../../values/records'
+
+/* The payment engine of the sales that an attendant rings up. */
+
+const islandSale = record({
+  transaccion_id: text,
+  transaccion_pos: text,
+  monto_total: whole,
+  empresa_id: text,
+  sucursal_id: text,
+  fecha_pos: text,
+  productos: list(
+    record({
+      sku: text,
+      grupo_sku: text,
+      descripcion_sku: text,
+      grupo_sku_descripcion: text,
+      monto: whole,
+      precio: whole,
+      cantidad: real,
+      unidad: text,
+      es_combustible: flag,
+    }),
+  ),
+})
+
+export type IslandSale = Read<typeof islandSale>
+
+const ask = (tipoTransaccion: string, body: Json, showLoader = false) =>
+  sendSignedPost(
+    paths.fuelPayment,
+    {tipoTransaccion, body},
+    {baseUrl: AppConfig.endpoints.peopleBase, timeout: 120, showLoader, checkStatus: false},
+  )
+
+/** The sale behind the code of the attendant's terminal; nothing when it cannot be read. */
+export async function leeventa(qr: string): Promise<IslandSale | undefined> {
+  const {hasError, jsonResponse} = await ask('motorpagoorvelapp_leeventa_get', {qr}, true)
+  if (hasError) return undefined
+  try {
+    return islandSale(map(jsonResponse.data).data)
+  } catch (error) {
+    log.error('[leeventa] an error occurred fetching data: ', error)
+    return undefined
+  }
+}
+
+type State = PaymentState<undefined, string>
+
+const engineAnswer = record({
+  status_code: text,
+  user_message: or(text, ''),
+  data: or(record({tiempo_caducidad: or(whole, 60), estado_cierre: or(text, '')}), {
+    tiempo_caducidad: 60,
+    estado_cierre: '',
+  }),
+})
+
+/** Begins the payment. `validFor` tells for how many seconds the engine follows it. */
+export async function iniciapago(order: Json): Promise<{state: State; validFor: number}> {
+  const answer = readEngine(await ask('motorpagoorvelapp_iniciapago_post', order))
+  if (answer?.status_code === '500') return {state: {kind: 'refused', refusal: answer.user_message}, validFor: 0}
+  return {state: {kind: 'running'}, validFor: answer?.data.tiempo_caducidad ?? 60}
+}
+
+export async function consultapp(transaccion_id: string): Promise<State> {
+  const answer = readEngine(await ask('motorpagoorvelapp_consultaapp_get', {transaccion_id}))
+  switch (answer?.status_code) {
+    case '200':
+      if (answer.data.estado_cierre.toUpperCase() === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
+      return {kind: 'refused', refusal: answer.user_message}
+    case '500':
+    case '400':
+      return {kind: 'refused', refusal: answer.user_message}
+    default:
+      return {kind: 'running'}
+  }
+}
+
+/** An answer that did not come, or cannot be read, says nothing of the money. */
+function readEngine({hasError, jsonResponse}: {hasError: boolean; jsonResponse: Json}) {
+  if (hasError || jsonResponse.statusCode !== '200') return undefined
+  try {
+    return engineAnswer(jsonResponse.data)
+  } catch (error) {
+    log.error('[consultapp] an error occurred fetching data: ', error)
+    return undefined
+  }
+}

@@ -1,0 +1,56 @@
+import {AppConfig} from '../../../network/endpoints'
+import {pay, type PaymentState} from '../../../session/payment'
+import type {PaymentForm} from '../../../session/userData'
+import {PaymentType} from '../../../values/enumerations'
+import type {FuelCheckout} from '../checkout/FuelCheckout'
+import type {SaleOutcome} from '../payment/paySale'
+import {consultapp, iniciapago} from './islandApi'
+
+/** The longest that the engine follows a payment which it has not yet answered. */
+const usualSeconds = 60
+
+class TimeIsUp extends Error {}
+
+/** Pays what an attendant has rung up, and follows the payment for as long as the engine does. */
+export async function payIslandSale(
+  {sale, tip, coupon, paysAttendant}: FuelCheckout,
+  method: PaymentForm,
+  wallet: object | undefined,
+): Promise<SaleOutcome> {
+  const order = {
+    transaccion_id: sale.id,
+    monto_total: sale.total,
+    propina: tip,
+    huella_carbono: sale.carbon.pesos,
+    kg_huella_carbono: sale.carbon.kilograms,
+    cupones: coupon.code ? [coupon.code] : [],
+    tipo_forma_pago: paysAttendant ? 'ESTACION' : PaymentType[method.TipoFormaPago],
+    forma_pago_id: method.CodigoFormaPago,
+    ...(wallet && {data_billetera: wallet}),
+  }
+  let deadline = Date.now() + usualSeconds * 1000
+  const send = async () => {
+    const {state, validFor} = await iniciapago(order)
+    deadline = Date.now() + validFor * 1000
+    return state
+  }
+  const ask = async (): Promise<PaymentState<undefined, string>> => {
+    const state = await consultapp(sale.id)
+    if (state.kind === 'running' && Date.now() > deadline) throw new TimeIsUp()
+    return state
+  }
+  try {
+    const every = AppConfig.paymentPollPeriodMs
+    const outcome = await pay({what: `isla:${sale.id}`, newId: () => sale.id, send, ask, every})
+    if (outcome.kind === 'refused') return {kind: 'refused', refusal: {message: outcome.refusal, isAtOnce: false}}
+    if (outcome.kind === 'running') return outcome
+    const {CodigoEmpresa: codigoEmpresa, CodigoTrx: idTransaccion} = sale.toPrice
+    return {
+      kind: 'paid',
+      receipt: {estadoCierre: 'OK', codigoEmpresa, idTransaccion, tipoOrigen: 'COMBUSTIBLE_VENTAISLA'},
+    }
+  } catch (error) {
+    if (!(error instanceof TimeIsUp)) throw error
+    return {kind: 'running'}
+  }
+}

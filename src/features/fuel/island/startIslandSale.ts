@@ -1,0 +1,42 @@
+import {isOpen, openRoute} from '../../../design/navigation'
+import {preferences} from '../../../platform/preferences'
+import {logScanResult, openGenericScanner} from '../../scanner'
+import {FuelCheckout} from '../checkout/FuelCheckout'
+import {islandSale} from '../checkout/fuelSales'
+import {openCheckout} from '../checkout/openCheckout'
+import {logAttended, logStep} from '../fuelEvents'
+import {fuelPayment} from '../fuelPayment'
+import {showQrReadError} from '../payment/salePrompts'
+import {leeventa} from './islandApi'
+
+const onboardingIsland = 'onboardingIsland'
+
+/** The attendant adds something from the shop: their terminal shows a new code for all of it. */
+export async function startIslandFromCheckout({tip, coupon}: FuelCheckout): Promise<void> {
+  logAttended('agregarProducto')
+  fuelPayment().carryOver({tip, coupon: coupon.selectedCoupon})
+  if ((await preferences.read(onboardingIsland)) === 'false') {
+    logStep('island', 'scan')
+    return scanIslandCode()
+  }
+  void preferences.write(onboardingIsland, 'false')
+  logStep('island', 'onboarding')
+  openRoute('/combustible/isla')
+}
+
+export const scanIslandCode = () =>
+  openGenericScanner({
+    title: 'Solicita el producto que quieres',
+    instruction: 'Escanea el código QR\nentregado por el atendedor',
+  })
+
+/** The code of the attendant's terminal: what has been rung up is paid with the app. */
+export async function startIslandSale(code: string): Promise<void> {
+  void logScanResult('Isla')
+  const sale = await leeventa(code)
+  if (!sale) return showQrReadError()
+  // What was chosen on the page of the load counts for the sale that takes its place, and for no other.
+  const carried = isOpen('/combustible/compra') ? fuelPayment().carried : undefined
+  fuelPayment().carryOver(undefined)
+  openCheckout(new FuelCheckout(islandSale(sale), carried))
+}

@@ -1,0 +1,39 @@
+import {makeAutoObservable, observableRef} from 'mobx'
+import type {PaymentFlow} from '../../../values/enumerations'
+import type {SaleClosing} from './paySale'
+
+/** What the person sees of a payment that is under way. */
+export class FuelPaymentStatusController {
+  /** `unknown`: the money may have moved, but nobody has told so in time. */
+  status: 'processing' | 'ok' | 'nok' | 'unknown' = 'processing'
+  /** What the back end says of it, one line after the other. */
+  message = ''
+  /** Of the paid sale: with it its receipt can be had. */
+  closing: SaleClosing | undefined = undefined
+  private last = ''
+
+  constructor(readonly mode: PaymentFlow) {
+    makeAutoObservable(this, {mode: false, closing: observableRef}, {autoBind: true})
+  }
+
+  begin() {
+    this.status = 'processing'
+    this.message = this.last = ''
+  }
+
+  addMessage(message: string) {
+    if (!message || message === this.last) return
+    this.last = message
+    this.message = this.message ? `${this.message}\n ${message}` : message
+  }
+
+  end(status: 'ok' | 'nok' | 'unknown', message = this.last) {
+    this.status = status
+    this.message = message
+  }
+
+  close(closing: SaleClosing) {
+    this.closing = closing
+    this.end('ok')
+  }
+}

@@ -1,0 +1,61 @@
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {goToHQ} from '../../../session/home'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {openPaymentReceipt} from '../../history'
+import {openWhenBuilt} from '../../home'
+import {openExperienceRating} from '../../rating'
+import {logAttended, logStep} from '../fuelEvents'
+import {fuelPayment} from '../fuelPayment'
+import {askRedeemLater} from './salePrompts'
+
+/** From the approval of an attended payment on: the gift that was caught meanwhile, then the receipt. */
+export async function continueAfterApproval(): Promise<void> {
+  logAttended('continuarAprobadisimo')
+  if (!(await offerGift())) await openFuelReceipt()
+}
+
+export async function openFuelReceipt(): Promise<void> {
+  const {checkout, payment} = fuelPayment()
+  const closing = payment?.closing
+  if (!checkout || !closing) return goToHQ()
+  logStep(checkout.sale.road, 'receipt')
+  return openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion)
+}
+
+/** True when the person goes off to use it. */
+async function offerGift(): Promise<boolean> {
+  const {visit} = fuelPayment()
+  const {coupon, status, gift} = visit ?? {}
+  const leadsToShop = coupon?.tipo_venta === 1 && !!coupon.imagen_url && !!coupon.modal
+  const shop = appRemoteSettings.storeList.find(({cod_eds}) => cod_eds === String(status?.idEstacion))
+  if (!leadsToShop || gift !== 'done' || !shop) return false
+
+  const component = {funnel_nombre: 'ComAsiTx', componenteUi_nombre: 'ComAsiTx_modal_recordatorioDeCupon'}
+  firebaseGenericTag('modal_informacion_ver', component)
+  const choice = await askRedeemLater({
+    imageUrl: coupon.imagen_url,
+    title: coupon.modal!.modal_pago_texto,
+    primaryLabel: shop.cod_tienda ? 'Ir a comprar' : 'Ir a cupones Brio',
+  })
+  const goesShopping = choice === 'primary' && !!shop.cod_tienda
+  if (choice !== 'primary' || goesShopping) {
+    firebaseGenericTag('modal_informacion_clic', {
+      ...component,
+      boton_cta: goesShopping ? 'irComprar' : 'canjearMasTarde',
+    })
+  }
+  if (choice !== 'primary') return false
+  await goToHQ()
+  if (goesShopping) openWhenBuilt('/tindra', 'Tindra', {params: {origin: 'NUMERALES', id_tienda: shop.cod_tienda}})
+  else openWhenBuilt('/coupons', 'Cupones Brio')
+  return true
+}
+
+/** Who has paid the attendant has no receipt yet, but may say how it went. */
+export async function openExperience(): Promise<void> {
+  const {closing} = fuelPayment().payment ?? {}
+  if (!closing) return goToHQ()
+  const {codigoEmpresa, tipoOrigen, idTransaccion: codigoTx} = closing
+  logStep('attended', 'receipt')
+  await openExperienceRating({codigoTx, codigoEmpresa, tipoOrigen, fechaTx: Date.now()})
+}

@@ -1,0 +1,37 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {buildTextStyle} from '../../../design/text'
+import {reloadPaymentMethods} from '../../payments'
+
+/** Without a way to pay there is nothing to do at a pump. */
+export async function askToAddCard(): Promise<void> {
+  const wantsTo = await ask<boolean>(answer => <NoPaymentMethodSheet onClose={answer} />, 'sheet').answered
+  if (wantsTo) reloadPaymentMethods()
+}
+
+const NoPaymentMethodSheet = ({onClose}: {onClose: (wantsTo?: boolean) => void}) => (
+  <Sheet onClose={onClose} style={styles.sheet}>
+    <SheetHeader title="Métodos de pago con la aplicación" icon="lib/assets/arrow_down.png" />
+    <View style={styles.row}>
+      <Picture name="lib/assets/no_payment_method_available.png" width={80} height={80} />
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Te falta solo un paso!</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          Para realizar una compra con la app debes vincular una tarjeta desde el menú.
+        </Text>
+      </View>
+    </View>
+    <OrvelButton label="Entendido" wide onPressed={() => onClose(true)} />
+  </Sheet>
+)
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24, rowGap: 24},
+  row: {flexDirection: 'row', columnGap: 16},
+  texts: {flex: 1, rowGap: 4},
+})

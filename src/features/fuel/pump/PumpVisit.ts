@@ -1,0 +1,66 @@
+import {makeAutoObservable} from 'mobx'
+import {LiveSession} from '../../../network/LiveSession'
+import {generateTransactionId} from '../../../network/transactionId'
+import {keepScreenOn} from '../../../platform/keepAwake'
+import {log} from '../../../platform/log'
+import type {PromoState} from '../../../values/enumerations'
+import {readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
+
+/** Somebody stands at a pump, from the scan of its code until they pay or leave. */
+export class PumpVisit {
+  /** Names the visit in the enrolment, the payment and the gift coupon. */
+  readonly eventId = generateTransactionId()
+  status: PumpStatus | undefined = undefined
+  /** Why there is no status. */
+  refusal = ''
+  coupon: PumpCouponState | undefined = undefined
+  gift: PromoState = 'init'
+  private readonly session: LiveSession
+
+  constructor(readonly code: string) {
+    this.session = new LiveSession(code)
+    makeAutoObservable<this, 'session'>(this, {code: false, eventId: false, session: false}, {autoBind: true})
+  }
+
+  /** The station's code for analytics. */
+  get site(): string {
+    return this.code.slice(1, -2)
+  }
+
+  /** False when the pump cannot be used; `refusal` may say why. */
+  async enrol(): Promise<boolean> {
+    const reply = await this.session.enrol(this.eventId)
+    if (reply) this.take(reply)
+    return !!this.status
+  }
+
+  private take(frame: unknown) {
+    try {
+      const {refusal, status, coupon} = readPumpFrame(frame)
+      if (status) this.status = status
+      if (coupon) this.coupon = coupon
+      if (coupon?.caso === 3) this.gift = 'done'
+      this.refusal = refusal ?? ''
+    } catch (error) {
+      log.error('Error reading websocket event: ', error)
+    }
+  }
+
+  setGift(gift: PromoState) {
+    this.gift = gift
+  }
+
+  /** Keeps the status up to date for as long as the tank fills. */
+  follow(onStatus: () => void) {
+    keepScreenOn(true)
+    this.session.follow('eventoSurtidor', frame => {
+      this.take(frame)
+      onStatus()
+    })
+  }
+
+  leave() {
+    keepScreenOn(false)
+    this.session.stop()
+  }
+}

@@ -1,0 +1,117 @@
+import {showMessage} from '../../../design/dialogs'
+import {currentPageName, openRoute} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
+import {preferences} from '../../../platform/preferences'
+import {userDataState} from '../../../session/appState'
+import {goToHQ} from '../../../session/home'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {pause} from '../../../values/pause'
+import {logScanResult} from '../../scanner'
+import {FuelCheckout} from '../checkout/FuelCheckout'
+import {attendedSale} from '../checkout/fuelSales'
+import {openCheckout} from '../checkout/openCheckout'
+import {logAttended, logStep} from '../fuelEvents'
+import {fuelPayment} from '../fuelPayment'
+import {askToAddCard} from './NoPaymentMethodSheet'
+import type {PumpStatus} from './pumpRecords'
+import {PumpVisit} from './PumpVisit'
+
+export const onboardingSeen = 'showQemixOnboarding'
+
+const loading = 'CARGANDO'
+const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
+
+/** Somebody has scanned a pump's code: what follows is for the pump to say. */
+export async function startFuelFromPumpCode(code: string): Promise<void> {
+  const {formasDePago, pagoAtendedor} = userDataState.current
+  if (!formasDePago.length && !pagoAtendedor) return askToAddCard()
+  const visit = new PumpVisit(code)
+  fuelPayment().beginVisit(visit)
+  const stopWaiting = showWaiting()
+  const isEnrolled = await visit.enrol().finally(stopWaiting)
+  if (!isEnrolled || !visit.status) return tellRefusal(visit)
+  if (visit.status.tipoOrigen !== 'COMBUSTIBLE_AUTOSERVICIO') return followLoad(visit)
+  // Nothing else comes from a pump at which the customer serves themselves.
+  visit.leave()
+  await openSelfService(visit.status)
+}
+
+async function tellRefusal(visit: PumpVisit) {
+  visit.leave()
+  if (!visit.refusal) await showMessage({message: 'Error al obtener datos', primaryLabel: 'Aceptar'})
+  await showMessage({
+    title: 'Ups! Tuvimos un problema',
+    message: visit.refusal || 'Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
+    primaryLabel: 'Aceptar',
+  })
+}
+
+async function openSelfService({idEstado, esAjustable}: PumpStatus) {
+  void logScanResult('Combustible Autoservicio')
+  if (idEstado === loading || idEstado === waitsForPayment) {
+    await showMessage({
+      title: '¡Surtidor ocupado!',
+      message: 'El surtidor se encuentra ocupado realizando otra carga.',
+      primaryLabel: 'Entendido',
+      onPrimary: () => goToHQ(),
+    })
+    return
+  }
+  const isKnown = (await preferences.read(onboardingSeen)) === 'false'
+  const step = isKnown || !esAjustable ? 'product' : 'onboarding'
+  logStep('selfService', step)
+  openRoute(step === 'product' ? '/combustible/producto' : '/combustible/autoservicio')
+}
+
+/** Stays at the pump until its sale waits for the payment. */
+function followLoad(visit: PumpVisit) {
+  let wasLoading = false
+  let isOver = false
+  const look = () => {
+    const {status} = visit
+    if (!status || isOver) return
+    if (status.idEstado === loading && !wasLoading) {
+      wasLoading = true
+      firebaseGenericTag('visualizacion_numerales', {id_equipo: getDeviceId(), cod_eds: String(status.idEstacion)})
+      void FBAppEvents.tagEvent('visualizacion_numerales')
+    }
+    if (status.idEstado !== waitsForPayment) return
+    isOver = true
+    visit.leave()
+    void askForPayment(visit, status)
+  }
+  logStep('attended', 'load')
+  void logScanResult('Combustible Asistido')
+  openRoute('/sale')
+  logLoadScreen(visit)
+  visit.follow(look)
+  look()
+}
+
+function logLoadScreen({status}: PumpVisit) {
+  void AmplitudService.logEvent('pantallaNumerales', {
+    monto_inicial: status?.monto ?? 0,
+    cta_cupon_regalo_numerales: appRemoteSettings.couponButtonText,
+    promociones_array: userDataState.current.promociones.map(({TituloPromocion, codigoPromocion}) => ({
+      titulo: TituloPromocion,
+      codigo_promocion: codigoPromocion,
+    })),
+    codigo_sitio: String(status?.idEstacion ?? ''),
+  })
+}
+
+/** The person sees for a moment how much it has become. */
+async function askForPayment(visit: PumpVisit, status: PumpStatus) {
+  await pause(1000)
+  // They may have gone elsewhere.
+  if (fuelPayment().visit !== visit || currentPageName() !== '/sale') return
+  const checkout = new FuelCheckout(attendedSale(status))
+  openCheckout(checkout, {replaces: true})
+  logAttended('pantallaCheckoutCombAsi', {monto_final: status.monto})
+  firebaseGenericTag('pago_resumendecompra_visualización', {
+    tipo_origen: status.tipoOrigen,
+    id_empresa: 'ORVELCOMBUSTIBLE',
+  })
+}

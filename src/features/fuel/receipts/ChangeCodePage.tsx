@@ -1,0 +1,67 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelIconButton} from '../../../design/OrvelIconButton'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {QrCode} from '../../../design/QrCode'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
+import {launchURL} from '../../../platform/launchURL'
+import {pesos} from '../../../values/thousands'
+import type {PurchaseReceipt} from '../../history'
+import {formatChangeCode} from './changeCode'
+
+const callSupport = () => launchURL(`tel:${AppConfig.supportPhone.dialled}`)
+
+/** What the person shows to an attendant to get their change. */
+export function ChangeCodePage({route}: {route: {params: {receipt: PurchaseReceipt}}}) {
+  const {DataVuelto: change, LugarTrx} = route.params.receipt
+  const [groups, last] = formatChangeCode(change.VueltoCodigo)
+  return (
+    <Screen
+      title="Código de vuelto"
+      background={kitBannerBlue}
+      margin={16}
+      action={
+        <OrvelIconButton
+          label="Llamar a soporte"
+          asset="support_call.svg"
+          size={24}
+          color={kitBlue}
+          onPressed={callSupport}
+        />
+      }
+      contentStyle={styles.page}
+    >
+      <View style={styles.panel}>
+        <Picture name="pago_pendiente.svg" width={96} height={96} />
+        <View style={styles.amount}>
+          <Text style={buildTextStyle({color: kitGreyText})}>Vuelto de</Text>
+          <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{pesos(change.MontoAjuste)}</Text>
+        </View>
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+          Para cobrarlo acércate a un atendedor y muéstrale este código
+        </Text>
+        <QrCode text={change.VueltoId} size={180} label="Código de vuelto" />
+        <Text style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          {groups}
+          <Text style={buildTextStyle({color: kitBlue, size: 24, weight: 700})}>{last}</Text>
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+          {'Válido para cobro en la estación\n'}
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{LugarTrx}</Text>
+        </Text>
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>
+        {`Este vuelto fue calculado en base a los ${pesos(change.PagoInicial)} que pagaste inicialmente`}
+      </Text>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {justifyContent: 'space-between', rowGap: 16},
+  panel: {alignItems: 'center', rowGap: 16, padding: 24, borderRadius: 24, backgroundColor: kitWhite},
+  amount: {alignItems: 'center'},
+  text: {textAlign: 'center'},
+})

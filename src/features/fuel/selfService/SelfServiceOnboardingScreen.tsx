@@ -1,0 +1,51 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {replaceRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelImageButton} from '../../../design/OrvelImageButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {PicturePage} from '../../../design/PicturePage'
+import {buildTextStyle} from '../../../design/text'
+import {preferences} from '../../../platform/preferences'
+import {logStep} from '../fuelEvents'
+import {onboardingSeen} from '../pump/startFuelFromPumpCode'
+
+/** Before the first load at a pump that gives back what was not loaded. */
+export function SelfServiceOnboardingScreen() {
+  const dismiss = () => {
+    void preferences.write(onboardingSeen, 'false')
+    logStep('selfService', 'product')
+    replaceRoute('/combustible/producto')
+  }
+  return (
+    <PicturePage
+      stays
+      picture="onboarding_autoservicio.svg"
+      title="¡Carga lo que quieras!"
+      text="Si cargas menos de lo que pagaste te devolveremos la diferencia"
+      action={<OrvelImageButton label="Cerrar" asset="icon_close_circle.svg" onPressed={dismiss} />}
+      bottom={<OrvelButton label="Entendido" wide onPressed={dismiss} />}
+    >
+      <View style={styles.points}>
+        <Point lead="Crédito o Orvel Pay: " text="Reversamos automáticamente a tu tarjeta" />
+        <Point lead="Otras tarjetas: " text="Tendrás que cobrar tu vuelto en la estación donde cargaste" />
+      </View>
+    </PicturePage>
+  )
+}
+
+const Point = ({lead, text}: {lead: string; text: string}) => (
+  <View style={styles.point}>
+    <View style={styles.mark} />
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{lead}</Text>
+      {text}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  points: {alignSelf: 'stretch', marginTop: 24, rowGap: 12},
+  point: {flexDirection: 'row', columnGap: 12},
+  mark: {width: 8, height: 8, marginTop: 6, borderRadius: 4, backgroundColor: kitBlue},
+  text: {flex: 1},
+})
