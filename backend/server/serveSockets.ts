@@ -3,6 +3,7 @@ import type {Duplex} from 'node:stream'
 import {WebSocketServer} from 'ws'
 import type {Connections} from './connections'
 import type {Feature} from './feature'
+import {toJson} from './links'
 import type {World} from './world'
 
 /** Opens a live connection where a feature listens; tells whether one does. */
@@ -22,7 +23,7 @@ export function serveSockets(features: Feature[], connections: Connections, worl
         headers: request.headers,
         socket: accepted,
         world,
-        send: (message: object) => accepted.send(JSON.stringify(message)),
+        send: (message: object) => accepted.send(toJson(message, `http://${request.headers.host}`)),
       }
       connections.add(connection)
       onOpen(connection)

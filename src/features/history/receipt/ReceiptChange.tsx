@@ -1,0 +1,72 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {pesos} from '../../../values/thousands'
+import type {PurchaseReceipt} from './purchaseReceipt'
+
+/* Fuel that was paid before it was loaded: what was too much comes back. */
+
+/** The change waits at the station, for whoever shows its code. */
+export const isChangeCollected = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 1
+const isChangeReturned = ({DataVuelto}: PurchaseReceipt) => DataVuelto.Tipo === 2
+
+export function ReceiptChange({receipt}: {receipt: PurchaseReceipt}) {
+  const {DataVuelto: change, Vuelto} = receipt
+  const isCollected = isChangeCollected(receipt)
+  if (!isCollected && !isChangeReturned(receipt)) return null
+  const style = buildTextStyle({color: kitNavyText, size: 14})
+  return (
+    <View style={styles.change}>
+      <View style={styles.row}>
+        <Text style={[style, styles.label]}>Pago inicial</Text>
+        <Text style={style}>{pesos(change.PagoInicial)}</Text>
+      </View>
+      <View style={[styles.row, styles.back]}>
+        <Text style={[style, styles.label]}>{isCollected ? 'Vuelto' : 'Reversa automática'}</Text>
+        <Text style={style}>{pesos(isCollected ? Vuelto : change.MontoAjuste)}</Text>
+      </View>
+      {!isCollected && !!change.Texto && (
+        <View style={styles.note}>
+          <Picture name="info_circle.svg" width={20} height={20} color={kitGreyText} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.label]}>{change.Texto}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** Stands at the foot of such a receipt. */
+export function ChangeCodeCard({receipt}: {receipt: PurchaseReceipt}) {
+  const {Titulo, Texto} = receipt.DataVuelto
+  const showCode = () => {
+    openRoute('/combustible/vuelto', {receipt})
+    FirebaseTagEvents.logScreenView(
+      75,
+      'comAutTx_codigoDeVuelto',
+      'Combustible autoservicio - Codigo de Vuelto',
+      'comAutTx',
+    )
+  }
+  return (
+    <View style={styles.card}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        {Titulo}
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{Texto}</Text>
+      <OrvelButton label="Ver código" wide onPressed={showCode} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  change: {rowGap: 10},
+  row: {flexDirection: 'row', columnGap: 12},
+  label: {flex: 1},
+  back: {padding: 10, borderRadius: 8, backgroundColor: kitBannerBlue},
+  note: {flexDirection: 'row', columnGap: 8},
+  card: {padding: 16, rowGap: 8},
+})
