@@ -16,4 +16,5 @@ export {
   preauthoriseSale,
   reloadPaymentMethods,
   setFavouritePaymentMethod,
+  startQrPayment,
 } from './waysToPay'

@@ -42,3 +42,7 @@ export const reloadPaymentMethods = ({replaces = false} = {}): void =>
 export const setFavouritePaymentMethod = async (
   method: Pick<PaymentForm, 'CodigoFormaPago' | 'TipoFormaPago'>,
 ): Promise<boolean> => !!(await (await screens())?.setFavouritePaymentMethod(method))
+
+/** Reads what a partner's till wants to be paid, and opens its checkout. */
+export const startQrPayment = async (qrId: string): Promise<void> =>
+  (await fetchPages(() => import('./qr/screens')))?.startQrPayment(qrId)

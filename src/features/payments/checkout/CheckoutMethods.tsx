@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#FFF4D6',
   },
-  link: {textDecorationLine: 'underline'},
+  link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
   promotion: {
     minHeight: 48,
     flexDirection: 'row',

@@ -32,4 +32,4 @@ function pictureOf({TipoFormaPago, CodigoFormaPago}: PaymentForm): string {
 /** Stands for paying whoever attends, in the lists of those checkouts that offer it. */
 const attendantId = '0'
 
-const styles = StyleSheet.create({star: {position: 'absolute', right: -6, top: -6}})
+const styles = StyleSheet.create({star: {position: 'absolute', right: -6, bottom: -4}})

@@ -1,0 +1,132 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import type {PaymentForm} from '../../../session/userData'
+import type {PaymentType} from '../../../values/enumerations'
+import {openWallet} from '../../wallet'
+import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
+import type {QrPayment} from './QrPayment'
+import {isKindAdmitted} from './qrSale'
+
+type MethodOption = {
+  kind: PaymentType
+  icon: string
+  title: string
+  subtitle: string
+  /** Gives what was added. */
+  add: () => Promise<PaymentForm | undefined | void>
+}
+
+const options: MethodOption[] = [
+  {
+    kind: 'wallet',
+    icon: 'orvel-pay-icon-card.svg',
+    title: 'Orvel Pay',
+    subtitle: 'Obtén beneficios exclusivos',
+    add: openWallet,
+  },
+  {
+    kind: 'oneclick',
+    icon: 'credit-debit-icon.svg',
+    title: 'Tarjeta débito, crédito y prepago',
+    subtitle: 'Registra un método de pago rápidamente',
+    add: enrolCard,
+  },
+  {
+    kind: 'bes',
+    icon: 'bes-icon.svg',
+    title: 'Banco estado',
+    subtitle: 'Registra tu cuenta banco estado',
+    add: enrolStateBankAccount,
+  },
+]
+
+/** The merchant takes none of the person's ways to pay. */
+export const MethodNotAdmittedScreen = ({payment}: {payment: QrPayment}) => (
+  <AddMethodPage
+    payment={payment}
+    picture="method_not_allowed.svg"
+    text="Tus métodos de pagos actuales no están disponibles para utilizarse en este comercio."
+    onClose={() => payment.openCheckout()}
+  />
+)
+
+/** The person wants another way to pay, and the merchant takes no cards. */
+export const AddMethodScreen = ({payment}: {payment: QrPayment}) => (
+  <AddMethodPage
+    payment={payment}
+    picture="card_header.svg"
+    text={'Estas son las opciones disponibles\npara agregar tu nuevo método de pago'}
+    onClose={() => payment.openCheckout(payment.chosen)}
+  />
+)
+
+type AddMethodPageProps = {payment: QrPayment; picture: string; text: ReactNode; onClose: () => void}
+
+function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
+  const {sale} = payment
+  return (
+    <Screen
+      hasBack={false}
+      onBack={onClose}
+      action={
+        <Tap onPress={onClose} label="Cerrar" reach={8}>
+          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitNavyText} />
+        </Tap>
+      }
+      contentStyle={styles.page}
+    >
+      <View style={styles.top}>
+        <Picture name={picture} width={160} height={128} />
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+          Agrega un método de pago nuevo
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+      </View>
+      {options.map(
+        option =>
+          !!sale &&
+          isKindAdmitted(option.kind, sale) && <OptionCard key={option.kind} option={option} payment={payment} />,
+      )}
+    </Screen>
+  )
+}
+
+function OptionCard({option: {icon, title, subtitle, add}, payment}: {option: MethodOption; payment: QrPayment}) {
+  const press = useBusyGuard(async () => {
+    const added = await add()
+    if (added) payment.openCheckout(added)
+  })
+  return (
+    <Tap onPress={press} reach={0} style={styles.card}>
+      <Picture name={icon} width={36} height={36} />
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>
+      </View>
+      <Picture name="icon_chevron_right.svg" width={20} height={20} />
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 12},
+  top: {alignItems: 'center', rowGap: 12, marginBottom: 20},
+  centred: {textAlign: 'center'},
+  card: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  texts: {flex: 1, rowGap: 2},
+})

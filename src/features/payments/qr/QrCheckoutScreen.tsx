@@ -1,0 +1,134 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ProductSummaryCard} from '../../../design/ProductSummaryCard'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {resetToHome} from '../../../session/home'
+import {pesos} from '../../../values/thousands'
+import {CheckoutHeading} from '../checkout/CheckoutHeading'
+import {CheckoutMethods} from '../checkout/CheckoutMethods'
+import {CheckoutSummary} from '../checkout/CheckoutSummary'
+import {CouponSection} from '../checkout/CouponSection'
+import {enrolCard} from '../enrolment/enrol'
+import type {QrPayment} from './QrPayment'
+import type {QrSale} from './qrSale'
+
+export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {payment: QrPayment}) {
+  const {sale, chosen, total} = payment
+  if (!sale) return null
+  const addMethod = async () => {
+    if (sale.data_configuracion.pago_autorizador_oneclick) return enrolCard()
+    payment.openAddMethod()
+    return undefined
+  }
+  return (
+    <Screen
+      title="Detalle de compra"
+      onBack={resetToHome}
+      background={kitBannerBlue}
+      contentStyle={styles.page}
+      bottom={!!chosen && <PayButton payment={payment} />}
+    >
+      <Merchant sale={sale} />
+      <Products sale={sale} />
+      <CheckoutMethods
+        chosen={chosen}
+        onChoose={payment.choose}
+        refusalOf={method => (payment.isAdmitted(method) ? undefined : 'No disponible')}
+        addMethod={addMethod}
+      />
+      {payment.takesCoupons && (
+        <CouponSection
+          coupons={payment.coupons}
+          state={payment.coupon}
+          couponState={payment.couponState}
+          onChange={payment.askPrice}
+        />
+      )}
+      <CheckoutSummary
+        rows={[
+          {label: 'Subtotal', pesos: sale.data_venta.monto_venta},
+          ...payment.discounts.map(discount => ({...discount, kind: 'discount' as const})),
+          ...(total === undefined ? [] : [{label: 'Total', pesos: total, kind: 'total' as const}]),
+        ]}
+      />
+    </Screen>
+  )
+})
+
+const PayButton = observer(function PayButton({payment}: {payment: QrPayment}) {
+  const {total, chosen} = payment
+  const pay = useBusyGuard(payment.pay)
+  const retry = useBusyGuard(payment.askPrice)
+  if (total === undefined) {
+    return payment.hasPriceFailed ? <OrvelButton label="Reintentar" wide onPressed={retry} /> : null
+  }
+  const canPay = !!chosen && payment.isAdmitted(chosen)
+  return <OrvelButton label={`Pagar ${pesos(total)}`} wide onPressed={canPay ? pay : undefined} />
+})
+
+const Merchant = ({sale: {data_comercio: merchant, data_venta}}: {sale: QrSale}) => (
+  <View style={styles.merchant}>
+    {merchant.logo ? (
+      <NetworkImage url={merchant.logo} placeholder="comercio_generico_icon.svg" style={styles.logo} />
+    ) : (
+      <Picture name="comercio_generico_icon.svg" width={45} height={45} />
+    )}
+    <View style={styles.grows}>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{merchant.nombre_comercio}</Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{data_venta.sucursal_direccion}</Text>
+    </View>
+  </View>
+)
+
+function Products({sale: {data_venta}}: {sale: QrSale}) {
+  const {productos: products} = data_venta
+  return (
+    <View>
+      <CheckoutHeading title="Tus productos" />
+      <ProductSummaryCard icon="cart.svg" count={products.reduce((sum, {cantidad}) => sum + cantidad, 0)}>
+        {products.map(({cantidad, descripcion_producto: name, monto}, index) => (
+          <View key={`${index} ${name}`} style={styles.product}>
+            <View style={styles.quantity}>
+              <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{cantidad}</Text>
+            </View>
+            <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.name]}>{name}</Text>
+            <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.amount]}>
+              {pesos(monto)}
+            </Text>
+          </View>
+        ))}
+      </ProductSummaryCard>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 28},
+  merchant: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 14,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  logo: {width: 45, height: 45, borderRadius: 12},
+  grows: {flex: 1, rowGap: 2},
+  product: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  quantity: {
+    minWidth: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: kitBannerBlue,
+  },
+  name: {flex: 2},
+  amount: {flex: 1, textAlign: 'right'},
+})

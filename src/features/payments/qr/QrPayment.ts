@@ -1,0 +1,197 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {pay} from '../../../session/payment'
+import {preferredPaymentMethod} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+import {PaymentType} from '../../../values/enumerations'
+import {latestOnly} from '../../../values/latest'
+import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
+import {authoriseWalletPayment, openWallet, requireWallet} from '../../wallet'
+import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
+import {remindOfCoupons} from '../checkout/remindOfCoupons'
+import {askQrPayment, fetchQrSale, sendQrPayment, type QrPaymentError, type QrPaymentRequest} from './qrApi'
+import {
+  logAddMethodView,
+  logApproved,
+  logCheckoutView,
+  logErrorView,
+  logLoaderView,
+  logNotAdmittedView,
+  logRead,
+} from './qrEvents'
+import {isMethodAdmitted, toPrice, type QrSale} from './qrSale'
+
+type Step =
+  | {kind: 'reading' | 'noMethods' | 'notAdmitted' | 'checkout' | 'addingMethod' | 'approved'}
+  | {kind: 'unreadable'; error: QrPaymentError}
+  | {kind: 'starting' | 'processing'}
+  /** `wasStarted` tells a payment that the bank refused from one that never began. */
+  | {kind: 'refused'; error: QrPaymentError; wasStarted: boolean}
+  /** Nobody knows yet whether the money has moved. */
+  | {kind: 'unclear'}
+
+/** Paying one sale of a partner's till, from its code to the receipt. */
+export class QrPayment {
+  step: Step = {kind: 'reading'}
+  sale: QrSale | undefined = undefined
+  chosen: PaymentForm | undefined = undefined
+  readonly coupon = new CheckoutCouponState()
+  private price: SalePreauthorization | undefined = undefined
+  hasPriceFailed = false
+  private readonly latest = latestOnly()
+
+  constructor(
+    readonly qrId: string,
+    readonly isFromLink: boolean,
+  ) {
+    makeAutoObservable<this, 'price' | 'latest'>(
+      this,
+      {sale: observableRef, chosen: observableRef, price: observableRef, coupon: false, latest: false},
+      {autoBind: true},
+    )
+  }
+
+  get methods(): PaymentForm[] {
+    return userDataState.current.formasDePago
+  }
+
+  /** The loyalty programme prices the sale: coupons count. */
+  get takesCoupons(): boolean {
+    return !!this.sale?.data_configuracion.autorizador_fidelidad
+  }
+
+  get coupons(): LoyaltyCoupon[] {
+    return this.sale ? couponsForCompany(this.sale.data_comercio.fidelidad_codigo_empresa) : []
+  }
+
+  get couponState(): string {
+    return this.price?.couponState ?? '1'
+  }
+
+  get discounts(): {label: string; pesos: number}[] {
+    const merchants = this.sale?.data_venta.monto_descuento_comercio ?? 0
+    return [
+      ...(merchants ? [{label: 'Descuento Comercio', pesos: merchants}] : []),
+      ...(this.price?.coupons ?? []).map(({GlosaCupones, ValorCupon}) => ({label: GlosaCupones, pesos: ValorCupon})),
+    ]
+  }
+
+  /** Nothing while the price is being asked for the first time. */
+  get total(): number | undefined {
+    return this.takesCoupons ? this.price?.due : this.sale?.data_venta.total_pago
+  }
+
+  isAdmitted(method: PaymentForm): boolean {
+    return !!this.sale && isMethodAdmitted(method, this.sale)
+  }
+
+  async read() {
+    this.step = {kind: 'reading'}
+    // A list that could not be refreshed still tells how the person paid last time.
+    const [answer] = await Promise.all([fetchQrSale(this.qrId), fetchPaymentMethods()])
+    runInAction(() => {
+      logRead(this.qrId, this.isFromLink, this.methods.length ? 'ok' : 'sin_medios_pago')
+      if (!this.methods.length) return (this.step = {kind: 'noMethods'})
+      if ('error' in answer) {
+        logErrorView({qr: this.qrId, error: answer.error, step: 'lectura', isFromLink: this.isFromLink})
+        return (this.step = {kind: 'unreadable', error: answer.error})
+      }
+      this.sale = answer.sale
+      if (this.methods.some(this.isAdmitted)) return this.openCheckout()
+      logNotAdmittedView(answer.sale, preferredPaymentMethod()!.TipoFormaPago)
+      return (this.step = {kind: 'notAdmitted'})
+    })
+  }
+
+  /** With a method that has just been added, or with the usual one. */
+  openCheckout(method: PaymentForm | undefined = preferredPaymentMethod()) {
+    if (!this.sale) return
+    this.chosen = method
+    this.step = {kind: 'checkout'}
+    logCheckoutView(this.sale)
+    void this.askPrice()
+  }
+
+  openAddMethod() {
+    if (!this.sale) return
+    this.step = {kind: 'addingMethod'}
+    logAddMethodView(this.sale)
+  }
+
+  choose(method: PaymentForm) {
+    this.chosen = method
+    return this.askPrice()
+  }
+
+  /** Depends on the way to pay and on the coupon. What cannot be asked leaves the former price. */
+  async askPrice() {
+    const {sale, chosen, coupon} = this
+    if (!sale || !this.takesCoupons) return
+    const question = preauthoriseSale(toPrice(sale, coupon.code), chosen).then(price => ({price}))
+    const answer = await this.latest(question)
+    if (!answer) return
+    runInAction(() => {
+      this.hasPriceFailed = !answer.price
+      if (!answer.price) return
+      this.price = answer.price
+      const {fidelidad_codigo_empresa: company} = sale.data_comercio
+      applyCouponToSale(coupon, answer.price.coupons, company, sale.data_venta.tipo_origen, {showModal: false})
+    })
+  }
+
+  /** Leaves the person in the checkout unless the payment has begun. */
+  async pay() {
+    const {sale, chosen, coupon, coupons} = this
+    if (!sale || !chosen || !this.isAdmitted(chosen)) return
+    if (this.takesCoupons && this.couponState === '1') {
+      const company = sale.data_comercio.fidelidad_codigo_empresa
+      const reminder = {coupons, state: coupon, company, origin: sale.data_venta.tipo_origen, onChange: this.askPrice}
+      if (!(await remindOfCoupons(reminder))) return
+    }
+    const request: QrPaymentRequest = {
+      qr_id: sale.qr_id,
+      cupones: coupon.code ? [coupon.code] : [],
+      id_forma_pago: chosen.CodigoFormaPago,
+      tipo_forma_pago: PaymentType[chosen.TipoFormaPago],
+    }
+    if (chosen.TipoFormaPago !== 'wallet') return this.send(sale, request)
+    if (this.total === undefined || !(await requireWallet())) return
+    const authorisation = await authoriseWalletPayment(this.total)
+    if (authorisation.kind === 'closed') return openWallet()
+    if (authorisation.kind === 'authorised')
+      return this.send(sale, {...request, data_billetera: authorisation.envelope})
+  }
+
+  private async send(sale: QrSale, request: QrPaymentRequest) {
+    this.step = {kind: 'starting'}
+    logLoaderView(sale)
+    const outcome = await pay({
+      what: `qr:${sale.qr_id}`,
+      newId: () => sale.transaccion_id,
+      send: async () => {
+        const state = await sendQrPayment(request)
+        if (state.kind === 'running') this.noteStart()
+        return state
+      },
+      ask: askQrPayment,
+      every: 1000,
+      times: 31,
+    })
+    runInAction(() => {
+      if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})
+      if (outcome.kind === 'paid') {
+        logApproved(sale)
+        return (this.step = {kind: 'approved'})
+      }
+      const wasStarted = this.step.kind === 'processing'
+      const {qrId: qr, isFromLink} = this
+      logErrorView({qr, error: outcome.refusal, step: wasStarted ? 'pago' : 'inicio_pago', isFromLink}, sale)
+      return (this.step = {kind: 'refused', error: outcome.refusal, wasStarted})
+    })
+  }
+
+  private noteStart() {
+    this.step = {kind: 'processing'}
+  }
+}

@@ -1,0 +1,64 @@
+import {signedJsonPost, type ApiResponse} from '../../../network/apiClient'
+import {AppConfig, paths} from '../../../network/endpoints'
+import {bodyCode, type Json} from '../../../network/http'
+import {log} from '../../../platform/log'
+import type {PaymentState} from '../../../session/payment'
+import {map} from '../../../values/records'
+import {readQrSale, type QrSale} from './qrSale'
+
+/** Code 1 comes with a message for the person; there is none when nobody has answered. */
+export type QrPaymentError = {code?: number; message: string}
+
+export type QrPaymentState = PaymentState<undefined, QrPaymentError>
+
+const ask = (path: string, method: 'GET' | 'POST', body: Json = {}) =>
+  signedJsonPost({baseUrl: AppConfig.endpoints.peopleBase, method, timeout: 120, acceptsAnyCode: true}, path, body)
+
+/** What the engine says of an operation that it has understood. */
+const outcomeOf = ({jsonResponse: {data}}: ApiResponse) => (data as Json | undefined)?.cod_respuesta
+
+const messageOf = ({jsonResponse: {userMessage}}: ApiResponse) => (typeof userMessage === 'string' ? userMessage : '')
+
+export async function fetchQrSale(qrId: string): Promise<{sale: QrSale} | {error: QrPaymentError}> {
+  const answer = await ask(`${paths.qrPaymentRead}?qr_id=${encodeURIComponent(qrId)}`, 'GET')
+  if (answer.hasError) return {error: {message: ''}}
+  const code = outcomeOf(answer)
+  if (code !== 0) return {error: {code: typeof code === 'number' ? code : undefined, message: messageOf(answer)}}
+  try {
+    return {sale: readQrSale(map(answer.jsonResponse.data))}
+  } catch (error) {
+    log.error('[fetchQrSale] exception ', error)
+    return {error: {message: ''}}
+  }
+}
+
+export type QrPaymentRequest = {
+  qr_id: string
+  cupones: string[]
+  id_forma_pago: string
+  tipo_forma_pago: string
+  /** The sealed authorisation of a wallet. */
+  data_billetera?: object
+}
+
+/** These answers say that the payment was not even begun. */
+const turnedDown = [400, 401, 403, 404]
+
+export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymentState> {
+  const answer = await ask(paths.qrPaymentStart, 'POST', request)
+  const code = answer.hasError ? answer.statusCode : bodyCode(answer.jsonResponse)
+  if (turnedDown.includes(code)) return {kind: 'refused', refusal: {code, message: ''}}
+  if (code === 200 && outcomeOf(answer) === 1) return {kind: 'refused', refusal: {code: 1, message: messageOf(answer)}}
+  return {kind: 'running'}
+}
+
+export async function askQrPayment(transactionId: string): Promise<QrPaymentState> {
+  const answer = await ask(`${paths.qrPaymentPoll}?transaccion_id=${encodeURIComponent(transactionId)}`, 'GET')
+  if (answer.hasError) return {kind: 'running'}
+  const code = bodyCode(answer.jsonResponse)
+  if (code === 404) return {kind: 'unknown'}
+  const outcome = code === 200 ? outcomeOf(answer) : undefined
+  if (typeof outcome !== 'number') return {kind: 'running'}
+  if (outcome === 0) return {kind: 'paid', receipt: undefined}
+  return {kind: 'refused', refusal: {code: outcome, message: messageOf(answer)}}
+}

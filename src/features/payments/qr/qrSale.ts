@@ -1,0 +1,94 @@
+import type {PaymentForm} from '../../../session/userData'
+import type {PaymentType} from '../../../values/enumerations'
+import {anything, flag, list, or, record, text, whole, type Read} from '../../../values/records'
+import type {SaleToPrice} from '../checkout/preauthoriseSale'
+
+const product = record({
+  unidad: text,
+  precio: whole,
+  monto: whole,
+  descripcion_producto: text,
+  codigo_producto: text,
+  codigo_grupo_producto: text,
+  descripcion_grupo_producto: text,
+  cantidad: whole,
+})
+
+/** What somebody is to pay at a partner's till, with the keys of the back end. */
+export const readQrSale = record({
+  transaccion_id: text,
+  qr_id: text,
+  deeplink: text,
+  vencimiento: whole,
+  fecha_actualizacion: whole,
+  estado: text,
+  id_transaccion_comercio: text,
+  pasarela: whole,
+  data_configuracion: record({
+    /** Coupons can be used, so the price depends on them. */
+    autorizador_fidelidad: flag,
+    autorizador_puntos: flag,
+    pago_autorizador_billetera: flag,
+    pago_autorizador_oneclick: flag,
+    pago_autorizador_banes: flag,
+  }),
+  data_venta: record({
+    tipo_origen: text,
+    monto_venta: whole,
+    fecha_transaccion: text,
+    total_pago: whole,
+    propina: whole,
+    monto_descuento_comercio: whole,
+    sucursal_direccion: text,
+    sucursal_id: text,
+    productos: list(product),
+  }),
+  data_comercio: record({
+    id_comercio: text,
+    nombre_comercio: text,
+    logo: text,
+    fidelidad_codigo_empresa: or(text, ''),
+    fidelidad_codigo_sitio: or(text, ''),
+  }),
+  cod_respuesta: anything,
+})
+
+export type QrSale = Read<typeof readQrSale>
+
+/** Whether the merchant takes money from this kind of method. */
+export function isKindAdmitted(kind: PaymentType, {data_configuracion: rules}: QrSale): boolean {
+  if (kind === 'wallet') return rules.pago_autorizador_billetera
+  if (kind === 'oneclick') return rules.pago_autorizador_oneclick
+  return kind === 'bes' && rules.pago_autorizador_banes
+}
+
+export const isMethodAdmitted = ({TipoFormaPago}: PaymentForm, sale: QrSale) => isKindAdmitted(TipoFormaPago, sale)
+
+/** As the loyalty programme wants to know it. */
+export function toPrice(
+  {transaccion_id, data_venta: sold, data_comercio: merchant}: QrSale,
+  coupon: string,
+): SaleToPrice {
+  return {
+    CodigoEmpresa: merchant.fidelidad_codigo_empresa,
+    CodigoSitio: merchant.fidelidad_codigo_sitio,
+    CodigoTrx: transaccion_id,
+    MontoTotal: sold.monto_venta,
+    FechaTrx: sold.fecha_transaccion,
+    // Whatever the number of products.
+    CantidadFilas: 1,
+    Cupones: coupon,
+    DetalleVenta: sold.productos.map(line => ({
+      CodigoProd: line.codigo_producto,
+      DescriProd: line.descripcion_producto,
+      CodigoGruProd: parseInt(line.codigo_grupo_producto, 10),
+      DescriGruProd: line.descripcion_grupo_producto,
+      Unidad: line.unidad,
+      Cantidad: line.cantidad,
+      Precio: line.precio,
+      Monto: line.monto,
+    })),
+    DescuentoTotal: sold.monto_descuento_comercio,
+    tipoOrigen: sold.tipo_origen,
+  }
+}

@@ -1,0 +1,2 @@
+export {QrPaymentScreen} from './QrPaymentScreen'
+export {startQrPayment} from './startQrPayment'

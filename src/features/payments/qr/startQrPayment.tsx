@@ -1,0 +1,63 @@
+import {showConfirm} from '../../../design/dialogs'
+import {openRoute} from '../../../design/navigation'
+import {Picture} from '../../../design/Picture'
+import {showWaiting} from '../../../design/waiting'
+import {perUser} from '../../../session/perUser'
+import {resetToHome} from '../../../session/home'
+import {openGenericScanner} from '../../scanner'
+import {reloadPaymentMethods} from '../waysToPay'
+import {readErrorText, readErrorTitle} from './endPages'
+import type {QrPaymentError} from './qrApi'
+import {logAddCard, logNoMethods, logReadError, logScanAgain} from './qrEvents'
+import {QrPayment} from './QrPayment'
+
+/** What was read before its screen opens. */
+const readPayments = perUser(() => new Map<string, QrPayment>())
+
+export function takeReadPayment(qrId: string): QrPayment | undefined {
+  const payment = readPayments().get(qrId)
+  readPayments().delete(qrId)
+  return payment
+}
+
+/** After a scan: the person stays where they are until there is something to pay. */
+export async function startQrPayment(qrId: string): Promise<void> {
+  const payment = new QrPayment(qrId, false)
+  const stopWaiting = showWaiting()
+  await payment.read()
+  stopWaiting()
+  const {step} = payment
+  if (step.kind === 'noMethods') return askForCard(qrId)
+  if (step.kind === 'unreadable') return tellReadError(qrId, step.error)
+  readPayments().set(qrId, payment)
+  openRoute('/pago-qr', {qrId})
+}
+
+async function askForCard(qrId: string) {
+  logNoMethods(qrId)
+  const choice = await showConfirm({
+    topControl: <Picture name="tindra_no_payment_method_illustration.svg" height={120} />,
+    title: '¡No tienes tarjetas!',
+    message: 'Para continuar debes agregar una tárjeta de débito, crédito o prepago.',
+    primaryLabel: 'Agregar tarjeta',
+    secondaryLabel: 'Salir',
+  })
+  if (choice === 'secondary') return resetToHome()
+  if (choice !== 'primary') return
+  logAddCard(qrId)
+  reloadPaymentMethods()
+}
+
+async function tellReadError(qrId: string, error: QrPaymentError) {
+  logReadError(qrId, error)
+  const choice = await showConfirm({
+    topControl: <Picture name="icon_error_recover_account.svg" height={80} />,
+    title: readErrorTitle,
+    message: readErrorText(error),
+    primaryLabel: 'Escanear otro código QR',
+    showCloseButton: true,
+  })
+  if (choice !== 'primary') return
+  logScanAgain(qrId, error)
+  await openGenericScanner()
+}
