@@ -1,4 +1,5 @@
 import {handleLoginCode} from '../features/account'
+import {fuelScans} from '../features/fuel'
 import {openWhenBuilt} from '../features/home'
 import {startQrPayment} from '../features/payments'
 import {logScanResult, type scanHandlers} from '../features/scanner'
@@ -19,6 +20,8 @@ const openWalletFlow = (route: `/orvelpay/${string}`, service: string, params: o
 
 /** What the home scanner's codes open. Every feature adds its own. */
 export const scans: typeof scanHandlers = {
+  ...fuelScans,
+
   referral(code) {
     openWhenBuilt('/redeem_manual', 'Invita y gana', {params: {codigo: code.split('referidoscomr').at(-1)}})
     void logScanResult('Referidos')
