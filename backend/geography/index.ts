@@ -1,10 +1,17 @@
 import {HttpError, Reply} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
 import {drawTile} from './drawTile'
+import {findPlace, searchPlaces} from './searchPlaces'
+import type {Spot} from './streets'
 
-/** Stands in for the companies that know the country: a sketch of its map. */
+/** Stands in for the companies that know the country: a sketch of its map, and its streets and places. */
 export default {
-  open: {'GET platform map-tiles/:z/:x/:y': sendTile},
+  open: {
+    'GET platform map-tiles/:z/:x/:y': sendTile,
+    'GET platform places/place/autocomplete/json': suggest,
+    'GET platform places/place/textsearch/json': search,
+    'GET platform places/place/details/json': tellPlace,
+  },
 } satisfies Feature
 
 function sendTile({params}: Call) {
@@ -12,4 +19,24 @@ function sendTile({params}: Call) {
   const count = 2 ** z
   if (![z, x, y].every(Number.isInteger) || z < 0 || z > 20 || y < 0 || y >= count) throw new HttpError(404)
   return new Reply('image/svg+xml; charset=utf-8', drawTile(z, ((x % count) + count) % count, y))
+}
+
+const geometry = ([lat, lng]: Spot) => ({location: {lat, lng}})
+
+function suggest({query: {input = ''}}: Call) {
+  const predictions = searchPlaces(input).map(({id, description}) => ({place_id: id, description}))
+  return {status: predictions.length ? 'OK' : 'ZERO_RESULTS', predictions}
+}
+
+function search({query: {query = ''}}: Call) {
+  const results = searchPlaces(query, 1).map(({spot, description}) => ({
+    formatted_address: description,
+    geometry: geometry(spot),
+  }))
+  return {status: results.length ? 'OK' : 'ZERO_RESULTS', results}
+}
+
+function tellPlace({query: {placeid = ''}}: Call) {
+  const place = findPlace(placeid)
+  return place ? {status: 'OK', result: {geometry: geometry(place.spot)}} : {status: 'NOT_FOUND'}
 }

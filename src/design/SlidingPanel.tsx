@@ -1,5 +1,12 @@
-import {useEffect, useRef, useState, type ReactNode} from 'react'
-import {PanResponder, StyleSheet, View} from 'react-native'
+import {createContext, useContext, useEffect, useMemo, useRef, useState, type ReactNode} from 'react'
+import {
+  PanResponder,
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type PanResponderGestureState,
+} from 'react-native'
 import type {SlidingHandle} from './frames'
 import {kitDisabledFill, kitWhite} from './palette'
 import {Sliding} from './Sliding'
@@ -21,17 +28,37 @@ type SlidingPanelProps = {
 
 type Drag = Pick<SlidingPanelProps, 'heights' | 'stop' | 'onStop'> & {move: SlidingHandle['moveTo']}
 
+const isUpOrDown = ({dx, dy}: PanResponderGestureState) => Math.abs(dy) > 6 && Math.abs(dy) > Math.abs(dx)
+
 /** Follows the finger, and goes on to the nearest rest when it lets go. */
 class PanelDrag {
   private panel: Drag | undefined
+  /** How far a list that moves along has been scrolled. */
+  listOffset: number | undefined
+
+  private readonly pull = {
+    onPanResponderMove: (_: unknown, {dy}: PanResponderGestureState) =>
+      void this.panel?.move(0, this.highest - this.shown(dy), 0),
+    // A quick pull carries further than a slow one.
+    onPanResponderRelease: (_: unknown, {dy, vy}: PanResponderGestureState) => this.release(dy + vy * 200),
+    onPanResponderTerminate: (_: unknown, {dy}: PanResponderGestureState) => this.release(dy),
+  }
 
   readonly handlers = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dy) > 6 && Math.abs(dy) > Math.abs(dx),
-    onPanResponderMove: (_, {dy}) => void this.panel?.move(0, this.highest - this.shown(dy), 0),
-    // A quick pull carries further than a slow one.
-    onPanResponderRelease: (_, {dy, vy}) => this.release(dy + vy * 200),
-    onPanResponderTerminate: (_, {dy}) => this.release(dy),
+    onMoveShouldSetPanResponder: (_, gesture) => isUpOrDown(gesture),
+    ...this.pull,
   }).panHandlers
+
+  readonly contentHandlers = PanResponder.create({
+    onMoveShouldSetPanResponderCapture: (_, gesture) => isUpOrDown(gesture) && this.takesFromList(gesture.dy),
+    ...this.pull,
+  }).panHandlers
+
+  private takesFromList(pulled: number) {
+    const {heights = [], stop = 0} = this.panel ?? {}
+    if (this.listOffset === undefined) return false
+    return stop < heights.length - 1 || (pulled > 0 && this.listOffset <= 0)
+  }
 
   follow(panel: Drag) {
     this.panel = panel
@@ -57,6 +84,29 @@ class PanelDrag {
   }
 }
 
+const PanelList = createContext<{isHighest: boolean; drag?: PanelDrag}>({isHighest: true})
+
+/**
+ * For a list inside the panel that is pulled together with it: it scrolls once the panel stands at its highest, and
+ * from its top it pulls the panel down again. `<ScrollView {...usePanelList()}>`
+ */
+export function usePanelList() {
+  const {isHighest, drag} = useContext(PanelList)
+  useEffect(() => {
+    if (!drag) return
+    drag.listOffset = 0
+    return () => void (drag.listOffset = undefined)
+  }, [drag])
+  return {
+    scrollEnabled: isHighest,
+    scrollEventThrottle: 16,
+    bounces: false,
+    onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      if (drag) drag.listOffset = nativeEvent.contentOffset.y
+    },
+  }
+}
+
 /** Lies over the lower part of a map, and is pulled up and down by its upper edge. */
 export function SlidingPanel({heights, stop, onStop, label, header, children}: SlidingPanelProps) {
   const sliding = useRef<SlidingHandle>(null)
@@ -72,6 +122,13 @@ export function SlidingPanel({heights, stop, onStop, label, header, children}: S
   useEffect(() => drag.follow({heights, stop, onStop, move: (...to) => sliding.current!.moveTo(...to)}))
 
   const isHighest = stop === heights.length - 1
+  const list = useMemo(() => ({isHighest, drag}), [isHighest, drag])
+  // A mouse scrolls without pulling.
+  const wheel: object = {
+    onWheel: ({deltaY}: {deltaY: number}) => {
+      if (deltaY > 0 && !isHighest && drag.listOffset !== undefined) onStop(heights.length - 1)
+    },
+  }
   return (
     <View style={[styles.place, {height: highest}]}>
       <Sliding ref={sliding} style={styles.fill}>
@@ -88,7 +145,9 @@ export function SlidingPanel({heights, stop, onStop, label, header, children}: S
             {header}
           </View>
           {/* What lies below the screen's edge can still be scrolled to. */}
-          <View style={[styles.fill, {paddingBottom: hidden}]}>{children}</View>
+          <View {...drag.contentHandlers} {...wheel} style={[styles.fill, {paddingBottom: hidden}]}>
+            <PanelList value={list}>{children}</PanelList>
+          </View>
         </View>
       </Sliding>
     </View>

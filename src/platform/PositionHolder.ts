@@ -1,6 +1,13 @@
+import {distanceMetres} from '../values/distance'
 import {log} from './log'
 
 export type Place = {latitude: number; longitude: number}
+
+/** The middle of the capital: where maps look as long as nobody knows where the person is. */
+export const santiago: Place = {latitude: -33.437799, longitude: -70.650429}
+
+/** Shorter moves change no distance that anybody would notice. */
+const noticedMetres = 100
 
 /** A phone that was told no for good does not ask again: only its settings can change that. */
 export type LocationPermission = 'granted' | 'denied' | 'permanentlyDenied'
@@ -15,6 +22,8 @@ type Locator = {
   locate: () => Promise<Place>
   /** Where it was when somebody last asked. */
   recall: () => Promise<Place | undefined>
+  /** Tells each new place, about every so many metres, until the result is called. */
+  watch: (tell: (place: Place) => void, metres: number) => () => void
 }
 
 /** Where the person is, and the steps until the app may know it. */
@@ -35,6 +44,28 @@ export class PositionHolder {
 
   isOn() {
     return this.locator.isOn()
+  }
+
+  /** Whether the phone's place may be used; asks the person once where that is still open. */
+  async isAllowed({asks = false} = {}): Promise<boolean> {
+    try {
+      if (!(await this.isOn())) return false
+      const permission = await this.permission()
+      return (asks && permission === 'denied' ? await this.request() : permission) === 'granted'
+    } catch (error) {
+      log.debug('[PositionHolder] no permission: ', error)
+      return false
+    }
+  }
+
+  /** Tells when the person has moved on by 100 metres or more, until the result is called. */
+  follow(tell: (place: Place) => void): () => void {
+    return this.locator.watch(place => {
+      log.debug(`Nueva posición: ${place.latitude}, ${place.longitude}`)
+      if (this.latest && distanceMetres(this.latest, place) < noticedMetres) return
+      this.latest = place
+      tell(place)
+    }, noticedMetres)
   }
 
   /** A fresh position; nothing when there is none in time. */

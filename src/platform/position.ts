@@ -5,11 +5,14 @@ import {
   getLastKnownPositionAsync,
   hasServicesEnabledAsync,
   requestForegroundPermissionsAsync,
+  watchPositionAsync,
   type LocationObject,
   type LocationPermissionResponse,
 } from 'expo-location'
+import {log} from './log'
 import {PositionHolder, type LocationPermission, type Place} from './PositionHolder'
 
+export {santiago} from './PositionHolder'
 export type {LocationPermission, Place}
 
 export const position = new PositionHolder({
@@ -20,6 +23,16 @@ export const position = new PositionHolder({
   async recall() {
     const known = await getLastKnownPositionAsync()
     return known ? placeOf(known) : undefined
+  },
+  watch(tell, metres) {
+    const options = {accuracy: Accuracy.Highest, distanceInterval: metres}
+    const watching = watchPositionAsync(options, found => tell(placeOf(found)))
+    watching.catch(error => log.error('Error obteniendo la nueva ubicación ', error))
+    return () =>
+      void watching.then(
+        ({remove}) => remove(),
+        () => {},
+      )
   },
 })
 

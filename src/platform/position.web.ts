@@ -1,5 +1,7 @@
+import {log} from './log'
 import {PositionHolder, type LocationPermission, type Place} from './PositionHolder'
 
+export {santiago} from './PositionHolder'
 export type {LocationPermission, Place}
 
 const locate = (options: PositionOptions = {enableHighAccuracy: true}) =>
@@ -40,4 +42,12 @@ export const position = new PositionHolder({
     ),
   locate: () => locate(),
   recall: async () => undefined,
+  watch(tell) {
+    const watching = navigator.geolocation.watchPosition(
+      ({coords: {latitude, longitude}}) => tell({latitude, longitude}),
+      error => log.error('Error obteniendo la nueva ubicación ', error.message),
+      {enableHighAccuracy: true},
+    )
+    return () => navigator.geolocation.clearWatch(watching)
+  },
 })

@@ -11,14 +11,13 @@ import {setting} from '../../platform/settings'
 import {fetchPictures, findDrawing} from '../Picture'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import {addLeafletStyles} from './leafletStyles'
-import type {CameraMove, MapCamera} from './MapCamera'
+import type {CameraMove} from './MapCamera'
 import type {MapProps, MapView} from './mapProps'
 
 const tiles = setting('MAP_TILES_URL') || '/platform/map-tiles/{z}/{x}/{y}.svg'
 
 export class LeafletMap {
   private leaflet: Leaflet
-  private props: MapProps
   private shown = new Map<string, {marker: Marker; from: DrawnMarker; isSelected: boolean}>()
   private stopObeying: () => void
   private hasPictures = false
@@ -26,11 +25,10 @@ export class LeafletMap {
 
   constructor(
     frame: HTMLElement,
-    private camera: MapCamera,
+    private props: MapProps,
   ) {
     addLeafletStyles()
-    this.props = {camera}
-    const {view, start, startZoom} = camera
+    const {view, start, startZoom} = this.camera
     const {latitude, longitude} = view?.centre ?? start
     this.leaflet = newMap(frame, {
       center: [latitude, longitude],
@@ -47,11 +45,17 @@ export class LeafletMap {
       .on('moveend', () => this.rest())
       .on('movestart', () => this.props.onMoveStart?.())
       .on('click', ({latlng}) => this.props.onTap?.({latitude: latlng.lat, longitude: latlng.lng}))
-    this.stopObeying = camera.obey(move => this.go(move))
+    if (!view) this.go({centre: start, zoom: startZoom}, false)
+    frame.addEventListener('pointerdown', () => this.props.onTouch?.())
+    this.stopObeying = this.camera.obey(move => this.go(move))
     void fetchPictures().then(() => {
       this.hasPictures = true
       if (!this.isGone) this.drawMarkers()
     })
+  }
+
+  private get camera() {
+    return this.props.camera
   }
 
   remove() {
@@ -99,7 +103,7 @@ export class LeafletMap {
     }
   }
 
-  private go(move: CameraMove) {
+  private go(move: CameraMove, animate = true) {
     const {top = 0, right = 0, bottom = 0, left = 0} = this.props.padding ?? {}
     if ('around' in move) {
       const {margin, around} = move
@@ -115,7 +119,7 @@ export class LeafletMap {
     const middle = this.leaflet
       .project([centre.latitude, centre.longitude], zoom)
       .add([(right - left) / 2, (bottom - top) / 2])
-    this.leaflet.setView(this.leaflet.unproject(middle, zoom), zoom, {animate: true})
+    this.leaflet.setView(this.leaflet.unproject(middle, zoom), zoom, {animate})
   }
 
   private drawMarkers() {
@@ -156,11 +160,12 @@ export class LeafletMap {
   }
 
   private newMarker(from: DrawnMarker, isMe: boolean, isSelected: boolean) {
-    const {latitude, longitude, label, members} = from
+    const {latitude, longitude, label, members, isOff} = from
+    const isTapped = !isMe && !isOff
     const marker = newMarker([latitude, longitude], {
       icon: iconOf(from, isSelected),
-      interactive: !isMe,
-      keyboard: !isMe,
+      interactive: isTapped,
+      keyboard: isTapped,
       zIndexOffset: isSelected ? 10_000 : isMe ? -10_000 : 0,
     })
     marker.on('add', () => {
@@ -168,7 +173,7 @@ export class LeafletMap {
       const name = members ? `${members.length} lugares` : isMe ? 'Tu ubicación' : label
       if (name) element.setAttribute('aria-label', name)
     })
-    if (!isMe) marker.on('click', () => this.tap(from))
+    if (isTapped) marker.on('click', () => this.tap(from))
     return marker
   }
 

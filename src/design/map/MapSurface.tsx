@@ -12,7 +12,7 @@ const tiles = setting('MAP_TILES_URL')
 const noEdges = {top: 0, right: 0, bottom: 0, left: 0}
 
 export function MapSurface(props: MapProps) {
-  const {camera, padding, ownPosition, selected, onIdle, onMarkerTap, onMoveStart, onTap} = props
+  const {camera, padding, ownPosition, selected, onIdle, onMarkerTap, onMoveStart, onTap, onTouch} = props
   const map = useRef<PhoneMap>(null)
   const [isReady, setIsReady] = useState(false)
   const [{width, height}, setSize] = useState({width: 0, height: 0})
@@ -59,7 +59,11 @@ export function MapSurface(props: MapProps) {
   }
   const {start, startZoom} = camera
   return (
-    <View style={StyleSheet.absoluteFill} onLayout={({nativeEvent}) => setSize(nativeEvent.layout)}>
+    <View
+      style={StyleSheet.absoluteFill}
+      onLayout={({nativeEvent}) => setSize(nativeEvent.layout)}
+      onTouchStart={onTouch}
+    >
       {width > 0 && (
         <PhoneMap
           ref={map}
@@ -93,7 +97,7 @@ export function MapSurface(props: MapProps) {
                 key={`${marker.id} ${marker.picture} ${marker.badge?.text} ${marker.badge?.color} ${marker.id === selected}`}
                 marker={marker}
                 isSelected={marker.id === selected}
-                onTap={tap}
+                onTap={marker.isOff ? undefined : tap}
               />
             ))}
         </PhoneMap>

@@ -6,8 +6,9 @@ export function MapSurface(props: MapProps) {
   const {camera} = props
   const frame = useRef<HTMLDivElement>(null)
   const [map, setMap] = useState<LeafletMap>()
+  const firstProps = useRef(props)
   useLayoutEffect(() => {
-    const made = new LeafletMap(frame.current!, camera)
+    const made = new LeafletMap(frame.current!, {...firstProps.current, camera})
     setMap(made)
     return () => made.remove()
   }, [camera])

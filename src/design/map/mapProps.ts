@@ -13,6 +13,8 @@ export type MapMarker = Place & {
   isCentred?: boolean
   /** What it is called for people who cannot see it; also what tests tap. */
   label?: string
+  /** Is only there to be seen. */
+  isOff?: boolean
   /** A short text in a small disc at its corner. */
   badge?: {text: string; color: string}
 }
@@ -37,6 +39,8 @@ export type MapProps = {
   onMarkerTap?: (id: string) => void
   /** Beside all markers. */
   onTap?: (place: Place) => void
+  /** Somebody puts a finger on the map, whatever comes of it. */
+  onTouch?: () => void
   onMoveStart?: () => void
   onIdle?: (view: MapView) => void
 }

@@ -150,32 +150,28 @@ function power([level = '1']: string[]): Drawing {
   return [24, 24, bars.join('')]
 }
 
-/** The face of a plug with its pins, or of the socket it goes into; direct current has two large ones below. */
+/**
+ * The face of a plug with its pins, or of the socket it goes into; direct current has two large ones below. Lines and
+ * pins alone, so that it can be told in one colour too.
+ */
 function connector([pins = '7', ...words]: string[]): Drawing {
-  const [plate, holes] = words.includes('socket') ? [ink.ice, ink.navy] : [ink.navy, ink.white]
   const isDirect = words.includes('direct')
-  const [middle, radius] = isDirect ? [33, 26] : [50, 40]
+  const [middle, radius] = isDirect ? [33, 27] : [50, 42]
+  const pin = isDirect ? 4.5 : 7
+  const outline = (x: number, y: number, r: number, width: number) =>
+    `<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="${ink.green}" stroke-width="${width}"/>`
   const ring = Array.from({length: +pins - 1}, (_, at) => {
     const angle = (at / (+pins - 1)) * 2 * Math.PI - Math.PI / 2
-    return disc(
-      Math.round(50 + Math.cos(angle) * radius * 0.58),
-      Math.round(middle + Math.sin(angle) * radius * 0.58),
-      isDirect ? 4 : 6.5,
-      holes,
-    )
+    const [x, y] = [50 + Math.cos(angle) * radius * 0.56, middle + Math.sin(angle) * radius * 0.56]
+    return disc(Math.round(x), Math.round(y), pin, ink.navy)
   })
   const below = isDirect
-    ? box(22, 62, 56, 30, 14, ink.green) + disc(37, 77, 8, ink.white) + disc(63, 77, 8, ink.white)
+    ? `<rect x="20" y="65" width="60" height="30" rx="15" fill="none" stroke="${ink.green}" stroke-width="6"/>` +
+      disc(37, 80, 7, ink.navy) +
+      disc(63, 80, 7, ink.navy)
     : ''
-  return [
-    100,
-    100,
-    below +
-      disc(50, middle, radius + 5, ink.green) +
-      disc(50, middle, radius, plate) +
-      disc(50, middle, isDirect ? 4 : 6.5, holes) +
-      ring.join(''),
-  ]
+  const edge = words.includes('socket') ? outline(50, middle, radius + 3, 3) + outline(50, middle, radius - 5, 3) : ''
+  return [100, 100, (edge || outline(50, middle, radius, 6)) + below + disc(50, middle, pin, ink.navy) + ring.join('')]
 }
 
 function flag([country]: string[]): Drawing {

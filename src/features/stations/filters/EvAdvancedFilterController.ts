@@ -65,8 +65,10 @@ export class EvAdvancedFilterController {
   }
 
   async load() {
-    for (const [section, key] of Object.entries(keys) as [keyof typeof keys, string][])
-      this.sections.fill(section, await getAdvancedFilterOptions(world, key))
+    const sections = Object.entries(keys) as [keyof typeof keys, string][]
+    await Promise.all(
+      sections.map(async ([section, key]) => this.sections.fill(section, await getAdvancedFilterOptions(world, key))),
+    )
     const types = await getQuickFilterOptions(world)
     const {products} = await getQuickFilterSortPreference(world)
     runInAction(() => {

@@ -40,8 +40,10 @@ export class FilterSections<Section extends string> {
     return this.lists[section].filter(option => option[mark]).map(({code}) => code)
   }
 
+  /** Choices that were made among former options stay. */
   fill(section: Section, options: StationOption[]) {
-    this.lists[section] = options.map(filterOption)
+    const former = new Map(this.lists[section].map(option => [option.code, option]))
+    this.lists[section] = options.map(option => ({...filterOption(option), ...former.get(option.code), ...option}))
   }
 
   toggle(section: Section, code: number) {

@@ -50,8 +50,12 @@ export class FuelAdvancedFilterController {
   }
 
   async load() {
-    for (const [section, key] of Object.entries(keys) as [keyof typeof keys, string][])
-      this.sections.fill(section, await getAdvancedFilterOptions(worldCodes.gasStation, key))
+    const sections = Object.entries(keys) as [keyof typeof keys, string][]
+    await Promise.all(
+      sections.map(async ([section, key]) =>
+        this.sections.fill(section, await getAdvancedFilterOptions(worldCodes.gasStation, key)),
+      ),
+    )
   }
 
   get filterEnabled() {

@@ -1,0 +1,132 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {formatDistanceKm} from '../../../values/distance'
+import {pesos} from '../../../values/thousands'
+import {ownCompany, type AnyStation, type ElectroStationRecord, type FuelStationRecord} from '../data'
+import {isOpenNow} from '../data/openingHours'
+import {AvailabilitySummaryChip, ConnectorIconsRow} from './connectors'
+import {OutOfServiceTag, StationSummary, TagChip} from './summary'
+
+const brands: Record<number, string> = {
+  [ownCompany]: 'icon_orvel.png',
+  2: 'icon_petrobras.png',
+  3: 'icon_shell.png',
+  4: 'icon_aramco.png',
+  84: 'icon_enex.png',
+}
+
+export const brandIcon = ({world, company = world === 'electromobility' ? 0 : ownCompany}: AnyStation) =>
+  world === 'food' ? 'icon_tindra.svg' : (brands[company] ?? 'icon_generic_station.png')
+
+type CardProps = {
+  station: AnyStation
+  /** The list is in the order of the ways; otherwise the price comes first. */
+  sortedByNearness: boolean
+  onPress: () => unknown
+}
+
+export function StationCard({station, sortedByNearness, onPress}: CardProps) {
+  const {outOfService, orientation, orientationName, name, address, services} = station
+  return (
+    <Tap
+      onPress={outOfService ? undefined : onPress}
+      label={name}
+      reach={0}
+      style={[styles.card, outOfService && styles.off]}
+    >
+      <Tags>
+        {outOfService && <OutOfServiceTag />}
+        {!outOfService && station.world === 'electromobility' && !isOpenNow(station.schedule) && (
+          <TagChip text="Fuera de horario" />
+        )}
+        {!outOfService && !!orientation && !!orientationName && <TagChip text={orientationName} icon="direction.svg" />}
+      </Tags>
+      <View style={styles.row}>
+        <View style={styles.brand}>
+          <Picture name={brandIcon(station)} width={36} height={36} />
+          {station.isFavorite && (
+            <View style={styles.favourite}>
+              <Picture name="icon_item_favorite.svg" width={14} height={14} label="Favorita" />
+            </View>
+          )}
+        </View>
+        {station.world === 'electromobility' ? (
+          <ElectroSummary station={station} />
+        ) : (
+          <StationSummary title={name} subtitle={address} disabled={outOfService} services={services} />
+        )}
+        {station.world === 'gasStation' ? (
+          <FuelPriceDistanceColumn station={station} sortedByNearness={sortedByNearness} />
+        ) : (
+          <Distance station={station} />
+        )}
+      </View>
+    </Tap>
+  )
+}
+
+function Tags({children}: {children: ReactNode[]}) {
+  return children.some(Boolean) ? <View style={styles.tags}>{children}</View> : null
+}
+
+function ElectroSummary({station: {name, address, chargers}}: {station: ElectroStationRecord}) {
+  return (
+    <View style={styles.stretch}>
+      <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        {name}
+      </Text>
+      <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+        {address}
+      </Text>
+      {chargers.length > 0 && <ConnectorIconsRow chargers={chargers} />}
+    </View>
+  )
+}
+
+function Distance({station}: {station: AnyStation}) {
+  const availability = station.world === 'electromobility' ? station.availability : undefined
+  const distance = `${formatDistanceKm(station.distance)} km`
+  if (!availability || availability.status === 'unknown') {
+    const color = station.outOfService ? kitDisabledText : kitNavyText
+    return <Text style={buildTextStyle({color, size: 14, weight: 500})}>{distance}</Text>
+  }
+  return (
+    <View style={styles.end}>
+      <AvailabilitySummaryChip {...availability} />
+      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{distance}</Text>
+    </View>
+  )
+}
+
+type ColumnProps = {station: FuelStationRecord; sortedByNearness: boolean}
+
+function FuelPriceDistanceColumn({station: {productPrices, distance, outOfService}, sortedByNearness}: ColumnProps) {
+  const way = `${formatDistanceKm(distance)} km`
+  const price = productPrices[0] ? pesos(productPrices[0]) : undefined
+  const [first, second] = price === undefined ? [way] : sortedByNearness ? [way, price] : [price, way]
+  return (
+    <View style={styles.end}>
+      <Text style={buildTextStyle({color: outOfService ? kitDisabledText : kitNavyText, size: 16, weight: 500})}>
+        {first}
+      </Text>
+      {!!second && (
+        <Text style={buildTextStyle({color: outOfService ? kitDisabledText : kitGreyText, size: 12})}>{second}</Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {rowGap: 6, padding: 12, borderWidth: 1, borderColor: '#D8E0F0', borderRadius: 16},
+  off: {opacity: 0.5},
+  tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginLeft: 48},
+  row: {flexDirection: 'row', columnGap: 12},
+  brand: {alignSelf: 'flex-start'},
+  favourite: {position: 'absolute', right: -4, bottom: -2},
+  stretch: {flex: 1},
+  end: {alignItems: 'flex-end', rowGap: 2},
+})

@@ -1,0 +1,138 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {showMessage} from '../../../design/dialogs'
+import {log} from '../../../platform/log'
+import {findPlace, suggestPlaces, type PlacePrediction} from '../../../platform/mapPlaces'
+import type {Place} from '../../../platform/position'
+import {latestOnly} from '../../../values/latest'
+import {pause} from '../../../values/pause'
+import {insertHistory, searchHistory, type RecentSearch} from '../data'
+
+/** Until somebody who types has paused this long, nobody is asked. */
+const typingMs = 400
+const enoughLetters = 3
+const fewRecent = 3
+
+type Services = {
+  suggest: (text: string) => Promise<PlacePrediction[]>
+  find: (address: string) => Promise<Place | undefined>
+  recent: (from: Place, filter?: string) => Promise<RecentSearch[]>
+  remember: (address: string, place: Place) => Promise<void>
+}
+
+async function findAddress(address: string) {
+  const [first] = await suggestPlaces(address)
+  return first?.placeId ? findPlace(first.placeId) : undefined
+}
+
+const services: Services = {
+  suggest: text => suggestPlaces(text, {types: ['geocode', 'establishment'], country: 'cl'}),
+  find: findAddress,
+  recent: searchHistory,
+  remember: insertHistory,
+}
+
+/** Looks for a place to see the stations around it. */
+export class PlaceSearch {
+  text = ''
+  /** Nothing before somebody has been asked. */
+  suggestions: PlacePrediction[] | undefined = undefined
+  recent: RecentSearch[] = []
+  showsAllRecent = false
+  private latest = latestOnly()
+
+  /** `from` is where the person is; nobody sees how far old places are without it. */
+  constructor(
+    private from: Place,
+    private places = services,
+  ) {
+    makeAutoObservable<this, 'latest' | 'from' | 'places'>(
+      this,
+      {latest: false, from: false, places: false},
+      {autoBind: true},
+    )
+    void this.loadRecent()
+  }
+
+  private get hasEnough() {
+    return this.text.trim() !== '' && this.text.length >= enoughLetters
+  }
+
+  /** All that fit, the newest first; while somebody types, the nearest few. */
+  get shownRecent(): RecentSearch[] {
+    if (this.text.length >= enoughLetters) {
+      if (this.recent.length <= fewRecent) return this.recent
+      return this.recent.toSorted((one, other) => one.distance - other.distance).slice(0, fewRecent)
+    }
+    return this.showsAllRecent ? this.recent : this.recent.slice(0, fewRecent)
+  }
+
+  get hasMoreRecent() {
+    return this.text.length < enoughLetters && this.recent.length > fewRecent
+  }
+
+  toggleRecent() {
+    this.showsAllRecent = !this.showsAllRecent
+  }
+
+  type(text: string) {
+    this.text = text
+    return Promise.all([this.suggest(typingMs), this.loadRecent()])
+  }
+
+  /** With the keyboard's key: at once, and with a word when it fails. */
+  submit() {
+    return this.suggest(0, true)
+  }
+
+  clear() {
+    this.text = ''
+    this.showsAllRecent = false
+    this.suggestions = undefined
+    return Promise.all([this.suggest(0), this.loadRecent()])
+  }
+
+  private async suggest(afterMs: number, tells = false) {
+    const {text} = this
+    const found = await this.latest(
+      pause(afterMs).then(async () => {
+        if (!this.hasEnough || text !== this.text) return {suggestions: undefined}
+        try {
+          return {suggestions: await this.places.suggest(text)}
+        } catch (error) {
+          log.error('Error en el request Google Autocomplete. Error=> ', error)
+          return {suggestions: undefined, error}
+        }
+      }),
+    )
+    if (!found) return
+    runInAction(() => (this.suggestions = found.suggestions))
+    if (tells && 'error' in found) await tellFailure()
+  }
+
+  private async loadRecent() {
+    if (this.text.trim() && this.text.length < enoughLetters) return
+    const {text} = this
+    const recent = await this.places.recent(this.from, text.trim())
+    if (text === this.text) runInAction(() => (this.recent = recent))
+  }
+
+  /** Where the chosen address lies; nothing when that could not be found out. */
+  async select(address: string): Promise<(Place & {description: string}) | undefined> {
+    let place: Place | undefined
+    try {
+      place = await this.places.find(address)
+    } catch (error) {
+      log.error('Error in Google Autocomplete request. Error=> ', error)
+    }
+    if (!place) return void (await tellFailure())
+    void this.places.remember(address, place)
+    return {...place, description: address}
+  }
+}
+
+const tellFailure = () =>
+  showMessage({
+    title: 'No es posible realizar la búsqueda',
+    message: 'Por favor inténtalo más tarde',
+    primaryLabel: 'Entendido',
+  })

@@ -1,0 +1,129 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {TextField} from '../../../design/TextField'
+import {buildTextStyle} from '../../../design/text'
+import {showWaiting} from '../../../design/waiting'
+import type {Place} from '../../../platform/position'
+import {splitAtMatch} from './highlight'
+import {PlaceSearch} from './PlaceSearch'
+
+type FoundPlace = Place & {description: string}
+
+/** Lets the person look for a place; nothing when they go back without one. */
+export const askPlace = (from: Place) =>
+  ask<FoundPlace>(answer => <PlaceSearchScreen from={from} onAnswer={answer} />, 'page').answered
+
+type ScreenProps = {from: Place; onAnswer: (place?: FoundPlace) => void}
+
+const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: ScreenProps) {
+  const [search] = useState(() => new PlaceSearch(from))
+  const {text, suggestions, shownRecent} = search
+  const select = async (address = '') => {
+    const stopWaiting = showWaiting()
+    const place = await search.select(address).finally(stopWaiting)
+    if (place) onAnswer(place)
+  }
+  return (
+    <Screen title="Busca una ubicación" onBack={() => onAnswer()}>
+      <TextField
+        value={text}
+        onChange={search.type}
+        hint="Busca por ciudad o comuna"
+        maxLength={100}
+        allowed={/[a-zA-Z0-9ñÑÀ-ú,\s]/}
+        capitalize="sentences"
+        submitKey="search"
+        onSubmit={search.submit}
+        autoFocus
+        trailing={
+          text !== '' && (
+            <Tap onPress={search.clear} label="Borrar" reach={8}>
+              <Picture name="icon_cancel.svg" width={24} height={24} />
+            </Tap>
+          )
+        }
+      />
+      {shownRecent.length > 0 && (
+        <Section title="Búsquedas recientes">
+          {shownRecent.map(({address}) => (
+            <ResultRow
+              key={address}
+              icon="icon_time_quarter_to.svg"
+              address={address}
+              query={text.length < 3 ? '' : text}
+              onPress={() => select(address)}
+            />
+          ))}
+          {search.hasMoreRecent && (
+            <Tap onPress={search.toggleRecent} style={styles.more}>
+              <Text style={[buildTextStyle({color: kitButtonBlue, size: 14, weight: 500}), styles.underlined]}>
+                {search.showsAllRecent ? 'Ver menos' : 'Ver más'}
+              </Text>
+            </Tap>
+          )}
+        </Section>
+      )}
+      {!!suggestions?.length && (
+        <Section title="Sugerencias">
+          {suggestions.map(({description = '', placeId}) => (
+            <ResultRow
+              key={placeId ?? description}
+              icon="icon_search.svg"
+              address={description}
+              query={text}
+              onPress={() => select(description)}
+            />
+          ))}
+        </Section>
+      )}
+      {suggestions?.length === 0 && text.length > 3 && (
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.none]}>
+          No hay resultados de ciudad o comuna para “{text}”
+        </Text>
+      )}
+    </Screen>
+  )
+})
+
+function Section({title, children}: {title: string; children: React.ReactNode}) {
+  return (
+    <View style={styles.section}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+        {title}
+      </Text>
+      {children}
+    </View>
+  )
+}
+
+type RowProps = {icon: string; address: string; query: string; onPress: () => unknown}
+
+export function ResultRow({icon, address, query, onPress}: RowProps) {
+  const [before, match, after] = splitAtMatch(address, query)
+  const strong = buildTextStyle({color: kitNavyText, size: 14, weight: 500})
+  return (
+    <Tap onPress={onPress} label={address} style={styles.row} reach={0}>
+      <Picture name={icon} width={20} height={20} />
+      <Text numberOfLines={2} style={[query ? buildTextStyle({color: kitGreyText, size: 14}) : strong, styles.stretch]}>
+        {before}
+        <Text style={strong}>{match}</Text>
+        {after}
+      </Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: {marginTop: 24},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 48},
+  stretch: {flex: 1},
+  more: {alignSelf: 'flex-start', paddingVertical: 8},
+  underlined: {textDecorationLine: 'underline'},
+  none: {marginTop: 24},
+})

@@ -1,0 +1,11 @@
+import {foldDiacritics} from '../../../values/foldDiacritics'
+
+const folded = (text: string) => foldDiacritics(text).toUpperCase()
+
+/** What stands before the first match, the match as it is written there, and the rest. */
+export function splitAtMatch(text: string, query: string): [before: string, match: string, after: string] {
+  const wanted = folded(query).trim()
+  const at = wanted ? folded(text).indexOf(wanted) : -1
+  if (at < 0) return ['', '', text]
+  return [text.slice(0, at), text.slice(at, at + wanted.length), text.slice(at + wanted.length)]
+}

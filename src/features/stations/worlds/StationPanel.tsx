@@ -1,0 +1,82 @@
+import {observer} from 'mobx-react-lite'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitButtonBlue, kitGreyText} from '../../../design/palette'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {SlidingPanel, usePanelList} from '../../../design/SlidingPanel'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {StationCard} from '../cards/StationCards'
+import type {AnyStation} from '../data'
+import {NoMatchPanel} from '../filters/controls'
+import {ListHeader} from './ListHeader'
+import type {StationsMap} from './StationsMap'
+
+/** Where the panel rests: only its edge, over the lower half, and over all of the map. */
+export const panelStops = {closed: 0, half: 1, open: 2}
+
+type PanelProps = {
+  map: StationsMap
+  heights: number[]
+  stop: number
+  onStop: (stop: number) => void
+  onOpen: (station: AnyStation) => unknown
+}
+
+/** The nearest stations, under the map. */
+export const StationPanel = observer(function StationPanel({map, heights, stop, onStop, onOpen}: PanelProps) {
+  const isClosed = stop === panelStops.closed
+  return (
+    <SlidingPanel heights={heights} stop={stop} onStop={onStop} label="Estaciones">
+      {isClosed ? (
+        <Tap onPress={() => onStop(panelStops.half)} style={styles.show} reach={0}>
+          <Text style={buildTextStyle({color: kitButtonBlue, size: 14, weight: 500})}>Mostrar lista</Text>
+        </Tap>
+      ) : (
+        <ListHeader map={map} />
+      )}
+      <View aria-hidden={isClosed} style={[styles.stretch, isClosed && styles.hidden]}>
+        <StationList map={map} onOpen={onOpen} />
+      </View>
+    </SlidingPanel>
+  )
+})
+
+const StationList = observer(function StationList({map, onOpen}: Pick<PanelProps, 'map' | 'onOpen'>) {
+  const scrolling = usePanelList()
+  const {kind, list, stations} = map
+  if (!stations) {
+    return (
+      <View role="progressbar" aria-label="Cargando" style={styles.list}>
+        {[0, 1, 2, 3].map(row => (
+          <ShimmerBox key={row} width="100%" height={76} borderRadius={16} margin={{}} />
+        ))}
+      </View>
+    )
+  }
+  const sort = kind && kind !== 'food' ? map.sorts[kind] : undefined
+  return (
+    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
+      {list.map(station => (
+        <StationCard
+          key={`${station.pinCode} ${station.businessCode} ${station.name}`}
+          station={station}
+          sortedByNearness={sort?.isNearness ?? true}
+          onPress={() => onOpen(station)}
+        />
+      ))}
+      {list.length === 0 && kind === 'gasStation' && <NoMatchPanel onClear={map.fuelFilter.clearFuelAdvancedFilter} />}
+      {list.length === 0 && kind === 'electromobility' && <NoMatchPanel onClear={map.evFilter.clearEvAdvancedFilter} />}
+      {list.length === 0 && kind === 'food' && (
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.none]}>Sin estaciones...</Text>
+      )}
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({
+  show: {alignItems: 'center', paddingVertical: 8},
+  stretch: {flex: 1},
+  hidden: {opacity: 0},
+  list: {paddingHorizontal: 16, paddingBottom: 24, rowGap: 8},
+  none: {textAlign: 'center', marginTop: 24},
+})

@@ -1,0 +1,275 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {MapCamera} from '../../../design/map/MapCamera'
+import type {MapMarker, MapView} from '../../../design/map/mapProps'
+import {log} from '../../../platform/log'
+import {position, santiago, type Place} from '../../../platform/position'
+import {latestOnly} from '../../../values/latest'
+import {
+  chargersUpdated,
+  favoriteChanged,
+  getElectroStations,
+  getFoodStations,
+  getFuelStations,
+  getWorlds,
+  initDBs,
+  refreshChargerStates,
+  showOwnStations,
+  worldCodes,
+  worldKindForCode,
+  type AnyStation,
+  type ElectroAdvancedFilter,
+  type FuelAdvancedFilter,
+  type MapWorld,
+} from '../data'
+import {measureFrom, sortByProductPrice, sortElectroStations, summarizeAvailability} from '../data/ordering'
+import {EvAdvancedFilterController} from '../filters/EvAdvancedFilterController'
+import {FuelAdvancedFilterController} from '../filters/FuelAdvancedFilterController'
+import {FuelTypesSelectorController, SortSelectorController} from '../filters/QuickChoices'
+import {markerOf} from './markers'
+
+export type SearchedPlace = Place & {description: string}
+
+/** Whether the person sees the own place on the map, has to look for it, or has not let the app know it. */
+export type LocationState = 'current' | 'outside' | 'permissionDenied'
+
+/** How many stations the list shows, of the nearest. */
+const listed = {gasStation: 25, food: 15, electromobility: 12}
+
+const fewStations = 3
+
+const isWithin = ({north, south, east, west}: MapView['bounds'], {latitude, longitude}: Place) =>
+  latitude < north && latitude > south && longitude < east && longitude > west
+
+/** The map of one world of stations at a time; it lives as long as its page. */
+export class StationsMap {
+  worlds: MapWorld[] = []
+  world: MapWorld | undefined = undefined
+  /** All of the world that the filters leave, nearest first; nothing before they have been read. */
+  stations: AnyStation[] | undefined = undefined
+  /** Where the person is, as far as anybody knows. */
+  position: Place = position.latest ?? santiago
+  /** The map shows what lies around a place that the person has looked for. */
+  searched: SearchedPlace | undefined = undefined
+  locationState: LocationState = 'current'
+  /** The station whose page has been opened last. */
+  selected: string | undefined = undefined
+
+  readonly camera = new MapCamera(this.position)
+  readonly fuelTypes = new FuelTypesSelectorController(() => this.load())
+  readonly fuelFilter = new FuelAdvancedFilterController(
+    filter => this.findFuel(filter),
+    () => this.load(),
+  )
+  readonly evFilter = new EvAdvancedFilterController(
+    filter => this.findElectro(filter),
+    () => this.load(),
+  )
+  readonly sorts = {
+    gasStation: new SortSelectorController(worldCodes.gasStation),
+    electromobility: new SortSelectorController(worldCodes.electromobility),
+  }
+
+  private latest = latestOnly()
+  private stops: (() => void)[] = []
+
+  constructor() {
+    makeAutoObservable<this, 'latest' | 'stops'>(
+      this,
+      {
+        camera: false,
+        fuelTypes: false,
+        fuelFilter: false,
+        evFilter: false,
+        sorts: false,
+        latest: false,
+        stops: false,
+      },
+      {autoBind: true},
+    )
+  }
+
+  /** False when there is nothing to show. */
+  async start(worldCode = worldCodes.gasStation): Promise<boolean> {
+    this.stops = [
+      favoriteChanged.add(({pinCode, isFavorite}) => this.change(pinCode, station => ({...station, isFavorite}))),
+      chargersUpdated.add(({pinCode, chargers}) =>
+        this.change(pinCode, station => {
+          if (station.world !== 'electromobility') return station
+          const availability = summarizeAvailability(chargers, this.evFilter.connectorCodes) ?? station.availability
+          return {...station, chargers, availability}
+        }),
+      ),
+      showOwnStations.add(() => this.fuelFilter.showOwnStations()),
+    ]
+    void this.settlePosition()
+    const update = initDBs()
+    // Until the new catalogue is there, the map shows what the phone knows from last time.
+    await this.show(worldCode)
+    const {error, data: hasStations} = await update
+    if (error || !hasStations) return false
+    await this.show(worldCode)
+    return this.worlds.length > 0
+  }
+
+  private async show(worldCode: number) {
+    const worlds = await getWorlds()
+    const {code} = this.world ?? {code: worldCode}
+    const chosen = worlds.find(world => world.code === code) ?? worlds[0]
+    if (!chosen) return
+    await Promise.all([
+      this.fuelTypes.load(),
+      this.fuelFilter.load(),
+      this.evFilter.load(),
+      ...Object.values(this.sorts).map(sort => sort.load()),
+    ])
+    runInAction(() => (this.worlds = worlds))
+    if (this.world) return this.load()
+    await this.openWorld(chosen)
+    this.showNearest()
+  }
+
+  dispose() {
+    for (const stop of this.stops) stop()
+  }
+
+  private async settlePosition() {
+    if (!(await position.isAllowed({asks: true}))) {
+      return runInAction(() => (this.locationState = 'permissionDenied'))
+    }
+    const place = (await position.find(5000)) ?? (await position.recall())
+    if (place) this.moveTo(place)
+    this.stops.push(position.follow(this.moveTo))
+  }
+
+  /** The map goes along as long as the person looks at the own place. */
+  private moveTo(place: Place) {
+    this.position = place
+    if (this.searched) return
+    if (this.locationState === 'current') this.camera.moveTo(place)
+    this.measure()
+  }
+
+  private measure() {
+    if (this.stations) this.stations = measureFrom(this.from, this.stations)
+  }
+
+  /** Distances are told from here. */
+  private get from(): Place {
+    return this.searched ?? this.position
+  }
+
+  get kind() {
+    return worldKindForCode(this.world?.code ?? 0)
+  }
+
+  async openWorld(world: MapWorld) {
+    if (world.code === this.world?.code) return
+    this.world = world
+    this.stations = undefined
+    this.selected = undefined
+    await this.load()
+    if (this.kind !== 'electromobility') return
+    // What was known last stands there until the connectors have answered.
+    await refreshChargerStates()
+    await this.load()
+  }
+
+  async load() {
+    const {world} = this
+    const stations = await this.latest(this.ask())
+    if (stations && world === this.world) runInAction(() => (this.stations = stations))
+  }
+
+  private ask(): Promise<AnyStation[]> {
+    const {world, from} = this
+    if (!world) return Promise.resolve([])
+    switch (this.kind) {
+      case 'gasStation':
+        return this.findFuel(this.fuelFilter.criteria())
+      case 'electromobility':
+        return this.findElectro(this.evFilter.anyOptionApplied ? this.evFilter.criteria() : undefined)
+      default:
+        return getFoodStations({world, from})
+    }
+  }
+
+  private findFuel(filter: FuelAdvancedFilter) {
+    const {world, from} = this
+    return world ? getFuelStations({world, from, fuelCode: this.fuelTypes.code, filter}) : Promise.resolve([])
+  }
+
+  private findElectro(filter?: ElectroAdvancedFilter) {
+    const {world, from} = this
+    const connectorTypes = this.evFilter.connectorCodes
+    return world ? getElectroStations({world, from, connectorTypes, filter}) : Promise.resolve([])
+  }
+
+  private change(pinCode: number, changed: (station: AnyStation) => AnyStation) {
+    this.stations = this.stations?.map(station => (station.pinCode === pinCode ? changed(station) : station))
+  }
+
+  get markers(): MapMarker[] {
+    return (this.stations ?? []).map(markerOf)
+  }
+
+  /** What the list shows: always with the way from the person, also around another place. */
+  get list(): AnyStation[] {
+    const {kind, searched, stations = []} = this
+    if (!kind) return []
+    const nearest = stations.slice(0, listed[kind])
+    const measured = searched ? measureFrom(this.position, nearest) : nearest
+    if (kind === 'food' || this.sorts[kind].isNearness) return measured
+    return kind === 'gasStation'
+      ? sortByProductPrice(measured.filter(station => station.world === 'gasStation'))
+      : sortElectroStations(measured.filter(station => station.world === 'electromobility'))
+  }
+
+  select({pinCode}: AnyStation) {
+    this.selected = String(pinCode)
+  }
+
+  search(place: SearchedPlace) {
+    this.searched = place
+    this.locationState = 'outside'
+    this.camera.moveTo(place)
+    this.measure()
+  }
+
+  /** Back to where the person is. */
+  clearSearch() {
+    this.searched = undefined
+    this.camera.moveTo(this.position)
+    this.measure()
+  }
+
+  /** Where stations are few, the streets around somebody alone would be an empty map. */
+  private showNearest() {
+    const nearest = this.stations?.slice(0, fewStations) ?? []
+    const {view} = this.camera
+    if (view && nearest.length && !nearest.some(place => isWithin(view.bounds, place))) {
+      this.camera.fit([this.from, ...nearest])
+    }
+  }
+
+  /** False when the app may not know where that is. */
+  async goToMyLocation(): Promise<boolean> {
+    if (!(await position.isAllowed({asks: true}))) {
+      runInAction(() => (this.locationState = 'permissionDenied'))
+      return false
+    }
+    const place = position.latest ?? (await position.find()) ?? (await position.recall()) ?? this.position
+    runInAction(() => {
+      this.searched = undefined
+      this.locationState = 'current'
+      this.moveTo(place)
+    })
+    return true
+  }
+
+  async onCameraIdle({bounds}: MapView) {
+    const isInView = !this.searched && isWithin(bounds, this.position)
+    const isAllowed = await position.isAllowed()
+    log.debug('[StationsMap] the own place is', isInView ? 'in view' : 'out of view')
+    runInAction(() => (this.locationState = isAllowed ? (isInView ? 'current' : 'outside') : 'permissionDenied'))
+  }
+}

@@ -1,0 +1,238 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {DialogImage} from '../../../design/dialogParts'
+import {showMessage} from '../../../design/dialogs'
+import {OrvelMap} from '../../../design/map/OrvelMap'
+import {Motion} from '../../../design/Motion'
+import {closeRoute} from '../../../design/navigation'
+import {
+  kitButtonBlue,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {askForLocationInSettings} from '../askForLocationInSettings'
+import type {AnyStation} from '../data'
+import {openStation} from '../detail/openStation'
+import {askPlace} from '../search/PlaceSearchScreen'
+import {panelStops, StationPanel} from './StationPanel'
+import {StationsMap, type LocationState} from './StationsMap'
+
+const topBar = 56
+const worldBar = 56
+
+/** All stations of a kind, on the map and as a list. */
+export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {worldCode?: number}) {
+  const [map] = useState(() => new StationsMap())
+  const [stop, setStop] = useState(panelStops.half)
+  const [showsControls, setShowsControls] = useState(true)
+  const {height} = useScreenSize()
+  const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
+
+  useEffect(() => {
+    let isHere = true
+    void map.start(worldCode).then(hasStations => {
+      if (isHere && !hasStations) void tellMapUnavailable().then(closeRoute)
+    })
+    return () => {
+      isHere = false
+      map.dispose()
+    }
+  }, [map, worldCode])
+
+  const lowest = Math.max(64, height * 0.095) + bottom
+  const highest = height - top - topBar - 12
+  const heights = [lowest, lowest + 0.4 * (highest - lowest), highest]
+  const covered = heights[Math.min(stop, panelStops.half)]!
+
+  const open = (station: AnyStation) => {
+    map.select(station)
+    void openStation(station)
+  }
+  return (
+    <View style={styles.page}>
+      <OrvelMap
+        camera={map.camera}
+        markers={map.markers}
+        selected={map.selected}
+        ownPosition={map.locationState === 'permissionDenied' ? undefined : map.position}
+        padding={{top: showsControls ? top + topBar + worldBar : top, bottom: showsControls ? covered : 0}}
+        onMarkerTap={id => {
+          const station = map.stations?.find(({pinCode}) => String(pinCode) === id)
+          if (station) open(station)
+        }}
+        onTouch={() => setStop(panelStops.closed)}
+        onTap={() => stop === panelStops.closed && setShowsControls(!showsControls)}
+        onIdle={map.onCameraIdle}
+      />
+      {showsControls && (
+        <>
+          <WorldSwitcherBar map={map} top={top + topBar} />
+          <View style={[styles.location, {bottom: covered + 16}]}>
+            <LocationButton state={map.locationState} onPress={() => goToMyLocation(map)} />
+          </View>
+          {stop === panelStops.open && (
+            <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={250} style={[StyleSheet.absoluteFill, styles.veil]} />
+          )}
+          <StationPanel map={map} heights={heights} stop={stop} onStop={setStop} onOpen={open} />
+          <View style={[styles.top, {paddingTop: top, height: top + topBar}]}>
+            <Tap onPress={closeRoute} label="Volver" style={styles.round}>
+              <Picture name="icon_arrow_back_circle.svg" width={40} height={40} />
+            </Tap>
+            <PlaceSearchBar map={map} onFound={() => setStop(panelStops.half)} />
+          </View>
+        </>
+      )}
+    </View>
+  )
+})
+
+const tellMapUnavailable = () =>
+  showMessage({
+    image: <DialogImage asset="close_alert_circle.svg" />,
+    title: 'Tuvimos un problema',
+    message: 'No es posible ingresar al mapa. \nPor favor inténtalo más tarde.',
+    primaryLabel: 'Entendido',
+  })
+
+async function goToMyLocation(map: StationsMap) {
+  if (!(await map.goToMyLocation())) await askForLocationInSettings()
+}
+
+type SearchBarProps = {map: StationsMap; onFound: () => void}
+
+const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBarProps) {
+  const {searched} = map
+  const search = async () => {
+    const place = await askPlace(map.position)
+    if (!place) return
+    map.search(place)
+    onFound()
+  }
+  return (
+    <View style={styles.search}>
+      <Tap
+        onPress={search}
+        label={searched?.description ?? 'Busca por ciudad o comuna'}
+        style={styles.searchText}
+        reach={0}
+      >
+        <Picture name="icon_search.svg" width={20} height={20} />
+        <Text
+          numberOfLines={1}
+          style={[buildTextStyle({color: searched ? kitNavyText : kitDisabledText, size: 14}), styles.stretch]}
+        >
+          {searched?.description ?? 'Busca por ciudad o comuna'}
+        </Text>
+      </Tap>
+      {searched && (
+        <Tap onPress={map.clearSearch} label="Borrar la búsqueda">
+          <Picture name="icon_cancel.svg" width={20} height={20} />
+        </Tap>
+      )}
+    </View>
+  )
+})
+
+const WorldSwitcherBar = observer(function WorldSwitcherBar({map, top}: {map: StationsMap; top: number}) {
+  return (
+    <View style={[styles.worlds, {top}]}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.worldRow}>
+        {map.worlds.map(world => {
+          const isChosen = world.code === map.world?.code
+          return (
+            <Tap
+              key={world.code}
+              role="tab"
+              selected={isChosen}
+              onPress={() => map.openWorld(world)}
+              reach={4}
+              style={[styles.world, isChosen && styles.chosenWorld]}
+            >
+              <Text style={buildTextStyle({color: isChosen ? kitWhite : kitGreyText, size: 14, weight: 500})}>
+                {world.name}
+              </Text>
+            </Tap>
+          )
+        })}
+      </ScrollView>
+    </View>
+  )
+})
+
+const locationIcons: Record<LocationState, string> = {
+  current: 'icon_default_location.svg',
+  outside: 'icon_out_of_location.svg',
+  permissionDenied: 'icon_without_permits.svg',
+}
+
+function LocationButton({state, onPress}: {state: LocationState; onPress: () => unknown}) {
+  return (
+    <Tap onPress={onPress} label="Ir a mi ubicación" style={styles.round}>
+      <Picture name={locationIcons[state]} width={24} height={24} />
+    </Tap>
+  )
+}
+
+const shadow = '0 2px 8px rgba(12, 18, 45, 0.14)'
+
+const styles = StyleSheet.create({
+  page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
+  top: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    pointerEvents: 'box-none',
+  },
+  round: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: kitWhite,
+    boxShadow: shadow,
+  },
+  search: {
+    flex: 1,
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: 12,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 22,
+    backgroundColor: kitWhite,
+    boxShadow: shadow,
+  },
+  searchText: {flex: 1, height: 42, flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 14},
+  stretch: {flex: 1},
+  worlds: {position: 'absolute', left: 0, right: 0, height: worldBar, pointerEvents: 'box-none'},
+  worldRow: {columnGap: 8, paddingHorizontal: 16, paddingVertical: 8},
+  world: {
+    height: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 18,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 24,
+    backgroundColor: kitWhite,
+    boxShadow: shadow,
+  },
+  chosenWorld: {borderColor: kitButtonBlue, backgroundColor: kitButtonBlue},
+  location: {position: 'absolute', right: 16},
+  veil: {backgroundColor: kitWhite, pointerEvents: 'none'},
+})

@@ -1,0 +1,57 @@
+import {list, or, real, record, text, type Reader} from '../values/records'
+import {backendOrigin} from './address'
+import type {Place} from './PositionHolder'
+import {setting} from './settings'
+
+export type PlacePrediction = {description?: string; placeId?: string}
+
+const predictions = record({
+  predictions: list(record({description: or(text, undefined), place_id: or(text, undefined)})),
+})
+const geometry = record({location: record({lat: real, lng: real})})
+const results = record({status: text, results: list(record({geometry}))})
+const details = record({result: record({geometry})})
+
+/** The web service that knows addresses and places; the local back end stands in for it. */
+async function askPlaces<Answer>(path: string, query: Record<string, string>, read: Reader<Answer>): Promise<Answer> {
+  const base = setting('MAP_PLACES_URL') || `${backendOrigin()}/platform/places`
+  const search = new URLSearchParams({...query, key: setting('GOOGLE_MAPS_API_TOKEN')})
+  const answer = await fetch(`${base}/place/${path}/json?${search.toString()}`)
+  if (!answer.ok) throw new Error(`places: HTTP ${answer.status}`)
+  return read(await answer.json())
+}
+
+type Limits = {
+  /** Kinds of places; all when left out. */
+  types?: string[]
+  /** Two letters; the whole world when left out. */
+  country?: string
+}
+
+/** What somebody may mean who has typed this. Fails when the service does. */
+export async function suggestPlaces(input: string, {types = [], country}: Limits = {}): Promise<PlacePrediction[]> {
+  const answer = await askPlaces(
+    'autocomplete',
+    {
+      input,
+      ...(types.length && {types: types.join('|')}),
+      ...(country && {components: `country:${country}`}),
+    },
+    predictions,
+  )
+  return answer.predictions.map(({description, place_id}) => ({description, placeId: place_id}))
+}
+
+const placeAt = ({geometry: {location}}: {geometry: {location: {lat: number; lng: number}}}): Place => ({
+  latitude: location.lat,
+  longitude: location.lng,
+})
+
+/** Where an address lies; nothing when nobody knows it. */
+export async function searchPlace(query: string): Promise<Place | undefined> {
+  const {status, results: found} = await askPlaces('textsearch', {query}, results)
+  return status === 'OK' && found[0] ? placeAt(found[0]) : undefined
+}
+
+export const findPlace = async (placeId: string): Promise<Place> =>
+  placeAt((await askPlaces('details', {placeid: placeId}, details)).result)
