@@ -179,7 +179,7 @@ export function toProduct(article: CatalogueArticle, now: number) {
     fechaUpdateUtc: start,
     precioReferencialProducto: before,
     subCategoriaProducto: article.kind,
-    codigoImagenDestacada: poster('wide', article.icon, article.title, article.text),
+    codigoImagenDestacada: poster('coupon', article.icon, article.title, article.text),
     categoriaProducto: article.category,
     todosSitios: services[article.category].length ? '0' : '1',
     codigoEmpresa: article.businesses,

@@ -1,5 +1,5 @@
 import {day, dateTime} from '../server/dates'
-import {picture} from '../server/links'
+import {picture, poster} from '../server/links'
 import type {User} from '../server/users'
 import type {Coupon} from './records'
 
@@ -75,9 +75,9 @@ export function giveCoupon(user: User, {left, isUsed, ...offer}: Offer, now: num
   const coupon: Coupon = {
     IdCupon: id,
     cuponId: `CUP${id}`,
-    FechaExpiracion: dateTime(now + offer.validDays * day),
+    FechaExpiracion: `${dateTime(now + offer.validDays * day).slice(0, 10)} 23:59:00`,
     SaldoCupon: left ?? offer.pesos,
-    CodigoImagen: picture(offer.icon),
+    CodigoImagen: poster('coupon', offer.icon, offer.title, offer.text),
     CodigoImagenGrande: picture(offer.icon),
     CodigoTipoCupon: offer.type,
     DescripcionCupon: offer.text,

@@ -2,9 +2,10 @@ import {readFileSync} from 'node:fs'
 import {area, disc, placed} from '../../src/design/pictures/drawing'
 import {thingFor} from './drawResource'
 
-/** Wide ones are home's banners, tall ones the cards of promotions. */
+/** Wide ones are home's banners, tall ones the cards of promotions, coupons a little higher than banners. */
 const formats = {
   wide: {size: [686, 272], thing: [470, 46, 1.8], letters: [36, 24], left: 36, widest: 408},
+  coupon: {size: [686, 325], thing: [474, 44, 1.8], letters: [40, 26], left: 36, top: 60, widest: 408},
   tall: {size: [420, 560], thing: [85, 262, 2.5], letters: [46, 30], left: 44, top: 28, widest: 330},
 } as const
 
@@ -15,8 +16,12 @@ const typeface = readFileSync(
   new URL('../../public/fonts/figtree.202cfb54d4e66d1702404ade49339ceb.woff2', import.meta.url),
 ).toString('base64')
 
+export type PosterFormat = keyof typeof formats
+
+export const isPosterFormat = (name = ''): name is PosterFormat => Object.hasOwn(formats, name)
+
 /** A campaign's picture: a promise in large letters, the rest in small ones, and the thing that it is about. */
-export function drawPoster(format: keyof typeof formats, code: string, title: string, text: string) {
+export function drawPoster(format: PosterFormat, code: string, title: string, text: string) {
   const {size, thing, letters, left, widest, ...place} = formats[format]
   const [width, height] = size
   const ground = grounds[Buffer.from(code).reduce((sum, byte) => sum + byte, 0) % grounds.length]

@@ -1,6 +1,6 @@
 import {Reply} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
-import {drawPoster} from './drawPoster'
+import {drawPoster, isPosterFormat} from './drawPoster'
 import {drawResource} from './drawResource'
 
 /** The pictures that the app reads from the buckets: one for every code. */
@@ -21,5 +21,5 @@ function sendPicture({params}: Call) {
 
 function sendPoster({params: {format, code = ''}, query: {title = '', text = ''}}: Call) {
   const key = code.replace(/\.\w+$/, '').replaceAll('-', '_')
-  return new Reply('image/svg+xml; charset=utf-8', drawPoster(format === 'tall' ? 'tall' : 'wide', key, title, text))
+  return new Reply('image/svg+xml; charset=utf-8', drawPoster(isPosterFormat(format) ? format : 'wide', key, title, text))
 }

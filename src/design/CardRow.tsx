@@ -1,6 +1,7 @@
+import type {Ref} from 'react'
 import {ScrollView, type ScrollViewProps} from 'react-native'
 
 /** Cards beside each other, more than the screen is wide. */
-export function CardRow(props: ScrollViewProps) {
+export function CardRow(props: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   return <ScrollView horizontal showsHorizontalScrollIndicator={false} {...props} />
 }

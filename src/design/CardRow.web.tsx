@@ -1,12 +1,13 @@
-import {useEffect, useRef} from 'react'
+import {useEffect, useImperativeHandle, useRef, type Ref} from 'react'
 import {ScrollView, type ScrollViewProps} from 'react-native'
 
 /** From so many pixels on, a press is a pull. */
 const slack = 6
 
 /** Cards beside each other, more than the screen is wide. A mouse can pull them as a finger does. */
-export function CardRow(props: ScrollViewProps) {
+export function CardRow({ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   const row = useRef<ScrollView>(null)
+  useImperativeHandle(ref, () => row.current!)
   useEffect(() => {
     const element = row.current?.getScrollableNode() as unknown as HTMLElement | undefined
     return element && followMouse(element)

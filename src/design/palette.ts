@@ -16,6 +16,8 @@ export const kitNavy = '#24328C'
 export const kitDeepBlue = '#203391'
 export const kitStepBlue = '#2E54FF'
 export const kitGreen = '#00FF7E'
+/** What went well, as a text on white. */
+export const kitDoneGreen = '#0A7558'
 export const kitRed = '#EB5F5F'
 /** The line around a text field. */
 export const kitFieldBorder = '#002DF966'

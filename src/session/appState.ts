@@ -74,6 +74,10 @@ class UserDataState {
     this.current = {...this.current, ...campaigns}
   }
 
+  setPoints(saldoPuntosOrvel: number) {
+    this.current = {...this.current, saldoPuntosOrvel}
+  }
+
   forget() {
     this.current = emptyUserData()
     this.legalTerms = []

@@ -1,4 +1,5 @@
 import type {Entry} from './draw'
+import {box, disc, ink} from './drawing'
 
 /** Brio: points, catalogue, coupons, missions, alliances, referrals and the roulette. */
 export const pictures: Record<string, Entry> = {
@@ -17,6 +18,7 @@ export const pictures: Record<string, Entry> = {
   icon_brio_number_missions: 'target',
   icon_brio_number_coupons: 'ticket-percent',
   icon_brio_tag: 'object gift',
+  brio_clock: 'clock grey',
   brio_isotype: 'sign brio',
   exchange_confirmation: 'scene gift star ask',
   item_image_not_available: 'banner mist gift',
@@ -32,9 +34,6 @@ export const pictures: Record<string, Entry> = {
   check_ambrel_terms_true: 'check white on blue box',
   check_ambrel_terms_false: 'square silver',
   // alliances
-  apporvel_brio_latam_pass: 'object plane',
-  apporvel_brio_cencosud_points: 'object cart',
-  apporvel_brio_sky_plus: 'object plane',
   apporvel_brio_aliance_card_latam_pass: 'banner navy plane',
   apporvel_brio_aliance_card_cencosud: 'banner green cart',
   apporvel_brio_aliance_card_sky_plus: 'banner violet plane',
@@ -57,7 +56,11 @@ export const pictures: Record<string, Entry> = {
   gps_location_image: 'object map',
   // missions
   img_brio_missions: 'scene target trophy',
-  img_header_misiones: 'banner blue target',
+  img_header_misiones: [
+    375,
+    64,
+    box(0, 0, 375, 64, 0, ink.blue) + disc(344, 8, 62, `${ink.white}1f`) + disc(292, 74, 44, `${ink.white}14`),
+  ],
   in_progres_tab_icon: 'rocket',
   white_rocket: 'rocket white on blue',
   icon_mission_station: 'object pump',

@@ -10,12 +10,12 @@ import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import {triggerInAppMessage} from '../../platform/inAppMessages'
 import {orderHomePromotions} from '../home'
-import {refreshPromotions} from './refreshPromotions'
+import {refreshCampaigns} from '../../session/refreshCampaigns'
 
 export const PromotionsListScreen = observer(function PromotionsListScreen() {
   useEffect(() => {
     triggerInAppMessage('visualizacion_promociones')
-    void refreshPromotions()
+    void refreshCampaigns()
   }, [])
   const promotions = orderHomePromotions()
   if (!promotions.length) {

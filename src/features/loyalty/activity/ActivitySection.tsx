@@ -9,7 +9,7 @@ import {buildTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import type {Mission} from '../../../session/userData'
 import {withThousandsDots} from '../../../values/thousands'
-import {logBrioCardClick} from './activityEvents'
+import {logBrioCardClick} from '../brioEvents'
 import {MissionProgressBar} from './MissionProgressBar'
 
 type Way = 'missions' | 'catalogue' | 'coupons'

@@ -1,50 +1,58 @@
-import {makeAutoObservable, reaction} from 'mobx'
-import {log} from '../../../platform/log'
+import {makeAutoObservable} from 'mobx'
+import type {CatalogProduct} from './catalogueApi'
+import {filterProducts, type CatalogFilters} from './filters'
 
-export type CatalogSearchState<Product> =
-  | {kind: 'initial' | 'loading'}
-  | {kind: 'success'; query: string; products: Product[]}
+type CatalogSearchState =
+  | {kind: 'loading'}
+  | {kind: 'failed'}
+  | {kind: 'success'; products: CatalogProduct[]}
   /** Something was searched for, and nothing is like it. */
   | {kind: 'empty'; query: string}
-  | {kind: 'failed'; message: string}
 
-/** The catalogue as far as it has been loaded; nothing before that. */
-type Catalogue<Product> = {readonly products: Product[] | undefined}
+type Catalogue = {
+  /** Nothing before the catalogue has been loaded. */
+  readonly products: CatalogProduct[] | undefined
+  readonly hasFailed: boolean
+  readonly filters: CatalogFilters
+}
+
+const pauseWhileTyping = 300
 
 /** The search in the points catalogue, made anew for each visit. Without a query it lists everything. */
-export class CatalogSearchController<Product> {
-  state: CatalogSearchState<Product> = {kind: 'initial'}
+export class CatalogSearchController {
+  text = ''
+  private query = ''
+  private timer: ReturnType<typeof setTimeout> | undefined
 
-  constructor(private catalogue: Catalogue<Product>) {
-    makeAutoObservable<this, 'catalogue'>(this, {catalogue: false}, {autoBind: true})
+  constructor(private catalogue: Catalogue) {
+    makeAutoObservable<this, 'catalogue' | 'timer'>(this, {catalogue: false, timer: false}, {autoBind: true})
   }
 
-  /** The result ends the search. */
-  start(): () => void {
-    this.state = {kind: 'loading'}
-    return reaction(
-      () => this.catalogue.products,
-      products => products && !this.query && this.show('', products),
-      {
-        fireImmediately: true,
-        onError: error => {
-          log.error('Error loading items from stream: ', error)
-          this.fail('Error al cargar los productos')
-        },
-      },
-    )
+  get state(): CatalogSearchState {
+    const {products, filters, hasFailed} = this.catalogue
+    if (!products) return hasFailed ? {kind: 'failed'} : {kind: 'loading'}
+    const found = filterProducts(products, filters, this.query)
+    return this.query && !found.length ? {kind: 'empty', query: this.query} : {kind: 'success', products: found}
   }
 
-  /** What is searched for now: news of the catalogue must not take its result away. */
-  private get query() {
-    return 'query' in this.state ? this.state.query : ''
+  /** Searches as soon as the person pauses. */
+  type(text: string) {
+    this.text = text
+    clearTimeout(this.timer)
+    this.timer = setTimeout(() => this.search(text.trim()), pauseWhileTyping)
   }
 
-  show(query: string, products: Product[]) {
-    this.state = query && !products.length ? {kind: 'empty', query} : {kind: 'success', query, products}
+  private search(query: string) {
+    this.query = query
   }
 
-  fail(message: string) {
-    this.state = {kind: 'failed', message}
+  clear() {
+    this.stop()
+    this.text = ''
+    this.query = ''
+  }
+
+  stop() {
+    clearTimeout(this.timer)
   }
 }

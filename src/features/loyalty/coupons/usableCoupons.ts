@@ -1,24 +1,44 @@
 import {userDataState} from '../../../session/appState'
 import type {Coupon} from '../../../session/userData'
-import {formatDateEsCl, parseDate} from '../../../values/dates'
+import {formatDate, formatDateEsCl, parseDate} from '../../../values/dates'
+import type {CouponState} from '../../../values/enumerations'
+import {capitaliseWords} from '../../../values/words'
 
-const usedUp = 'AJUSTADO'
-
-const isUsable = ({Estado, FechaExpiracion}: Coupon) =>
-  Estado !== usedUp && (parseDate(FechaExpiracion)?.getTime() ?? 0) > Date.now()
+/** A coupon that nobody can date stays out of use. */
+function stateOf({Estado, FechaExpiracion}: Coupon): CouponState {
+  if (Estado === 'AJUSTADO') return 'used'
+  return (parseDate(FechaExpiracion)?.getTime() ?? 0) > Date.now() ? 'available' : 'expired'
+}
 
 const byExpiry = (one: Coupon, other: Coupon) => one.FechaExpiracion.localeCompare(other.FechaExpiracion)
 
+/** Those that still count come with the first to expire first, the others as the back end tells them. */
+export function couponsIn(state: CouponState): Coupon[] {
+  const coupons = userDataState.current.cupones.filter(coupon => stateOf(coupon) === state)
+  return state === 'available' ? coupons.sort(byExpiry) : coupons
+}
+
 /** The person's coupons that still count, the first to expire first. */
-export const validCoupons = (): Coupon[] => userDataState.current.cupones.filter(isUsable).sort(byExpiry)
+export const validCoupons = () => couponsIn('available')
 
 /** Those of them that a company takes: "TINDRA", "ORVELCOMBUSTIBLE", … */
 export const couponsForCompany = (company: string): Coupon[] =>
   validCoupons().filter(({codigoEmpresa_validacion}) => codigoEmpresa_validacion.includes(company))
 
+const expiryIn =
+  (pattern: string) =>
+  ({FechaExpiracion}: Coupon): string => {
+    const day = parseDate(FechaExpiracion)
+    return day ? capitaliseWords(formatDateEsCl(day, {pattern})) : ''
+  }
+
 /** "05 Marzo 2026" */
-export function formatCouponExpiry({FechaExpiracion}: Coupon): string {
-  const day = parseDate(FechaExpiracion)
-  if (!day) return ''
-  return formatDateEsCl(day, {pattern: 'dd MMMM yyyy'}).replace(/[a-z]/, letter => letter.toUpperCase())
+export const formatCouponExpiry = expiryIn('dd MMMM yyyy')
+/** "05 Mar 2026" */
+export const couponExpiryShortLabel = expiryIn('dd MMM yyyy')
+
+/** "05/03/2026 23:59" */
+export function expiryMoment({FechaExpiracion}: Coupon): string {
+  const time = parseDate(FechaExpiracion)
+  return time ? formatDate(time) : FechaExpiracion
 }

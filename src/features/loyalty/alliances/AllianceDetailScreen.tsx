@@ -1,0 +1,94 @@
+import {useContext, useState, type ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tabs} from '../../../design/Tabs'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
+import type {AllianceKind} from './AlliancesStore'
+import {partners} from './partners'
+
+/** How points become a partner's, and a partner's become points. */
+export function AllianceDetailScreen({route}: {route: {params: {kind: AllianceKind}}}) {
+  const {title, detail} = partners[route.params.kind]
+  const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
+  const [index, setIndex] = useState(0)
+  const tabs = detail.tabs()
+  const {steps, buttonLabel, buttonAction} = tabs[index]!
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <NetworkImage
+          url={allianceImage(detail.picture)}
+          placeholder="lib/assets/img_fullscreen_placeholder.png"
+          loading={<PaddedLoadingSpinner />}
+          style={styles.image}
+        />
+        <View style={styles.texts}>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
+            {title}
+          </Text>
+          <Text style={buildTextStyle({color: kitNavyText})}>{detail.description}</Text>
+        </View>
+        <View style={styles.tabs}>
+          <Tabs tabs={tabs.map(({label}, key) => ({key, label}))} chosen={index} onChoose={setIndex} />
+        </View>
+        <View style={styles.steps}>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+            Instrucciones de uso
+          </Text>
+          {steps.map((step, place) => (
+            <NumberedStepRow key={`${index} ${place}`} number={place + 1}>
+              {step}
+            </NumberedStepRow>
+          ))}
+        </View>
+      </ScrollView>
+      <View style={[styles.back, {top: top + 12}]}>
+        <Tap onPress={closeRoute} label="Volver" reach={8}>
+          <Picture name="icon_arrow_back_circle.svg" width={32} height={32} />
+        </Tap>
+      </View>
+      <View style={[styles.bar, {paddingBottom: 16 + bottom}]}>
+        <OrvelButton label={buttonLabel} wide onPressed={buttonAction} />
+      </View>
+    </View>
+  )
+}
+
+function NumberedStepRow({number, children}: {number: number; children: ReactNode}) {
+  return (
+    <View style={styles.step}>
+      <View style={styles.disc}>
+        <Text style={buildTextStyle({color: kitWhite, size: 12})}>{number}</Text>
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.instruction]}>{children}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitWhite},
+  page: {flexGrow: 1, paddingBottom: 24},
+  image: {width: '100%', height: 220},
+  texts: {paddingHorizontal: 24, paddingVertical: 32, rowGap: 16},
+  tabs: {marginHorizontal: 24},
+  steps: {paddingHorizontal: 24, paddingTop: 32, rowGap: 16},
+  step: {flexDirection: 'row', columnGap: 19},
+  disc: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: kitBlue,
+  },
+  instruction: {flex: 1, lineHeight: 20},
+  back: {position: 'absolute', left: 16},
+  bar: {paddingHorizontal: 24, paddingTop: 16, borderTopWidth: 1, borderColor: kitCardBorder},
+})

@@ -1,0 +1,60 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {openRoute} from '../../../design/navigation'
+import {kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {logBrioCardClick} from '../brioEvents'
+import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
+import {alliances, type AllianceKind} from './AlliancesStore'
+import {partners} from './partners'
+
+export const AlliancesScreen = observer(function AlliancesScreen() {
+  useEffect(() => FirebaseTagEvents.logScreenView(302, '/brioAli_resumen', 'Brio Alianzas - Resumen', 'brioAli'), [])
+  return (
+    <Screen title="Alianzas" contentStyle={styles.page}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        Disfruta a Brio tus puntos con estás alianzas
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText})}>Descúbrelos y disfruta</Text>
+      {alliances().kinds.map(kind => (
+        <AllianceCard key={kind} kind={kind} />
+      ))}
+    </Screen>
+  )
+})
+
+function AllianceCard({kind}: {kind: AllianceKind}) {
+  const {title, card} = partners[kind]
+  const open = () => {
+    openRoute('/brio/alianza', {kind})
+    if (card.click) logBrioCardClick(card.click)
+  }
+  return (
+    <Tap onPress={open} label={title} style={styles.card}>
+      <NetworkImage
+        url={allianceImage(card.picture)}
+        placeholder="lib/assets/img_fullscreen_placeholder.png"
+        loading={<PaddedLoadingSpinner />}
+        style={styles.image}
+      />
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
+        <Text style={buildTextStyle({color: kitGreyText})}>{card.description}</Text>
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.tag]}>{card.tag}</Text>
+      </View>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 24, paddingTop: 24},
+  card: {borderWidth: 1, borderColor: kitOptionBorder, borderRadius: 12, overflow: 'hidden'},
+  image: {width: '100%', height: 132},
+  texts: {padding: 16, rowGap: 4},
+  tag: {marginTop: 24},
+})

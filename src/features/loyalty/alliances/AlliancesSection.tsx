@@ -1,0 +1,76 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {openRoute} from '../../../design/navigation'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {logBrioButtonClick, logBrioCardClick} from '../brioEvents'
+import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
+import {alliances, type AllianceKind} from './AlliancesStore'
+import {partners} from './partners'
+
+/** On the programme's home: where points can go, and come from. */
+export const AlliancesSection = observer(function AlliancesSection() {
+  const {kinds} = alliances()
+  if (!kinds.length) return null
+  const openAll = () => {
+    openRoute('/brio/alianzas')
+    logBrioButtonClick('brio_card_alianzas_verTodos')
+  }
+  return (
+    <View>
+      <View style={styles.header}>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.fill]}>
+          Disfruta tus puntos
+        </Text>
+        <Tap onPress={openAll} reach={8}>
+          <Text style={buildTextStyle({color: kitBlue, size: 14})}>Ver todas</Text>
+        </Tap>
+      </View>
+      <CardRow contentContainerStyle={styles.cards}>
+        {kinds.map(kind => (
+          <AllianceTeaserCard key={kind} kind={kind} />
+        ))}
+      </CardRow>
+    </View>
+  )
+})
+
+function AllianceTeaserCard({kind}: {kind: AllianceKind}) {
+  const {title, teaser, screenView} = partners[kind]
+  const open = () => {
+    if (screenView) FirebaseTagEvents.logScreenView(...screenView, 'brioAli')
+    openRoute('/brio/alianza', {kind})
+    if (teaser.click) logBrioCardClick(teaser.click)
+  }
+  return (
+    <Tap onPress={open} label={title} style={styles.card}>
+      <NetworkImage
+        url={allianceImage(teaser.picture)}
+        placeholder="lib/assets/img_fullscreen_placeholder.png"
+        loading={<PaddedLoadingSpinner />}
+        style={styles.image}
+      />
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
+        <Text numberOfLines={2} style={buildTextStyle({color: kitGreyText, size: 14})}>
+          {teaser.description}
+        </Text>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.tag]}>{teaser.tag}</Text>
+      </View>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', alignItems: 'center', marginHorizontal: 16, marginBottom: 12},
+  fill: {flex: 1},
+  cards: {paddingHorizontal: 16, columnGap: 12},
+  card: {height: 140, flexDirection: 'row', borderRadius: 12, overflow: 'hidden', backgroundColor: kitWhite},
+  image: {width: 104, height: '100%'},
+  texts: {width: 240, padding: 16, rowGap: 2},
+  tag: {marginTop: 'auto'},
+})

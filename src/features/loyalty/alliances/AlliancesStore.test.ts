@@ -1,0 +1,20 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {dropUser} from '../../../session/perUser'
+import {alliances} from './AlliancesStore'
+
+const answer = vi.hoisted(() => vi.fn())
+vi.mock('../../../network/signedPost', () => ({sendSignedPost: answer}))
+
+beforeEach(() => answer.mockReset())
+afterEach(dropUser)
+
+test.each([
+  [{data: {brio_alianzas: ['sky', 'otra', 'latam']}}, ['sky', 'latam']],
+  [{data: {brio_alianzas: []}}, []],
+  [{data: {}}, ['cencosud', 'sky']],
+  [{}, ['cencosud', 'sky']],
+])('the answer %j offers %j', async (jsonResponse, offered) => {
+  answer.mockResolvedValue({jsonResponse})
+  await alliances().load()
+  expect(alliances().kinds).toEqual(offered)
+})

@@ -1,0 +1,19 @@
+import {AmplitudService, FBAppEvents, firebaseGenericTag, tagFunnel} from '../../platform/analytics'
+
+const control =
+  (event: string, id: number) =>
+  (component: string, funnel = 'brio') =>
+    tagFunnel(event, funnel, {id, componenteUi_nombre: component})
+
+export const logBrioCardClick = control('card_clic', 26)
+export const logBrioCheckboxClick = control('checkbox_clic', 27)
+export const logBrioButtonClick = control('boton_clic', 28)
+
+/** For the two services that count conversions. */
+export function tagBoth(name: string, parameters = {}) {
+  firebaseGenericTag(name, parameters)
+  void FBAppEvents.tagEvent(name, parameters)
+}
+
+/** A screen that offers the support's chat has been opened. */
+export const trackBotOpening = (Origen: string) => void AmplitudService.logEvent('aperturaBot', {Origen})

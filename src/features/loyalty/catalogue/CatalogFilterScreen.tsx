@@ -1,0 +1,115 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreen, kitNavyText, kitRed, kitToastNavy, kitWhite, withOpacity} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle, kitTextStyle16MediumScaled} from '../../../design/text'
+import {loyaltyCatalogue} from './LoyaltyCatalogController'
+
+/** Several stores and kinds of products at once; the categories come first, and offer what is under them. */
+export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
+  const {categoryNames, subcategories, filters, toggleCategory, toggleSubcategory, applyFilters} = loyaltyCatalogue()
+  const apply = () => {
+    applyFilters()
+    closeRoute()
+  }
+  const green = OrvelButtonStyle.primary.copyWith({
+    enabledFillColor: kitGreen,
+    enabledBorderColor: kitGreen,
+    enabledTextStyle: kitTextStyle16MediumScaled(kitNavyText),
+    radius: 15,
+  })
+  return (
+    <Screen
+      hasBack={false}
+      background={kitToastNavy}
+      bottom={<OrvelButton label="Aplicar filtros" wide height={50} style={green} onPressed={apply} />}
+    >
+      <View style={styles.header}>
+        <Text role="heading" style={[buildTextStyle({color: kitWhite, weight: 500}), styles.title]}>
+          Filtro de productos
+        </Text>
+        <Tap onPress={closeRoute} label="Cerrar" reach={12} style={styles.close}>
+          <Picture name="lib/assets/svg/icon_close.svg" width={12} height={12} color={kitRed} />
+        </Tap>
+      </View>
+      <SectionTitle text="Tiendas" />
+      <View style={styles.chips}>
+        {categoryNames.slice(1).map(name => (
+          <FilterChip
+            key={name}
+            label={name}
+            selected={filters.categories.includes(name)}
+            onTap={() => toggleCategory(name)}
+          />
+        ))}
+      </View>
+      <SectionTitle text="Productos" />
+      <View style={styles.chips}>
+        {subcategories.map(({name, isOffered}) => (
+          <FilterChip
+            key={name}
+            label={name}
+            selected={filters.subcategories.includes(name)}
+            onTap={isOffered ? () => toggleSubcategory(name) : null}
+          />
+        ))}
+      </View>
+    </Screen>
+  )
+})
+
+const SectionTitle = ({text}: {text: string}) => (
+  <Text role="heading" style={[buildTextStyle({color: withOpacity(kitWhite, 0.6)}), styles.section]}>
+    {text}
+  </Text>
+)
+
+type FilterChipProps = {label: string; selected: boolean; onTap: (() => void) | null}
+
+function FilterChip({label, selected, onTap}: FilterChipProps) {
+  const color = !onTap ? withOpacity(kitWhite, 0.4) : selected ? kitWhite : kitGreen
+  return (
+    <Tap
+      role="checkbox"
+      checked={selected}
+      onPress={onTap}
+      label={label}
+      reach={4}
+      style={[styles.chip, selected && styles.selected]}
+    >
+      <Text style={buildTextStyle({color, size: 14})}>{label}</Text>
+      {selected && <Picture name="lib/assets/selected_filter_icon.png" width={16} height={16} />}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingLeft: 24},
+  title: {flex: 1, textAlign: 'center'},
+  close: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: '#F0F0F0',
+  },
+  section: {marginTop: 24, marginBottom: 16},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 10},
+  chip: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: withOpacity(kitWhite, 0.4),
+    borderRadius: 30,
+  },
+  selected: {borderColor: 'transparent', backgroundColor: withOpacity(kitWhite, 0.2)},
+})

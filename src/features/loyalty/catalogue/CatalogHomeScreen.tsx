@@ -1,0 +1,240 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {HidingPanel, useHideOnScroll} from '../../../design/HidingPanel'
+import {openRoute, popToFirstRoute} from '../../../design/navigation'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {
+  kitBlue,
+  kitGreyText,
+  kitHeaderShadow,
+  kitNavyText,
+  kitOptionBorder,
+  kitSurfaceBlue,
+  kitWhite,
+  withOpacity,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import {brioCode, programmeCode} from '../membership'
+import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
+import {CatalogErrorView} from './CatalogErrorView'
+import {trackCatalogView} from './catalogueEvents'
+import {CatalogProductGrid, inPoints} from './CatalogProductGrid'
+import {openCatalogSortSheet} from './CatalogSortSheet'
+import {FeaturedCarousel} from './FeaturedCarousel'
+import {loyaltyCatalogue} from './LoyaltyCatalogController'
+
+export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
+  const catalogue = loyaltyCatalogue()
+  useEffect(() => {
+    void catalogue.open()
+    return trackCatalogView
+  }, [catalogue])
+  const leave = () => {
+    popToFirstRoute()
+    void catalogue.leave()
+  }
+  return (
+    <View style={styles.screen}>
+      <Screen title="Cátalogo Brio" onBack={leave} scrolls={false} margin={0}>
+        <View style={styles.top}>
+          <PointsHeader />
+          <View style={styles.row}>
+            <Tap onPress={() => openRoute('/catalog/search')} label="Buscar en catálogo" style={styles.search}>
+              <Picture name="lib/assets/svg/search_icon.svg" width={20} height={20} color={kitGreyText} />
+              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Buscar en catálogo</Text>
+            </Tap>
+            <SortButton />
+          </View>
+        </View>
+        <CatalogueList />
+      </Screen>
+      {programmeCode() !== brioCode && <ActivateProgrammeBanner isLowest />}
+    </View>
+  )
+})
+
+const PointsHeader = observer(function PointsHeader() {
+  return (
+    <View style={styles.points}>
+      <Picture name="lib/assets/brio_orvel_logo.png" height={20} />
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        {inPoints(userDataState.current.saldoPuntosOrvel)}
+      </Text>
+    </View>
+  )
+})
+
+/** Tells from outside that another order than the usual one is chosen. */
+const SortButton = observer(function SortButton() {
+  const isCustom = loyaltyCatalogue().isCustomSortActive
+  return (
+    <Tap
+      onPress={openCatalogSortSheet}
+      label={isCustom ? 'Ordenar, 1 activo' : 'Ordenar'}
+      style={[styles.sort, isCustom && styles.custom]}
+    >
+      <Picture name="lib/assets/svg/filter_icon.svg" width={20} height={20} />
+      {isCustom && (
+        <View style={styles.badge}>
+          <Text style={buildTextStyle({color: kitWhite, size: 10, weight: 700})}>1</Text>
+        </View>
+      )}
+    </Tap>
+  )
+})
+
+/** More cards are drawn long before the person reaches them. */
+const cardsAtOnce = 20
+const ahead = 1200
+
+const CatalogueList = observer(function CatalogueList() {
+  const {products, isLoading, hasFailed, load} = loyaltyCatalogue()
+  if (products && !isLoading) return <ProductList />
+  if (hasFailed && !isLoading) return <CatalogErrorView onRetry={load} />
+  return (
+    <View style={styles.middle}>
+      <OrvelLoader size={70} />
+    </View>
+  )
+})
+
+const ProductList = observer(function ProductList() {
+  const {visibleProducts, featuredProducts, listTitle, selectedCategoryIndex, refresh} = loyaltyCatalogue()
+  const bar = useHideOnScroll()
+  const [drawn, setDrawn] = useState(cardsAtOnce)
+  const scroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    bar.onScroll(event)
+    const {contentOffset, layoutMeasurement, contentSize} = event.nativeEvent
+    const isNearEnd = contentOffset.y + layoutMeasurement.height + ahead > contentSize.height
+    if (isNearEnd && drawn < visibleProducts.length) setDrawn(drawn + cardsAtOnce)
+  }
+  return (
+    <View style={styles.list}>
+      <PullToRefresh
+        // Another category begins at its top.
+        key={selectedCategoryIndex}
+        onRefresh={refresh}
+        onScroll={scroll}
+        scrollEventThrottle={32}
+        offset={barHeight}
+        contentContainerStyle={styles.page}
+      >
+        {featuredProducts.length > 0 && <FeaturedCarousel products={featuredProducts} />}
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.category]}>
+          {listTitle}
+        </Text>
+        <CatalogProductGrid products={visibleProducts.slice(0, drawn)} />
+      </PullToRefresh>
+      <View style={styles.bar}>
+        <HidingPanel isShown={bar.isShown}>
+          <CategoryChips />
+        </HidingPanel>
+      </View>
+    </View>
+  )
+})
+
+const CategoryChips = observer(function CategoryChips() {
+  const {categoryNames, selectedCategoryIndex, selectCategory} = loyaltyCatalogue()
+  return (
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.chipBar}
+      contentContainerStyle={styles.chips}
+    >
+      {categoryNames.map((name, index) => {
+        const isOn = index === selectedCategoryIndex
+        return (
+          <Tap
+            key={name}
+            role="tab"
+            selected={isOn}
+            onPress={() => !isOn && selectCategory(index)}
+            reach={4}
+            style={[styles.chip, isOn && styles.chosen]}
+          >
+            <Text style={buildTextStyle({color: isOn ? kitWhite : kitGreyText, size: 14, weight: 500})}>{name}</Text>
+          </Tap>
+        )
+      })}
+    </ScrollView>
+  )
+})
+
+const barHeight = 66
+
+const styles = StyleSheet.create({
+  screen: {flex: 1},
+  top: {paddingHorizontal: 24, paddingBottom: 12, rowGap: 12},
+  points: {
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 32,
+    backgroundColor: withOpacity(kitBlue, 0.03),
+  },
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  search: {
+    flex: 1,
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 24,
+  },
+  sort: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 24,
+    backgroundColor: kitWhite,
+  },
+  custom: {borderColor: kitBlue},
+  badge: {
+    position: 'absolute',
+    top: -6,
+    right: -6,
+    minWidth: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: kitWhite,
+    borderRadius: 10,
+    backgroundColor: kitBlue,
+  },
+  middle: {flex: 1, justifyContent: 'center', paddingBottom: 80},
+  list: {flex: 1, overflow: 'hidden', backgroundColor: kitSurfaceBlue},
+  page: {paddingTop: barHeight + 24, rowGap: 24},
+  category: {marginHorizontal: 24, marginBottom: -8},
+  bar: {position: 'absolute', top: 0, left: 0, right: 0},
+  chipBar: {height: barHeight, backgroundColor: kitWhite, boxShadow: `0 4px 12px ${kitHeaderShadow}`},
+  chips: {alignItems: 'center', columnGap: 8, paddingHorizontal: 24},
+  chip: {
+    height: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  chosen: {borderColor: kitBlue, backgroundColor: kitBlue},
+})

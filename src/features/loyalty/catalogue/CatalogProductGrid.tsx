@@ -1,0 +1,84 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {imageGround, NetworkImage} from '../../../design/NetworkImage'
+import {openRoute} from '../../../design/navigation'
+import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {withThousandsDots} from '../../../values/thousands'
+import type {CatalogProduct} from './catalogueApi'
+
+const side = 24
+
+/** The gaps between the cards, and their height, for a screen of this width. */
+export function catalogGridMetrics(width: number): {gap: number; height: number} {
+  const [gap, factor] = width < 375 ? [8, 0.58] : width < 414 ? [12, 0.54] : ([16, 0.5] as const)
+  return {gap, height: (width - 3 * gap) / 2 / factor}
+}
+
+export const inPoints = (points: number) => `${withThousandsDots(points)} puntos`
+
+/** Two cards in each row. */
+export function CatalogProductGrid({products}: {products: CatalogProduct[]}) {
+  const {width} = useScreenSize()
+  const {gap, height} = catalogGridMetrics(width)
+  const across = (width - 2 * side - gap) / 2
+  return (
+    <View style={[styles.grid, {gap}]}>
+      {products.map(product => (
+        <CatalogProductCard key={product.codigoProducto} product={product} size={{width: across, height}} />
+      ))}
+    </View>
+  )
+}
+
+function CatalogProductCard({product, size}: {product: CatalogProduct; size: {width: number; height: number}}) {
+  return (
+    <Tap onPress={() => openRoute('/catalog/product', {product})} reach={0} style={[styles.card, size]}>
+      <NetworkImage
+        url={product.codigoImagen}
+        placeholder="lib/assets/item_image_not_available.png"
+        loading={imageGround}
+        style={styles.image}
+      />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={buildTextStyle({color: kitGreyText, size: 12, weight: 500})}>
+          {product.categoriaProducto}
+        </Text>
+        <Text numberOfLines={4} style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}>
+          {product.tituloProducto}
+        </Text>
+        <CatalogCardPoints product={product} />
+      </View>
+    </Tap>
+  )
+}
+
+function CatalogCardPoints({product}: {product: CatalogProduct}) {
+  const {porcentajeDescuento: discount, precioReferencialProducto: before, precioProducto} = product
+  return (
+    <View>
+      {discount > 0 && before > 0 && (
+        <View style={styles.before}>
+          <Text numberOfLines={2} style={[buildTextStyle({color: kitGreyText, size: 12}), styles.struck]}>
+            {inPoints(before)}
+          </Text>
+          <Text style={buildTextStyle({color: kitDoneGreen, size: 12, weight: 500})}>-{discount}%</Text>
+        </View>
+      )}
+      <Text numberOfLines={2} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        {inPoints(precioProducto)}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: {flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: side, paddingBottom: 30},
+  card: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18, overflow: 'hidden', backgroundColor: kitWhite},
+  image: {height: '50%'},
+  texts: {flex: 1, padding: 12, rowGap: 4},
+  title: {flex: 1},
+  before: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 4, marginBottom: 4},
+  struck: {textDecorationLine: 'line-through'},
+})

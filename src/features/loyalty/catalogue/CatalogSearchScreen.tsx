@@ -1,0 +1,165 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, Text, TextInput, View} from 'react-native'
+import {FieldClearButton} from '../../../design/FieldClearButton'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {
+  kitBlue,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitSurfaceBlue,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {CatalogErrorView} from './CatalogErrorView'
+import {logCatalogSearchView} from './catalogueEvents'
+import {CatalogProductGrid} from './CatalogProductGrid'
+import {CatalogSearchController} from './CatalogSearchController'
+import {loyaltyCatalogue} from './LoyaltyCatalogController'
+
+export const CatalogSearchScreen = observer(function CatalogSearchScreen() {
+  const catalogue = loyaltyCatalogue()
+  const [search] = useState(() => new CatalogSearchController(catalogue))
+  useEffect(() => {
+    logCatalogSearchView()
+    void catalogue.open()
+    return search.stop
+  }, [catalogue, search])
+  return (
+    <Screen
+      title="Buscar cupones o puntos"
+      hasBack={false}
+      scrolls={false}
+      margin={0}
+      action={
+        <Tap onPress={closeRoute} label="Cerrar" reach={8}>
+          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitNavyText} />
+        </Tap>
+      }
+    >
+      <View style={styles.top}>
+        <SearchInput search={search} />
+        <FilterButton />
+      </View>
+      <Results search={search} />
+    </Screen>
+  )
+})
+
+const SearchInput = observer(function SearchInput({search}: {search: CatalogSearchController}) {
+  const [isFocused, setIsFocused] = useState(false)
+  return (
+    <View style={[styles.input, isFocused && styles.focused]}>
+      <Picture name="lib/assets/svg/search_icon.svg" width={20} height={20} color={kitGreyText} />
+      <TextInput
+        value={search.text}
+        onChangeText={search.type}
+        aria-label="Buscar en el catálogo"
+        placeholder="¿Qué canjearás hoy?"
+        placeholderTextColor={kitDisabledText}
+        enterKeyHint="search"
+        autoFocus
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+        selectionColor={kitBlue}
+        style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.text]}
+      />
+      {!!search.text.trim() && <FieldClearButton colour={kitDisabledText} onTap={search.clear} />}
+    </View>
+  )
+})
+
+const FilterButton = observer(function FilterButton() {
+  const isOn = loyaltyCatalogue().filters.categories.length > 0
+  return (
+    <Tap
+      onPress={() => openRoute('/catalog/filter_page')}
+      label="Filtro de productos"
+      style={[styles.filter, isOn && styles.focused]}
+    >
+      <Picture name="lib/assets/svg/filter_icon.svg" width={20} height={20} />
+    </Tap>
+  )
+})
+
+const Results = observer(function Results({search}: {search: CatalogSearchController}) {
+  const {state} = search
+  if (state.kind === 'loading') return <OrvelLoader size={70} />
+  if (state.kind === 'failed') {
+    return <CatalogErrorView message="Error al cargar los productos" onRetry={loyaltyCatalogue().load} />
+  }
+  if (state.kind === 'empty') return <CatalogNoResultsView query={state.query} onClear={search.clear} />
+  const count = state.products.length
+  return (
+    <ScrollView style={styles.results} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+      {count > 0 && (
+        <Text role="status" style={[buildTextStyle({color: kitGreyText, size: 14, weight: 500}), styles.count]}>
+          {count} {count === 1 ? 'resultado' : 'resultados'}
+        </Text>
+      )}
+      <CatalogProductGrid products={state.products} />
+    </ScrollView>
+  )
+})
+
+function CatalogNoResultsView({query, onClear}: {query: string; onClear: () => void}) {
+  return (
+    <View style={styles.nothing}>
+      <Picture name="lib/assets/svg/search_icon.svg" width={56} height={56} color={kitDisabledText} />
+      <View>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+          No encontramos
+        </Text>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>"{query}" 👀</Text>
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>Intenta con una búsqueda diferente</Text>
+      <OrvelButton label="Limpiar búsqueda" height={48} width={160} onPressed={onClear} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  top: {flexDirection: 'row', columnGap: 12, paddingHorizontal: 24, paddingBottom: 12},
+  input: {
+    flex: 1,
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: 32,
+    backgroundColor: kitSurfaceBlue,
+  },
+  focused: {borderColor: kitBlue},
+  text: {flex: 1, minWidth: 0, padding: 0, outlineWidth: 0},
+  filter: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 24,
+    backgroundColor: kitWhite,
+  },
+  results: {flex: 1, backgroundColor: kitSurfaceBlue},
+  count: {marginLeft: 25, marginVertical: 16},
+  nothing: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 16,
+    paddingHorizontal: 40,
+    paddingBottom: 80,
+  },
+  centred: {textAlign: 'center'},
+})

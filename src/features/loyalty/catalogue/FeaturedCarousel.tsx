@@ -1,0 +1,69 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {BannerCarousel} from '../../../design/BannerCarousel'
+import {imageGround, NetworkImage} from '../../../design/NetworkImage'
+import {openRoute} from '../../../design/navigation'
+import {kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ProgressMark} from '../../../design/ProgressMark'
+import {useScreenSize} from '../../../design/screen'
+import {buildTextStyle} from '../../../design/text'
+import type {CatalogProduct} from './catalogueApi'
+
+const interval = 5000
+
+/** Stands above the catalogue's grid. */
+export function FeaturedCarousel({products}: {products: CatalogProduct[]}) {
+  const {width} = useScreenSize()
+  const [page, setPage] = useState(0)
+  const height = ((width - 24) * 0.9 * 9) / 19
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+          Destacados
+        </Text>
+        <Picture name="icon_flame.svg" width={20} height={20} />
+      </View>
+      <BannerCarousel
+        itemCount={products.length}
+        itemBuilder={index => (
+          <View style={[styles.page, {height}]}>
+            <NetworkImage
+              url={products[index]!.codigoImagenDestacada}
+              placeholder="lib/assets/coupon_placeholder.png"
+              loading={imageGround}
+              label={products[index]!.tituloProducto}
+              style={styles.image}
+            />
+          </View>
+        )}
+        infinite={products.length > 1}
+        autoPlay={products.length > 1}
+        autoPlayIntervalMs={interval}
+        transitionMs={1000}
+        viewportFraction={0.9}
+        onPageChanged={setPage}
+        onItemTap={index => openRoute('/catalog/product', {product: products[index]!})}
+      />
+      <View role="img" aria-label={`Página ${page + 1} de ${products.length}`} style={styles.marks}>
+        {products.map(({codigoProducto}, mark) =>
+          mark === page ? (
+            <ProgressMark key={codigoProducto} width={32} animationMs={interval} />
+          ) : (
+            <View key={codigoProducto} style={styles.mark} />
+          ),
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: {rowGap: 12},
+  heading: {flexDirection: 'row', alignItems: 'center', columnGap: 5, paddingHorizontal: 24},
+  page: {paddingHorizontal: 6},
+  image: {flex: 1, borderRadius: 18},
+  marks: {flexDirection: 'row', justifyContent: 'center', columnGap: 8},
+  mark: {width: 8, height: 4, borderRadius: 2, backgroundColor: kitOptionBorder},
+})

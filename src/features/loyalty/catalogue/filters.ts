@@ -1,0 +1,39 @@
+import type {CatalogProduct, LoyaltyCatalog} from './catalogueApi'
+
+export type CatalogFilters = {categories: string[]; subcategories: string[]}
+
+export const noFilters: CatalogFilters = {categories: [], subcategories: []}
+
+/** Only a category that is chosen offers its subcategories. */
+const offeredBy = (categories: LoyaltyCatalog['categorias'], chosen: string[]) =>
+  categories.filter(({nombre}) => chosen.includes(nombre)).flatMap(({subcategorias}) => subcategorias)
+
+export function subcategoriesOf(categories: LoyaltyCatalog['categorias'], chosen: string[]) {
+  const offered = new Set(offeredBy(categories, chosen))
+  const names = new Set(categories.flatMap(({subcategorias}) => subcategorias))
+  return Array.from(names, name => ({name, isOffered: offered.has(name)}))
+}
+
+/** A subcategory whose last category has gone goes with it. */
+export function withCategories(
+  {subcategories}: CatalogFilters,
+  categories: string[],
+  all: LoyaltyCatalog['categorias'],
+): CatalogFilters {
+  const offered = offeredBy(all, categories)
+  return {categories, subcategories: subcategories.filter(name => offered.includes(name))}
+}
+
+export function filterProducts(
+  products: CatalogProduct[],
+  {categories, subcategories}: CatalogFilters,
+  query = '',
+): CatalogProduct[] {
+  const wanted = query.trim().toLowerCase()
+  return products.filter(
+    ({tituloProducto, categoriaProducto, subCategoriaProducto}) =>
+      tituloProducto.toLowerCase().includes(wanted) &&
+      (!categories.length || categories.includes(categoriaProducto)) &&
+      (!subcategories.length || subcategories.includes(subCategoriaProducto)),
+  )
+}

@@ -1,0 +1,5 @@
+export {RedemptionScreen} from '../redemption/RedemptionScreen'
+export {CatalogFilterScreen} from './CatalogFilterScreen'
+export {CatalogHomeScreen} from './CatalogHomeScreen'
+export {CatalogProductScreen} from './CatalogProductScreen'
+export {CatalogSearchScreen} from './CatalogSearchScreen'

@@ -1,0 +1,130 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {DetailHeaderImage, FloatingCloseButton} from '../../../design/DetailHeaderImage'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import type {Coupon} from '../../../session/userData'
+import {formatDateAtTime} from '../../../values/dates'
+import {withThousandsDots} from '../../../values/thousands'
+import {isForTill, startQuickRedemption} from '../../store'
+import {logHowToRedeemCouponCtaEvent, logRedeemCouponCtaEvent} from './couponEvents'
+
+export const CouponDetailScreen = observer(function CouponDetailScreen({route}: {route: {params: {coupon: Coupon}}}) {
+  const {coupon} = route.params
+  const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
+  const canRedeem = canQuickRedeemCoupon(coupon)
+  useEffect(() => {
+    if (!canRedeem) return
+    logHowToRedeemCouponCtaEvent('boton_ver', coupon)
+    logRedeemCouponCtaEvent('boton_ver', coupon)
+  }, [canRedeem, coupon])
+
+  const explain = () => {
+    openRoute('/promociones/como-canjear', {kind: 'coupon'})
+    logHowToRedeemCouponCtaEvent('boton_clic', coupon)
+  }
+  const redeem = useBusyGuard(() => {
+    logRedeemCouponCtaEvent('boton_clic', coupon)
+    return startQuickRedemption({kind: 'coupon', id: coupon.cuponId, businesses: coupon.codigoEmpresa_validacion})
+  })
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={[styles.page, {paddingBottom: (canRedeem ? 0 : bottom) + 24}]}>
+        <View>
+          <DetailHeaderImage imageUrl={coupon.CodigoImagenGrande} />
+          <CouponExclusivityStickers businesses={coupon.codigoEmpresa_validacion} />
+        </View>
+        <View style={styles.texts}>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 28, weight: 700})}>
+            {coupon.TituloCupon}
+          </Text>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{coupon.DescripcionCupon}</Text>
+          {coupon.CodigoTipoCupon === 'CUPON_GIF' && (
+            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+              Saldo: ${withThousandsDots(coupon.SaldoCupon)} /{' '}
+              <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
+                Monto total de ${withThousandsDots(coupon.SaldoInicial)}
+              </Text>
+            </Text>
+          )}
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{coupon.DescripcionCuponLarga}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(coupon)}</Text>
+        </View>
+        {canRedeem && (
+          <Tap onPress={explain} reach={8} style={styles.howTo}>
+            <Text style={buildTextStyle({color: kitBlue, weight: 500})}>¿Cómo canjear cupón?</Text>
+          </Tap>
+        )}
+      </ScrollView>
+      <FloatingCloseButton onPressed={closeRoute} />
+      {canRedeem && (
+        <View style={[styles.band, {paddingBottom: 24 + bottom}]}>
+          <OrvelButton label="Ir a canjear" wide onPressed={redeem} />
+        </View>
+      )}
+    </View>
+  )
+})
+
+/** Whether the app can take somebody to a till with it. */
+const canQuickRedeemCoupon = (coupon: Coupon) =>
+  appRemoteSettings.couponCallToAction &&
+  isForTill('coupon', coupon.CodigoTipoCupon) &&
+  coupon.codigoEmpresa_validacion.includes('TINDRA') &&
+  coupon.codigoCliente_validacion.includes('DRAVIPERSONAS')
+
+/** Nothing when the back end sends no dates: a coupon is worth reading without them. */
+function validityText({FechaCreacion, FechaExpiracion}: Coupon): string {
+  try {
+    return `Cupón válido desde el ${formatDateAtTime(FechaCreacion)} hasta el ${formatDateAtTime(FechaExpiracion)}`
+  } catch {
+    return ''
+  }
+}
+
+function CouponExclusivityStickers({businesses}: {businesses: string[]}) {
+  const stickers = stickersFor(businesses)
+  if (!stickers.length) return null
+  return (
+    <View style={styles.stickers}>
+      {stickers.map(sticker => (
+        <View key={sticker} style={styles.sticker}>
+          <Picture name={`lib/assets/${sticker}.png`} height={20} />
+        </View>
+      ))}
+    </View>
+  )
+}
+
+function stickersFor(businesses: string[]): string[] {
+  const takes = (business: string) => businesses.includes(business)
+  if (takes('ORVELCOMBUSTIBLE') || takes('DRAVIPERSONAS')) return ['paid_by_dravi']
+  if (takes('TINDRA')) return takes('LUMBA') ? ['sticker_tindra', 'sticker_lumba'] : ['exclusive_tindra']
+  return takes('LUMBA') ? ['exclusive_lumba'] : []
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitWhite},
+  page: {flexGrow: 1},
+  stickers: {position: 'absolute', right: 12, bottom: 16, flexDirection: 'row', columnGap: 5},
+  sticker: {
+    height: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+    boxShadow: '0 2px 8px #0C122D1F',
+  },
+  texts: {paddingHorizontal: 16, paddingTop: 20, rowGap: 10, alignItems: 'flex-start'},
+  howTo: {alignSelf: 'center', marginTop: 28},
+  band: {padding: 24, borderTopWidth: 1, borderColor: kitCardBorder, backgroundColor: kitWhite},
+})

@@ -1,0 +1,2 @@
+export {CouponDetailScreen} from './CouponDetailScreen'
+export {MyCouponsScreen} from './MyCouponsScreen'

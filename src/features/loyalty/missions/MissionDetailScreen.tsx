@@ -1,0 +1,64 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import type {Mission} from '../../../session/userData'
+import {formatDate} from '../../../values/dates'
+import {MissionProgressBar} from '../activity/MissionProgressBar'
+import {MissionCountdownChip} from './MissionCountdownChip'
+import {logMissionDetailView} from './missionEvents'
+import {kindOf, progressOf, progressText} from './missionKinds'
+
+const kinds = {
+  fuel: {picture: 'img_mission_station_detail.svg', name: 'Misión Combustible'},
+  store: {picture: 'img_mission_store_detail.svg', name: 'Misión Tienda'},
+  flash: {picture: 'icon_mission_flash_single.svg', name: 'Misión Flash'},
+}
+
+export const MissionDetailScreen = observer(function MissionDetailScreen({
+  route,
+}: {
+  route: {params: {mission: Mission}}
+}) {
+  const {mission} = route.params
+  const [firstName = ''] = userDataState.current.usuario.nombre.split(' ')
+  useEffect(() => logMissionDetailView(mission), [mission])
+  const kind = kindOf(mission)
+  const {picture, name} = kinds[kind]
+  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  return (
+    <Screen title="Mi misión" contentStyle={styles.page}>
+      <View style={styles.picture}>
+        <Picture name={picture} width={160} height={160} />
+      </View>
+      <Text style={grey}>{name}</Text>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        {mission.tituloMision}
+      </Text>
+      {kind === 'flash' && <MissionCountdownChip mission={mission} />}
+      <SectionTitle text="¿Cuál es la misión? 🕹" />
+      <Text style={grey}>
+        {mission.descripcionPromocion} Válida hasta el {formatDate(mission.fechaFin, {dateOnly: true})}.
+      </Text>
+      <SectionTitle text="Mi progreso 😎 " />
+      <Text style={grey}>{progressText(mission, firstName)}</Text>
+      <MissionProgressBar {...progressOf(mission)} height={12} weight={500} />
+    </Screen>
+  )
+})
+
+const SectionTitle = ({text}: {text: string}) => (
+  <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.section]}>
+    {text}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  page: {rowGap: 8},
+  picture: {alignItems: 'center', marginBottom: 8},
+  section: {marginTop: 16},
+})

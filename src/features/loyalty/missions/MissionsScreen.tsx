@@ -1,0 +1,231 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect, useState, type ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackGuard} from '../../../design/BackGuard'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tabs} from '../../../design/Tabs'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {userDataState} from '../../../session/appState'
+import {goToHQ} from '../../../session/home'
+import type {Mission} from '../../../session/userData'
+import {formatDateEsCl} from '../../../values/dates'
+import {withThousandsDots} from '../../../values/thousands'
+import {capitaliseWords} from '../../../values/words'
+import {activeMissions} from '../activity/ActivitySection'
+import {MissionProgressBar} from '../activity/MissionProgressBar'
+import {isOutsideBrio} from '../membership'
+import {askToJoinBrio} from '../programme/onboarding/askToJoinBrio'
+import {MissionCountdownChip} from './MissionCountdownChip'
+import {trackMissionsView} from './missionEvents'
+import {byMonth, kindOf, progressOf} from './missionKinds'
+
+type Tab = 'running' | 'completed'
+
+const tabs: {key: Tab; label: string}[] = [
+  {key: 'running', label: 'Mis misiones'},
+  {key: 'completed', label: 'Completadas'},
+]
+
+export const MissionsScreen = observer(function MissionsScreen() {
+  const [tab, setTab] = useState<Tab>('running')
+  useEffect(() => {
+    triggerInAppMessage('visualizacion_misiones')
+    trackMissionsView()
+  }, [])
+  return (
+    <View style={styles.screen}>
+      <BackGuard onBack={leaveMissionsPage} />
+      <Header />
+      <View style={styles.points}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tus puntos Brio</Text>
+        <View style={styles.balance}>
+          <Picture name="lib/assets/brio_orvel_logo.png" height={20} />
+          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+            {withThousandsDots(userDataState.current.saldoPuntosOrvel)}
+          </Text>
+        </View>
+        {isOutsideBrio() && (
+          <Text style={buildTextStyle({color: kitErrorRed, size: 12})}>
+            Tu programa no permite la generación de misiones y beneficios de Brio Orvel. ¡Cámbiate ahora!
+          </Text>
+        )}
+      </View>
+      <Tabs tabs={tabs} chosen={tab} onChoose={setTab} />
+      {tab === 'running' ? <MissionsInProgress /> : <CompletedMissions />}
+    </View>
+  )
+})
+
+/** Whose programme has no missions is asked to join Brio on the way out. */
+async function leaveMissionsPage() {
+  if (!isOutsideBrio()) return closeRoute()
+  await askToJoinBrio()
+  closeRoute()
+  await goToHQ()
+}
+
+function Header() {
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0
+  return (
+    <View style={[styles.header, {height: 64 + top, paddingTop: top}]}>
+      <View style={StyleSheet.absoluteFill}>
+        <Picture name="img_header_misiones.svg" width="100%" height="100%" fit="cover" />
+      </View>
+      <Tap onPress={leaveMissionsPage} label="Volver" style={styles.back}>
+        <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitWhite} />
+      </Tap>
+      <Text role="heading" style={[buildTextStyle({color: kitWhite, weight: 500}), styles.title]}>
+        Misiones Brio
+      </Text>
+    </View>
+  )
+}
+
+const Page = ({children}: {children: ReactNode}) => {
+  const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
+  return <ScrollView contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}>{children}</ScrollView>
+}
+
+const MissionsInProgress = observer(function MissionsInProgress() {
+  const missions = activeMissions()
+  if (!missions.length) {
+    return (
+      <Page>
+        <MissionsEmptyState
+          title="Aún no existen misiones"
+          text="Te avisaremos cuando tengamos misiones disponibles aquí para ti."
+        />
+      </Page>
+    )
+  }
+  return (
+    <Page>
+      <View style={styles.row}>
+        <Picture name="lib/assets/in_progres_tab_icon.png" width={24} height={24} />
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.fill]}>
+          ¡Completa misiones y gana premios increibles!
+        </Text>
+      </View>
+      {missions.map(mission => (
+        <MissionCard key={mission.codigoMision} mission={mission} />
+      ))}
+    </Page>
+  )
+})
+
+const cardPictures = {fuel: 'icon_mission_station', store: 'img_mission_store_detail', flash: 'icon_mission_flash'}
+
+function MissionCard({mission}: {mission: Mission}) {
+  const kind = kindOf(mission)
+  return (
+    <Tap onPress={() => openRoute('/missions/detail', {mission})} label={mission.tituloMision} style={styles.card}>
+      <View style={styles.about}>
+        <Picture name={`${cardPictures[kind]}.svg`} width={88} height={88} />
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{mission.tituloMision}</Text>
+          {kind === 'flash' && <MissionCountdownChip mission={mission} />}
+          <Text numberOfLines={4} style={buildTextStyle({color: kitGreyText, size: 12})}>
+            {mission.descripcionPromocion}
+          </Text>
+        </View>
+      </View>
+      <MissionProgressBar {...progressOf(mission)} height={8} weight={500} />
+    </Tap>
+  )
+}
+
+const CompletedMissions = observer(function CompletedMissions() {
+  const completed = userDataState.current.misiones.filter(({estadoMision}) => estadoMision === 'COMPLETADA')
+  if (!completed.length) {
+    return (
+      <Page>
+        <MissionsEmptyState title="Cero Misiones completadas" text="Aquí veras las misiones que vayas completando" />
+      </Page>
+    )
+  }
+  return (
+    <Page>
+      {byMonth(completed).map(({missions}) => (
+        <View key={missions[0]!.codigoMision} style={styles.month}>
+          <View style={styles.monthName}>
+            <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 12})}>
+              {capitaliseWords(formatDateEsCl(missions[0]!.fechaFin, {pattern: 'MMMM'}))}
+            </Text>
+          </View>
+          {missions.map(mission => (
+            <CompletedMissionRow key={mission.codigoMision} mission={mission} />
+          ))}
+        </View>
+      ))}
+    </Page>
+  )
+})
+
+const donePictures = {fuel: 'station', store: 'store', flash: 'flash'}
+
+function CompletedMissionRow({mission}: {mission: Mission}) {
+  return (
+    <View style={[styles.card, styles.done]}>
+      {mission.metas.length > 0 && (
+        <Picture name={`icon_mission_${donePictures[kindOf(mission)]}_completed.svg`} width={48} height={48} />
+      )}
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{mission.tituloMision}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{mission.recompensaMision}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {formatDateEsCl(mission.fechaFin, {pattern: 'dd MMMM yyyy'})}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+function MissionsEmptyState({title, text}: {title: string; text: string}) {
+  return (
+    <View style={styles.nothing}>
+      <Picture name="lib/assets/white_rocket.png" width={64} height={64} />
+      <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.centred]}>{title}</Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>{text}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitWhite},
+  header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
+  back: {width: 48, height: 48, marginLeft: 12, alignItems: 'center', justifyContent: 'center'},
+  title: {flex: 1, textAlign: 'center', marginRight: 60},
+  points: {paddingHorizontal: 24, paddingVertical: 16, rowGap: 4},
+  balance: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  page: {flexGrow: 1, padding: 16, rowGap: 12, backgroundColor: kitSurfaceBlue},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 8, marginBottom: 4},
+  fill: {flex: 1},
+  card: {
+    padding: 16,
+    rowGap: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  about: {flexDirection: 'row', columnGap: 16},
+  texts: {flex: 1, rowGap: 4, justifyContent: 'center'},
+  month: {rowGap: 12},
+  monthName: {
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  done: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  nothing: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 12, paddingHorizontal: 32},
+  centred: {textAlign: 'center'},
+})

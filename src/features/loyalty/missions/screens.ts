@@ -1,0 +1,2 @@
+export {MissionDetailScreen} from './MissionDetailScreen'
+export {MissionsScreen} from './MissionsScreen'

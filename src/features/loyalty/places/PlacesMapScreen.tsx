@@ -1,0 +1,115 @@
+import {useContext, useEffect, useMemo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {MapCamera} from '../../../design/map/MapCamera'
+import {OrvelMap} from '../../../design/map/OrvelMap'
+import {closeRoute} from '../../../design/navigation'
+import {kitBlue, kitGreen, kitGreyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {useScreenSize} from '../../../design/screen'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {showWaiting} from '../../../design/waiting'
+import {position, santiago, type Place} from '../../../platform/position'
+import {distanceKm, formatDistanceKm} from '../../../values/distance'
+import {OpenWithControl} from '../../stations'
+import {fetchRedemptionPlaces, type RedemptionPlace} from './placesApi'
+
+const wholeCity = 12
+
+/** The places where a product of the catalogue can be had. */
+export function PlacesMapScreen({route}: {route: {params: {services: string[]}}}) {
+  const {services} = route.params
+  const {top = 0} = useContext(SafeAreaInsetsContext) ?? {}
+  const {height} = useScreenSize()
+  const [camera] = useState(() => new MapCamera(santiago, wholeCity))
+  const [here, setHere] = useState<Place>()
+  const [places, setPlaces] = useState<RedemptionPlace[]>([])
+
+  useEffect(() => {
+    const stopWaiting = showWaiting()
+    const locate = async () => {
+      const found = (await position.isAllowed({asks: true})) ? await position.find() : undefined
+      if (!found) return
+      setHere(found)
+      camera.moveTo(found, wholeCity)
+    }
+    void Promise.all([locate(), fetchRedemptionPlaces(services).then(setPlaces)]).finally(stopWaiting)
+    return stopWaiting
+  }, [camera, services])
+
+  const markers = useMemo(
+    () =>
+      places.map(({id, latitude, longitude, address, brand}) => ({
+        id,
+        latitude,
+        longitude,
+        picture: `lib/assets/marker_${brand}.png`,
+        label: address,
+      })),
+    [places],
+  )
+  const openPlace = (id: string) => {
+    const place = places.find(candidate => candidate.id === id)
+    if (place) ask(answer => <PromotionPlaceCard place={place} from={here ?? santiago} onClose={answer} />, 'sheet')
+  }
+  return (
+    <View style={styles.screen}>
+      <OrvelMap camera={camera} markers={markers} ownPosition={here} onMarkerTap={openPlace} />
+      <View style={[styles.back, {top: top + 10}]}>
+        <Tap onPress={closeRoute} style={styles.chip}>
+          <View style={styles.arrow}>
+            <Picture name="lib/assets/svg/back_arrow.svg" width={16} height={16} color={kitWhite} />
+          </View>
+          <Text style={buildTextStyle({color: kitWhite})}>Volver</Text>
+        </Tap>
+      </View>
+      <View style={[styles.locate, {bottom: height * 0.38}]}>
+        <Tap onPress={() => camera.moveTo(here ?? santiago, wholeCity)} label="Ir a mi ubicación">
+          <Picture name="lib/assets/goToMyLocationInactive.png" width={48} height={48} />
+        </Tap>
+      </View>
+    </View>
+  )
+}
+
+type PromotionPlaceCardProps = {place: RedemptionPlace; from: Place; onClose: () => void}
+
+function PromotionPlaceCard({place, from, onClose}: PromotionPlaceCardProps) {
+  return (
+    <Sheet onClose={onClose} hasHandle label={place.address} style={styles.card}>
+      <Text style={buildTextStyle({color: kitBlue, weight: 700})}>
+        {formatDistanceKm(distanceKm(from, place))} km de distancia
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{place.address}</Text>
+      <OpenWithControl latitude={place.latitude} longitude={place.longitude} destination={place.address} padded />
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1},
+  back: {position: 'absolute', left: 10},
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    padding: 8,
+    paddingRight: 16,
+    borderRadius: 12,
+    backgroundColor: kitBlue,
+  },
+  arrow: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: kitGreen,
+    borderRadius: 8,
+  },
+  locate: {position: 'absolute', right: 12},
+  card: {padding: 24, rowGap: 4},
+})

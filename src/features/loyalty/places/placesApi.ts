@@ -1,0 +1,53 @@
+import {decodeCompressedPayload} from '../../../network/compressedPayload'
+import {AppConfig, paths} from '../../../network/endpoints'
+import {sendSignedPost} from '../../../network/signedPost'
+import {log} from '../../../platform/log'
+import {list, listOrEmpty, or, record, text} from '../../../values/records'
+
+const station = record({
+  CodEs: text,
+  DesCop: or(text, ''),
+  DesCom: text,
+  Direccion: text,
+  Latitud: text,
+  Longitud: text,
+  Servicios: or(record({CodSer: listOrEmpty(text)}), {CodSer: []}),
+})
+const readPayload = record({payload: text})
+const readStations = record({Estaciones: list(station)})
+
+export type StoreBrand = 'orvel' | 'tindra' | 'lumba'
+
+/** Where a coupon or a product of the catalogue can be had. */
+export type RedemptionPlace = {id: string; latitude: number; longitude: number; address: string; brand: StoreBrand}
+
+const tindraCodes = ['1', '48', '49', '50', '51', '52', '53', '54', '55']
+
+/** A place with several stores goes by the last of them. */
+export function brandOf(services: string[]): StoreBrand {
+  const store = services.findLast(code => code === '2' || tindraCodes.includes(code))
+  if (!store) return 'orvel'
+  return store === '2' ? 'lumba' : 'tindra'
+}
+
+/** The retailer's own places with one of these services. */
+export async function fetchRedemptionPlaces(services: string[]): Promise<RedemptionPlace[]> {
+  const options = {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, showLoader: false} as const
+  const {hasError, jsonResponse} = await sendSignedPost(paths.stations, {edsCompetencia: 0}, options)
+  if (hasError) return []
+  try {
+    const stations = readStations(JSON.parse(decodeCompressedPayload(readPayload(jsonResponse.data).payload)))
+    return stations.Estaciones.filter(
+      ({DesCop, Servicios}) => DesCop === 'ORVEL' && Servicios.CodSer.some(code => services.includes(code)),
+    ).map(({CodEs, DesCom, Direccion, Latitud, Longitud, Servicios}) => ({
+      id: CodEs,
+      latitude: Number(Latitud),
+      longitude: Number(Longitud),
+      address: `${Direccion}, ${DesCom}`,
+      brand: brandOf(Servicios.CodSer),
+    }))
+  } catch (error) {
+    log.error('Exception message => ', error)
+    return []
+  }
+}

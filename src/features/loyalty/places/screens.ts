@@ -1,0 +1,1 @@
+export {PlacesMapScreen} from './PlacesMapScreen'

@@ -1,0 +1,135 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {BannerCarousel} from '../../../design/BannerCarousel'
+import {imageGround, NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {tagFunnel} from '../../../platform/analytics'
+import {launchURL} from '../../../platform/launchURL'
+import {userDataState} from '../../../session/appState'
+import {redirectDynamicLink} from '../../../session/links'
+import type {Banner, BannerHalfModal} from '../../../session/userData'
+import {logBrioCardClick} from '../brioEvents'
+import {PaddedLoadingSpinner} from './brioImages'
+
+/** The programme's own banners. */
+export const BenefitsSection = observer(function BenefitsSection() {
+  const banners = userDataState.current.informacionBannerVigente.filter(({ubicacion}) => ubicacion === 'BRIO')
+  const isCircle = banners.length > 1
+  return (
+    <View>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.title]}>
+        Beneficios
+      </Text>
+      <View style={styles.frame}>
+        {banners.length ? (
+          <BannerCarousel
+            itemCount={banners.length}
+            itemBuilder={index => <BenefitBanner banner={banners[index]!} />}
+            infinite={isCircle}
+            autoPlay={isCircle}
+            autoPlayIntervalMs={4000}
+            transitionMs={1200}
+            onItemTap={index => openBenefit(banners[index]!)}
+          />
+        ) : (
+          <View style={styles.page}>
+            <View style={styles.image}>
+              <Picture name="lib/assets/Banner_transparentes.png" width="100%" height="100%" fit="cover" />
+            </View>
+          </View>
+        )}
+      </View>
+    </View>
+  )
+})
+
+function BenefitBanner({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
+  return (
+    <View style={styles.page}>
+      <NetworkImage
+        url={codigoImagen}
+        placeholder="lib/assets/Banner_transparentes.png"
+        loading={imageGround}
+        label={halfmodal?.titulo ?? id}
+        style={styles.image}
+      />
+    </View>
+  )
+}
+
+function openBenefit({ubicacion, tipo, halfmodal, url}: Banner) {
+  logBrioCardClick(`brio_card_beneficios_${ubicacion}`)
+  if (tipo === 'HALFMODAL' && halfmodal) {
+    ask(answer => <BenefitSheet place={ubicacion} content={halfmodal} onClose={answer} />, 'sheet')
+  }
+  if (tipo === 'DEEPLINK' && url) void redirectDynamicLink(url)
+}
+
+function BenefitSheet({place, content, onClose}: {place: string; content: BannerHalfModal; onClose: () => void}) {
+  const {botonCallToActionPrimario: main, botonCallToActionSecundario: other} = content
+  const component = {componenteUi_nombre: `brio_modal_beneficios_${place}`}
+  useEffect(
+    () => tagFunnel('modal_informacion_ver', 'brio', {id: 47, componenteUi_nombre: `brio_modal_beneficios_${place}`}),
+    [place],
+  )
+  const follow =
+    ({accion, url}: typeof main) =>
+    () => {
+      onClose()
+      tagFunnel('modal_informacion_clic', 'brio', {id: 48, ...component})
+      if (accion === 'url') return launchURL(url, 'externalApplication')
+      return accion === 'deeplink' ? redirectDynamicLink(url) : undefined
+    }
+  return (
+    <Sheet onClose={onClose} radius={24} dim={0.75}>
+      <View>
+        <NetworkImage
+          url={content.codigoImagenGrande}
+          placeholder="lib/assets/img_fullscreen_placeholder.png"
+          loading={<PaddedLoadingSpinner />}
+          style={styles.large}
+        />
+        <View style={styles.tag}>
+          <Picture name="icon_brio_tag.svg" width={40} height={40} />
+        </View>
+        <Tap onPress={onClose} label="Cerrar" reach={6} style={styles.close}>
+          <Picture name="black_close_icon.svg" width={16} height={16} color={kitNavyText} />
+        </Tap>
+      </View>
+      <View style={styles.texts}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          {content.titulo}
+        </Text>
+        <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.subtitle]}>{content.descripcion}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{content.descripcionLarga}</Text>
+        <View style={styles.buttons}>
+          {other && (
+            <OrvelButton label={other.textoBoton} wide style={OrvelButtonStyle.outlined} onPressed={follow(other)} />
+          )}
+          {main.mostrar === '1' && <OrvelButton label={main.textoBoton} wide onPressed={follow(main)} />}
+        </View>
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: {marginHorizontal: 16, marginBottom: 12},
+  frame: {width: '100%', aspectRatio: 343 / 124},
+  page: {flexGrow: 1, paddingHorizontal: 16},
+  image: {flexGrow: 1, borderRadius: 12, overflow: 'hidden'},
+  large: {width: '100%', aspectRatio: 375 / 200},
+  tag: {position: 'absolute', left: 24, bottom: 12},
+  close: {position: 'absolute', top: 20, right: 24, padding: 10, borderRadius: 18, backgroundColor: kitWhite},
+  texts: {padding: 24, rowGap: 8},
+  subtitle: {marginTop: 8},
+  buttons: {marginTop: 32, rowGap: 12},
+})

@@ -1,0 +1,185 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect, useRef} from 'react'
+import {StyleSheet, Text, View, type ScrollView} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {CardRow} from '../../../design/CardRow'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitBlue, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {refreshHome} from '../../../session/home'
+import {withThousandsDots} from '../../../values/thousands'
+import {ActivitySection} from '../activity/ActivitySection'
+import {alliances} from '../alliances/AlliancesStore'
+import {AlliancesSection} from '../alliances/AlliancesSection'
+import {logBrioButtonClick, logBrioCardClick} from '../brioEvents'
+import {isOutsideBrio} from '../membership'
+import {BenefitsSection} from './BenefitsSection'
+import {brioImage} from './brioImages'
+import {BrioOnboarding} from './onboarding/BrioOnboarding'
+import {openProgrammeTypes} from './openProgrammeTypes'
+import {ProgrammeCard} from './ProgrammeCard'
+
+/** The programme's home; who is not in it yet is asked to join first. */
+export const BrioScreen = observer(function BrioScreen() {
+  useEffect(() => {
+    logBrioButtonClick('gen_boton_acceso_brio', 'gen')
+    void alliances().load()
+  }, [])
+  return isOutsideBrio() ? <BrioOnboarding onClose={closeRoute} /> : <BrioHome />
+})
+
+const ways = {missions: '/missions', catalogue: '/catalog', coupons: '/coupons'} as const
+
+const BrioHome = observer(function BrioHome() {
+  const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
+  useEffect(() => FirebaseTagEvents.logScreenView(80, '/brio_home', 'Brio - Home', 'brio'), [])
+  const changeProgramme = () => {
+    logBrioCardClick('brio_card_programa_cambiar')
+    return openProgrammeTypes()
+  }
+  return (
+    <View style={styles.screen}>
+      <PullToRefresh onRefresh={refreshHome} contentContainerStyle={[styles.page, {paddingBottom: 53 + bottom}]}>
+        <Header />
+        <LauncherStrip />
+        <BenefitsSection />
+        <ActivitySection title="Actividad" open={way => openRoute(ways[way])} />
+        <AlliancesSection />
+        <View style={styles.programme}>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+            Programa activo
+          </Text>
+          <ProgrammeCard
+            icon="icon_cupones_brio.svg"
+            name="Brio Orvel"
+            about="Programa de beneficios"
+            onChange={changeProgramme}
+          />
+        </View>
+      </PullToRefresh>
+      <View style={[styles.back, {top: top + 12}]}>
+        <Tap onPress={closeRoute} label="Volver" reach={8}>
+          <Picture name="icon_arrow_back_circle.svg" width={32} height={32} />
+        </Tap>
+      </View>
+    </View>
+  )
+})
+
+const Header = observer(function Header() {
+  const openCatalogue = () => {
+    openRoute('/catalog')
+    logBrioButtonClick('brio_boton_brioHome_puntosBrio')
+  }
+  return (
+    <View style={styles.header}>
+      <NetworkImage
+        url={brioImage('apporvel_header_home_brio.png')}
+        loading={
+          <View style={styles.loading}>
+            <OrvelLoader size={32} />
+          </View>
+        }
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={styles.points}>
+        <Picture name="icon_logo_brio_sub_home.svg" height={32} />
+        <Tap onPress={openCatalogue} reach={8} style={styles.line}>
+          <Text style={buildTextStyle({color: kitWhite})}>
+            Tienes{' '}
+            <Text style={buildTextStyle({color: kitWhite, weight: 500})}>
+              {withThousandsDots(userDataState.current.saldoPuntosOrvel)} puntos Brio
+            </Text>
+          </Text>
+          <Picture name="chevron_right.svg" width={16} height={16} color={kitWhite} />
+        </Tap>
+      </View>
+    </View>
+  )
+})
+
+type Launcher = {
+  title: string
+  icon: string
+  route: '/catalog' | '/brio/alianzas' | '/promotions' | '/coupons' | '/missions' | '/ayuda'
+  click: string
+}
+
+const launchers: Launcher[] = [
+  {title: 'Catálogo Brio', icon: 'catalog', route: '/catalog', click: 'catalogoBrio'},
+  {title: 'Alianzas', icon: 'alliance', route: '/brio/alianzas', click: 'alianzasBrio'},
+  {title: 'Promociones', icon: 'promotions', route: '/promotions', click: 'promociones'},
+  {title: 'Cupones Brio', icon: 'coupons', route: '/coupons', click: 'cuponesBrio'},
+  {title: 'Misiones Brio', icon: 'missions', route: '/missions', click: 'misionesBrio'},
+  {title: 'Ayuda', icon: 'help', route: '/ayuda', click: 'ayuda'},
+]
+
+const LauncherStrip = observer(function LauncherStrip() {
+  const row = useRef<ScrollView>(null)
+  const peek = usePeek(row)
+  const hasAlliances = alliances().kinds.length > 0
+  return (
+    <CardRow ref={row} onScrollBeginDrag={peek.stop} onTouchStart={peek.stop} contentContainerStyle={styles.launchers}>
+      {launchers
+        .filter(({route}) => hasAlliances || route !== '/brio/alianzas')
+        .map(({title, icon, route, click}) => (
+          <Tap
+            key={title}
+            onPress={() => {
+              openRoute(route)
+              logBrioButtonClick(`brio_boton_launcher_${click}`)
+            }}
+            style={styles.launcher}
+          >
+            <Picture name={`icon_launcher_home_brio_${icon}.svg`} width={40} height={40} />
+            <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
+              {title}
+            </Text>
+          </Tap>
+        ))}
+    </CardRow>
+  )
+})
+
+/** Shows once that the row goes on to the right, unless the person has found out. */
+function usePeek(row: React.RefObject<ScrollView | null>) {
+  const timers = useRef<ReturnType<typeof setTimeout>[]>([])
+  const stop = () => timers.current.forEach(clearTimeout)
+  useEffect(() => {
+    timers.current = [
+      setTimeout(() => row.current?.scrollToEnd({animated: true}), 2000),
+      setTimeout(() => row.current?.scrollTo({x: 0, animated: true}), 4000),
+    ]
+    return stop
+  }, [row])
+  return {stop}
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitSurfaceBlue},
+  page: {rowGap: 24},
+  back: {position: 'absolute', left: 16},
+  header: {height: 220, justifyContent: 'flex-end', backgroundColor: kitBlue},
+  loading: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: kitBlue},
+  points: {marginLeft: 16, marginBottom: 32, rowGap: 8, alignItems: 'flex-start'},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+  launchers: {paddingHorizontal: 16, columnGap: 6},
+  launcher: {
+    width: 104,
+    height: 90,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    padding: 8,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  label: {textAlign: 'center'},
+  programme: {marginHorizontal: 16, rowGap: 12},
+})

@@ -1,0 +1,64 @@
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {validateDevice} from '../../../session/home'
+import {brioImage, PaddedLoadingSpinner} from './brioImages'
+import {openProgrammeTypes} from './openProgrammeTypes'
+import {ProgrammeCard} from './ProgrammeCard'
+
+/** After somebody has left every programme. */
+export function NoProgrammeScreen() {
+  useEffect(
+    () => FirebaseTagEvents.logScreenView(301, '/brio_programaBeneficios', 'Brio - Programa de Beneficios', 'brio'),
+    [],
+  )
+  const leave = () => validateDevice()
+  return (
+    <Screen
+      title="Programa de beneficios"
+      onBack={leave}
+      margin={0}
+      bottom={
+        <View style={styles.side}>
+          <OrvelButton label="Salir" wide style={OrvelButtonStyle.text} onPressed={leave} />
+        </View>
+      }
+    >
+      <NetworkImage
+        url={brioImage('apporvel_brio_without_fidelity.png')}
+        placeholder="lib/assets/img_fullscreen_placeholder.png"
+        loading={<PaddedLoadingSpinner />}
+        style={styles.image}
+      />
+      <View style={styles.texts}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
+          ¡Cambia tu programa de beneficios!
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText})}>
+          Actualmente, tu cuenta no está asociada a ningún programa, elige el que más te guste
+        </Text>
+        <View style={styles.card}>
+          <ProgrammeCard
+            icon="icon_fidelity_without_benefits.svg"
+            name="Sin Beneficios"
+            about="Elige un programa"
+            onChange={openProgrammeTypes}
+          />
+        </View>
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  image: {width: '100%', aspectRatio: 375 / 200},
+  texts: {paddingHorizontal: 24, paddingTop: 24, rowGap: 8},
+  card: {marginTop: 24},
+  side: {paddingHorizontal: 24},
+})

@@ -1,0 +1,97 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {replaceRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {validateDevice} from '../../../session/home'
+import {logBrioButtonClick, logBrioCheckboxClick} from '../brioEvents'
+import {isWithoutHome} from '../membership'
+import {updateLoyaltyProgramme, type ProgrammeChoice} from './programmeApi'
+import {programmeClick, programmeDescriptionForCode, programmeIconForCode} from './programmes'
+
+/** Drivers of partner companies are put into theirs by the partner. */
+const partnersOwn = 4
+
+export function ProgrammeTypesScreen({route}: {route: {params: {choice: ProgrammeChoice}}}) {
+  const {current, options} = route.params.choice
+  const [selected, setSelected] = useState(current)
+  useEffect(() => FirebaseTagEvents.logScreenView(305, '/brio_tiposPrograma', 'Brio - Tipos de programa', 'brio'), [])
+  const choose = (code: number) => {
+    const click = programmeClick(code)
+    if (click) logBrioCheckboxClick(click)
+    setSelected(code)
+  }
+  const apply = useBusyGuard(async () => {
+    logBrioButtonClick('brio_boton_tipoPrograma_aplicar')
+    if (!(await updateLoyaltyProgramme(selected))) return
+    if (isWithoutHome(selected)) replaceRoute('/brio/sin-programa')
+    else await validateDevice()
+  })
+  return (
+    <Screen
+      title="Tipos de programas"
+      bottom={<OrvelButton label="Aplicar" wide onPressed={selected === current ? null : apply} />}
+      contentStyle={styles.page}
+    >
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        Sácale provecho a la app
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        Elige el programa de beneficios que se adapte a ti
+      </Text>
+      <View role="radiogroup" style={styles.options}>
+        {options
+          .filter(({code}) => code !== partnersOwn)
+          .map(({code, name}) => (
+            <ProgrammeOptionRow
+              key={code}
+              code={code}
+              name={name}
+              selected={code === selected}
+              onPress={() => choose(code)}
+            />
+          ))}
+      </View>
+    </Screen>
+  )
+}
+
+type ProgrammeOptionRowProps = {code: number; name: string; selected: boolean; onPress: () => void}
+
+function ProgrammeOptionRow({code, name, selected, onPress}: ProgrammeOptionRowProps) {
+  return (
+    <Tap role="radio" checked={selected} onPress={onPress} style={[styles.option, selected && styles.chosen]}>
+      <Picture name={programmeIconForCode(code)} width={32} height={32} />
+      <View style={styles.about}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{name}</Text>
+        <Text numberOfLines={3} style={buildTextStyle({color: kitGreyText, size: 14})}>
+          {programmeDescriptionForCode(code)}
+        </Text>
+      </View>
+      <Picture name={selected ? 'icon_radio_check.svg' : 'icon_radio_uncheck.svg'} width={20} height={20} />
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {paddingTop: 32},
+  text: {marginTop: 4},
+  options: {marginTop: 31, rowGap: 16},
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 16,
+  },
+  chosen: {borderColor: kitBlue},
+  about: {flex: 1, rowGap: 2},
+})

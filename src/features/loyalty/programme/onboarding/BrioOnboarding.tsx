@@ -1,0 +1,145 @@
+import {observable, runInAction} from 'mobx'
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {BannerCarousel} from '../../../../design/BannerCarousel'
+import {CarouselController} from '../../../../design/CarouselController'
+import {CheckBox} from '../../../../design/CheckBox'
+import {InlineLink} from '../../../../design/InlineLink'
+import {NetworkImage} from '../../../../design/NetworkImage'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {AppConfig} from '../../../../network/endpoints'
+import {firebaseGenericTag, FirebaseTagEvents} from '../../../../platform/analytics'
+import {userDataState} from '../../../../session/appState'
+import {validateDevice} from '../../../../session/home'
+import {perUser} from '../../../../session/perUser'
+import {formatDateAndTime} from '../../../../values/dates'
+import {logBrioButtonClick, logBrioCheckboxClick} from '../../brioEvents'
+import {brioCode} from '../../membership'
+import {brioImage, PaddedLoadingSpinner} from '../brioImages'
+import {updateLoyaltyProgramme} from '../programmeApi'
+
+const pages = [
+  {
+    title: 'Brio Orvel el programa de beneficios en todo Orvel',
+    text: 'Acumula puntos pagando con la app o dictando tu RUT, canjealos en el catálogo y disfruta de descuentos, cupones y más',
+    image: 'apporvel_brio_onboarding_active.png',
+  },
+  {
+    title: '¡Disfruta de descuentos, cupones y promociones!',
+    text: 'Ser parte de Brio es tener descuentos, cupones de regalo y promociones',
+    image: 'apporvel_brio_onboarding_discounts.png',
+  },
+  {
+    title: 'Recibe premios por completar Misiones',
+    text: 'Cumple tus desafíos y disfruta tus recompensas',
+    image: 'apporvel_brio_onboarding_missions.png',
+  },
+]
+
+/** Who has ticked the box and comes back later finds it ticked. */
+const terms = perUser(() => observable({areAccepted: false}))
+
+type BrioOnboardingProps = {onClose: () => unknown; onJoined?: () => unknown}
+
+/** Presents the programme to who is not in it, and takes them in. */
+export const BrioOnboarding = observer(function BrioOnboarding({onClose, onJoined}: BrioOnboardingProps) {
+  const [carousel] = useState(() => new CarouselController())
+  const {areAccepted} = terms()
+  useEffect(() => FirebaseTagEvents.logScreenView(300, '/brio_onboarding', 'Brio - Onboarding', 'brio'), [])
+
+  const close = () => {
+    firebaseGenericTag('visualización_pre_awareness_omitir', {tipo_fidelidad: userDataState.loyaltyName})
+    onClose()
+  }
+  const join = useBusyGuard(async () => {
+    if (!(await updateLoyaltyProgramme(brioCode))) return
+    logBrioButtonClick('brio_boton_onboarding_quieroSerBrio')
+    runInAction(() => (terms().areAccepted = false))
+    await validateDevice({goHome: false})
+    onJoined?.()
+  })
+  return (
+    <Screen
+      hasBack={false}
+      margin={0}
+      action={
+        <Tap onPress={close} label="Cerrar" reach={8}>
+          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitNavyText} />
+        </Tap>
+      }
+      bottom={
+        <View style={styles.bottom}>
+          <TermsRow />
+          <OrvelButton label="Activar Brio Orvel" wide onPressed={areAccepted ? join : null} />
+        </View>
+      }
+    >
+      <BannerCarousel
+        controller={carousel}
+        itemCount={pages.length}
+        itemBuilder={index => <OnboardingPage {...pages[index]!} />}
+        autoPlay
+        autoPlayIntervalMs={5000}
+        transitionMs={300}
+        onPageChanged={index => (index === pages.length - 1 ? carousel.stopAutoPlay() : carousel.startAutoPlay())}
+        indicator={{activeSize: {width: 32, height: 4}, inactiveSize: {width: 8, height: 4}, spacing: 8, padding: 16}}
+        indicatorBelow
+      />
+    </Screen>
+  )
+})
+
+function OnboardingPage({title, text, image}: (typeof pages)[number]) {
+  return (
+    <View style={styles.page}>
+      <NetworkImage
+        url={brioImage(image)}
+        fit="contain"
+        placeholder="lib/assets/img_fullscreen_placeholder.png"
+        loading={<PaddedLoadingSpinner />}
+        style={styles.image}
+      />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        {title}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+    </View>
+  )
+}
+
+const TermsRow = observer(function TermsRow() {
+  const {areAccepted} = terms()
+  const toggle = () => {
+    logBrioCheckboxClick('brio_checkbox_onboarding_tyc')
+    runInAction(() => (terms().areAccepted = !areAccepted))
+    if (areAccepted) return
+    firebaseGenericTag('brioorvel_preawarenes_tyc', {
+      fidelidad_origen: userDataState.loyaltyName,
+      fidelidad_destino: 'Brio Orvel',
+      fecha: formatDateAndTime(new Date()),
+    })
+  }
+  return (
+    <View style={styles.terms}>
+      <CheckBox checked={areAccepted} onToggle={toggle} label="He leído y acepto los Términos y condiciones" />
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        He leído y acepto los <InlineLink text="Términos y condiciones" link={AppConfig.loyaltyTermsUrl} />
+      </Text>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', paddingHorizontal: 24, rowGap: 12},
+  image: {width: '100%', height: 220},
+  text: {textAlign: 'center'},
+  bottom: {paddingHorizontal: 24, rowGap: 16},
+  terms: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+})

@@ -1,0 +1,5 @@
+export {AllianceDetailScreen} from '../alliances/AllianceDetailScreen'
+export {AlliancesScreen} from '../alliances/AlliancesScreen'
+export {BrioScreen} from './BrioScreen'
+export {NoProgrammeScreen} from './NoProgrammeScreen'
+export {ProgrammeTypesScreen} from './ProgrammeTypesScreen'

@@ -1,0 +1,169 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {FieldClearButton} from '../../../design/FieldClearButton'
+import {closeRoute, replaceRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitDisabledText,
+  kitFieldBorder,
+  kitGreyText,
+  kitNavy,
+  kitNavyText,
+  kitRed,
+  withOpacity,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle, titleTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {tagBoth} from '../brioEvents'
+import {referrals} from './ReferralController'
+
+export type CodeEntryParameters = {
+  /** Came with a link, and is used at once. */
+  codigo?: string
+  /** Opened from the invitations or a checkout: the typed code is still there when the person comes back. */
+  keepsCode?: boolean
+}
+
+const variants = {
+  kept: {
+    note: 'Después de ingresar el código, tu cupón \nserá asignado de forma automática.',
+    prompt: 'Ingresa el código',
+  },
+  fresh: {
+    note: 'Después de ingresar tu código, el cupón \nserá asignado de forma automática.',
+    prompt: 'Ingresa tu código',
+  },
+}
+
+/** Takes a friend's code, or one of a campaign, for a coupon. */
+export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route: {params?: CodeEntryParameters}}) {
+  const {codigo, keepsCode = false} = route.params ?? {}
+  const controller = referrals()
+  const {isComplete, isWrong} = controller
+  const {note, prompt} = keepsCode ? variants.kept : variants.fresh
+
+  const redeem = useBusyGuard(async () => {
+    if (controller.isComplete && (await controller.redeem())) replaceRoute('/redeem_manual/listo')
+  })
+  const redeemFromLink = useEffectEvent((code: string) => {
+    controller.type(code)
+    void redeem()
+  })
+  useEffect(() => {
+    FirebaseTagEvents.logScreenView(193, '/ref_codigo', 'Referidos  - Tienes un codigo', 'ref')
+    tagBoth('referidos_agregar_codigo')
+    tagBoth('referidos_pantalla_codigo_ref')
+    if (codigo) redeemFromLink(codigo)
+  }, [codigo])
+
+  const back = () => {
+    if (!keepsCode) controller.clearCode()
+    closeRoute()
+  }
+  return (
+    <Screen
+      title="¿Tienes un código?"
+      onBack={back}
+      bottom={<OrvelButton label="Confirmar" wide onPressed={isComplete ? redeem : null} />}
+      contentStyle={styles.content}
+    >
+      <Greeting isSpoken={!keepsCode} />
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.note]}>{note}</Text>
+      <CodeField label={prompt} onSubmit={redeem} />
+      <Text
+        role={isWrong ? 'alert' : undefined}
+        style={[buildTextStyle({size: 12, ...(isWrong && {color: kitRed})}), styles.hint]}
+      >
+        {isWrong ? 'El código es incorrecto' : prompt}
+      </Text>
+    </Screen>
+  )
+})
+
+const Greeting = observer(function Greeting({isSpoken}: {isSpoken: boolean}) {
+  const text = `¡Hola ${userDataState.current.usuario.nombre}! 👋`
+  if (!isSpoken) return <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{text}</Text>
+  return (
+    <View style={styles.speech}>
+      <Picture name="lib/assets/left_bubble.png" width={48} height={48} />
+      <View style={styles.bubble}>
+        <Text style={buildTextStyle({color: kitNavy, size: 14, weight: 700})}>{text}</Text>
+      </View>
+    </View>
+  )
+})
+
+const CodeField = observer(function CodeField({label, onSubmit}: {label: string; onSubmit: () => unknown}) {
+  const {typedCode, isComplete, type, clearCode} = referrals()
+  const input = useRef<TextInput>(null)
+  const [isFocused, setIsFocused] = useState(false)
+  return (
+    <View style={[styles.field, isFocused && styles.focused, isComplete && styles.complete]}>
+      <TextInput
+        ref={input}
+        value={typedCode}
+        onChangeText={type}
+        aria-label={label}
+        placeholder="Código"
+        placeholderTextColor={kitDisabledText}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        enterKeyHint="next"
+        onSubmitEditing={onSubmit}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+        selectionColor={kitBlue}
+        style={[titleTextStyle(), styles.input]}
+      />
+      {!!typedCode && (
+        <View style={styles.clear}>
+          <FieldClearButton
+            colour={kitDisabledText}
+            onTap={() => {
+              clearCode()
+              input.current?.focus()
+            }}
+          />
+        </View>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', rowGap: 16, paddingTop: 24},
+  speech: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  bubble: {
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderTopRightRadius: 20,
+    borderBottomRightRadius: 20,
+    borderTopLeftRadius: 20,
+    backgroundColor: withOpacity(kitBlue, 0.05),
+  },
+  note: {textAlign: 'center'},
+  field: {
+    alignSelf: 'stretch',
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 16,
+    padding: 2,
+    borderWidth: 1,
+    borderColor: kitFieldBorder,
+    borderRadius: 18,
+  },
+  // The thicker line grows inwards: nothing moves.
+  focused: {borderWidth: 3, padding: 0},
+  complete: {backgroundColor: kitBannerBlue},
+  input: {flex: 1, minWidth: 0, paddingHorizontal: 44, paddingVertical: 12, textAlign: 'center', outlineWidth: 0},
+  clear: {position: 'absolute', right: 14},
+  hint: {textAlign: 'center'},
+})

@@ -1,0 +1,77 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {showAlert} from '../../../design/dialogs'
+import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
+import {perUser} from '../../../session/perUser'
+import {tagBoth} from '../brioEvents'
+import {
+  fetchReferralActivity,
+  fetchReferralCode,
+  postReferralCode,
+  type ReferralActivity,
+  type ReferralShareData,
+} from './referralApi'
+
+const shortestCode = 8
+
+/** Invitations to friends, and the code that somebody else has sent. */
+class ReferralController {
+  share: ReferralShareData | 'loading' | 'failed' = 'loading'
+  activity: ReferralActivity | undefined = undefined
+  typedCode = ''
+  isWrong = false
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  async load() {
+    if (this.share === 'failed') this.share = 'loading'
+    await Promise.all([this.loadActivity(), this.loadCode()])
+  }
+
+  private async loadActivity() {
+    const activity = await fetchReferralActivity()
+    runInAction(() => (this.activity = activity))
+  }
+
+  private async loadCode() {
+    const share = await fetchReferralCode()
+    runInAction(() => (this.share = share ?? 'failed'))
+    if (!share) return
+    const {referidoId: codigoReferido} = share
+    FirebaseTagEvents.logScreenView(192, '/ref_home', 'Referidos  - Home', 'ref')
+    firebaseGenericTag('comparte_gana', {codigoReferido, id_equipo: getDeviceId()})
+    void FBAppEvents.tagEvent('comparte_gana', {codigoReferido})
+  }
+
+  type(text: string) {
+    this.typedCode = text.toUpperCase()
+    this.isWrong = false
+  }
+
+  get isComplete() {
+    return this.typedCode.trim().length >= shortestCode
+  }
+
+  clearCode() {
+    this.type('')
+  }
+
+  /** True when the code has brought its coupon; otherwise the person has been told why not, and can correct it. */
+  async redeem(): Promise<boolean> {
+    const answer = await postReferralCode(this.typedCode.trim())
+    if (answer === 'failed') return false
+    if (answer === 'taken') {
+      tagBoth('referidos_codigo_correcto')
+      this.clearCode()
+      return true
+    }
+    tagBoth('referidos_codigo_incorrecto', {tipo_de_error: answer.reason})
+    await showAlert({kind: 'error', title: answer.title, message: answer.message, primaryLabel: 'Entendido'})
+    runInAction(() => (this.isWrong = true))
+    return false
+  }
+}
+
+export const referrals = perUser(() => new ReferralController())

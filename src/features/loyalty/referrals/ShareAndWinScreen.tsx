@@ -1,0 +1,228 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {DashedOutlineBox} from '../../../design/DashedOutlineBox'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {
+  kitBlue,
+  kitCardBorder,
+  kitDisabledText,
+  kitDoneGreen,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitSurfaceBlue,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tabs} from '../../../design/Tabs'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
+import {copyText} from '../../../platform/clipboard'
+import {log} from '../../../platform/log'
+import {shareText} from '../../../platform/share'
+import {fetchHelpCenterArticles} from '../../help'
+import {tagBoth} from '../brioEvents'
+import {noActivity, type ReferralActivity} from './referralApi'
+import {referrals} from './ReferralController'
+
+type Tab = 'code' | 'friends'
+
+const tabs: {key: Tab; label: string}[] = [
+  {key: 'code', label: 'Mi código'},
+  {key: 'friends', label: 'Mis referidos'},
+]
+
+export function ShareAndWinScreen() {
+  const [tab, setTab] = useState<Tab>('code')
+  useEffect(() => {
+    tagBoth('referidos_visualizacion_home')
+    void referrals().load()
+  }, [])
+  return (
+    <Screen
+      title="Invita y gana"
+      action={
+        <Tap onPress={fetchHelpCenterArticles} label="Ayuda" reach={8}>
+          <Picture name="lib/assets/svg/tooltip_circle.svg" width={24} height={24} />
+        </Tap>
+      }
+      bottom={tab === 'code' && <InviteButtons />}
+    >
+      <Tabs tabs={tabs} chosen={tab} onChoose={setTab} />
+      {tab === 'code' ? <MyCode /> : <MyFriends />}
+    </Screen>
+  )
+}
+
+const MyCode = observer(function MyCode() {
+  const {share} = referrals()
+  const copy = (code: string) => {
+    void copyText(code)
+    tagBoth('referidos_copiar_codigo')
+  }
+  const grey = buildTextStyle({color: kitGreyText})
+  return (
+    <View style={styles.centred}>
+      <Picture name="lib/assets/svg/referral_gift.svg" width={180} height={180} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+        {'¡Invita y gana $50 de\ndescuento por litro!'}
+      </Text>
+      <Text style={[grey, styles.text, styles.paragraph]}>
+        Por cada amigo que haga su 1° compra por la app
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          {' recibirás un cupón de $50/lt y tu amigo un café gratis + $50/lt '}
+        </Text>
+        de bienvenida.
+      </Text>
+      {share === 'loading' && <ShimmerBox width={220} height={60} borderRadius={20} />}
+      {typeof share === 'object' && (
+        <DashedOutlineBox
+          colour={kitOptionBorder}
+          dashLength={6}
+          gapLength={5}
+          strokeWidth={1.5}
+          radii={[20, 20, 20, 20]}
+        >
+          <Tap
+            onPress={() => copy(share.referidoId)}
+            label={`Copiar mi código ${share.referidoId}`}
+            style={styles.code}
+          >
+            <Text style={buildTextStyle({color: kitBlue, size: 20, weight: 700})}>{share.referidoId}</Text>
+            <Picture name="copy_icon.svg" width={20} height={20} color={kitBlue} />
+          </Tap>
+        </DashedOutlineBox>
+      )}
+    </View>
+  )
+})
+
+const InviteButtons = observer(function InviteButtons() {
+  const {share} = referrals()
+  const message = typeof share === 'object' ? share.mensajeParaCompartir : ''
+  const invite = async () => {
+    tagBoth('referidos_compartir_codigo', {referidos_compartir_codigo: 'referidos_mis_referidos'})
+    try {
+      const way = await shareText(message, 'Compartir Orvel')
+      if (way === 'copied') OrvelToastController.show('Copiamos tu invitación: pégala donde quieras')
+    } catch (error) {
+      log.debug('[invite] nobody to hand it to: ', error)
+    }
+  }
+  return (
+    <View style={styles.buttons}>
+      <OrvelButton
+        label="¿Tienes un código?"
+        wide
+        style={OrvelButtonStyle.text}
+        onPressed={() => openRoute('/redeem_manual', {keepsCode: true})}
+      />
+      <OrvelButton label="Invitar amigos" wide onPressed={message ? invite : null} />
+    </View>
+  )
+})
+
+const MyFriends = observer(function MyFriends() {
+  const {activity} = referrals()
+  const {contadorPendienteTotales, contadorCanjeados} = activity ?? noActivity
+  return (
+    <View style={styles.friends}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        Actividad de tus referidos
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        ¡Hazle seguimiento a tus referidos! Una vez tu amigo realice su primera compra, recibirás tu premio.
+      </Text>
+      <View style={styles.counters}>
+        <Counter count={contadorPendienteTotales} label="Pendientes" />
+        <View style={styles.divider} />
+        <Counter count={contadorCanjeados} label="Canjeados" />
+      </View>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        Invitaciones
+      </Text>
+      {activity && <Invitations friends={activity.canjes} />}
+    </View>
+  )
+})
+
+function Counter({count, label}: {count: number; label: string}) {
+  return (
+    <View style={styles.counter}>
+      <Text style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>{count}</Text>
+      <Text style={buildTextStyle({color: kitNavyText, size: 12})}>{label}</Text>
+    </View>
+  )
+}
+
+function Invitations({friends}: {friends: ReferralActivity['canjes']}) {
+  if (!friends.length) {
+    return (
+      <View style={[styles.card, styles.nobody]}>
+        <Picture name="lib/assets/svg/mail_icon.svg" width={56} height={56} />
+        <Text style={[buildTextStyle({color: kitNavyText}), styles.text]}>¡Aún no envías invitaciones!</Text>
+      </View>
+    )
+  }
+  return (
+    <View style={styles.card}>
+      {friends.map(({nombreUsuarioDestino, apellidoUsuarioDestino, estado, mensajeEstado}, index) => {
+        const isDone = estado === 'Canjeado'
+        const color = isDone ? kitDoneGreen : kitGreyText
+        return (
+          <View key={index} style={styles.friend}>
+            <Text style={[buildTextStyle({color: isDone ? kitNavyText : kitGreyText, size: 14}), styles.half]}>
+              {nombreUsuarioDestino} {apellidoUsuarioDestino}
+            </Text>
+            <View style={[styles.half, styles.state]}>
+              <Text style={buildTextStyle({color, size: 14})}>{mensajeEstado}</Text>
+              <Picture
+                name={isDone ? 'lib/assets/svg/check_circle.svg' : 'brio_clock.svg'}
+                width={16}
+                height={16}
+                color={isDone ? color : kitDisabledText}
+              />
+            </View>
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  centred: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 16, paddingVertical: 16},
+  text: {textAlign: 'center'},
+  paragraph: {lineHeight: 24},
+  code: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 24, minHeight: 60},
+  buttons: {rowGap: 8},
+  friends: {rowGap: 16, paddingTop: 24},
+  counters: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 16,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+    boxShadow: '0 4px 16px #D8E0F0',
+  },
+  counter: {flex: 1, alignItems: 'center'},
+  divider: {width: 1, height: 40, backgroundColor: kitOptionBorder},
+  card: {
+    padding: 16,
+    rowGap: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 14,
+    backgroundColor: kitWhite,
+  },
+  nobody: {alignItems: 'center', paddingVertical: 32, backgroundColor: kitSurfaceBlue},
+  friend: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  half: {flex: 1},
+  state: {flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', columnGap: 6},
+})

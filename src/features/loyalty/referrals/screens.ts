@@ -1,0 +1,3 @@
+export {CodeEntryScreen} from './CodeEntryScreen'
+export {CouponReadyScreen} from './CouponReadyScreen'
+export {ShareAndWinScreen} from './ShareAndWinScreen'
