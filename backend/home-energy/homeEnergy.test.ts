@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {readFieldError, readSiteRecord, toSite} from '../../src/features/home-energy/onboarding/siteRecords'
+import {readFieldError, readSiteRecord, toSite} from '../../src/features/home-energy/siteRecords'
 import {list} from '../../src/values/records'
 import {runBackend} from '../test/backend'
 

@@ -44,6 +44,7 @@ const parts: Record<string, (time: Date) => string> = {
   dd: time => twoDigits(time.getDate()),
   d: time => String(time.getDate()),
   HH: time => twoDigits(time.getHours()),
+  h: time => String(time.getHours() % 12 || 12),
   hh: time => twoDigits(time.getHours() % 12 || 12),
   mm: time => twoDigits(time.getMinutes()),
   ss: time => twoDigits(time.getSeconds()),

@@ -5,21 +5,30 @@ import {objects} from './objects'
 const {navy, sky, white, amber, green, text, grey, silver} = ink
 
 /* The home as a picture of 375 by 261, laid in layers: the house, what stands beside it, and the flows of energy. */
-const panels = area('M104 92 146 46h76l-14 46z', '#142a6b') + strokes('M124 70h91M134 92l29-46M165 92l22-46', sky, 2)
+const panel = (x: number) =>
+  strokes(`M${x + 14} 34v12M${x + 46} 34v12`, grey, 3) +
+  area(`M${x} 36 ${x + 18} 2h50L${x + 50} 36z`, '#142a6b') +
+  strokes(`M${x + 9} 19h50M${x + 17} 36l18-34M${x + 33} 36l18-34`, sky, 1.5)
+const windowPane = (x: number, y: number, width: number, height: number, glass: string) =>
+  box(x, y, width, height, 4, glass) +
+  strokes(`M${x + width / 2} ${y}v${height}M${x} ${y + height / 2}h${width}`, white, 2.5)
 const house = (walls: string, glass: string, ground: string): Drawing => [
   375,
   261,
-  `<ellipse cx="188" cy="226" rx="172" ry="26" fill="${ground}"/>` +
-    box(112, 92, 196, 132, 4, walls) +
-    area('M84 98 140 40h176l24 58z', navy) +
-    panels +
-    box(230, 120, 58, 54, 4, glass) +
-    strokes('M259 120v54M230 147h58', white, 3) +
-    box(160, 140, 42, 84, 3, grey) +
-    disc(194, 184, 3, amber) +
-    box(246, 190, 24, 30, 4, silver) +
-    disc(258, 201, 6, white) +
-    strokes('M258 220v14h80', text, 2.5),
+  `<ellipse cx="188" cy="228" rx="180" ry="30" fill="${ground}"/>` +
+    panel(92) +
+    panel(160) +
+    box(112, 54, 196, 174, 4, walls) +
+    box(112, 128, 196, 6, 0, '#0c122d14') +
+    box(96, 44, 228, 13, 4, navy) +
+    windowPane(130, 72, 46, 40, glass) +
+    windowPane(232, 84, 60, 40, glass) +
+    box(160, 152, 40, 76, 3, grey) +
+    disc(193, 192, 3, amber) +
+    windowPane(226, 150, 34, 30, glass) +
+    box(246, 194, 24, 28, 4, silver) +
+    disc(258, 204, 6, white) +
+    strokes('M258 222v14h74V150M318 160h28', text, 2.5),
 ]
 const batteryBox =
   box(8, 0, 48, 92, 9, white) +
@@ -35,11 +44,11 @@ const inverterBox =
 const standing = (svg: string): Drawing => [375, 261, placed(62, 140, 0.8, svg)]
 
 const [sun, home, store, drawn, fed] = [
-  'M150 72v64h34',
-  'M190 136h52',
-  'M104 176h40v-40h40',
-  'M258 190v-24',
-  'M258 166v24',
+  'M146 46v98h34',
+  'M180 144h78',
+  'M104 176h42v-32h34',
+  'M258 192v-48',
+  'M258 144v48',
 ]
 /** Dots that come and go along the ways that energy takes. */
 const flow = (...ways: string[]): Drawing => [

@@ -49,7 +49,7 @@ function EquivalenceCard({
 }
 
 const styles = StyleSheet.create({
-  acrossScreen: {marginHorizontal: -24},
+  acrossScreen: {flexGrow: 0, marginHorizontal: -24},
   row: {paddingHorizontal: 24, columnGap: 12},
   card: {
     width: 300,

@@ -65,7 +65,7 @@ function ProjectCard({project}: {project: CarbonProjectView}) {
 }
 
 const styles = StyleSheet.create({
-  acrossScreen: {marginHorizontal: -24},
+  acrossScreen: {flexGrow: 0, marginHorizontal: -24},
   row: {paddingHorizontal: 24, columnGap: 12},
   card: {
     width: 148,

@@ -1,5 +1,5 @@
-import {flag, or, record, text, whole, type Read} from '../../../values/records'
-import {timeInZone} from '../../../values/zonedTime'
+import {flag, or, record, text, whole, type Read} from '../../values/records'
+import {timeInZone} from '../../values/zonedTime'
 
 /** A registered home as the service sends and takes it: whatever is missing is null. */
 export const readSiteRecord = record({
@@ -17,17 +17,25 @@ export const readFieldError = record({field: text, reason: text, message: text})
 
 type SiteRecord = Read<typeof readSiteRecord>
 
-type Site = {
+export type Site = {
   id: string | null
   /** What its owner calls it. */
   displayName: string | null
   address: string | null
   isFavorite: boolean | null
   /** As clocks there showed it; nothing when the moment or the zone is not known. */
-  createdAt: string | undefined
+  readonly createdAt: string | undefined
 }
 
 export function toSite({id, display_name, address, is_favorite, created_at, timezone}: SiteRecord): Site {
-  const createdAt = created_at === null || !timezone ? undefined : timeInZone(created_at, timezone)
-  return {id, displayName: display_name, address, isFavorite: is_favorite, createdAt}
+  return {
+    id,
+    displayName: display_name,
+    address,
+    isFavorite: is_favorite,
+    // Only who asks for it hears of a zone that nobody knows.
+    get createdAt() {
+      return created_at === null || !timezone ? undefined : timeInZone(created_at, timezone)
+    },
+  }
 }

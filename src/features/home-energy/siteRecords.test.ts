@@ -12,8 +12,8 @@ test.each([
 })
 
 test('a moment beyond all calendars and an unknown zone are refused', () => {
-  expect(() => toSite(readSiteRecord({timezone: 'UTC', created_at: 8.65e15}))).toThrow(RangeError)
-  expect(() => toSite(readSiteRecord({timezone: 'Chile/Nowhere', created_at: 0}))).toThrow(RangeError)
+  expect(() => toSite(readSiteRecord({timezone: 'UTC', created_at: 8.65e15})).createdAt).toThrow(RangeError)
+  expect(() => toSite(readSiteRecord({timezone: 'Chile/Nowhere', created_at: 0})).createdAt).toThrow(RangeError)
 })
 
 test('what is missing travels back as null; what is of another kind is refused', () => {

@@ -1,0 +1,49 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {failed} from '../../values/outcome'
+import {getCurrentDayData, getLocations, type DayData} from './homeEnergyApi'
+import {HomeEnergyStore} from './HomeEnergyStore'
+import {readSiteRecord, toSite} from './siteRecords'
+
+vi.mock('./homeEnergyApi', () => ({getCurrentDayData: vi.fn(), getLocations: vi.fn()}))
+
+const home = (id: string, is_favorite = false) => toSite(readSiteRecord({id, is_favorite}))
+const figures = {flows: {solar: -1}} as DayData
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.clearAllMocks()
+})
+
+test('the first favourite is the current home, or else the first; a lost connection takes none away', async () => {
+  const store = new HomeEnergyStore()
+  vi.mocked(getLocations).mockResolvedValueOnce({data: [home('a'), home('b', true), home('c', true)]})
+  await store.loadLocations()
+  expect(store.currentLocation?.id).toBe('b')
+  vi.mocked(getLocations).mockResolvedValue(failed({}))
+  await store.loadLocations()
+  expect(store.currentLocation?.id).toBe('b')
+  store.setLocations([home('a'), home('c')])
+  expect(store.currentLocation?.id).toBe('a')
+})
+
+test('figures are asked for every five minutes, however often the page is opened, and outlive a failure', async () => {
+  const store = new HomeEnergyStore()
+  store.setLocations([home('a')])
+  vi.mocked(getCurrentDayData)
+    .mockResolvedValueOnce({data: figures})
+    .mockResolvedValue(failed({statusCode: '404'}))
+  store.startRefresh()
+  await vi.advanceTimersByTimeAsync(3 * 60_000)
+  store.startRefresh()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(getCurrentDayData).toHaveBeenCalledTimes(1)
+
+  await vi.advanceTimersByTimeAsync(5 * 60_000)
+  expect(getCurrentDayData).toHaveBeenCalledTimes(2)
+  expect(store).toMatchObject({day: figures, error: {statusCode: '404'}})
+
+  store.stopRefresh()
+  await vi.advanceTimersByTimeAsync(60 * 60_000)
+  expect(getCurrentDayData).toHaveBeenCalledTimes(2)
+})

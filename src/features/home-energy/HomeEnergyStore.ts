@@ -1,0 +1,80 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {poll, type Poll} from '../../network/poll'
+import {perUser} from '../../session/perUser'
+import type {ApiError} from '../../values/outcome'
+import {getCurrentDayData, getLocations, type DayData} from './homeEnergyApi'
+import {flowAnimationFor} from './readings'
+import type {Site} from './siteRecords'
+
+const refreshMs = 5 * 60 * 1000
+
+/** The person's homes, and what the devices of the current one tell. */
+export class HomeEnergyStore {
+  /** Nothing before the first answer. */
+  locations: Site[] | undefined = undefined
+  /** The last figures that came; they stay when newer ones do not. */
+  day: DayData | undefined = undefined
+  error: ApiError | undefined = undefined
+  lastRequestAt: Date | undefined = undefined
+  /** What the person last typed as the name of a home. */
+  alias = ''
+  private ticker: Poll | undefined
+
+  constructor() {
+    makeAutoObservable<this, 'ticker'>(this, {ticker: false}, {autoBind: true})
+  }
+
+  get currentLocation(): Site | undefined {
+    return this.locations?.find(({isFavorite}) => isFavorite) ?? this.locations?.[0]
+  }
+
+  get flowAnimation() {
+    return this.day && flowAnimationFor(this.day.flows)
+  }
+
+  setLocations(locations: Site[]) {
+    this.locations = locations
+  }
+
+  typeAlias(alias: string) {
+    this.alias = alias
+  }
+
+  async loadLocations() {
+    const {data} = await getLocations()
+    // A home that is known does not vanish with the connection.
+    this.setLocations(data ?? this.locations ?? [])
+  }
+
+  /** As long as somebody looks at the figures. */
+  startRefresh() {
+    this.stopRefresh()
+    const refresh = async () => {
+      await this.refreshIfDue()
+      return 'again' as const
+    }
+    this.ticker = poll(refresh, {every: refreshMs})
+  }
+
+  stopRefresh() {
+    this.ticker?.stop()
+  }
+
+  async refreshIfDue() {
+    const now = new Date()
+    const isFresh = this.lastRequestAt && now.getTime() - this.lastRequestAt.getTime() < refreshMs
+    if (!this.currentLocation || (this.day && isFresh)) return
+    this.lastRequestAt = now
+    const {data, error} = await getCurrentDayData(this.currentLocation.id ?? '')
+    runInAction(() => {
+      this.error = error
+      if (data) this.day = data
+    })
+  }
+
+  dispose() {
+    this.stopRefresh()
+  }
+}
+
+export const homeEnergy = perUser(() => new HomeEnergyStore())

@@ -1,0 +1,90 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {returnToRoute} from '../../../design/navigation'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {buildTextStyle} from '../../../design/text'
+import {homeEnergy} from '../HomeEnergyStore'
+import {formatReading, type DayTotals} from '../readings'
+import type {Site} from '../siteRecords'
+import {EnergyPicture} from './EnergyPicture'
+
+export function HomeEnergyDashboard({location}: {location: Site}) {
+  const {startRefresh, stopRefresh} = homeEnergy()
+  useEffect(() => {
+    startRefresh()
+    return stopRefresh
+  }, [startRefresh, stopRefresh])
+  return (
+    <Screen title="Orvel Helvo" onBack={() => returnToRoute('/hq')} background={kitSurfaceBlue} margin={0}>
+      <View style={styles.home}>
+        <View style={styles.icon}>
+          <Picture name="lib/assets/svg/house-icon.svg" size={28} />
+        </View>
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{location.displayName}</Text>
+          <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+            {location.address}
+          </Text>
+        </View>
+      </View>
+      <EnergyPicture />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+        Acumulado del día
+      </Text>
+      <CardRow style={styles.rowFrame} contentContainerStyle={styles.row}>
+        <TotalCard title="Generación Solar" kind="solarGeneration" />
+        <TotalCard title="Consumo hogar" kind="houseConsumption" />
+        <TotalCard title="Consumo red eléctrica " kind="gridImport" />
+        <TotalCard title="Inyección red eléctrica" kind="gridExport" />
+      </CardRow>
+    </Screen>
+  )
+}
+
+const TotalCard = observer(function TotalCard({title, kind}: {title: string; kind: keyof DayTotals}) {
+  const {day} = homeEnergy()
+  return (
+    <View style={styles.card}>
+      {day ? (
+        <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
+          {`${formatReading(day.totals[kind])} kWh`}
+        </Text>
+      ) : (
+        <ShimmerBox width={80} height={20} borderRadius={6} />
+      )}
+      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{title}</Text>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  home: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    marginHorizontal: 16,
+    marginBottom: 12,
+    padding: 12,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  icon: {padding: 6, borderRadius: 12, backgroundColor: kitBannerBlue},
+  texts: {flex: 1, rowGap: 2},
+  heading: {marginTop: 16, marginHorizontal: 16, marginBottom: 12},
+  rowFrame: {flexGrow: 0},
+  row: {paddingHorizontal: 16, columnGap: 12},
+  card: {
+    minWidth: 140,
+    rowGap: 4,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: kitCardBorder,
+    backgroundColor: kitWhite,
+  },
+})

@@ -1,0 +1,45 @@
+import {expect, test} from 'vitest'
+import {currentFlowsFrom, dayTotalsFrom, flowAnimationFor, formatReading, readLocationReadings} from './readings'
+
+const reading = (measured: object) => {
+  const texts = ['id', 'location_id', 'device_provider_id', 'device_id', 'device_external_id', 'source_id', 'type']
+  const times = ['timestamp', 'local_timestamp', 'created_at', 'updated_at']
+  return {...Object.fromEntries([...texts.map(key => [key, 'x']), ...times.map(key => [key, 1])]), ...measured}
+}
+
+test('the first device of each kind counts; a kind that is missing has no power, but a total of nothing', () => {
+  const readings = readLocationReadings({
+    SOLAR_PANELS: [reading({power_active: -2, energy_from_source: 7}), reading({power_active: -9})],
+    BATTERY: [reading({power_active: -1.25, meta_state_of_charge: 80})],
+  })
+  expect(currentFlowsFrom(readings)).toEqual({
+    solar: -2,
+    house: null,
+    grid: null,
+    battery: -1.25,
+    batteryStateOfCharge: 80,
+  })
+  expect(dayTotalsFrom(readings)).toMatchObject({solarGeneration: 7, houseConsumption: 0})
+  expect(() => readLocationReadings({GRID: [reading({timestamp: undefined})]})).toThrow('timestamp')
+})
+
+test.each([
+  [0, 1, 1, -1, '1'],
+  [0, 1, 0, -1, '2'],
+  [0, 1, -1, null, '3'],
+  [-2, 1, 1, 0, '4'],
+  [-2, 1, 0, null, '5'],
+  [-2.1, 1.4, -0.7, 1, '6'],
+  [0, 1.2, 0, 0, ''],
+  [0, 1.2, 2, null, ''],
+  [0, 0, 0, 0, ''],
+  [-2, null, 1, 1, ''],
+  [1, 1, 1, -1, ''],
+])('energy of panels %s, house %s, grid %s and battery %s', (solar, house, grid, battery, picture) => {
+  const name = flowAnimationFor({solar, house, grid, battery, batteryStateOfCharge: null})
+  expect(name).toBe(picture && `lib/assets/anim/flow-${picture}.json`)
+})
+
+test('readings are rounded to hundredths, and whole ones keep a digit behind the point', () => {
+  expect([-3.456, 1.2, 3, 0.125].map(formatReading)).toEqual(['3.46', '1.2', '3.0', '0.13'])
+})

@@ -1,0 +1,71 @@
+import {listOrEmpty, or, real, record, text, whole, type Read} from '../../values/records'
+
+/** Kilowatts and kilowatt-hours of one device; the first of each kind counts. */
+const readReading = record({
+  id: text,
+  location_id: text,
+  device_provider_id: text,
+  device_id: text,
+  device_external_id: text,
+  source_id: text,
+  timestamp: whole,
+  local_timestamp: whole,
+  type: text,
+  power_active: or(real, null),
+  energy_from_source: or(real, null),
+  energy_to_source: or(real, null),
+  meta_state_of_charge: or(real, null),
+  created_at: whole,
+  updated_at: whole,
+})
+
+export const readLocationReadings = record({
+  SOLAR_PANELS: listOrEmpty(readReading),
+  HOUSE: listOrEmpty(readReading),
+  GRID: listOrEmpty(readReading),
+  BATTERY: listOrEmpty(readReading),
+})
+
+type LocationReadings = Read<typeof readLocationReadings>
+
+/** The power of the moment. What comes from the panels or out of the battery, or goes to the grid, is negative. */
+export type CurrentFlows = ReturnType<typeof currentFlowsFrom>
+
+export function currentFlowsFrom({SOLAR_PANELS, HOUSE, GRID, BATTERY}: LocationReadings) {
+  const [battery] = BATTERY
+  return {
+    solar: SOLAR_PANELS[0]?.power_active ?? null,
+    house: HOUSE[0]?.power_active ?? null,
+    grid: GRID[0]?.power_active ?? null,
+    battery: battery?.power_active ?? null,
+    batteryStateOfCharge: battery?.meta_state_of_charge ?? null,
+  }
+}
+
+export type DayTotals = ReturnType<typeof dayTotalsFrom>
+
+export function dayTotalsFrom({SOLAR_PANELS, HOUSE, GRID}: LocationReadings) {
+  return {
+    solarGeneration: SOLAR_PANELS[0]?.energy_from_source ?? 0,
+    houseConsumption: HOUSE[0]?.energy_to_source ?? 0,
+    gridImport: GRID[0]?.energy_from_source ?? 0,
+    gridExport: GRID[0]?.energy_to_source ?? 0,
+  }
+}
+
+/** The picture of where energy goes; an empty text where no picture fits. */
+export function flowAnimationFor({solar, house, grid, battery}: CurrentFlows): string {
+  if (solar === null || house === null || grid === null || house <= 0 || solar > 0) return ''
+  const toGrid = grid < 0
+  const isFromBattery = (battery ?? 0) < 0
+  if (solar === 0 && !toGrid && !isFromBattery) return ''
+  const first = solar === 0 ? 1 : 4
+  const picture = first + (grid > 0 ? 0 : toGrid ? 2 : 1)
+  return `lib/assets/anim/flow-${picture}.json`
+}
+
+/** "3.46", and "3.0" for a whole number. */
+export function formatReading(value: number): string {
+  const rounded = Math.round(Math.abs(value) * 100) / 100
+  return Number.isInteger(rounded) ? rounded.toFixed(1) : String(rounded)
+}

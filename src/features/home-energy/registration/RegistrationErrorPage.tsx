@@ -1,0 +1,56 @@
+import {StyleSheet, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue} from '../../../design/palette'
+import {PicturePage} from '../../../design/PicturePage'
+import {ask} from '../../../design/questions'
+import {buildTextStyle} from '../../../design/text'
+import {callSupport} from '../../../network/support'
+import {AmplitudService} from '../../../platform/analytics'
+import type {RegistrationRefusal} from './registrationRefusals'
+
+type Next = Exclude<RegistrationRefusal['next'], 'call'>
+
+/** Gives what the person wants to do about it. */
+export function explainRefusal(refusal: RegistrationRefusal): Promise<Next | undefined> {
+  return ask<Next>(answer => <RegistrationErrorPage refusal={refusal} onAnswer={answer} />, 'page').answered
+}
+
+type RegistrationErrorPageProps = {refusal: RegistrationRefusal; onAnswer: (next?: Next) => void}
+
+function RegistrationErrorPage({refusal, onAnswer}: RegistrationErrorPageProps) {
+  const {title, message, icon, button, next, buttonName, event, hasHomeButton, phone} = refusal
+  const report = (nombre_cta: string) => event && AmplitudService.logEvent(event, {nombre_cta})
+  const goHome = () => {
+    void report('Ir al Home')
+    onAnswer('home')
+  }
+  const act = () => {
+    if (next === 'home') return goHome()
+    if (buttonName) void report(buttonName)
+    return next === 'call' ? callSupport() : onAnswer(next)
+  }
+  return (
+    <PicturePage
+      picture={`lib/assets/svg/${icon}`}
+      pictureSize={72}
+      title={title}
+      text={
+        <>
+          {message}
+          {!!phone && <Text style={[buildTextStyle({color: kitBlue, weight: 500}), styles.phone]}>{`\n${phone}`}</Text>}
+        </>
+      }
+      bottom={
+        <>
+          <OrvelButton label={button} wide onPressed={act} />
+          {hasHomeButton && (
+            <OrvelButton label="Ir al home" wide style={OrvelButtonStyle.outlined} onPressed={goHome} />
+          )}
+        </>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({phone: {lineHeight: 32}})

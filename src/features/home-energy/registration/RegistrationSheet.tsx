@@ -1,0 +1,70 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
+import {callSupport} from '../../../network/support'
+import {AmplitudService} from '../../../platform/analytics'
+import {openRegistrationScanner} from './registerHome'
+
+const logChoice = (nombre_cta: string) => AmplitudService.logEvent('seleccionHalfmodalOnboardingHelvo', {nombre_cta})
+
+/** Where the code stands that a home is registered with. It stays open under the scanner. */
+export const openRegistrationSheet = () => ask(close => <RegistrationSheet onClose={close} />, 'sheet')
+
+function RegistrationSheet({onClose}: {onClose: () => void}) {
+  const close = () => {
+    void AmplitudService.logEvent('cierreHalfmodalOnboardingHelvo')
+    onClose()
+  }
+  const call = () => {
+    void logChoice('Llamar ahora')
+    return callSupport()
+  }
+  const scan = () => {
+    void logChoice('Continuar')
+    return openRegistrationScanner()
+  }
+  return (
+    <Sheet onClose={onClose} label="Código de registro">
+      <Picture name="lib/assets/svg/helvo_register.svg" width="100%" />
+      <Tap onPress={close} label="Cerrar" style={styles.close}>
+        <Picture name="lib/assets/svg/icon_close.svg" size={20} color={kitNavyText} />
+      </Tap>
+      <View style={styles.content}>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+          Código de registro
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+          Para registrar tu hogar, necesitas un código de barra del dispositivo. Si no lo encuentras contáctanos al{' '}
+          <Text role="link" onPress={call} style={buildTextStyle({color: kitBlue, weight: 500})}>
+            {AppConfig.supportPhone.shown}
+          </Text>
+        </Text>
+        <OrvelButton label="Llamar ahora" wide style={OrvelButtonStyle.outlined} onPressed={call} />
+        <OrvelButton label="Continuar" wide onPressed={scan} />
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  close: {
+    position: 'absolute',
+    top: 16,
+    right: 16,
+    width: 35,
+    height: 35,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  content: {padding: 24, rowGap: 16},
+  text: {textAlign: 'center'},
+})

@@ -1,0 +1,2 @@
+export {HomeEnergyScreen} from './HomeEnergyScreen'
+export {LocationAliasPage} from './registration/LocationAliasPage'
