@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, observableRef} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
 import {AmplitudService} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
@@ -20,7 +20,7 @@ export class ParkingConsents {
   private hasTickedAll = false
 
   constructor(readonly documents: Newcomer) {
-    makeAutoObservable(this, {documents: false}, {autoBind: true})
+    makeAutoObservable<this, 'accepted'>(this, {documents: false, accepted: observableRef}, {autoBind: true})
   }
 
   get hasAllTerms(): boolean {
