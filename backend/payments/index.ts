@@ -2,7 +2,8 @@ import {enrolment} from './enrolment'
 import {purchases} from './purchases'
 import {qrSales} from './qrSales'
 import {waysToPay} from './waysToPay'
+import {zumbra} from './zumbra'
 
 export {paymentFormOf, paymentFormsOf, registerPaymentForm, takePayment, takeRegisteredPayment} from './waysToPay'
 
-export default [waysToPay, enrolment, qrSales, purchases]
+export default [waysToPay, enrolment, qrSales, zumbra, purchases]

@@ -1,7 +1,7 @@
 import {handleLoginCode} from '../features/account'
 import {fuelScans} from '../features/fuel'
 import {openWhenBuilt} from '../features/home'
-import {startQrPayment} from '../features/payments'
+import {scanZumbraQr, startQrPayment} from '../features/payments'
 import {logScanResult, type scanHandlers} from '../features/scanner'
 import {openInWallet} from '../features/wallet'
 import {walletLogScreenView} from '../platform/analytics'
@@ -36,6 +36,11 @@ export const scans: typeof scanHandlers = {
   physicalCardQr(codigo) {
     void logScanResult('Orvel Pay Tarjeta Fisica')
     return openWalletFlow('/orvelpay/tarjetas/activar', 'Activa tu tarjeta física', {codigo})
+  },
+
+  zumbra(code) {
+    void logScanResult('Zumbra')
+    return scanZumbraQr(code)
   },
 
   /** An online purchase that waits for the person's word. */

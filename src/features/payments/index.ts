@@ -15,6 +15,7 @@ export {
   pickPaymentMethod,
   preauthoriseSale,
   reloadPaymentMethods,
+  scanZumbraQr,
   setFavouritePaymentMethod,
   startQrPayment,
 } from './waysToPay'

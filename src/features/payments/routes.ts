@@ -1,4 +1,5 @@
 import {screensOf, type RouteTable} from '../../design/routes'
+import type {ZumbraSale} from './zumbra/zumbraApi'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -6,14 +7,18 @@ declare module '../../design/navigation' {
     '/tarjetas': undefined
     /** A sale at a partner's till, by what its code carries. */
     '/pago-qr': {qrId: string}
+    /** A sale of a till that shows the codes of the earlier payment app. */
+    '/zmb_ready_for_payment': {sale: ZumbraSale}
   }
 }
 
 const screens = screensOf(() => import('./screens'))
 const qr = screensOf(() => import('./qr/screens'))
+const zumbra = screensOf(() => import('./zumbra/screens'))
 
 export const paymentRoutes = {
   '/payment_methods': screens('PaymentMethodsScreen'),
   '/tarjetas': screens('CardListScreen'),
   '/pago-qr': qr('QrPaymentScreen'),
+  '/zmb_ready_for_payment': zumbra('ZumbraSaleScreen'),
 } satisfies RouteTable

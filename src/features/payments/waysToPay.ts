@@ -46,3 +46,7 @@ export const setFavouritePaymentMethod = async (
 /** Reads what a partner's till wants to be paid, and opens its checkout. */
 export const startQrPayment = async (qrId: string): Promise<void> =>
   (await fetchPages(() => import('./qr/screens')))?.startQrPayment(qrId)
+
+/** The same for a till that still shows the codes of the earlier payment app. */
+export const scanZumbraQr = async (code: string): Promise<void> =>
+  (await fetchPages(() => import('./zumbra/screens')))?.scanZumbraQr(code)

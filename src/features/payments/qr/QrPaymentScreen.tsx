@@ -1,17 +1,15 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
-import {StyleSheet, Text} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
-import {Screen} from '../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {openPaymentReceipt} from '../../history'
+import {PaymentWaiting} from '../checkout/PaymentWaiting'
+import {UnclearPage} from '../checkout/UnclearPage'
 import {AddMethodScreen, MethodNotAdmittedScreen} from './AddMethodScreens'
 import {QrCheckoutScreen} from './QrCheckoutScreen'
-import {NoMethodsPage, RefusedPage, UnclearPage, UnreadablePage} from './endPages'
+import {NoMethodsPage, RefusedPage, UnreadablePage} from './endPages'
 import {logReceiptView} from './qrEvents'
 import {QrPayment} from './QrPayment'
 import {takeReadPayment} from './startQrPayment'
@@ -27,11 +25,11 @@ export const QrPaymentScreen = observer(function QrPaymentScreen({route}: {route
   const {step} = payment
   switch (step.kind) {
     case 'reading':
-      return <Waiting text="" isLeft />
+      return <PaymentWaiting onBack={closeRoute} />
     case 'starting':
-      return <Waiting text="Estamos iniciando tu pago..." />
+      return <PaymentWaiting title="Estamos iniciando tu pago..." />
     case 'processing':
-      return <Waiting text="Procesando el pago..." />
+      return <PaymentWaiting title="Procesando el pago..." />
     case 'noMethods':
       return <NoMethodsPage payment={payment} />
     case 'unreadable':
@@ -51,17 +49,6 @@ export const QrPaymentScreen = observer(function QrPaymentScreen({route}: {route
   }
 })
 
-/** Whoever has paid cannot leave: only a code that is still being read can be given up. */
-const Waiting = ({text, isLeft = false}: {text: string; isLeft?: boolean}) => (
-  <Screen hasBack={isLeft} onBack={isLeft ? undefined : () => {}} contentStyle={styles.waiting}>
-    <OrvelLoader size={48} />
-    {scaledDimension(1)}
-    <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 500}), styles.centred]}>
-      {text}
-    </Text>
-  </Screen>
-)
-
 function ApprovedPage({payment: {sale}}: {payment: QrPayment}) {
   const finish = useBusyGuard(async () => {
     if (!sale) return
@@ -79,8 +66,3 @@ function ApprovedPage({payment: {sale}}: {payment: QrPayment}) {
     />
   )
 }
-
-const styles = StyleSheet.create({
-  waiting: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  centred: {textAlign: 'center'},
-})

@@ -1,48 +1,19 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {replaceRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {PicturePage} from '../../../design/PicturePage'
 import {resetToHome} from '../../../session/home'
 import {openGenericScanner} from '../../scanner'
+import {EndPage} from '../checkout/EndPage'
 import {reloadPaymentMethods} from '../waysToPay'
 import type {QrPaymentError} from './qrApi'
 import {logNoMethods} from './qrEvents'
 import type {QrPayment} from './QrPayment'
 
-type EndPageProps = {
-  picture?: string
-  title: string
-  text: string
-  link: string
-  onLink?: () => unknown
-  label: string
-  onPress: () => unknown
+const scanAgain = {
+  picture: 'icon_error_recover_account.svg',
+  onLink: resetToHome,
+  label: 'Escanear otro código QR',
+  onPress: () => openGenericScanner(),
 }
-
-const EndPage = ({
-  picture = 'icon_error_recover_account.svg',
-  link,
-  onLink = resetToHome,
-  label,
-  onPress,
-  ...texts
-}: EndPageProps) => (
-  <PicturePage
-    stays
-    picture={picture}
-    {...texts}
-    bottom={
-      <>
-        <OrvelButton label={link} style={OrvelButtonStyle.text} wide onPressed={onLink} />
-        <OrvelButton label={label} wide onPressed={onPress} />
-      </>
-    }
-  />
-)
-
-const scanAgain = {label: 'Escanear otro código QR', onPress: () => openGenericScanner()}
 
 export const readErrorTitle = 'Ha ocurrido un error'
 export const readErrorText = ({code, message}: QrPaymentError) =>
@@ -65,6 +36,7 @@ export const NoMethodsPage = observer(function NoMethodsPage({payment}: {payment
       title="No tienes tarjetas"
       text="Para continuar, debes agregar una tarjeta de débito, crédito o prepago."
       link="Salir"
+      onLink={resetToHome}
       label="Agregar tarjeta"
       onPress={() => reloadPaymentMethods()}
     />
@@ -84,14 +56,3 @@ export function RefusedPage({error: {code, message}, wasStarted}: {error: QrPaym
     />
   )
 }
-
-export const UnclearPage = () => (
-  <EndPage
-    picture="time_quarter.svg"
-    title="Tu pago sigue en proceso"
-    text="Aún no sabemos si se completó. Revisa tu historial antes de pagar otra vez."
-    link="Volver a inicio"
-    label="Ver historial"
-    onPress={() => replaceRoute('/transaction_history')}
-  />
-)

@@ -1,0 +1,130 @@
+import {or, text, whole} from '../../src/values/records'
+import {settleSale} from '../loyalty'
+import {accepted, Reply, step} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
+import {paymentFormOf, takePayment} from './waysToPay'
+
+interface TillSale {
+  code: string
+  id: number
+  lines: {code: number; name: string; group: string; quantity: number; price: number}[]
+  discount: number
+  payment?: {userId: string; state: 'running' | 'paid' | 'refused'; message: string}
+}
+
+declare module '../server/world' {
+  interface World {
+    /** Sales of tills that still show the codes of the earlier payment app. */
+    zumbraSales: TillSale[]
+  }
+}
+
+export const zumbra: Feature = {
+  user: {
+    'POST sites zumbra/venta/escaneaqr': readSale,
+    'POST sites zumbra/venta/defineformapagomall': pay,
+    'POST sites zumbra/venta/confirmatelefono': tellPayment,
+    'POST sites zumbra/venta/cancelatransaccion': ({read}) => {
+      read({CodigoTrx: whole})
+      return accepted({})
+    },
+  },
+  seed(world) {
+    const lines = [
+      {code: 2001, name: 'CAFE LATTE GRANDE', group: 'CAFETERIA', quantity: 1, price: 2990},
+      {code: 2014, name: 'MEDIALUNA DE MANTEQUILLA', group: 'PANADERIA', quantity: 2, price: 1190},
+    ]
+    world.zumbraSales = [
+      {code: 'ZUM001', id: 770_001, lines, discount: 500},
+      {code: 'ZUM002', id: 770_002, lines, discount: 0},
+    ]
+  },
+}
+
+const totalOf = ({lines}: TillSale) => lines.reduce((sum, {price, quantity}) => sum + price * quantity, 0)
+
+function readSale({world, read}: UserCall) {
+  const {CodigoQr} = read({CodigoQr: text})
+  const sale = world.zumbraSales.find(({code}) => code === CodigoQr.toUpperCase())
+  if (!sale) return step(1, {}, 'No encontramos esta venta. Pide un nuevo código en la caja.')
+  if (sale.payment?.state === 'paid') return step(0, {}, 'Esta venta ya fue pagada.')
+  const total = totalOf(sale)
+  return step(2, {
+    CodigoQr: sale.code,
+    CodigoTrx: sale.id,
+    IdFlujo: 1,
+    DescIdFlujo: 'VENTA TIENDA',
+    DescuentoTotal: sale.discount,
+    MontoTotal: total,
+    TotalPago: total - sale.discount,
+    OpcionPropina: true,
+    DetalleVenta: sale.lines.map(({code, name, group, quantity, price}) => ({
+      CodigoProd: code,
+      DescriProd: name,
+      CodigoGruProd: 7,
+      DescriGruProd: group,
+      Unidad: 'UN',
+      Cantidad: quantity,
+      Precio: price,
+      Monto: price * quantity,
+    })),
+    Puntos: [],
+    Cupones: sale.discount ? [discountLine(sale.discount)] : [],
+  })
+}
+
+const discountLine = (pesos: number) => ({
+  CodigoFidelidad: 5,
+  ValorCupon: pesos,
+  cuponId: 'TIENDA',
+  CodigoCupon: 0,
+  DescripcionCupon: 'Descuento de la tienda',
+  GlosaCupones: 'Descuento de la tienda',
+  Linea: 1,
+})
+
+function pay(call: UserCall) {
+  const {world, user, read, now} = call
+  const {CodigoTrx, IdFormaPago, propina} = read({CodigoTrx: whole, IdFormaPago: text, propina: or(whole, 0)})
+  const sale = world.zumbraSales.find(({id}) => id === CodigoTrx)
+  if (!sale) return step(0, {}, 'No encontramos esta venta.')
+  const {payment: former} = sale
+  if (former && former.state !== 'refused') {
+    return former.userId === user.id ? step(2) : step(1, {}, 'Esta venta se está pagando.')
+  }
+  const id = `zumbra-${sale.id}`
+  const due = totalOf(sale) - sale.discount
+  const reason = takePayment(call, IdFormaPago, {id, kind: 'Compra en tienda', pesos: due + propina, seller: 'tindra'})
+  const payment: TillSale['payment'] = {userId: user.id, state: 'running', message: reason ?? '¡Pago realizado!'}
+  sale.payment = payment
+  world.clock.after(2, () => (payment.state = reason ? 'refused' : 'paid'))
+  const form = paymentFormOf(user, IdFormaPago)
+  if (reason || !form) return step(2)
+  const {points} = settleSale(user, {id, company: 'TINDRA', pesos: due, coupon: ''}, now())
+  user.purchases.unshift({
+    codigoTx: id,
+    codigoEmpresa: 'TINDRA',
+    tipoOrigen: 'TIENDA',
+    place: 'Tindra Providencia',
+    at: now(),
+    lines: sale.lines.map(line => ({...line, code: String(line.code), unit: 'UN'})),
+    card: {name: form.descripcion_3, digits: form.descripcion_2},
+    points,
+    coupons: sale.discount ? [{id: 'TIENDA', name: 'Descuento de la tienda', value: sale.discount}] : [],
+    tip: propina,
+  })
+  return step(2)
+}
+
+function tellPayment({world, user, read}: UserCall) {
+  const {CodigoTrx} = read({CodigoTrx: whole})
+  const payment = world.zumbraSales.find(({id}) => id === CodigoTrx)?.payment
+  if (payment?.userId !== user.id) return {...accepted({}), statusCode: '404'}
+  // The till has not heard from the bank yet.
+  if (payment.state === 'running') return new Reply('application/json', '{"statusCode": "202"}', 202)
+  const Autorizado = payment.state === 'paid' ? 1 : 2
+  return accepted(
+    {Autorizado, CodigoTrx, codigoEmpresa: 'TINDRA', idTransaccion: `zumbra-${CodigoTrx}`},
+    payment.message,
+  )
+}

@@ -1,0 +1,29 @@
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {PicturePage} from '../../../design/PicturePage'
+
+type EndPageProps = {
+  picture: string
+  title: string
+  text: string
+  link: string
+  onLink: () => unknown
+  label: string
+  onPress: () => unknown
+}
+
+/** Where a payment ends without a receipt: it can only be left by its two ways. */
+export const EndPage = ({picture, title, text, link, onLink, label, onPress}: EndPageProps) => (
+  <PicturePage
+    stays
+    picture={picture}
+    title={title}
+    text={text}
+    bottom={
+      <>
+        <OrvelButton label={link} style={OrvelButtonStyle.text} wide onPressed={onLink} />
+        <OrvelButton label={label} wide onPressed={onPress} />
+      </>
+    }
+  />
+)

@@ -1,0 +1,27 @@
+import {StyleSheet, Text} from 'react-native'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+
+type PaymentWaitingProps = {
+  title?: string
+  text?: string
+  /** Closes the page; without it nobody can leave. */ onBack?: () => unknown
+}
+
+/** While a payment is under way. */
+export const PaymentWaiting = ({title, text, onBack}: PaymentWaitingProps) => (
+  <Screen hasBack={!!onBack} onBack={onBack ?? (() => {})} contentStyle={styles.page}>
+    <OrvelLoader size={56} />
+    <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 500}), styles.centred]}>
+      {title}
+    </Text>
+    {!!text && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>}
+  </Screen>
+)
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
+  centred: {textAlign: 'center'},
+})

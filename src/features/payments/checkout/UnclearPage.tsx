@@ -1,0 +1,16 @@
+import {replaceRoute} from '../../../design/navigation'
+import {resetToHome} from '../../../session/home'
+import {EndPage} from './EndPage'
+
+/** Nobody could say in time whether the money has moved: paying anew could cost the person twice. */
+export const UnclearPage = () => (
+  <EndPage
+    picture="time_quarter.svg"
+    title="Tu pago sigue en proceso"
+    text="Aún no sabemos si se completó. Revisa tu historial antes de pagar otra vez."
+    link="Volver a inicio"
+    onLink={resetToHome}
+    label="Ver historial"
+    onPress={() => replaceRoute('/transaction_history')}
+  />
+)

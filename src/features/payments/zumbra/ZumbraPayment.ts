@@ -1,0 +1,77 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
+import {userDataState} from '../../../session/appState'
+import {pay} from '../../../session/payment'
+import {paymentSelection, preferredPaymentMethod} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+import {confirmZumbraPayment, defineZumbraPayment, type ZumbraReceipt, type ZumbraSale} from './zumbraApi'
+
+type Step =
+  | {kind: 'choosing' | 'paying' | 'unclear'}
+  | {kind: 'paid'; receipt: ZumbraReceipt}
+  | {kind: 'refused'; message: string}
+
+/** $0 to $3.500 in steps of $50. */
+export const tips = Array.from({length: 71}, (_, index) => index * 50)
+
+const allowedFailures = 10
+
+export class ZumbraPayment {
+  step: Step = {kind: 'choosing'}
+  tip = 0
+
+  constructor(readonly sale: ZumbraSale) {
+    makeAutoObservable(this, {sale: false}, {autoBind: true})
+  }
+
+  /** The earlier app knew no wallet. */
+  get method(): PaymentForm | undefined {
+    const {method} = paymentSelection()
+    return method?.TipoFormaPago === 'wallet' ? preferredPaymentMethod(this.methods) : method
+  }
+
+  get methods(): PaymentForm[] {
+    return userDataState.current.formasDePago.filter(({TipoFormaPago}) => TipoFormaPago !== 'wallet')
+  }
+
+  get total(): number {
+    return this.sale.TotalPago + (this.sale.OpcionPropina ? this.tip : 0)
+  }
+
+  setTip(pesos: number) {
+    this.tip = pesos
+  }
+
+  async pay() {
+    const {method, tip} = this
+    const {CodigoTrx, OpcionPropina} = this.sale
+    if (!method) return
+    this.step = {kind: 'paying'}
+    const order = {CodigoTrx, IdFormaPago: method.CodigoFormaPago, ...(OpcionPropina && {propina: tip})}
+    let failures = 0
+    const outcome = await pay({
+      what: `zumbra:${CodigoTrx}`,
+      newId: () => String(CodigoTrx),
+      send: () => defineZumbraPayment(order),
+      ask: async () => {
+        const state = await confirmZumbraPayment(CodigoTrx)
+        failures = state ? 0 : failures + 1
+        if (failures > allowedFailures) throw new Error('The line is down')
+        return state ?? {kind: 'running'}
+      },
+      every: 500,
+      within: 120_000,
+    }).catch((error: unknown) => {
+      log.error('[ZumbraPayment] ', error)
+      return {kind: 'running'} as const
+    })
+    runInAction(() => {
+      if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})
+      const event = outcome.kind === 'paid' ? 'pago_zumbra_ok' : 'pago_zumbra_nok'
+      firebaseGenericTag(event)
+      void FBAppEvents.tagEvent(event)
+      return (this.step = outcome.kind === 'paid' ? outcome : {kind: 'refused', message: outcome.refusal})
+    })
+  }
+}

@@ -1,0 +1,172 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {showWheelPicker} from '../../../design/WheelPicker'
+import {userDataState} from '../../../session/appState'
+import {paymentSelection} from '../../../session/paymentSelection'
+import {pesos} from '../../../values/thousands'
+import {capitaliseWords} from '../../../values/words'
+import {PaymentMethodTile} from '../methods/PaymentMethodTile'
+import {pickPaymentMethod} from '../waysToPay'
+import {cancelZumbraTransaction, type ZumbraSale} from './zumbraApi'
+import {tips, ZumbraPayment} from './ZumbraPayment'
+import {ZumbraStatusPage} from './ZumbraStatusPage'
+
+export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {route: {params: {sale: ZumbraSale}}}) {
+  const {sale} = route.params
+  const [payment] = useState(() => new ZumbraPayment(sale))
+  const pay = useBusyGuard(payment.pay)
+  if (payment.step.kind !== 'choosing') return <ZumbraStatusPage payment={payment} />
+
+  const leave = () => {
+    void cancelZumbraTransaction(sale.CodigoTrx)
+    closeRoute()
+  }
+  return (
+    <Screen
+      title="Detalle de compra"
+      onBack={leave}
+      background={kitBannerBlue}
+      contentStyle={styles.page}
+      bottom={
+        <View style={styles.bottom}>
+          <Method payment={payment} />
+          <OrvelButton label={`Pagar ${pesos(payment.total)}`} wide onPressed={payment.method && pay} />
+        </View>
+      }
+    >
+      <View style={styles.card}>
+        <Row cells={['Producto', 'Precio', 'Cant.', 'Total ($)']} isHead />
+        {sale.DetalleVenta.map(({DescriProd, Precio, Cantidad, Unidad, Monto}, index) => (
+          <Row
+            key={`${index} ${DescriProd}`}
+            cells={[capitaliseWords(DescriProd.toLowerCase()), pesos(Precio), `${Cantidad} ${Unidad}`, pesos(Monto)]}
+          />
+        ))}
+        <View style={styles.line} />
+        <Amount label="Subtotal" text={pesos(sale.MontoTotal)} />
+        {sale.Cupones.map(({GlosaCupones, ValorCupon}, index) => (
+          <View key={`${index} ${GlosaCupones}`} style={styles.coupon}>
+            <Amount label={GlosaCupones} text={`-${pesos(ValorCupon)}`} />
+          </View>
+        ))}
+        {sale.OpcionPropina && <Tip payment={payment} />}
+        <View style={styles.line} />
+        <Amount label="Total" text={pesos(payment.total)} isTotal />
+      </View>
+      {sale.Puntos[0]?.CodigoTipoFidelidad === 1 && (
+        <View style={[styles.card, styles.miles]}>
+          <Picture name="lib/assets/mundo-orvel.png" width={72} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.wide]}>
+            {`${userDataState.current.usuario.nombre}, con esta compra acumularás `}
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>millas</Text>
+          </Text>
+        </View>
+      )}
+    </Screen>
+  )
+})
+
+const Row = ({cells, isHead = false}: {cells: string[]; isHead?: boolean}) => (
+  <View style={[styles.row, isHead && styles.head]}>
+    {cells.map((text, index) => (
+      <Text
+        key={index}
+        style={[
+          buildTextStyle({color: isHead ? kitGreyText : kitNavyText, size: 12}),
+          index ? styles.cell : styles.wide,
+          index === cells.length - 1 && styles.end,
+        ]}
+      >
+        {text}
+      </Text>
+    ))}
+  </View>
+)
+
+function Amount({label, text, isTotal = false}: {label: string; text: string; isTotal?: boolean}) {
+  const style = buildTextStyle({color: kitNavyText, size: isTotal ? 16 : 14, weight: isTotal ? 700 : 400})
+  return (
+    <View style={styles.row}>
+      <Text style={[style, styles.wide]}>{label}</Text>
+      <Text style={style}>{text}</Text>
+    </View>
+  )
+}
+
+const Tip = observer(function Tip({payment}: {payment: ZumbraPayment}) {
+  const choose = async () => {
+    const rows = await showWheelPicker({
+      label: 'Propina al atendedor',
+      data: tips.map(tip => ({value: pesos(tip)})),
+      selecteds: [tips.indexOf(payment.tip)],
+      itemExtent: 40,
+      height: 200,
+      confirmText: 'Listo',
+    })
+    if (rows) payment.setTip(tips[rows[0] ?? 0]!)
+  }
+  return (
+    <View style={styles.row}>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.wide]}>Propina al atendedor</Text>
+      <Tap onPress={choose} label={`Propina ${pesos(payment.tip)}`} style={styles.pill}>
+        <Picture name="lib/assets/tips_icon.png" width={18} height={18} />
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{pesos(payment.tip)}</Text>
+        <Picture name="lib/assets/double_arrow.png" width={16} height={16} />
+      </Tap>
+    </View>
+  )
+})
+
+const Method = observer(function Method({payment: {method, methods}}: {payment: ZumbraPayment}) {
+  if (!method) return null
+  const canChange = methods.length > 1
+  const change = async () => {
+    const other = await pickPaymentMethod({methods, chosen: method})
+    if (other) paymentSelection().choose(other)
+  }
+  return (
+    <>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        {canChange ? 'Selecciona tu tarjeta y paga' : '¡Estás listo para pagar!'}
+      </Text>
+      <Tap onPress={canChange ? change : undefined} reach={0}>
+        <PaymentMethodTile
+          method={method}
+          action={canChange ? <Picture name="lib/assets/double_arrow.png" width={20} height={20} /> : <View />}
+        />
+      </Tap>
+    </>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {rowGap: 16},
+  bottom: {rowGap: 12},
+  card: {padding: 16, rowGap: 12, borderRadius: 16, backgroundColor: kitWhite},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  head: {paddingBottom: 8, borderBottomWidth: 1, borderColor: kitCardBorder},
+  wide: {flex: 2},
+  cell: {flex: 1, textAlign: 'center'},
+  end: {textAlign: 'right'},
+  line: {height: 1, backgroundColor: kitCardBorder},
+  coupon: {padding: 10, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 12},
+  pill: {
+    minHeight: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 6,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  miles: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+})

@@ -1,0 +1,50 @@
+import {observer} from 'mobx-react-lite'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {PicturePage} from '../../../design/PicturePage'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {openPaymentReceipt} from '../../history'
+import {openGenericScanner} from '../../scanner'
+import {PaymentWaiting} from '../checkout/PaymentWaiting'
+import {UnclearPage} from '../checkout/UnclearPage'
+import type {ZumbraPayment} from './ZumbraPayment'
+
+/** Follows the payment to its end; nobody leaves it before. */
+export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment: {step}}: {payment: ZumbraPayment}) {
+  const finish = useBusyGuard(async () => {
+    if (step.kind === 'paid') await openPaymentReceipt(step.receipt.codigoEmpresa, step.receipt.idTransaccion)
+  })
+  const scanAgain = () => {
+    closeRoute()
+    void openGenericScanner()
+  }
+  if (step.kind === 'unclear') return <UnclearPage />
+  if (step.kind === 'paid') {
+    return (
+      <PicturePage
+        stays
+        picture="lib/assets/checktrx.png"
+        title={step.receipt.message}
+        text=""
+        bottom={<OrvelButton label="Continuar" wide onPressed={finish} />}
+      />
+    )
+  }
+  if (step.kind === 'refused') {
+    return (
+      <PicturePage
+        stays
+        picture="lib/assets/attenuator_trx_rejected.png"
+        title={step.message || '¡Oh, no! 😢 Tuvimos un problema... Por favor vuelve a intentarlo'}
+        text=""
+        bottom={<OrvelButton label="Entendido" wide onPressed={scanAgain} />}
+      />
+    )
+  }
+  return (
+    <PaymentWaiting
+      title={'Esto estará listo en un abrir \ny cerrar de ojos'}
+      text="Estamos procesando tu transacción bajo un sistema de pago seguro."
+    />
+  )
+})

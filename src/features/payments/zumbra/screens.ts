@@ -1,0 +1,2 @@
+export {scanZumbraQr} from './scanZumbraQr'
+export {ZumbraSaleScreen} from './ZumbraSaleScreen'

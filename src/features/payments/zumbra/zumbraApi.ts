@@ -1,0 +1,98 @@
+import {showMessage} from '../../../design/dialogs'
+import {AppConfig, paths} from '../../../network/endpoints'
+import {bodyCode, type Json} from '../../../network/http'
+import {postPersonasJson, sendSignedPost} from '../../../network/signedPost'
+import {log} from '../../../platform/log'
+import type {PaymentState} from '../../../session/payment'
+import {flag, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../../values/records'
+
+const line = record({
+  CodigoProd: whole,
+  DescriProd: text,
+  CodigoGruProd: whole,
+  DescriGruProd: text,
+  Unidad: text,
+  Cantidad: real,
+  Precio: real,
+  Monto: real,
+})
+
+const zumbraSale = record({
+  CodigoTrx: whole,
+  CodigoQr: text,
+  MontoTotal: real,
+  TotalPago: whole,
+  OpcionPropina: flag,
+  DetalleVenta: listOrEmpty(line),
+  Puntos: listOrEmpty(record({CodigoTipoFidelidad: or(whole, 0)})),
+  Cupones: listOrEmpty(record({GlosaCupones: text, ValorCupon: whole})),
+})
+
+/** What a till that still shows the codes of the earlier payment app wants to be paid. */
+export type ZumbraSale = Read<typeof zumbraSale>
+
+/** What the back end says, and with what the receipt is found. */
+export type ZumbraReceipt = {message: string; codigoEmpresa: string; idTransaccion: string}
+export type ZumbraPaymentState = PaymentState<ZumbraReceipt, string>
+
+const sites = () => AppConfig.endpoints.sitesBase
+
+/** Nothing when there is no such sale any more, of which the person has been told. */
+export async function readZumbraSale(CodigoQr: string): Promise<ZumbraSale | undefined> {
+  const {hasError, jsonResponse} = await sendSignedPost(
+    paths.legacyReadQr,
+    {CodigoQr},
+    {baseUrl: sites(), timeout: 120},
+  )
+  if (hasError) return undefined
+  const data = (jsonResponse.data ?? {}) as Json
+  if (data.codigoRespuesta === 0 || data.codigoRespuesta === 1) {
+    await showMessage({
+      title: '¡El código se ha ido!',
+      message: messageOf(jsonResponse),
+      primaryLabel: 'Entendido',
+    })
+    return undefined
+  }
+  try {
+    return zumbraSale(data)
+  } catch (error) {
+    log.error('[readZumbraSale] error ', error)
+    return undefined
+  }
+}
+
+export async function defineZumbraPayment(body: {
+  CodigoTrx: number
+  IdFormaPago: string
+  propina?: number
+}): Promise<ZumbraPaymentState> {
+  const {hasError, jsonResponse} = await postPersonasJson(paths.legacyChoosePayment, body, {baseUrl: sites()})
+  const {codigoRespuesta} = (jsonResponse.data ?? {}) as Json
+  const isRefused = !hasError && (codigoRespuesta === 0 || codigoRespuesta === 1)
+  return isRefused ? {kind: 'refused', refusal: messageOf(jsonResponse)} : {kind: 'running'}
+}
+
+/** Nothing when the line has failed. */
+export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPaymentState | undefined> {
+  const answer = await postPersonasJson(paths.legacyConfirm, {CodigoTrx}, {baseUrl: sites(), timeout: 40})
+  const {hasError, statusCode, jsonResponse} = answer
+  if (hasError) return undefined
+  if (bodyCode(jsonResponse) === 404) return {kind: 'unknown'}
+  if (statusCode !== 200) return {kind: 'running'}
+  const data = map(jsonResponse.data ?? {})
+  if (data.Autorizado === 1) {
+    const {codigoEmpresa, idTransaccion} = data
+    const receipt = {codigoEmpresa: String(codigoEmpresa), idTransaccion: String(idTransaccion)}
+    return {kind: 'paid', receipt: {message: messageOf(jsonResponse), ...receipt}}
+  }
+  return data.Autorizado === 2 ? {kind: 'refused', refusal: messageOf(jsonResponse)} : {kind: 'running'}
+}
+
+const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')
+
+/** Nobody waits for it: an open sale ends by itself. */
+export async function cancelZumbraTransaction(CodigoTrx: number): Promise<void> {
+  const {hasError} = await postPersonasJson(paths.legacyCancel, {CodigoTrx}, {baseUrl: sites(), timeout: 30})
+  if (!hasError) log.debug('Se ha cancelado la transaccion ', CodigoTrx)
+}
