@@ -1,6 +1,6 @@
 import {screensOf, type RouteTable} from '../../design/routes'
 import type {Coupon, Mission} from '../../session/userData'
-import type {AllianceKind} from './alliances/AlliancesStore'
+import type {Alliances} from '../../values/enumerations'
 import type {CatalogProduct} from './catalogue/catalogueApi'
 import type {ProgrammeChoice} from './programme/programmeApi'
 import type {CodeEntryParameters} from './referrals/CodeEntryScreen'
@@ -11,7 +11,7 @@ declare module '../../design/navigation' {
     '/brio/programas': {choice: ProgrammeChoice}
     '/brio/sin-programa': undefined
     '/brio/alianzas': undefined
-    '/brio/alianza': {kind: AllianceKind}
+    '/brio/alianza': {kind: Alliances}
     '/catalog': undefined
     '/catalog/search': undefined
     '/catalog/filter_page': undefined

@@ -1,9 +1,9 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
+import {startRoulettePreload} from '../../loyalty'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logPaymentEnd, logStep} from '../fuelEvents'
 import type {FuelPaymentStatusController} from './FuelPaymentStatusController'
 import type {SaleOutcome} from './paySale'
-import {startRoulettePreload} from './roulette'
 
 /** Tells the person how their payment has ended. */
 export function afterPayment(

@@ -7,12 +7,12 @@ import {PicturePage} from '../../../design/PicturePage'
 import {buildTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {goToHQ} from '../../../session/home'
+import {continueWithRoulette} from '../../loyalty'
 import {FuelPaymentMethodSection} from '../checkout/FuelPaymentMethodSection'
 import {logAttended} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {payCheckout} from './payCheckout'
 import {continueAfterApproval, openFuelReceipt} from './receipt'
-import {continueWithRoulette} from './roulette'
 
 /** "¡Aprobadísimo!": the receipt is one step away. */
 export function PaymentApprovedScreen() {

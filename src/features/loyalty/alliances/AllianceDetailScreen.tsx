@@ -10,11 +10,11 @@ import {Tabs} from '../../../design/Tabs'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
-import type {AllianceKind} from './AlliancesStore'
+import type {Alliances} from '../../../values/enumerations'
 import {partners} from './partners'
 
 /** How points become a partner's, and a partner's become points. */
-export function AllianceDetailScreen({route}: {route: {params: {kind: AllianceKind}}}) {
+export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}}}) {
   const {title, detail} = partners[route.params.kind]
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const [index, setIndex] = useState(0)

@@ -10,7 +10,8 @@ import {buildTextStyle} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {logBrioCardClick} from '../brioEvents'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
-import {alliances, type AllianceKind} from './AlliancesStore'
+import type {Alliances} from '../../../values/enumerations'
+import {alliances} from './AlliancesStore'
 import {partners} from './partners'
 
 export const AlliancesScreen = observer(function AlliancesScreen() {
@@ -28,7 +29,7 @@ export const AlliancesScreen = observer(function AlliancesScreen() {
   )
 })
 
-function AllianceCard({kind}: {kind: AllianceKind}) {
+function AllianceCard({kind}: {kind: Alliances}) {
   const {title, card} = partners[kind]
   const open = () => {
     openRoute('/brio/alianza', {kind})

@@ -9,7 +9,8 @@ import {buildTextStyle} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {logBrioButtonClick, logBrioCardClick} from '../brioEvents'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
-import {alliances, type AllianceKind} from './AlliancesStore'
+import type {Alliances} from '../../../values/enumerations'
+import {alliances} from './AlliancesStore'
 import {partners} from './partners'
 
 /** On the programme's home: where points can go, and come from. */
@@ -39,7 +40,7 @@ export const AlliancesSection = observer(function AlliancesSection() {
   )
 })
 
-function AllianceTeaserCard({kind}: {kind: AllianceKind}) {
+function AllianceTeaserCard({kind}: {kind: Alliances}) {
   const {title, teaser, screenView} = partners[kind]
   const open = () => {
     if (screenView) FirebaseTagEvents.logScreenView(...screenView, 'brioAli')

@@ -3,16 +3,16 @@ import {AppConfig, paths} from '../../../network/endpoints'
 import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
 import {perUser} from '../../../session/perUser'
+import type {Alliances} from '../../../values/enumerations'
 import {list, record, text} from '../../../values/records'
 
-const kinds = ['latam', 'cencosud', 'sky'] as const
-export type AllianceKind = (typeof kinds)[number]
+const known: Alliances[] = ['latam', 'cencosud', 'sky']
 
 const readAlliances = record({brio_alianzas: list(text)})
 
 /** The partner programmes, in the order in which they are offered. */
 class AlliancesStore {
-  kinds: AllianceKind[] = ['cencosud', 'sky']
+  kinds: Alliances[] = ['cencosud', 'sky']
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -24,7 +24,7 @@ class AlliancesStore {
     const {jsonResponse} = await sendSignedPost(paths.configuration, {configuraciones: ['brio_alianzas']}, options)
     try {
       const offered = readAlliances(jsonResponse.data).brio_alianzas
-      runInAction(() => (this.kinds = offered.flatMap(name => kinds.find(kind => kind === name) ?? [])))
+      runInAction(() => (this.kinds = offered.flatMap(name => known.find(kind => kind === name) ?? [])))
     } catch (error) {
       log.debug('[loadAlliances] ', error)
     }

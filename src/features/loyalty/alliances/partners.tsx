@@ -7,7 +7,7 @@ import {buildTextStyle} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {setting} from '../../../platform/settings'
 import {logBrioButtonClick} from '../brioEvents'
-import type {AllianceKind} from './AlliancesStore'
+import type {Alliances} from '../../../values/enumerations'
 
 type AllianceTab = {label: string; steps: ReactNode[]; buttonLabel: string; buttonAction: () => unknown}
 
@@ -149,7 +149,7 @@ function skyTabs(): AllianceTab[] {
   ]
 }
 
-export const partners: Record<AllianceKind, Alliance> = {
+export const partners: Record<Alliances, Alliance> = {
   latam: {
     title: 'LATAM Pass',
     teaser: {

@@ -4,20 +4,19 @@ import {postPersonasJson, type SignedPostResponse} from '../../../network/signed
 import {generateTransactionId} from '../../../network/transactionId'
 import {log} from '../../../platform/log'
 import {pay, type PaymentState} from '../../../session/payment'
+import type {Exchange} from '../../../values/enumerations'
 import {or, real, record, text, type Read} from '../../../values/records'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionEnd} from '../catalogue/catalogueEvents'
 import {loyaltyCatalogue} from '../catalogue/LoyaltyCatalogController'
 
-export type RedemptionStatus = 'loading' | 'ready' | 'retry' | 'expired' | 'insufficient'
-
 const readAnswer = record({codigoRespuesta: real, mensajeRespuesta: or(text, '')})
 const readApproval = record({puntosUsados: real, codigoTx: text, medioPago: text})
 
-type Refusal = {status: RedemptionStatus; message: string}
+type Refusal = {status: Exchange; message: string}
 type Spending = PaymentState<Read<typeof readApproval>, Refusal>
 
-const refusals: Partial<Record<number, RedemptionStatus>> = {1: 'retry', 2: 'expired', 3: 'insufficient'}
+const refusals: Partial<Record<number, Exchange>> = {1: 'retry', 2: 'expired', 3: 'insufficient'}
 
 /** Points are money: what can't be read may have been spent, and is asked for before it is sent again. */
 function toSpending({hasError, jsonResponse}: SignedPostResponse): Spending {
@@ -47,7 +46,7 @@ async function ask(idTransaccion: string) {
 
 /** One product that the person takes for their points. */
 export class Redemption {
-  status: RedemptionStatus | 'asking' = 'asking'
+  status: Exchange | 'asking' = 'asking'
   /** What the back end says of a refusal. */
   message = ''
 

@@ -10,10 +10,11 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import type {Exchange} from '../../../values/enumerations'
 import {withThousandsDots} from '../../../values/thousands'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionValidationView} from '../catalogue/catalogueEvents'
-import {Redemption, type RedemptionStatus} from './Redemption'
+import {Redemption} from './Redemption'
 
 /** Asks once more, redeems, and tells how it went. */
 export const RedemptionScreen = observer(function RedemptionScreen({
@@ -91,7 +92,7 @@ function Success({product: {tituloProducto: title, tipoProducto}}: {product: Cat
   )
 }
 
-type End = Exclude<RedemptionStatus, 'loading' | 'ready'>
+type End = Exclude<Exchange, 'loading' | 'ready'>
 type RefusalProps = {status: End; message: string; onRetry: () => unknown}
 
 const refusals: Record<End, {title: string; text: string; buttons: (retry: Button) => Button[]}> = {

@@ -1,5 +1,7 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 import {brandOf} from './placesApi'
+
+vi.mock('../../../network/signedPost', () => ({}))
 
 test.each([
   [['1', '2'], 'lumba'],

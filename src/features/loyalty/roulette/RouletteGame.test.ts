@@ -1,0 +1,63 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {sendSignedPost} from '../../../network/signedPost'
+import {toRoulette, type Roulette} from './rouletteApi'
+import {RouletteGame} from './RouletteGame'
+
+vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+const call = vi.mocked(sendSignedPost)
+const claimed = (statusCode: string) =>
+  ({hasError: false, jsonResponse: {statusCode}}) as Awaited<ReturnType<typeof sendSignedPost>>
+
+const slot = (indice: number, tipo: unknown = 'cupon') => ({indice, tipo, texto_front: '', valor: 20})
+const answer = (
+  winner: number,
+  {grupo = 'GRUPO_TRATAMIENTO', configuraciones = [slot(3, 'failed'), slot(1), slot(2)]} = {},
+) => ({
+  grupo,
+  ruleta_data: {ruleta_winning_slot: slot(winner), ruleta_config: {configuraciones}},
+})
+const roulette = (winner: number) => toRoulette('evento', answer(winner))!
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  call.mockReset()
+})
+
+test('a wheel has its slots in their order, and a winner among them', () => {
+  expect(roulette(2)).toMatchObject({winner: 1, slots: [{indice: 1}, {indice: 2}, {indice: 3}]})
+})
+
+test.each([
+  ['another group', answer(1, {grupo: 'GRUPO_CONTROL'})],
+  ['an unknown group', answer(1, {grupo: 'otro'})],
+  ['no slots', answer(1, {configuraciones: []})],
+  ['a winner that is not there', answer(9)],
+  ['no wheel', {grupo: 'GRUPO_TRATAMIENTO'}],
+])('%s brings no roulette', (_, data) => expect(toRoulette('evento', data)).toBeUndefined())
+
+const play = (game: Roulette) => {
+  const played = new RouletteGame(game)
+  played.spin()
+  played.spin()
+  void played.afterSpin()
+  return played
+}
+
+test('without a prize nothing is claimed, and the result comes after a look at the wheel', async () => {
+  const game = play(roulette(3))
+  expect(game.isOver).toBe(false)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(game.isOver).toBe(true)
+  expect(call).not.toHaveBeenCalled()
+})
+
+test('a prize is told only once it is there; a failed claim can be repeated, the turn cannot', async () => {
+  call.mockResolvedValueOnce(claimed('404')).mockResolvedValueOnce(claimed('200'))
+  const game = play(roulette(1))
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(game).toMatchObject({isOver: false, hasFailed: true})
+  await game.claimPrize()
+  expect(game).toMatchObject({isOver: true, hasFailed: false})
+  expect(call).toHaveBeenCalledTimes(2)
+})

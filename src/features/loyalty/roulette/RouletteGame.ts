@@ -1,0 +1,54 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {pause} from '../../../values/pause'
+import {claimRoulettePrize, type Roulette} from './rouletteApi'
+
+const lookAtWheel = 2000
+
+/** One turn of the wheel: its prize is claimed while it turns, and told when both have ended. */
+export class RouletteGame {
+  state: 'ready' | 'spinning' | 'stopped' | 'told' = 'ready'
+  private claim: 'none' | 'running' | 'claimed' | 'failed' = 'none'
+
+  constructor(readonly roulette: Roulette) {
+    makeAutoObservable(this, {roulette: false}, {autoBind: true})
+  }
+
+  get winner() {
+    return this.roulette.slots[this.roulette.winner]!
+  }
+
+  get isPrize() {
+    return this.winner.tipo !== 'keepParticipating'
+  }
+
+  get hasFailed() {
+    return this.claim === 'failed'
+  }
+
+  get isClaiming() {
+    return this.claim === 'running'
+  }
+
+  /** Nobody hears of a prize that is not theirs yet. */
+  get isOver() {
+    return this.state === 'told' && (!this.isPrize || this.claim === 'claimed')
+  }
+
+  spin() {
+    if (this.state !== 'ready') return
+    this.state = 'spinning'
+    if (this.isPrize) void this.claimPrize()
+  }
+
+  async claimPrize() {
+    this.claim = 'running'
+    const isClaimed = await claimRoulettePrize(this.roulette.eventId)
+    runInAction(() => (this.claim = isClaimed ? 'claimed' : 'failed'))
+  }
+
+  async afterSpin() {
+    this.state = 'stopped'
+    await pause(lookAtWheel)
+    runInAction(() => (this.state = 'told'))
+  }
+}

@@ -1,0 +1,76 @@
+import {AppConfig} from '../../../network/endpoints'
+import {sendSignedPost} from '../../../network/signedPost'
+import {log} from '../../../platform/log'
+import {byCode, RouletteGroupType, RouletteItemType} from '../../../values/enumerations'
+import {listOrEmpty, or, record, text, whole, type Read} from '../../../values/records'
+
+const slot = record({
+  indice: whole,
+  texto_front: text,
+  tipo: (value): RouletteItemType => byCode(RouletteItemType, or(text, '')(value), 'coupon'),
+  valor: or(whole, 0),
+})
+const event = record({
+  grupo: (value): RouletteGroupType => byCode(RouletteGroupType, or(text, '')(value), 'control'),
+  ruleta_data: or(
+    record({ruleta_winning_slot: slot, ruleta_config: record({configuraciones: listOrEmpty(slot)})}),
+    null,
+  ),
+})
+
+export type RouletteSlot = Read<typeof slot>
+
+/** The prize wheel of one payment; where it stops is decided already. */
+export type Roulette = {eventId: string; slots: RouletteSlot[]; winner: number}
+
+type Purchase = {eventId: string; origin: string; station: number; pesos: number}
+
+const options = () => ({baseUrl: AppConfig.endpoints.orchestrationBase, showLoader: false, checkStatus: false})
+
+/** Nothing for most payments, and when nobody answers in time. */
+export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Promise<Roulette | undefined> {
+  const body = {
+    id_sistema: 'PERSONAS',
+    canal: 'ruleta',
+    evento_id: eventId,
+    monto_trx: purchase.pesos,
+    codigo_estacion: purchase.station,
+    tipo_origen: purchase.origin,
+    version: 0,
+  }
+  const {hasError, jsonResponse} = await sendSignedPost('ruletaevento', body, {...options(), timeout: 7})
+  if (hasError || jsonResponse.statusCode !== '200') return undefined
+  try {
+    return toRoulette(eventId, jsonResponse.data)
+  } catch (error) {
+    log.error('Error obtaining roulette data: ', error)
+    return undefined
+  }
+}
+
+export function toRoulette(eventId: string, data: unknown): Roulette | undefined {
+  const {grupo, ruleta_data} = event(data)
+  if (grupo !== 'treatment' || !ruleta_data) return undefined
+  const slots = ruleta_data.ruleta_config.configuraciones.toSorted((one, other) => one.indice - other.indice)
+  const winner = slots.findIndex(({indice}) => indice === ruleta_data.ruleta_winning_slot.indice)
+  return winner < 0 ? undefined : {eventId, slots, winner}
+}
+
+/** Puts the prize into the person's account. Each is given once, however often it is asked for. */
+export async function claimRoulettePrize(eventId: string): Promise<boolean> {
+  const {hasError, jsonResponse} = await sendSignedPost(
+    'ruletacupon',
+    {evento_id: eventId},
+    {...options(), timeout: 14},
+  )
+  return !hasError && jsonResponse.statusCode === '200'
+}
+
+const couponPictures = [30, 50, 100]
+
+/** Nothing for points, which are drawn. */
+export function prizePictureUrl({tipo, valor}: RouletteSlot): string {
+  if (tipo === 'points') return ''
+  const name = tipo === 'keepParticipating' ? 'car_gift' : `coupon_${couponPictures.includes(valor) ? valor : 20}`
+  return `${AppConfig.endpoints.rouletteResourcesUrl}${name}.png`
+}
