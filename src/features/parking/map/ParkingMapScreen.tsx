@@ -126,7 +126,7 @@ function Round({icon, label, onPress, style}: {icon: string; label: string; onPr
   return (
     <View style={[styles.round, style]}>
       <Tap onPress={onPress} label={label} reach={0} style={styles.button}>
-        <Picture name={icon} width={24} height={24} color={kitBlue} />
+        <Picture name={icon} width={24} height={24} />
       </Tap>
     </View>
   )
