@@ -18,7 +18,7 @@ test('a new phone registers, signs in and reads a record that the app understand
   const {data} = await phone.people('telefono/personas/validaequipo')
   const user = readUserData(data)
   expect(user.usuario.nombre).toBe('Ana')
-  expect(user.cuponesVigentes).toBe(3)
+  expect(user.cuponesVigentes).toBe(4)
 })
 
 test('wrong codes count down, and then even the right one is refused', async () => {

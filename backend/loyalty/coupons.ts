@@ -11,7 +11,7 @@ export interface Offer {
   pesos: number
   left?: number
   validDays: number
-  businesses: ('TINDRA' | 'LUMBA' | 'ORVELCOMBUSTIBLE')[]
+  businesses: ('TINDRA' | 'LUMBA' | 'ORVELCOMBUSTIBLE' | 'FALBO')[]
   isUsed?: boolean
 }
 
@@ -67,6 +67,15 @@ const offersOfAna: Offer[] = [
     validDays: 12,
     businesses: ['TINDRA'],
     isUsed: true,
+  },
+  {
+    icon: 'hamburger',
+    type: 'CUPON_004',
+    title: '$2.000 en Falbo Burger',
+    text: 'Al pagar con el código QR de la caja',
+    pesos: 2000,
+    validDays: 25,
+    businesses: ['FALBO'],
   },
 ]
 

@@ -3,8 +3,10 @@ import {fuelScans} from '../features/fuel'
 import {openWhenBuilt} from '../features/home'
 import {scanZumbraQr, startQrPayment} from '../features/payments'
 import {logScanResult, type scanHandlers} from '../features/scanner'
+import {showNoCards} from '../features/store'
 import {openInWallet} from '../features/wallet'
-import {walletLogScreenView} from '../platform/analytics'
+import {firebaseGenericTag, walletLogScreenView} from '../platform/analytics'
+import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
@@ -30,6 +32,38 @@ export const scans: typeof scanHandlers = {
   loginQr(code) {
     void logScanResult('Login QR')
     return handleLoginCode(code)
+  },
+
+  /** A store's till that has closed a sale. */
+  zizudi(codigo) {
+    void logScanResult('Zizudi')
+    openWhenBuilt('/tindra/caja', 'Pago en caja', {params: {codigo}})
+  },
+
+  /** A store where the person takes the goods off the shelf themselves. */
+  prime(codigo) {
+    void logScanResult('Scan and Go')
+    const origin = 'ESCANER'
+    if (!userDataState.current.formasDePago.length) {
+      const componenteUi_nombre = 'tieEcoTx_modal_sinMedioDePago'
+      const event = {funnel_nombre: 'tieEcoTx', flujo_origen: origin, componenteUi_nombre, boton_cta: 'salir'}
+      firebaseGenericTag('modal_informacion_ver', event)
+      return showNoCards()
+    }
+    openWhenBuilt('/tindra', 'Tindra', {params: {origin, codigo}})
+    firebaseGenericTag('tindra_sg_inicio_escaner', {id_equipo: getDeviceId()})
+    firebaseGenericTag('escanerTindraOk', {codigo_escaneado: codigo})
+  },
+
+  ambrel(codigo) {
+    void logScanResult('Ambrel')
+    openWhenBuilt('/ambrel/cargador', 'Orvel Ambrel', {params: {codigo}})
+  },
+
+  /** A parcel that the person hands in without help. */
+  nimboExpress(vci) {
+    void logScanResult('Nimbo Express')
+    openWhenBuilt('/nimbo', 'Nimbo Express', {params: {vci}})
   },
 
   /** A card that has come by mail. */

@@ -2,6 +2,7 @@ import {fetchPages} from '../../design/fetchPages'
 import type {RedeemType} from '../../values/enumerations'
 import type {Campaign} from './quickRedemption/QuickRedemption'
 
+export {showNoCards} from './NoCardsSheet'
 export {howToPicture, isForTill} from './quickRedemption/campaigns'
 
 /** Uses a coupon or a promotion at a till. An empty `origin` leaves the earlier one. */
