@@ -3,11 +3,9 @@ import {refused, result} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import type {World} from '../server/world'
-import {fuelLine, recordPurchase} from './purchase'
+import {fuelLine, recordPurchase, type Line} from './purchase'
 import {offerSale, startPayment} from './sales'
 import {fuels, stations} from './stations'
-
-type Line = {code: string; name: string; group: string; unit: string; quantity: number; price: number}
 
 const coffee = {code: '2001', name: 'LATTE GRANDE', group: 'CAFE', unit: 'UN', quantity: 1, price: 2990}
 const water = {code: '2250', name: 'AGUA SIN GAS 500 CC', group: 'BEBIDAS', unit: 'UN', quantity: 2, price: 1100}

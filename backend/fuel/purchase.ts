@@ -7,6 +7,8 @@ const emissions = 2.76
 
 type Load = Pick<Purchase, 'change'> & {place: string; fuel: Fuel; litres: number}
 
+export type Line = Purchase['lines'][number]
+
 /** What the history and the receipt show of a load. */
 export function recordFuelPurchase(payment: Payment, {place, fuel, litres, change}: Load) {
   recordPurchase(payment, {

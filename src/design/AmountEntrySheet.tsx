@@ -46,7 +46,7 @@ function AmountEntrySheet({
         <Text style={buildTextStyle({color, size: 24, weight: 700})}>{'$  '}</Text>
         <TextInput
           autoFocus
-          aria-label={title}
+          aria-label="Monto"
           value={typed}
           onChangeText={type}
           inputMode="numeric"

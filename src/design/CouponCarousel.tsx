@@ -19,10 +19,9 @@ export type CouponCarouselProps = {
 /** One coupon may be chosen for a purchase. */
 export function CouponCarousel({coupons, chosenId, onToggle}: CouponCarouselProps) {
   const {width} = useScreenSize()
-  const height = coupons.length > 1 ? (width * 3) / 7 : (width * 9) / 20
-  const across = coupons.length > 1 ? width * 0.8 : width - 2 * margin
+  const across = coupons.length > 1 ? width * 0.84 : width - 2 * margin
   return (
-    <CardRow style={{height}} contentContainerStyle={styles.row}>
+    <CardRow contentContainerStyle={styles.row}>
       {coupons.map(({id, title, imageUrl, expiry}) => {
         const isChosen = id === chosenId
         return (
@@ -35,12 +34,7 @@ export function CouponCarousel({coupons, chosenId, onToggle}: CouponCarouselProp
             reach={0}
             style={[styles.card, {width: across}, isChosen && styles.chosen]}
           >
-            <NetworkImage
-              url={imageUrl}
-              placeholder="coupon_placeholder.png"
-              fit="contain"
-              style={StyleSheet.absoluteFill}
-            />
+            <NetworkImage url={imageUrl} placeholder="coupon_placeholder.png" style={StyleSheet.absoluteFill} />
             <View style={styles.expiry}>
               <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
             </View>
@@ -61,6 +55,8 @@ const margin = 16
 const styles = StyleSheet.create({
   row: {paddingHorizontal: margin, columnGap: 7},
   card: {
+    // As campaigns draw their pictures.
+    aspectRatio: 686 / 272,
     borderWidth: 2,
     borderColor: 'transparent',
     borderRadius: 16,

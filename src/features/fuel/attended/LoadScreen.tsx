@@ -69,7 +69,7 @@ function PumpLoadDisplay({status, notice, isBehind}: PumpLoadDisplayProps) {
   const fuel = fuelNames[status?.idProducto ?? 0]
   return (
     <View style={[styles.display, isBehind && styles.behind]}>
-      <Picture name="charge_status_numeral_car.svg" width={height * 0.2 * size} height={height * 0.17 * size} />
+      <Picture name="charge_status_numeral_car.svg" width={height * 0.34 * size} height={height * 0.2 * size} />
       <Text role="status" style={buildTextStyle({color: kitNavyText, size: 40 * size, weight: 700})}>
         {pesos(status?.monto ?? 0)}
       </Text>

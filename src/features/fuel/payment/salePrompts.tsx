@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
   text: {textAlign: 'center'},
   button: {alignSelf: 'stretch', marginTop: 24},
   dialog: {padding: 24, rowGap: 12},
-  image: {width: '100%', aspectRatio: 2.25, borderRadius: 12},
+  image: {width: '100%', aspectRatio: 686 / 272, borderRadius: 12},
 })
