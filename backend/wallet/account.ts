@@ -1,12 +1,20 @@
 import {flag, or, text, whole} from '../../src/values/records'
-import {refused, result} from '../server/answers'
-import type {Feature, UserCall} from '../server/feature'
+import {HttpError, refused, result} from '../server/answers'
+import type {Call, Feature, UserCall} from '../server/feature'
 import {link, picture} from '../server/links'
 import type {User} from '../server/users'
 import {walletAccount} from './movements'
 
-export type AccountState =
-  'ACTIVA' | 'ACTIVANDO' | 'ASIGNADA' | 'BLOQUEADA' | 'BLOQUEADA_DURO' | 'CERRADA' | 'CERRADA_DURO'
+const accountStates = [
+  'ACTIVA',
+  'ACTIVANDO',
+  'ASIGNADA',
+  'BLOQUEADA',
+  'BLOQUEADA_DURO',
+  'CERRADA',
+  'CERRADA_DURO',
+] as const
+export type AccountState = (typeof accountStates)[number]
 
 /** As the wallet's home tells it; whoever builds the cards adds to it. */
 export interface WalletCard {
@@ -54,6 +62,7 @@ export const walletTerms = {version: 3, url: link('/resources/terminos/orvel-pay
 const privacy = {version: 2, url: link('/resources/terminos/privacidad.html')}
 
 export const account: Feature = {
+  open: {'POST local wallet': changeFromOutside},
   newUser: (user, {clock}) => ({
     accountNumber: `7${String(user.phone).slice(2)}`,
     accountState: 'ACTIVA',
@@ -80,6 +89,25 @@ export const accountOperations = {
   gateway_cuentas_modificar: changeState,
   gateway_usuario_modificar: changeContactData,
   cuentas_terminoscondiciones_post: acceptTerms,
+}
+
+/** What the bank decides, or what time brings. */
+function changeFromOutside({world, read}: Call) {
+  const {phone, state, terms, asksForData, declarations} = read({
+    phone: whole,
+    state: or(text, undefined),
+    terms: or(text, undefined),
+    asksForData: or(flag, undefined),
+    declarations: or(whole, undefined),
+  })
+  const user = world.users.withPhone(phone)
+  const accountState = accountStates.find(known => known === state)
+  if (!user || (state && !accountState)) throw new HttpError(400)
+  if (accountState) user.accountState = accountState
+  if (terms) Object.assign(user, {acceptedWalletTerms: 0, mustAcceptWalletTerms: terms === 'blocking'})
+  if (asksForData !== undefined) user.contactData.requiereActualizar = asksForData
+  if (declarations !== undefined) user.dueDeclarations = declarations
+  return {}
 }
 
 function tellHome({world, user}: UserCall) {

@@ -1,7 +1,9 @@
-import {or, record, text} from '../../src/values/records'
+import {randomUUID} from 'node:crypto'
+import {or, record, text, whole} from '../../src/values/records'
 import {refused, result} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
+import {appLink} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 
@@ -10,7 +12,8 @@ export interface Message {
   id: string
   at: number
   from: User
-  to: User
+  /** Nobody before a QR charge is paid. */
+  to?: User
   kind: 'COBRO' | 'COBROQR' | 'PAGO'
   state: 'CREADA' | 'CERRADA_OK' | 'RECHAZADA' | 'ELIMINADA'
   pesos: number
@@ -27,11 +30,16 @@ declare module '../server/world' {
 
 export const messages: Feature = {seed: seedMessages}
 
-export const messageOperations = {gateway_mensajes_consultar: listMessages, gateway_mensajes_modificar: changeState}
+export const messageOperations = {
+  gateway_mensajes_consultar: listMessages,
+  gateway_mensajes_modificar: changeState,
+  gateway_mensajes_crearqr: createQrCharge,
+  gateway_mensajes_leeqr: readQrCharge,
+}
 
 export function tellMessage(message: Message, user: User) {
   const isOwn = message.from === user
-  const other = isOwn ? message.to : message.from
+  const other = (isOwn ? message.to : message.from) ?? message.from
   const seconds = Math.floor(message.at / 1000)
   return {
     nombreContactoMovimiento: `${other.name} ${other.surname}`,
@@ -59,14 +67,52 @@ function listMessages({world, user, read}: UserCall) {
   const tell = (list: Message[]) => list.map(message => tellMessage(message, user))
   if (aliasTelefono) {
     return result({
-      mensajes: tell(own.filter(({from, to}) => [from, to].some(({phone}) => String(phone) === aliasTelefono))),
+      mensajes: tell(own.filter(({from, to}) => [from, to].some(who => String(who?.phone) === aliasTelefono))),
     })
   }
   const open = own.filter(({kind, state}) => kind === 'COBRO' && state === 'CREADA')
   return result({
-    mensajes: tell(own),
+    mensajes: tell(own.filter(({kind, state}) => kind !== 'COBROQR' || state === 'CERRADA_OK')),
     pagosPendientes: tell(open.filter(({to}) => to === user)),
     cobrosPendientes: tell(open.filter(({from}) => from === user)),
+  })
+}
+
+const validity = 300
+
+/** Whoever scans the code and has a wallet may pay. */
+function createQrCharge({world, user, read}: UserCall) {
+  const {monto, comentario} = read({monto: whole, comentario: text, mensajeTipo: text})
+  if (monto < 1 || monto > 500_000) return refused('El máximo a cobrar es $500.000', '400')
+  const id = randomUUID()
+  const charge = {
+    id,
+    at: world.clock.now(),
+    from: user,
+    kind: 'COBROQR',
+    state: 'CREADA',
+    pesos: monto,
+    comment: comentario,
+  }
+  world.walletMessages.unshift(charge as Message)
+  return result({mensajeId: id, tiempo_caducidad: validity, deeplink: appLink(`/orvelpay_cobro?mensajeId=${id}`)})
+}
+
+function readQrCharge({world, read}: UserCall) {
+  const {mensajeId} = read({mensajeId: text})
+  const charge = world.walletMessages.find(({id, kind}) => id === mensajeId && kind === 'COBROQR')
+  const isOver = charge?.state === 'CREADA' && world.clock.now() > charge.at + validity * 1000
+  if (!charge || isOver) return refused('Este código ya no es válido.', '404')
+  return result({
+    mensajeId,
+    monto: charge.pesos,
+    moneda: 'CLP',
+    mensajeOrigen: 'DRAVI',
+    mensajeTipo: charge.kind,
+    mensajeEstado: charge.state,
+    cuentaIdCredito: charge.from.accountNumber,
+    nombreLegalCredito: `${charge.from.name} ${charge.from.surname}`,
+    comentario: charge.comment,
   })
 }
 
@@ -87,7 +133,7 @@ function changeState({world, user, read}: UserCall) {
 }
 
 function seedMessages(world: World) {
-  const {ana, bruno, carla} = world.people
+  const {ana, carla} = world.people
   const now = world.clock.now()
   const message = (
     id: string,
@@ -122,7 +168,7 @@ function seedMessages(world: World) {
       pesos: 12_500,
       comment: 'Almuerzo del jueves',
     }),
-    message('cobro-bruno-1', 20, bruno, ana, {
+    message('cobro-carla-2', 20, carla, ana, {
       kind: 'COBRO',
       state: 'RECHAZADA',
       pesos: 3000,

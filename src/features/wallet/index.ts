@@ -5,3 +5,7 @@ export {
   requireWallet,
   type WalletAuthorisation,
 } from './payment/authoriseWalletPayment'
+
+/** Brings a balance up to date that its owner sees beside something else, after money has moved. */
+export const refreshBalanceIfUnlocked = async () =>
+  (await import('./payment/BalanceView')).balanceView().refreshIfUnlocked()

@@ -2,8 +2,10 @@ import type {RouteTable} from '../../design/routes'
 import {accountDataRoutes} from './accountData/routes'
 import {accountStateRoutes} from './accountStates/routes'
 import {choiceRoutes} from './choices/routes'
+import {contactDataRoutes} from './contactData/routes'
 import {walletHomeRoutes} from './home/routes'
 import {movementRoutes} from './movements/routes'
+import {settingsRoutes} from './settings/routes'
 
 export {walletHome} from './home/routes'
 
@@ -12,6 +14,8 @@ export const walletRoutes = {
   ...accountDataRoutes,
   ...accountStateRoutes,
   ...choiceRoutes,
+  ...contactDataRoutes,
   ...movementRoutes,
+  ...settingsRoutes,
   ...walletHomeRoutes,
 } satisfies RouteTable

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useContext, useEffect, useRef} from 'react'
+import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {closeRoute} from '../../../design/navigation'
@@ -8,9 +8,12 @@ import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/PullToRefresh'
 import {ShimmerBox} from '../../../design/ShimmerBox'
 import {Tap} from '../../../design/Tap'
+import {PendingWalletAction} from '../../../session/links'
+import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {wallet} from '../WalletStore'
 import {CardsEntry} from './CardsEntry'
 import {enterWallet, logHomeView, reloadWalletHome} from './enterWallet'
+import {FirstTopUpGuide} from './FirstTopUpGuide'
 import {HomeHeading} from './HomeHeading'
 import {WalletBalanceCard} from './WalletBalanceCard'
 import {WalletFaqSection} from './WalletFaqSection'
@@ -18,13 +21,18 @@ import {WalletLegalFooter} from './WalletLegalFooter'
 import {WalletMenuRow} from './WalletMenuRow'
 import {WalletPromotionsSection} from './WalletPromotionsSection'
 
-export const WalletHomeScreen = observer(function WalletHomeScreen() {
+type Params = {route: {params?: {isNew?: boolean}}}
+
+export const WalletHomeScreen = observer(function WalletHomeScreen({route: {params}}: Params) {
+  const [showsGuide] = useState(
+    () => !!params?.isNew && orvelPayRemoteSettings.firstTopUpStep && PendingWalletAction().isEmpty,
+  )
   const withdrawButton = useRef<View>(null)
   useEffect(() => {
     logHomeView()
     void enterWallet()
   }, [])
-  return (
+  const page = (
     <View style={styles.page}>
       <WalletHomeTopBar />
       <PullToRefresh onRefresh={reloadWalletHome} style={styles.scroll}>
@@ -51,6 +59,12 @@ export const WalletHomeScreen = observer(function WalletHomeScreen() {
         )}
       </PullToRefresh>
     </View>
+  )
+  if (!showsGuide) return page
+  return (
+    <FirstTopUpGuide target={withdrawButton} isReady={!!wallet().home}>
+      {page}
+    </FirstTopUpGuide>
   )
 })
 

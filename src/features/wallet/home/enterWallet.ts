@@ -1,15 +1,21 @@
 import {showAlert} from '../../../design/dialogs'
-import {closeRoute, replaceRoute} from '../../../design/navigation'
+import {closeRoute, openRoute, replaceRoute} from '../../../design/navigation'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {PendingWalletAction} from '../../../session/links'
 import {accountStateContentFor, isUsable} from '../accountStates/accountStates'
 import {logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
+import {runHomePrompts} from './homePrompts'
 
 /** Fills the home that has just been opened, and does what the person came for. */
 export async function enterWallet(): Promise<void> {
-  if (await fill()) await PendingWalletAction().run()
+  if (!(await fill())) return
+  const terms = wallet().home?.usuario.actualizacionTerminosCondiciones
+  // What the person came for waits until they have accepted.
+  if (terms?.requiereActualizar && terms.modalBloqueante) return openRoute('/orvelpay/terminos')
+  await PendingWalletAction().run()
+  await runHomePrompts()
 }
 
 /** The same for a home that is pulled down. */

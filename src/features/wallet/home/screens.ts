@@ -1,2 +1,3 @@
+export {UpdatedTermsScreen} from '../terms/UpdatedTermsScreen'
 export {WalletHelpScreen} from './WalletHelpScreen'
 export {WalletHomeScreen} from './WalletHomeScreen'

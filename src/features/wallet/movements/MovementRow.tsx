@@ -13,6 +13,8 @@ export const paleAmber = '#FFF9EC'
 const green = '#1E9E5A'
 const paleGreen = '#F2FFF8'
 const paleBlue = withOpacity(kitBlue, 0.03)
+/** Of an amount that has not moved after all. */
+export const struckThrough = {textDecorationLine: 'line-through', textDecorationStyle: 'solid'} as const
 
 const looks: Record<MovementLook, {icon: string; color: string; ground: string}> = {
   pending: {icon: 'movement_pending.svg', color: amber, ground: paleAmber},
@@ -33,15 +35,18 @@ export function MovementKindIcon({look}: {look: MovementLook}) {
 /** One movement of a list; a tap shows its receipt. */
 export function MovementRow({movement}: {movement: WalletMovement}) {
   const {glosa, signoMovimiento: sign} = movement
-  const isCredit = sign === 'CREDITO'
-  const [title, subtitle] = isCredit
-    ? [glosa.tituloCredito, glosa.desdeTitulo]
-    : sign === 'DEBITO'
-      ? [glosa.tituloDebito, glosa.haciaTitulo]
-      : [glosa.titulo, glosa.subTitulo]
+  const look = lookOf(movement)
+  // A top-up is a debit of the card that it was made with.
+  const isIn = sign === 'CREDITO' || look === 'incoming'
+  const [title, subtitle] =
+    sign === 'CREDITO'
+      ? [glosa.tituloCredito, glosa.desdeTitulo]
+      : sign === 'DEBITO'
+        ? [glosa.tituloDebito, glosa.haciaTitulo]
+        : [glosa.titulo, glosa.subTitulo]
   return (
     <Tap onPress={() => openRoute('/orvelpay/movimiento', {movement, isFromList: true})} reach={0} style={styles.row}>
-      <MovementKindIcon look={lookOf(movement)} />
+      <MovementKindIcon look={look} />
       <View style={styles.texts}>
         <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
           {`${title}${isReversed(movement) ? ' anulado' : ''}`}
@@ -55,11 +60,11 @@ export function MovementRow({movement}: {movement: WalletMovement}) {
       ) : (
         <Text
           style={[
-            buildTextStyle({color: isCredit ? green : withOpacity(kitBlack, 0.9), size: 14, weight: 500}),
-            isVoid(movement) && styles.void,
+            buildTextStyle({color: isIn ? green : withOpacity(kitBlack, 0.9), size: 14, weight: 500}),
+            isVoid(movement) && struckThrough,
           ]}
         >
-          {`${isCredit ? '+' : '-'} $${withThousandsDots(movement.transaccionMonto)}`}
+          {`${isIn ? '+' : '-'} $${withThousandsDots(movement.transaccionMonto)}`}
         </Text>
       )}
     </Tap>
@@ -71,5 +76,4 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 10, minHeight: 64, paddingVertical: 10},
   texts: {flex: 1, rowGap: 2},
   chip: {paddingHorizontal: 8, paddingVertical: 3, borderRadius: 12, backgroundColor: paleAmber},
-  void: {textDecorationLine: 'line-through'},
 })

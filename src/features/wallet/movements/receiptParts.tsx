@@ -7,6 +7,7 @@ import {buildTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {withThousandsDots} from '../../../values/thousands'
 import type {WalletMovement} from '../walletData'
+import {struckThrough} from './MovementRow'
 
 /* What the receipts of all movements are made of. */
 
@@ -37,7 +38,7 @@ export function ReceiptPage({title, picture, headline, movement, isVoid, onBack,
           <Text role="heading" style={[buildTextStyle({color: kitGreyText}), styles.headline]}>
             {headline}
           </Text>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), isVoid && styles.void]}>
+          <Text style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), isVoid && struckThrough]}>
             {`$${withThousandsDots(movement.transaccionMonto)}`}
           </Text>
         </View>
@@ -89,7 +90,6 @@ const styles = StyleSheet.create({
   card: {paddingHorizontal: 20, paddingTop: 28, paddingBottom: 12, borderRadius: 32, backgroundColor: kitWhite},
   top: {alignItems: 'center', rowGap: 8, marginBottom: 20},
   headline: {textAlign: 'center'},
-  void: {textDecorationLine: 'line-through'},
   row: {
     flexDirection: 'row',
     columnGap: 16,

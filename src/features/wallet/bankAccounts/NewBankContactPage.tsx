@@ -1,0 +1,41 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelInfoBanner} from '../../../design/OrvelInfoBanner'
+import {kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {withThousandsDots} from '../../../values/thousands'
+import {wallet} from '../WalletStore'
+import {BankAccountFields} from './BankAccountFields'
+import type {BankAccountPicks} from './BankAccountPicks'
+
+type NewBankContactPageProps = {picks: BankAccountPicks; onContinue: () => unknown}
+
+/** The bank account of somebody to whom money is to be transferred for the first time. */
+export const NewBankContactPage = observer(function NewBankContactPage({picks, onContinue}: NewBankContactPageProps) {
+  const firstDay = withThousandsDots(wallet().limits.tefTercero.firstMax)
+  const goOn = () => {
+    void AmplitudService.logEvent('ingresarDatosBancariosTef')
+    return onContinue()
+  }
+  return (
+    <Screen
+      title="Agregar nuevo contacto"
+      bottom={<OrvelButton label="Continuar" wide onPressed={picks.formValid ? goOn : null} />}
+      contentStyle={styles.content}
+    >
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+        Datos de la cuenta bancaria
+      </Text>
+      <BankAccountFields picks={picks} />
+      <OrvelInfoBanner
+        iconName="info_circle.svg"
+        text={`Por tu seguridad, la primera transferencia a una nueva cuenta no podrá exceder los $${firstDay} durante las primeras 24 horas.`}
+      />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({content: {rowGap: 20}})

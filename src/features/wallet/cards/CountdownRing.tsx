@@ -1,0 +1,49 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitGreen, kitWhite} from '../../../design/palette'
+import {Vector} from '../../../design/pictures/Vector'
+import {buildTextStyle} from '../../../design/text'
+
+type CountdownRingProps = {
+  size?: number
+  seconds?: number
+  /** Hears each second how many are left, and 0 at the end. */
+  onTick: (left: number) => void
+}
+
+const radius = 15
+const around = 2 * Math.PI * radius
+
+/** Shows for how much longer something stays in sight. */
+export function CountdownRing({size = 32, seconds = 60, onTick}: CountdownRingProps) {
+  const [left, setLeft] = useState(seconds)
+  const tell = useEffectEvent(onTick)
+  useEffect(() => {
+    // Timers may stand still while the app is in the background.
+    const end = Date.now() + seconds * 1000
+    const timer = setInterval(() => {
+      const now = Math.max(0, Math.round((end - Date.now()) / 1000))
+      if (now === 0) clearInterval(timer)
+      setLeft(now)
+      tell(now)
+    }, 1000)
+    return () => clearInterval(timer)
+  }, [seconds])
+  const ring = `<circle cx="16" cy="16" r="${radius}" fill="none" stroke-width="2"`
+  const gone = around * (1 - left / seconds)
+  return (
+    <View role="timer" style={[styles.ring, {width: size, height: size}]}>
+      <View style={StyleSheet.absoluteFill}>
+        <Vector
+          box={[32, 32]}
+          fit="xMidYMid meet"
+          style={{width: size, height: size}}
+          svg={`${ring} stroke="${kitGreen}"/>${ring} stroke="${kitBlue}" stroke-opacity="0.75" stroke-dasharray="${gone} ${around}" transform="rotate(-90 16 16)"/>`}
+        />
+      </View>
+      <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 500})}>{String(left).padStart(2, '0')}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ring: {alignItems: 'center', justifyContent: 'center'}})

@@ -1,0 +1,92 @@
+import {makeAutoObservable} from 'mobx'
+import type {RegulatoryData} from '../walletData'
+import {otherOccupation} from '../search/searchPages'
+
+const noNumber = 'S/N'
+
+export type ContactData = Pick<
+  RegulatoryData,
+  'direccion' | 'numeroDireccion' | 'profesion' | 'profesionOtroFlag' | 'numeroDpto'
+>
+
+/** The number of a street as people write it: "Av. Central 455, Maipú". */
+export function streetNumberFromAddress(address: string): string {
+  const [street = '', ...town] = address.split(',')
+  const last = street.trim().split(' ').at(-1) ?? ''
+  return town.length && /^\d+$/.test(last) ? last : ''
+}
+
+/** Where somebody lives and what they do, while they change it. */
+export class ContactDataForm {
+  address: string
+  number: string
+  hasNoNumber = false
+  /** It stands in the address: there is nothing to type. */
+  isNumberGiven = false
+  flat: string
+  /** One of the list, or `otherOccupation`. */
+  occupation: string
+  typedOccupation: string
+
+  constructor(stored: ContactData) {
+    this.address = stored.direccion
+    this.flat = stored.numeroDpto
+    this.occupation = stored.profesionOtroFlag ? otherOccupation : stored.profesion
+    this.typedOccupation = stored.profesionOtroFlag ? stored.profesion : ''
+    this.number = stored.numeroDireccion
+    if (stored.numeroDireccion === noNumber) {
+      this.number = /\d+/.exec(stored.direccion)?.[0] ?? ''
+      this.isNumberGiven = this.number !== ''
+    }
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get isOtherOccupation() {
+    return this.occupation === otherOccupation
+  }
+
+  get canConfirm() {
+    const doesSomething = this.isOtherOccupation ? this.typedOccupation.trim() : this.occupation
+    return !!this.address && !!doesSomething && (this.hasNoNumber || !!this.number.trim())
+  }
+
+  chooseAddress(address: string) {
+    this.address = address
+    this.isNumberGiven = false
+    this.number = streetNumberFromAddress(address)
+    if (this.number) this.hasNoNumber = false
+  }
+
+  setNumber(number: string) {
+    this.number = number
+  }
+
+  toggleNoNumber() {
+    this.hasNoNumber = !this.hasNoNumber
+    this.isNumberGiven = false
+    if (this.hasNoNumber) this.number = ''
+  }
+
+  setFlat(flat: string) {
+    this.flat = flat
+  }
+
+  chooseOccupation(occupation: string) {
+    this.occupation = occupation
+    if (!this.isOtherOccupation) this.typedOccupation = ''
+  }
+
+  typeOccupation(occupation: string) {
+    this.typedOccupation = occupation
+  }
+
+  get data(): ContactData {
+    return {
+      direccion: this.address,
+      numeroDireccion: this.hasNoNumber ? noNumber : this.number.trim(),
+      profesion: this.isOtherOccupation ? this.typedOccupation.trim() : this.occupation,
+      profesionOtroFlag: this.isOtherOccupation,
+      numeroDpto: this.flat.trim(),
+    }
+  }
+}

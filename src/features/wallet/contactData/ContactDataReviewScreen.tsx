@@ -1,0 +1,66 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute, replaceRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {userDataState} from '../../../session/appState'
+import {getSavedPinOrRequest} from '../../pin'
+import {wallet} from '../WalletStore'
+import {sendContactData} from './sendContactData'
+
+/** What the wallet knows of its owner: it asks from time to time whether that still holds. */
+export const ContactDataReviewScreen = observer(function ContactDataReviewScreen() {
+  const data = wallet().home?.usuario.actualizacionDatosNormativo
+  const confirm = useBusyGuard(async () => {
+    if (!data) return
+    const {pinStatus, pin} = await getSavedPinOrRequest()
+    if (pinStatus !== 'valid') return
+    const {requiereActualizar: _, ...known} = data
+    if (await sendContactData(known, pin)) replaceRoute('/orvelpay/datos/listo')
+  })
+  return (
+    <Screen
+      bottom={
+        <View style={styles.buttons}>
+          <OrvelButton
+            label="Editar Datos"
+            wide
+            style={OrvelButtonStyle.outlined}
+            onPressed={data && (() => openRoute('/orvelpay/datos/editar'))}
+          />
+          <OrvelButton label="Confirmar" wide onPressed={data?.direccion ? confirm : null} />
+        </View>
+      }
+    >
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        Ayúdanos a actualizar tus datos de contacto
+      </Text>
+      <View style={styles.rows}>
+        <Row label="Correo" value={userDataState.current.usuario.mail} />
+        <Row label="Dirección" value={data?.direccion} />
+        <Row label="Ocupación" value={data?.profesion} />
+      </View>
+    </Screen>
+  )
+})
+
+function Row({label, value}: {label: string; value?: string}) {
+  return (
+    <View style={styles.row}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{label}</Text>
+      <Text numberOfLines={4} style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        {value || '–'}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  rows: {marginTop: 24},
+  row: {rowGap: 4, paddingVertical: 14, borderBottomWidth: 1, borderColor: kitCardBorder},
+  buttons: {rowGap: 12},
+})

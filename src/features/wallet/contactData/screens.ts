@@ -1,0 +1,3 @@
+export {ContactDataReviewScreen} from './ContactDataReviewScreen'
+export {ContactDataUpdatedScreen} from './ContactDataUpdatedScreen'
+export {ContactDataUpdateScreen} from './ContactDataUpdateScreen'

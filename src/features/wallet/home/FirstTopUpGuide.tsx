@@ -1,0 +1,64 @@
+import {useEffect, useState, type ReactNode, type RefObject} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelTooltip} from '../../../design/OrvelTooltip'
+import {kitBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useNextTourStep, type CoachMarkStep} from '../../../design/tour'
+import {TourHost} from '../../../design/TourHost'
+
+type FirstTopUpGuideProps = {target: RefObject<View | null>; isReady: boolean; children: ReactNode}
+
+/** Shows who has just opened a wallet where its money comes in. */
+export function FirstTopUpGuide({target, isReady, children}: FirstTopUpGuideProps) {
+  const [hasSettled, setHasSettled] = useState(false)
+  useEffect(() => {
+    // The page is still sliding in when its content is there already.
+    const timer = isReady && setTimeout(() => setHasSettled(true), 500)
+    return () => clearTimeout(timer || undefined)
+  }, [isReady])
+  const step: CoachMarkStep = {
+    target,
+    hole: {shape: 'rounded', radius: 24},
+    tooltip: <Bubble />,
+    placement: ({top, height}) => ({top: top + height + 16, left: 16}),
+  }
+  return (
+    <TourHost id="wallet_bubble_showcase" version={1} onScrimTap="end" steps={hasSettled ? [step] : []}>
+      {children}
+    </TourHost>
+  )
+}
+
+function Bubble() {
+  const close = useNextTourStep()
+  return (
+    <OrvelTooltip
+      arrowPosition="TOP"
+      color={kitBlue}
+      radius={10}
+      width={224}
+      arrowSize={8}
+      content={
+        <View style={styles.bubble}>
+          <View style={styles.row}>
+            <Text style={[buildTextStyle({color: kitWhite, weight: 700}), styles.stretch]}>Aún no tienes saldo</Text>
+            <Tap onPress={close} label="Cerrar">
+              <Picture name="icon_close.svg" width={20} height={20} color={kitWhite} />
+            </Tap>
+          </View>
+          <Text style={buildTextStyle({color: kitWhite, size: 12})}>
+            Transfiere dinero y úsalo para compras, pagos y más.
+          </Text>
+        </View>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  bubble: {padding: 6, rowGap: 10},
+  row: {flexDirection: 'row', alignItems: 'center'},
+  stretch: {flex: 1},
+})

@@ -1,0 +1,81 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {currentPageName, openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlack, kitGreyText, withOpacity} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
+import {perUser} from '../../../session/perUser'
+import {pause} from '../../../values/pause'
+import {setFavouritePaymentMethod} from '../../payments'
+import {firstFunding} from '../firstFunding'
+import {showUpdatedTerms} from '../terms/showUpdatedTerms'
+import {wallet} from '../WalletStore'
+
+/** Nobody is asked twice until the app starts anew. */
+const asked = perUser(() => ({terms: false, contactData: false}))
+
+const isAtHome = () => currentPageName() === '/orvelpay'
+
+/** What the wallet wants to know of who looks at its home: one thing at a time, the most urgent first. */
+export async function runHomePrompts(): Promise<void> {
+  const user = wallet().home?.usuario
+  if (!user || !isAtHome()) return
+  if (user.actualizacionTerminosCondiciones.requiereActualizar) {
+    if (asked().terms) return
+    asked().terms = true
+    return showUpdatedTerms()
+  }
+  if (user.actualizacionDatosNormativo.requiereActualizar && !asked().contactData) {
+    await pause(2000)
+    if (!isAtHome()) return
+    asked().contactData = true
+    return openRoute('/orvelpay/datos')
+  }
+  if (firstFunding().asksForFavourite) {
+    await pause(600)
+    if (isAtHome()) await offerAsFavourite()
+  }
+}
+
+async function offerAsFavourite() {
+  const funding = firstFunding()
+  funding.asksForFavourite = false
+  const wantsIt = await ask<boolean>(answer => <FavouriteWalletPrompt onAnswer={answer} />, 'sheet').answered
+  funding.isOffered = false
+  if (!wantsIt) return
+  const isFavourite = await setFavouritePaymentMethod({CodigoFormaPago: '1', TipoFormaPago: 'wallet'})
+  if (isFavourite) OrvelToastController.show('Tarjeta favorita guardada', 'success', 2)
+}
+
+function FavouriteWalletPrompt({onAnswer}: {onAnswer: (wantsIt?: boolean) => void}) {
+  return (
+    <Sheet onClose={onAnswer} label="Método de pago favorito" style={styles.sheet}>
+      <SheetHeader title="" />
+      <Picture name="wallet_home_modal_icon.svg" width={160} height={140} />
+      <Text
+        role="heading"
+        style={[buildTextStyle({color: withOpacity(kitBlack, 0.9), size: 24, weight: 700}), styles.text]}
+      >
+        ¿Quieres dejar a Orvel Pay como método de pago favorito?
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+        Recuerda que siempre podrás modificar tu método de pago en la sección tarjetas
+      </Text>
+      <View style={styles.buttons}>
+        <OrvelButton label="En otro momento" wide style={OrvelButtonStyle.outlined} onPressed={() => onAnswer()} />
+        <OrvelButton label="Sí, dejar como favorito" wide onPressed={() => onAnswer(true)} />
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {alignItems: 'center', rowGap: 16, padding: 24},
+  text: {textAlign: 'center'},
+  buttons: {alignSelf: 'stretch', rowGap: 12, marginTop: 16},
+})

@@ -1,0 +1,60 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {showAlert} from '../../../design/dialogs'
+import {perUser} from '../../../session/perUser'
+import type {BalanceStatusEnum} from '../../../values/enumerations'
+import {requestPinFromUser} from '../../pin'
+import {wallet} from '../WalletStore'
+
+/** The wallet's balance where something else is paid: hidden until its owner asks for it. */
+export class BalanceView {
+  accountState = 'ACTIVA'
+  lock: BalanceStatusEnum = 'locked'
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get balance() {
+    return wallet().personalAccount?.cuentaSaldo ?? 0
+  }
+
+  /** Shows or hides it; after a failure it is asked for once more. */
+  toggle() {
+    if (this.lock === 'loading') return undefined
+    if (this.lock !== 'unlocked') return this.unlock()
+    this.lock = 'locked'
+    return undefined
+  }
+
+  /** After money has moved. Nobody reloads a hidden balance behind its owner's back. */
+  async refreshIfUnlocked() {
+    if (this.accountState === 'ACTIVA' && this.lock === 'unlocked') await this.load()
+  }
+
+  private async unlock() {
+    this.lock = 'loading'
+    const {pinStatus} = await requestPinFromUser()
+    if (pinStatus === 'valid') return this.load()
+    runInAction(() => (this.lock = pinStatus === 'cancel' ? 'locked' : 'error'))
+  }
+
+  private async load() {
+    const outcome = await wallet().refresh()
+    if (outcome === 'cancelled') return runInAction(() => (this.lock = 'locked'))
+    const isReady = outcome === 'ready'
+    if (!isReady) {
+      await showAlert({
+        kind: 'error',
+        title: 'Ups! Tuvimos un problema',
+        message: '😕  ¡Lo sentimos! Ha ocurrido un error al consultar el saldo',
+        primaryLabel: 'Aceptar',
+      })
+    }
+    runInAction(() => {
+      this.accountState = (isReady && wallet().personalAccount?.cuentaEstadoOrvel) || 'ACTIVA'
+      this.lock = isReady ? 'unlocked' : 'error'
+    })
+  }
+}
+
+export const balanceView = perUser(() => new BalanceView())

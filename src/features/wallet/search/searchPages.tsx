@@ -1,0 +1,109 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitNavyText} from '../../../design/palette'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {log} from '../../../platform/log'
+import {suggestPlaces} from '../../../platform/mapPlaces'
+import {foldDiacritics} from '../../../values/foldDiacritics'
+import {latestOnly} from '../../../values/latest'
+import {pause} from '../../../values/pause'
+import {occupations} from './occupations'
+
+export const otherOccupation = 'Otra ocupación'
+
+type SearchKind = {
+  title: string
+  label: string
+  /** Nobody is asked for less. */
+  letters: number
+  /** Nor before somebody who types has paused this long. */
+  pauseMs: number
+  find: (text: string) => Promise<string[]>
+  /** What can be chosen where nothing fits. */
+  otherwise?: string
+}
+
+const addresses: SearchKind = {
+  title: 'Datos personales',
+  label: 'Dirección particular',
+  letters: 6,
+  pauseMs: 400,
+  find: async text => (await suggestPlaces(text, {country: 'cl'})).flatMap(({description}) => description ?? []),
+}
+
+const folded = (text: string) => foldDiacritics(text).toLowerCase()
+
+const jobs: SearchKind = {
+  title: 'Ocupación',
+  label: 'Profesión, oficio o actividad',
+  letters: 4,
+  pauseMs: 100,
+  find: async text => occupations.filter(name => folded(name).includes(folded(text.trim()))),
+  otherwise: otherOccupation,
+}
+
+/** The address that the person has looked up; nothing when they have left. */
+export const chooseAddress = () => search(addresses)
+
+/** What the person does for a living, or `otherOccupation`. */
+export const chooseOccupation = () => search(jobs)
+
+const search = (kind: SearchKind) =>
+  ask<string>(answer => <SearchPage kind={kind} onAnswer={answer} />, 'page').answered
+
+export class TextSearch {
+  text = ''
+  found: string[] = []
+  private readonly latest = latestOnly()
+
+  constructor(private readonly kind: Pick<SearchKind, 'letters' | 'pauseMs' | 'find'>) {
+    makeAutoObservable<this, 'latest' | 'kind'>(this, {latest: false, kind: false}, {autoBind: true})
+  }
+
+  async type(text: string) {
+    this.text = text
+    const found = await this.latest(this.find(text))
+    if (found) runInAction(() => (this.found = found))
+  }
+
+  private async find(text: string): Promise<string[]> {
+    if (!text.trim() || text.length < this.kind.letters) return []
+    await pause(this.kind.pauseMs)
+    if (text !== this.text) return []
+    return this.kind.find(text).catch(error => {
+      log.error('[search] error ', error)
+      return []
+    })
+  }
+}
+
+type SearchPageProps = {kind: SearchKind; onAnswer: (text?: string) => void}
+
+const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProps) {
+  const [search] = useState(() => new TextSearch(kind))
+  const {text, found, type} = search
+  const options = kind.otherwise && text.trim().length > 1 ? [...found, kind.otherwise] : found
+  return (
+    <Screen title={kind.title}>
+      <TextField label={kind.label} value={text} onChange={type} capitalize="words" submitKey="done" autoFocus />
+      <View style={styles.options}>
+        {options.map(option => (
+          <Tap key={option} onPress={() => onAnswer(option)} reach={0} style={styles.option}>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{option}</Text>
+          </Tap>
+        ))}
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  options: {marginTop: 12, rowGap: 10},
+  option: {minHeight: 48, justifyContent: 'center', padding: 14, borderRadius: 14, backgroundColor: kitBannerBlue},
+})

@@ -1,0 +1,119 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Switch} from '../../../design/Switch'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {userDataState} from '../../../session/appState'
+import {walletConfiguration} from '../../account'
+import {openPhysicalCardPinChange} from '../cards/openPhysicalCardPinChange'
+import {openFlow} from '../flows'
+import {openInWallet} from '../openWallet'
+import {logButton} from '../walletEvents'
+import {changeBiometrics} from './changeBiometrics'
+
+export const ConfigurationScreen = observer(function ConfigurationScreen() {
+  const {nombre, apellido, telefono, estadoBilletera} = userDataState.current.usuario
+  const {biometrics} = walletConfiguration()
+  const toggleBiometrics = useBusyGuard(() => changeBiometrics(!biometrics))
+  return (
+    <Screen title="Configuración" contentStyle={styles.content}>
+      <Tile
+        icon="profile_icon.svg"
+        title={`${nombre} ${apellido}`}
+        subtitle={`+${telefono}`}
+        onPress={() => openRoute('/profile')}
+      />
+      {estadoBilletera === 1 && (
+        <>
+          <Heading text="Configuración cuenta" />
+          <Tile
+            icon="pay_security_icon.svg"
+            title="Cambiar PIN de seguridad Orvel Pay"
+            subtitle="Te permite ingresar y autorizar"
+            onPress={() => openRoute('/orvelpay/cambiar-pin')}
+          />
+          <Tile
+            icon="fingerprint_icon.svg"
+            title="Seguridad biométrica Orvel Pay"
+            subtitle="Reconocimiento facial y huella digital"
+            onPress={toggleBiometrics}
+            end={<Switch label="Seguridad biométrica Orvel Pay" isOn={biometrics} onChange={toggleBiometrics} />}
+          />
+          <Heading text="Configuración tarjetas Orvel Pay" />
+          <Tile
+            icon="lock_icon.svg"
+            title="Bloqueo de tarjeta digital"
+            subtitle="Bloquea y desbloquea tu tarjeta digital"
+            onPress={inWallet('bloqueoTarjetaDigital', () => openFlow('/orvelpay/tarjetas/digital'))}
+          />
+          <Tile
+            icon="lock_icon.svg"
+            title="Bloqueo de tarjeta física"
+            subtitle="Bloquea y desbloquea tu tarjeta física"
+            onPress={inWallet('bloqueoTarjetaFisica', () => openFlow('/orvelpay/tarjetas/fisica'))}
+          />
+          <Tile
+            icon="physical_card_icon.svg"
+            title="Cambio de clave tarjeta física"
+            subtitle="Restablece tu clave de pagos presenciales"
+            onPress={inWallet('claveTarjetaFisica', openPhysicalCardPinChange)}
+          />
+        </>
+      )}
+    </Screen>
+  )
+})
+
+/** Cards are changed inside the wallet, where their state is known. */
+const inWallet = (event: string, action: () => unknown) => () => {
+  logButton(`oPay_boton_${event}OrvelPay`, 'opay')
+  return openInWallet(action)
+}
+
+function Heading({text}: {text: string}) {
+  return (
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.heading]}>
+      {text}
+    </Text>
+  )
+}
+
+type TileProps = {icon: string; title: string; subtitle: string; onPress: () => unknown; end?: ReactNode}
+
+function Tile({icon, title, subtitle, onPress, end}: TileProps) {
+  return (
+    <View style={styles.tile}>
+      <Tap onPress={onPress} forFingersOnly={!!end} reach={0} style={styles.main}>
+        <Picture name={icon} width={24} height={24} color={kitBlue} />
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>
+        </View>
+        {!end && <Picture name="lib/assets/arrow_right.png" width={20} height={20} color={kitBlue} />}
+      </Tap>
+      {end}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {rowGap: 10},
+  heading: {marginTop: 14},
+  tile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: 14,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  main: {flex: 1, flexDirection: 'row', alignItems: 'center', columnGap: 14, minHeight: 68, paddingLeft: 16},
+  texts: {flex: 1, rowGap: 2, paddingVertical: 10},
+})

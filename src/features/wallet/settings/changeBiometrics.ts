@@ -1,0 +1,28 @@
+import {runInAction} from 'mobx'
+import {showMessage} from '../../../design/dialogs'
+import {openRoute} from '../../../design/navigation'
+import {saveBiometricsPreference} from '../../../session/biometricPreference'
+import {isWalletSessionStored} from '../../../session/walletSession'
+import {walletConfiguration} from '../../account'
+import {requestPinAuthorization} from '../../pin'
+
+/** Lets finger or face stand for the PIN, or no longer. */
+export async function changeBiometrics(isOn: boolean): Promise<void> {
+  if (!(await isWalletSessionStored())) return openRoute('/orvelpay/inactiva')
+  if (isOn) {
+    const {pinStatus} = await requestPinAuthorization()
+    if (pinStatus === 'invalid') return openRoute('/orvelpay/inactiva')
+    if (pinStatus !== 'valid') return
+  } else {
+    const choice = await showMessage({
+      title: '¿Quieres desactivar el ingreso con huella?',
+      message: 'Si la desactivas, solo podrás ingresar con tu PIN.',
+      primaryLabel: 'Continuar',
+      secondaryLabel: 'Cancelar',
+    })
+    if (choice !== 'primary') return
+  }
+  const state = walletConfiguration()
+  runInAction(() => (state.biometrics = isOn))
+  await saveBiometricsPreference(isOn)
+}

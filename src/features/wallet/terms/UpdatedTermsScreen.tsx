@@ -1,0 +1,63 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelInfoBanner} from '../../../design/OrvelInfoBanner'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {AppConfig} from '../../../network/endpoints'
+import {callSupport} from '../../../network/support'
+import {PendingWalletAction} from '../../../session/links'
+import {acceptUpdatedTerms, TermsCheckbox} from './TermsAcceptance'
+
+/** Covers the wallet until its new terms are accepted. Who does not want to can still use the rest of the app. */
+export function UpdatedTermsScreen() {
+  const [isAccepted, setIsAccepted] = useState(false)
+  const accept = useBusyGuard(async () => {
+    if (!(await acceptUpdatedTerms())) return
+    closeRoute()
+    await PendingWalletAction().run()
+  })
+  return (
+    <Screen
+      onBack={() => returnToRoute('/hq')}
+      bottom={
+        <View style={styles.bottom}>
+          <TermsCheckbox
+            isAccepted={isAccepted}
+            onToggle={() => setIsAccepted(!isAccepted)}
+            linkText="términos y condiciones"
+          />
+          <OrvelButton label="Aceptar" wide onPressed={isAccepted ? accept : null} />
+        </View>
+      }
+      contentStyle={styles.content}
+    >
+      <Picture name="terms_conditions_awareness.svg" height={160} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 25, weight: 700}), styles.text]}>
+        Nuevos términos y condiciones Orvel Pay
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        Hemos actualizado las políticas y condiciones del servicio para entregarte una mejor experiencia.
+      </Text>
+      <OrvelInfoBanner iconName="info_circle.svg">
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
+          {'Si no quieres seguir usando tu cuenta, puedes llamar al '}
+          <Text role="link" onPress={callSupport} style={[buildTextStyle({color: kitBlue, size: 14}), styles.phone]}>
+            {AppConfig.supportPhone.shown}
+          </Text>
+        </Text>
+      </OrvelInfoBanner>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', rowGap: 16},
+  text: {textAlign: 'center'},
+  phone: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  bottom: {rowGap: 12},
+})
