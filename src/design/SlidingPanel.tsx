@@ -34,7 +34,15 @@ const isUpOrDown = ({dx, dy}: PanResponderGestureState) => Math.abs(dy) > 6 && M
 class PanelDrag {
   private panel: Drag | undefined
   /** How far a list that moves along has been scrolled. */
-  listOffset: number | undefined
+  private listOffset: number | undefined
+
+  noteList(offset?: number) {
+    this.listOffset = offset
+  }
+
+  get hasList() {
+    return this.listOffset !== undefined
+  }
 
   private readonly pull = {
     onPanResponderMove: (_: unknown, {dy}: PanResponderGestureState) =>
@@ -94,16 +102,14 @@ export function usePanelList() {
   const {isHighest, drag} = useContext(PanelList)
   useEffect(() => {
     if (!drag) return
-    drag.listOffset = 0
-    return () => void (drag.listOffset = undefined)
+    drag.noteList(0)
+    return () => drag.noteList()
   }, [drag])
   return {
     scrollEnabled: isHighest,
     scrollEventThrottle: 16,
     bounces: false,
-    onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      if (drag) drag.listOffset = nativeEvent.contentOffset.y
-    },
+    onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => drag?.noteList(nativeEvent.contentOffset.y),
   }
 }
 
@@ -126,7 +132,7 @@ export function SlidingPanel({heights, stop, onStop, label, header, children}: S
   // A mouse scrolls without pulling.
   const wheel: object = {
     onWheel: ({deltaY}: {deltaY: number}) => {
-      if (deltaY > 0 && !isHighest && drag.listOffset !== undefined) onStop(heights.length - 1)
+      if (deltaY > 0 && !isHighest && drag.hasList) onStop(heights.length - 1)
     },
   }
   return (

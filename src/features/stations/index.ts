@@ -6,3 +6,5 @@ export {OpenWithControl} from './directions/OpenWithControl'
 /** Opens a station's own page. */
 export const openStation = async (station: AnyStation) =>
   (await fetchPages(() => import('./detail/openStation')))?.openStation(station)
+
+export {stationsMapFilterState} from './stationsMapFilterState'

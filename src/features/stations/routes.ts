@@ -1,6 +1,6 @@
 import {screensOf, type RouteTable} from '../../design/routes'
 import {stationDetailRoutes} from './detail/routes'
-import type {MapScreenMode} from './nearby/MapBloc'
+import type {MapScreenMode} from './nearby/NearbyMapScreen'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -9,12 +9,16 @@ declare module '../../design/navigation' {
      * which the store opens.
      */
     '/map': {tab?: number; mode?: MapScreenMode} | undefined
+    '/map/filter_page': undefined
+    '/map/google_search': undefined
   }
 }
 
 const screens = screensOf(() => import('./screens'))
 
-export const stationRoutes: RouteTable = {
+export const stationRoutes = {
   '/map': screens('MapScreen'),
+  '/map/filter_page': screens('MapFilterPage', {bottomSlide: true}),
+  '/map/google_search': screens('PlaceSearchSheet'),
   ...stationDetailRoutes,
-}
+} satisfies RouteTable

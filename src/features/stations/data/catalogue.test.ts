@@ -110,6 +110,13 @@ test.each([
   expect(await stations.getWorlds()).toHaveLength(2)
 })
 
+test('with the same catalogue again only the favourites change', async () => {
+  answer = {mapa: packed(catalogue(pines)), favoritos: [1]}
+  expect(await stations.initDBs()).toEqual({data: true})
+  const found = await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1})
+  expect(found.map(({isFavorite}) => isFavorite)).toEqual([true, false])
+})
+
 test('lists that hardly change are written only when their length has changed', async () => {
   const communes = () => file.prepare('select name from communes_entity').pluck().all()
   const comunas = [{nombre: 'Macul', codigo: 1}]

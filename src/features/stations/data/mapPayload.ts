@@ -1,4 +1,5 @@
 import {decodeCompressedPayload} from '../../../network/compressedPayload'
+import {fingerprint} from '../../../values/fingerprint'
 import {
   flag,
   list,
@@ -129,7 +130,11 @@ export type WorldModel = MapData['mundos'][number]
 export type PinModel = MapData['pines'][number]
 export type ConnectorState = {codigo: number; precio?: number; estado?: string}
 
-export const readMapData = (packed: string): MapData => mapData(JSON.parse(decodeCompressedPayload(packed)))
+export const readMapData = (text: string): MapData => mapData(JSON.parse(text))
+
+/** The same for two catalogues that differ in nothing but the states of their connectors, which change all the time. */
+export const versionOf = (text: string) =>
+  fingerprint(text.replaceAll(/"(?:estado|cantidad)":(?:"[^"]*"|null|\d+)/g, ''))
 
 export const readConnectorStates = (packed: string): ConnectorState[] =>
   connectorStates(JSON.parse(decodeCompressedPayload(packed))).flatMap(station =>

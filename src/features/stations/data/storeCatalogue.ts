@@ -1,4 +1,4 @@
-import {sql} from 'drizzle-orm'
+import {eq, ne, sql} from 'drizzle-orm'
 import type {SQLiteTable} from 'drizzle-orm/sqlite-core'
 import {insertAll, type Tables} from '../../../platform/localTables'
 import {log} from '../../../platform/log'
@@ -31,14 +31,37 @@ const replaced = [
   tables.worldRefreshes,
 ]
 
+/** The name under which the whole catalogue's version stands among those of the lists. */
+const catalogue = 'pin_entity'
+
+/** Of the catalogue that this phone has. */
+export async function storedVersion(): Promise<string | undefined> {
+  const {configuration} = tables
+  try {
+    const [row] = await db.select().from(configuration).where(eq(configuration.nameEntity, catalogue))
+    return row?.version ?? undefined
+  } catch (error) {
+    log.error('[storedVersion] => Error ', error)
+    return undefined
+  }
+}
+
 /** Puts a catalogue in the place of the last one: the map never meets half of one. */
-export function insertData(data: MapData, favourites: number[]): Promise<void> {
+export function insertData(data: MapData, favourites: number[], version: string): Promise<void> {
   return transaction(async db => {
     for (const table of replaced) await db.delete(table)
     await writeWorlds(db, data.mundos)
     await writeLists(db, data)
     await writeStations(db, data.pines, new Set(favourites))
+    await writeConfiguration(db, {nameEntity: catalogue, numberRecords: data.pines.length, version})
   })
+}
+
+/** The catalogue is the one of last time; only the person's own part of it may have changed. */
+export async function replaceFavourites(favourites: number[]): Promise<void> {
+  const {pins} = tables
+  const isFavourite = sql`${pins.code} IN (SELECT value FROM json_each(${JSON.stringify(favourites)}))`
+  await db.update(pins).set({isFavorite: isFavourite}).where(ne(pins.isFavorite, isFavourite))
 }
 
 async function writeWorlds(db: Tables, worlds: WorldModel[]) {
@@ -143,12 +166,12 @@ async function writeIfChanged(
   if ((entry?.numberRecords ?? 0) === numberRecords) return
   await db.delete(table)
   await insertAll(db, table, rows.map(codeAndName))
-  await db
-    .insert(tables.configuration)
-    .values({nameEntity: entry?.nameEntity ?? name, numberRecords})
-    .onConflictDoUpdate({target: tables.configuration.nameEntity, set: {numberRecords}})
+  await writeConfiguration(db, {nameEntity: entry?.nameEntity ?? name, numberRecords})
   log.debug(`[${name}] => **** insert ****`)
 }
+
+const writeConfiguration = (db: Tables, row: typeof tables.configuration.$inferInsert) =>
+  db.insert(tables.configuration).values(row).onConflictDoUpdate({target: tables.configuration.nameEntity, set: row})
 
 async function writeStations(db: Tables, pins: PinModel[], favourites: Set<number>) {
   await insertAll(

@@ -1,10 +1,11 @@
 import {signedJsonPost, type ApiRequest} from '../../../network/apiClient'
+import {decodeCompressedPayload} from '../../../network/compressedPayload'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {log} from '../../../platform/log'
 import {failed, type ApiOutcome} from '../../../values/outcome'
 import {listOrEmpty, map, text, whole, type Reader} from '../../../values/records'
-import {readConnectorStates, readMapData, type ConnectorState, type MapData} from './mapPayload'
-import {insertData, updateConnectorStates} from './storeCatalogue'
+import {readConnectorStates, readMapData, versionOf, type ConnectorState, type MapData} from './mapPayload'
+import {insertData, replaceFavourites, storedVersion, updateConnectorStates} from './storeCatalogue'
 
 const mapRequest = (method: ApiRequest['method'] = 'POST'): ApiRequest => ({
   baseUrl: moduleEndpoints().map.base,
@@ -39,15 +40,30 @@ const pinCode: Reader<number> = (value, at) => {
   return whole(code, at)
 }
 
-export const fetchMapPins = (): Promise<ApiOutcome<{mapa: MapData; favoritos: number[]}>> =>
+type MapPins = {
+  version: string
+  favoritos: number[]
+  /** Nothing when the phone has this catalogue already. */
+  mapa: MapData | undefined
+}
+
+const fetchMapPins = (known: string | undefined): Promise<ApiOutcome<MapPins>> =>
   askMap(
     moduleEndpoints().map.pins,
-    ({mapa, favoritos}) =>
-      mapa == null ? undefined : {mapa: readMapData(text(mapa)), favoritos: listOrEmpty(pinCode)(favoritos)},
+    ({mapa, favoritos}) => {
+      if (mapa == null) return undefined
+      const document = decodeCompressedPayload(text(mapa))
+      const version = versionOf(document)
+      return {
+        version,
+        favoritos: listOrEmpty(pinCode)(favoritos),
+        mapa: version === known ? undefined : readMapData(document),
+      }
+    },
     'Error al obtener datos del mapa',
   )
 
-export const fetchChargerStates = (): Promise<ApiOutcome<ConnectorState[]>> =>
+const fetchChargerStates = (): Promise<ApiOutcome<ConnectorState[]>> =>
   askMap(
     `${moduleEndpoints().map.pins}?mundo=Electromovilidad`,
     ({conectores}) => (conectores == null ? undefined : readConnectorStates(text(conectores))),
@@ -71,16 +87,17 @@ export function initDBs(): Promise<ApiOutcome<boolean>> {
 }
 
 async function replaceCatalogue(): Promise<ApiOutcome<boolean>> {
-  const {data, error} = await timed('fetchMapPins', fetchMapPins)
+  const known = await storedVersion()
+  const {data, error} = await timed('fetchMapPins', () => fetchMapPins(known))
   if (error) {
     log.error(`[initDBs] ${error.statusCode} / ${error.userMessage}`, error.exception)
     return failed({...error, userMessage: error.userMessage || 'Error al obtener datos del mapa'})
   }
-  const {mapa, favoritos} = data
-  log.debug(`[Numero de world] => ${mapa.mundos.length} [Numero de pines] => ${mapa.pines.length}`)
-  if (!mapa.pines.length) return {data: false}
+  const {version, mapa, favoritos} = data
+  if (mapa) log.debug(`[Numero de world] => ${mapa.mundos.length} [Numero de pines] => ${mapa.pines.length}`)
+  if (mapa && !mapa.pines.length) return {data: false}
   try {
-    await timed('Insert DB', () => insertData(mapa, favoritos))
+    await timed('Insert DB', () => (mapa ? insertData(mapa, favoritos, version) : replaceFavourites(favoritos)))
     return {data: true}
   } catch (exception) {
     log.error('[insertData] error => ', exception)

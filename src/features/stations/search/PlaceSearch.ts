@@ -124,7 +124,10 @@ export class PlaceSearch {
     } catch (error) {
       log.error('Error in Google Autocomplete request. Error=> ', error)
     }
-    if (!place) return void (await tellFailure())
+    if (!place) {
+      await tellFailure()
+      return undefined
+    }
     void this.places.remember(address, place)
     return {...place, description: address}
   }

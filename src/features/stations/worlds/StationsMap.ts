@@ -25,6 +25,7 @@ import {measureFrom, sortByProductPrice, sortElectroStations, summarizeAvailabil
 import {EvAdvancedFilterController} from '../filters/EvAdvancedFilterController'
 import {FuelAdvancedFilterController} from '../filters/FuelAdvancedFilterController'
 import {FuelTypesSelectorController, SortSelectorController} from '../filters/QuickChoices'
+import {isWithin, showNearest} from '../showNearest'
 import {markerOf} from './markers'
 
 export type SearchedPlace = Place & {description: string}
@@ -34,11 +35,6 @@ export type LocationState = 'current' | 'outside' | 'permissionDenied'
 
 /** How many stations the list shows, of the nearest. */
 const listed = {gasStation: 25, food: 15, electromobility: 12}
-
-const fewStations = 3
-
-const isWithin = ({north, south, east, west}: MapView['bounds'], {latitude, longitude}: Place) =>
-  latitude < north && latitude > south && longitude < east && longitude > west
 
 /** The map of one world of stations at a time; it lives as long as its page. */
 export class StationsMap {
@@ -125,7 +121,7 @@ export class StationsMap {
     runInAction(() => (this.worlds = worlds))
     if (this.world) return this.load()
     await this.openWorld(chosen)
-    this.showNearest()
+    showNearest(this.camera, this.from, this.stations ?? [])
   }
 
   dispose() {
@@ -240,15 +236,6 @@ export class StationsMap {
     this.searched = undefined
     this.camera.moveTo(this.position)
     this.measure()
-  }
-
-  /** Where stations are few, the streets around somebody alone would be an empty map. */
-  private showNearest() {
-    const nearest = this.stations?.slice(0, fewStations) ?? []
-    const {view} = this.camera
-    if (view && nearest.length && !nearest.some(place => isWithin(view.bounds, place))) {
-      this.camera.fit([this.from, ...nearest])
-    }
   }
 
   /** False when the app may not know where that is. */

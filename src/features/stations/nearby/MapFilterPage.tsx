@@ -1,0 +1,106 @@
+import {observer} from 'mobx-react-lite'
+import {useContext} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {closeRoute} from '../../../design/navigation'
+import {kitDeepBlue, kitGreen, kitRed, kitWhite, withOpacity} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {mapBloc} from './MapBloc'
+
+const sections = [
+  ['Tipo de estación', 'types'],
+  ['Tienda', 'stores'],
+  ['Servicios', 'services'],
+  ['Productos', 'products'],
+] as const
+
+/** Every choice counts at once; the button only leads back to the map. */
+export const MapFilterPage = observer(function MapFilterPage() {
+  const bloc = mapBloc()
+  const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
+  return (
+    <View style={[styles.page, {paddingTop: top + 12}]}>
+      <View style={styles.header}>
+        <Text role="heading" style={[buildTextStyle({color: kitWhite, weight: 500}), styles.title]}>
+          Filtrar estaciones
+        </Text>
+        <Tap onPress={closeRoute} label="Cerrar" style={styles.close}>
+          <Picture name="blue_close_icon.svg" width={18} height={18} color={kitRed} />
+        </Tap>
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.chips}>
+          <Chip label="Ver solo estaciones Orvel" isSelected={bloc.ownOnly} onPress={bloc.toggleOwnOnly} />
+        </View>
+        {sections.map(([title, key]) => {
+          const options = bloc.options[key]
+          if (!options.length) return null
+          return (
+            <View key={key} style={styles.section}>
+              <Text style={buildTextStyle({color: withOpacity(kitWhite, 0.6), size: 14})}>{title}</Text>
+              <View style={styles.chips}>
+                {options.map(({code, label}) => (
+                  <Chip
+                    key={code}
+                    label={label}
+                    isSelected={bloc.selectedCodes.includes(code)}
+                    onPress={() => bloc.toggleCode(code)}
+                  />
+                ))}
+              </View>
+            </View>
+          )
+        })}
+      </ScrollView>
+      <View style={[styles.bar, {paddingBottom: bottom + 21}]}>
+        <Tap onPress={closeRoute} style={styles.apply}>
+          <Text style={buildTextStyle({color: kitDeepBlue, weight: 500})}>Aplicar filtros</Text>
+        </Tap>
+      </View>
+    </View>
+  )
+})
+
+function Chip({label, isSelected, onPress}: {label: string; isSelected: boolean; onPress: () => unknown}) {
+  return (
+    <Tap
+      role="checkbox"
+      checked={isSelected}
+      onPress={onPress}
+      reach={2}
+      style={[styles.chip, isSelected && styles.on]}
+    >
+      <Text style={buildTextStyle({color: isSelected ? kitWhite : kitGreen, size: 14})}>{label}</Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: kitDeepBlue},
+  header: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingLeft: 48, minHeight: 40},
+  title: {flex: 1, textAlign: 'center'},
+  close: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: '#F0F0F0',
+  },
+  content: {paddingHorizontal: 16, paddingTop: 16, paddingBottom: 32, rowGap: 20},
+  section: {rowGap: 10},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  chip: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderWidth: 0.5,
+    borderColor: withOpacity(kitWhite, 0.4),
+    borderRadius: 30,
+  },
+  on: {borderColor: 'transparent', backgroundColor: withOpacity(kitWhite, 0.2)},
+  bar: {paddingHorizontal: 40, paddingTop: 10},
+  apply: {height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 18, backgroundColor: kitGreen},
+})

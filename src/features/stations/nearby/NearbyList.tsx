@@ -1,0 +1,198 @@
+import {observer} from 'mobx-react-lite'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {usePanelList} from '../../../design/SlidingPanel'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {showWheelPicker} from '../../../design/WheelPicker'
+import {formatDistanceKm} from '../../../values/distance'
+import {pesos} from '../../../values/thousands'
+import {TagChip} from '../cards/summary'
+import {logFiltersOpened, logFuelOpened, logSortOpened} from './events'
+import {byNearness, byPrice, type MapBloc} from './MapBloc'
+import {formatStationAddress, type MapStation} from './mapStations'
+
+type ListProps = {bloc: MapBloc; onOpen: (station: MapStation) => unknown}
+
+export const NearbyList = observer(function NearbyList({bloc, onOpen}: ListProps) {
+  const scrolling = usePanelList()
+  const {all, shown, isStoreView, isEvView} = bloc
+  if (!all) {
+    return (
+      <View role="progressbar" aria-label="Cargando" style={styles.list}>
+        {[0, 1, 2, 3].map(row => (
+          <ShimmerBox key={row} width="100%" height={64} borderRadius={18} margin={{}} />
+        ))}
+      </View>
+    )
+  }
+  return (
+    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
+      {isStoreView && shown.length > 0 && <StoreHeading count={shown.length} />}
+      {shown.map(station => (
+        <Tap
+          key={station.code}
+          onPress={() => onOpen(station)}
+          label={formatStationAddress(station)}
+          reach={0}
+          style={styles.row}
+        >
+          <Picture name={iconOf(station, isStoreView, isEvView)} width={32} height={32} />
+          {isStoreView ? <StoreLines station={station} /> : <AddressLine station={station} />}
+          {isStoreView || isEvView ? (
+            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{way(station)}</Text>
+          ) : (
+            <WayAndPrice station={station} bloc={bloc} />
+          )}
+        </Tap>
+      ))}
+      {shown.length === 0 && <NoResults />}
+    </ScrollView>
+  )
+})
+
+const way = ({distance}: MapStation) => `${formatDistanceKm(distance)} km`
+
+const brandIcons: Record<string, string> = {
+  ORVEL: 'item_map_orvel.png',
+  SHELL: 'item_map_shell.png',
+  PETROBRAS: 'item_map_petrobras.png',
+}
+
+const iconOf = ({company}: MapStation, isStore: boolean, isEv: boolean) =>
+  isStore ? 'item_map_tindra.svg' : isEv ? 'item_map_ambrel.svg' : (brandIcons[company] ?? 'item_map_generico.png')
+
+const AddressLine = ({station}: {station: MapStation}) => (
+  <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.stretch]}>{formatStationAddress(station)}</Text>
+)
+
+const StoreLines = ({station: {heading, stores, address}}: {station: MapStation}) => (
+  <View style={styles.stretch}>
+    {!!heading && <TagChip text={heading} />}
+    {!!stores[0] && <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{stores[0].name}</Text>}
+    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{address}</Text>
+  </View>
+)
+
+const WayAndPrice = observer(function WayAndPrice({station, bloc}: {station: MapStation; bloc: MapBloc}) {
+  const lines = [way(station), pesos(bloc.priceOf(station))]
+  const [first, second] = bloc.sort === byPrice ? lines.toReversed() : lines
+  return (
+    <View style={styles.end}>
+      <Text style={buildTextStyle({color: kitBlue, size: 15, weight: 500})}>{first}</Text>
+      <Text style={buildTextStyle({size: 13})}>{second}</Text>
+    </View>
+  )
+})
+
+const StoreHeading = ({count}: {count: number}) => (
+  <View style={styles.heading}>
+    <View style={styles.headingLine}>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.stretch]}>
+        {'¿Dónde quieres\ncomprar hoy? 😋'}
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        {count} {count < 2 ? 'cercana' : 'cercanas'}
+      </Text>
+    </View>
+    <View style={styles.pickUp}>
+      <Picture name="time_quarter_to.svg" width={16} height={16} />
+      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        Recoge tu pedido en el mesón:
+        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}> 5 a 15 minutos</Text>
+      </Text>
+    </View>
+  </View>
+)
+
+const openFilters = () => {
+  openRoute('/map/filter_page')
+  logFiltersOpened()
+}
+
+const NoResults = () => (
+  <View style={styles.none}>
+    <Picture name="lib/assets/grey_exclamation_circle.png" width={48} height={48} />
+    <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>No encontramos coincidencias</Text>
+    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Prueba cambiar o eliminar algunos filtros</Text>
+    <OrvelButton size="normal" label="Abrir filtros" style={OrvelButtonStyle.text} onPressed={openFilters} />
+  </View>
+)
+
+/** The filters, the fuel and the order, over the list. */
+export const QuickControls = observer(function QuickControls({bloc}: {bloc: MapBloc}) {
+  const {options, fuel, fuelName, sort} = bloc
+  const chooseSort = () => {
+    const sorts = [byNearness, byPrice]
+    logSortOpened()
+    return pick('Ver por', sorts, sorts.indexOf(sort), row => bloc.setSort(sorts[row]!))
+  }
+  const chooseFuel = () => {
+    const names = options.fuels.map(({label}) => label)
+    logFuelOpened()
+    return pick('Combustible', names, fuel ? options.fuels.indexOf(fuel) : 0, row =>
+      bloc.setFuel(options.fuels[row]!.product),
+    )
+  }
+  return (
+    <View style={styles.controls}>
+      <Tap onPress={openFilters} label="Filtrar estaciones">
+        <Picture name="lib/assets/map_filter.png" width={36} height={36} />
+      </Tap>
+      <Tap onPress={options.fuels.length ? chooseFuel : undefined} style={[styles.control, styles.fuel]} reach={2}>
+        <Text numberOfLines={1} style={buildTextStyle({color: '#1A42F9', size: 14, weight: 500})}>
+          {fuelName}
+        </Text>
+        <Picture name="chevron_down.svg" width={16} height={16} color="#1A42F9" />
+      </Tap>
+      <Tap onPress={chooseSort} style={[styles.control, styles.sort]} reach={2}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>Ver por:</Text>
+        <Text style={buildTextStyle({color: '#1A42F9', size: 14, weight: 500})}>{sort}</Text>
+        <Picture name="chevron_down.svg" width={16} height={16} color="#1A42F9" />
+      </Tap>
+    </View>
+  )
+})
+
+async function pick(label: string, items: string[], chosen: number, onChosen: (row: number) => void) {
+  const rows = await showWheelPicker({label, data: items.map(value => ({value})), selecteds: [Math.max(0, chosen)]})
+  if (rows) onChosen(rows[0]!)
+}
+
+const styles = StyleSheet.create({
+  stretch: {flex: 1},
+  list: {rowGap: 10, paddingHorizontal: 10, paddingBottom: 24},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10,
+    minHeight: 60,
+    padding: 10,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+  },
+  end: {alignItems: 'flex-end'},
+  heading: {rowGap: 8, paddingHorizontal: 6, paddingBottom: 4},
+  headingLine: {flexDirection: 'row', alignItems: 'flex-end'},
+  pickUp: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
+  none: {alignItems: 'center', rowGap: 6, paddingTop: 24},
+  controls: {flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 10, paddingBottom: 10},
+  control: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 4,
+    minHeight: 36,
+    paddingHorizontal: 12,
+    borderRadius: 18,
+    backgroundColor: kitBannerBlue,
+  },
+  fuel: {flex: 4},
+  sort: {flex: 6},
+})

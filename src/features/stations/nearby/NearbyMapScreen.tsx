@@ -1,0 +1,198 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect, useRef, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {OrvelMap} from '../../../design/map/OrvelMap'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {kitBlue, kitGreyText, kitOptionBorder, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {useScreenSize} from '../../../design/screen'
+import {SlidingPanel} from '../../../design/SlidingPanel'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {stationsMapFilterState, type StationFilter} from '../stationsMapFilterState'
+import {
+  logAmbrelMapEvent,
+  logBack,
+  logMapHomeScreenView,
+  logMapMoved,
+  logMapSearchEvent,
+  logPanelPulled,
+  logStationContentEvent,
+  logStationTap,
+  logStoreListed,
+} from './events'
+import {mapBloc, type MapBloc} from './MapBloc'
+import {isCharging, type MapStation} from './mapStations'
+import {NearbyList, QuickControls} from './NearbyList'
+import {openEvStationSheet, openFuelStationCard, openStoreDetailSheet} from './sheets'
+
+/** `tindra` shows the stores alone. */
+export type MapScreenMode = 'eds' | 'tindra'
+
+/** The stations of all companies. */
+export const NearbyMapScreen = observer(function NearbyMapScreen({mode}: {mode: MapScreenMode}) {
+  const [bloc] = useState(mapBloc)
+  const [stop, setStop] = useState(0)
+  const hasMoved = useRef(false)
+  const {height} = useScreenSize()
+  const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
+  const {isStoreView, isEvView} = bloc
+
+  useEffect(() => {
+    bloc.showTab(mode === 'tindra' ? 'scanAndGo' : stationsMapFilterState.filter)
+    void bloc.start()
+    logMapHomeScreenView()
+    return bloc.follow()
+  }, [bloc, mode])
+
+  const lowest = (isStoreView ? 0.35 : 0.25) * height + bottom
+  const heights = [lowest, 0.9 * (height - top)]
+
+  const open = (station: MapStation) => {
+    bloc.camera.moveTo(station)
+    setStop(0)
+    if (isStoreView) return openStoreDetailSheet(station)
+    return isEvView || station.isUrbanCharger ? openEvStationSheet(station) : openFuelStationCard(station, bloc)
+  }
+  const openFromList = (station: MapStation) => {
+    if (isStoreView) logStoreListed(station)
+    if (isCharging(station) && isEvView) logStationContentEvent(station)
+    else logStationTap(station, isStoreView)
+    return open(station)
+  }
+  const back = () => {
+    if (isStoreView) logBack()
+    bloc.showTab('all')
+    closeRoute()
+  }
+  const slide = (next: number) => {
+    if (next > stop) logPanelPulled()
+    setStop(next)
+  }
+  return (
+    <View style={styles.page}>
+      <OrvelMap
+        camera={bloc.camera}
+        markers={bloc.markers}
+        groups={false}
+        ownPosition={bloc.searched ? undefined : bloc.position}
+        padding={{top: top + 100, bottom: lowest}}
+        onTouch={() => {
+          setStop(0)
+          if (!hasMoved.current) logMapMoved()
+          hasMoved.current = true
+        }}
+        onIdle={bloc.onCameraIdle}
+        onMarkerTap={code => {
+          const station = bloc.matching.find(candidate => candidate.code === code)
+          if (!station) return
+          logStationTap(station, isStoreView)
+          void open(station)
+        }}
+      />
+      <View style={[styles.top, {top: top + 8}]}>
+        <Tap onPress={back} label="Volver" style={styles.round}>
+          <Picture name="back_arrow.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+        {mode !== 'tindra' && <MapTabs bloc={bloc} />}
+      </View>
+      <View style={[styles.side, {bottom: lowest + 16}]}>
+        {!isStoreView && (
+          <Tap
+            onPress={() => {
+              openRoute('/map/google_search')
+              logMapSearchEvent()
+            }}
+            label="Buscar un lugar"
+            style={styles.round}
+          >
+            <Picture name="lib/assets/search.png" width={24} height={24} color={kitBlue} />
+          </Tap>
+        )}
+        <Tap onPress={bloc.moveToUserLocation} label="Ir a mi ubicación" style={styles.round}>
+          <Picture
+            name={bloc.isCentredOnUser ? 'lib/assets/goToMyLocation.png' : 'lib/assets/goToMyLocationInactive.png'}
+            width={40}
+            height={40}
+          />
+        </Tap>
+      </View>
+      <SlidingPanel
+        heights={heights}
+        stop={stop}
+        onStop={slide}
+        label="Estaciones"
+        header={!isStoreView && !isEvView && <QuickControls bloc={bloc} />}
+      >
+        <NearbyList bloc={bloc} onOpen={openFromList} />
+      </SlidingPanel>
+    </View>
+  )
+})
+
+const labels: Record<StationFilter, string> = {
+  all: 'Todos',
+  stations: 'Estaciones',
+  ambrel: 'Ambrel',
+  scanAndGo: 'Tienda',
+}
+
+const MapTabs = observer(function MapTabs({bloc}: {bloc: MapBloc}) {
+  const tabs = (Object.keys(labels) as StationFilter[]).filter(tab => tab !== 'ambrel' || appRemoteSettings.evOnMap)
+  const select = (tab: StationFilter) => {
+    if (tab === 'ambrel' && tab !== bloc.tab) logAmbrelMapEvent()
+    bloc.selectTab(tab)
+  }
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs}>
+      {tabs.map(tab => {
+        const isChosen = tab === bloc.tab
+        return (
+          <Tap
+            key={tab}
+            role="tab"
+            selected={isChosen}
+            onPress={() => select(tab)}
+            reach={4}
+            style={[styles.tab, isChosen && styles.chosen]}
+          >
+            <Text style={buildTextStyle({color: isChosen ? kitWhite : kitGreyText, size: 14, weight: 500})}>
+              {labels[tab]}
+            </Text>
+          </Tap>
+        )
+      })}
+    </ScrollView>
+  )
+})
+
+const shadow = '0 2px 8px rgba(12, 18, 45, 0.14)'
+
+const styles = StyleSheet.create({
+  page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
+  top: {position: 'absolute', left: 16, right: 0, flexDirection: 'row', columnGap: 12, pointerEvents: 'box-none'},
+  side: {position: 'absolute', right: 16, rowGap: 12},
+  round: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: kitWhite,
+    boxShadow: shadow,
+  },
+  tabs: {columnGap: 8, paddingRight: 16, paddingVertical: 4},
+  tab: {
+    height: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+    boxShadow: shadow,
+  },
+  chosen: {borderColor: kitBlue, backgroundColor: kitBlue},
+})

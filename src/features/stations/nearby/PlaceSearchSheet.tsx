@@ -1,0 +1,63 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {TextField} from '../../../design/TextField'
+import {buildTextStyle} from '../../../design/text'
+import {showWaiting} from '../../../design/waiting'
+import {searchPlace, suggestPlaces} from '../../../platform/mapPlaces'
+import {PlaceSearch} from '../search/PlaceSearch'
+import {mapBloc} from './MapBloc'
+
+const services = {
+  suggest: (text: string) => suggestPlaces(text, {country: 'cl'}),
+  find: searchPlace,
+  recent: async () => [],
+  remember: async () => {},
+}
+
+/** Moves the map of all companies to a place. */
+export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
+  const bloc = mapBloc()
+  const [search] = useState(() => new PlaceSearch(bloc.position, services))
+  const select = async (description: string) => {
+    const stopWaiting = showWaiting()
+    const place = await search.select(description).finally(stopWaiting)
+    if (!place) return
+    closeRoute()
+    bloc.search(place)
+  }
+  return (
+    <Screen title="Encuentra tu Estación">
+      <TextField
+        value={search.text}
+        onChange={search.type}
+        hint="Calle, comuna o lugar"
+        capitalize="words"
+        submitKey="done"
+        autoFocus
+        trailing={
+          <Tap onPress={search.clear} label="Borrar" reach={8}>
+            <Picture name="icon_cancel.svg" width={20} height={20} />
+          </Tap>
+        }
+      />
+      <View style={styles.results}>
+        {search.suggestions?.map(({description = '', placeId}) => (
+          <Tap key={placeId ?? description} onPress={() => select(description)} reach={0} style={styles.result}>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{description}</Text>
+          </Tap>
+        ))}
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  results: {rowGap: 10, marginTop: 10},
+  result: {paddingHorizontal: 16, paddingVertical: 15, borderRadius: 20, backgroundColor: '#F7F8FE'},
+})

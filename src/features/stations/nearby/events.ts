@@ -1,0 +1,69 @@
+import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
+import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {userDataState} from '../../../session/appState'
+import type {MapStation} from './mapStations'
+
+/* What analytics hears of the map with all companies. */
+
+const device = () => ({id_equipo: getDeviceId()})
+const person = () => ({tipo_fidelidad: userDataState.loyaltyName, ...device()})
+
+const logDevice = (event: string) => () => firebaseGenericTag(event, device())
+const logPerson = (event: string) => () => firebaseGenericTag(event, person())
+
+export const logBack = logDevice('mapa_volver')
+export const logMapMoved = logDevice('mapa_interactuar')
+export const logStationTapDeviceEvent = logDevice('mapa_eds')
+export const logStoreCatalogueTap = logDevice('mapa_detalleTienda_irACatalogo')
+export const logStartStoreOrderFromMap = logDevice('mapa_detalleTienda_comenzarPedido')
+export const logSortOpened = logPerson('mapa_filtro_ver_por')
+export const logFuelOpened = logPerson('mapa_filtro_comb')
+export const logFiltersOpened = logPerson('mapa_filtro_eds')
+export const logPanelPulled = logPerson('mapa_halfmodal')
+
+const logView = (id: number, path: string, name: string, group: string, extra: Record<string, string> = {}) =>
+  FirebaseTagEvents.logScreenView(id, `/map_${path}`, name, 'map', {content_group: `map_${group}`, ...extra})
+
+export function logMapHomeScreenView() {
+  logView(55, 'home', 'Mapa-Home', 'home')
+  firebaseGenericTag('visualizacion_mapa', device())
+  void FBAppEvents.tagEvent('visualizacion_fidelidad')
+  triggerInAppMessage('visualizacion_mapa')
+}
+
+export const logMapScreenView = (kind: 'Estación' | 'Tienda', {code, services}: MapStation) =>
+  logView(56, `${kind}_${code}`, `Mapa - ${kind} - ${code}`, kind, {puntoDeServicio_marca: services.join('-')})
+
+export function logStationContentEvent({code, stores}: MapStation) {
+  const store = stores[0]?.name ?? ''
+  firebaseGenericTag('mapa_eds', {id_eds: code, ...person()})
+  const name = `Mapa - Ambrel - ${code} - ${store} - Detalle`
+  logView(57, `Ambrel_${code}_${store}_detalle`, name, `Ambrel_${store}_detalle`)
+}
+
+export function logMapSearchEvent() {
+  firebaseGenericTag('mapa_buscar', person())
+  logView(58, 'buscadorZonaGeografica', 'Mapa - Buscador Zona Geográfica', 'buscador')
+}
+
+export const logAmbrelMapEvent = () => firebaseGenericTag('ambPer_mapa', {id: 74, ...device(), funnel_nombre: 'gen'})
+
+/** A station has been tapped on the map. */
+export function logStationTap(station: MapStation, isStoreView: boolean) {
+  if (station.code.includes('Ambrel')) logStationContentEvent(station)
+  else if (station.stores.length && isStoreView) logMapScreenView('Tienda', station)
+  else {
+    logMapScreenView('Estación', station)
+    firebaseGenericTag('mapa_eds', {id_eds: station.code, ...person()})
+  }
+  logStationTapDeviceEvent()
+}
+
+export function logStoreListed({code, stores}: MapStation) {
+  firebaseGenericTag('mapa_listaDesplegable', {
+    ...device(),
+    codigo_eds: code,
+    codigo_tienda: String(stores[0]?.code ?? 'No tiene codigo de tienda'),
+  })
+}

@@ -1,0 +1,140 @@
+import {decodeCompressedPayload} from '../../../network/compressedPayload'
+import {AppConfig, paths} from '../../../network/endpoints'
+import {sendSignedPost} from '../../../network/signedPost'
+import {log} from '../../../platform/log'
+import type {Place} from '../../../platform/position'
+import {distanceKm} from '../../../values/distance'
+import {list, listOrEmpty, map, or, record, text, whole, type Reader} from '../../../values/records'
+
+export type StationStore = {
+  code?: number
+  name: string
+  /** Who is this near is in the store: kilometres, as the back end writes them. */
+  storeRadius: string
+  /** Who is this near can order ahead. */
+  routeRadius: string
+}
+
+/** A station of any company, as the map of all of them knows it. */
+export type MapStation = Place & {
+  code: string
+  commune: string
+  communeCode: string
+  regionCode: string
+  /** "ORVEL", "SHELL", "PETROBRAS" or another. */
+  company: string
+  address: string
+  prices: {price: number; product: string}[]
+  /** Codes of what it offers. */
+  services: string[]
+  stores: StationStore[]
+  isUrbanCharger: boolean
+  /** On which side of the road it lies. */
+  heading: string
+  /** Kilometres from where somebody looks. */
+  distance: number
+}
+
+export type MapFilterOption = {code: number; label: string; product: string}
+
+export type MapOptions = Record<'services' | 'fuels' | 'stores' | 'products' | 'types', MapFilterOption[]>
+
+/** The back end writes some numbers as texts. */
+const number: Reader<number> = (value, at) => {
+  const read = typeof value === 'string' && value.trim() ? Number(value) : value
+  return typeof read === 'number' && Number.isFinite(read) ? read : text(undefined, at).length
+}
+
+const wireStation = record({
+  CodEs: text,
+  DesCom: text,
+  CodCom: text,
+  CodReg: text,
+  DesCop: or(text, ''),
+  Latitud: number,
+  Longitud: number,
+  Direccion: text,
+  Precios: listOrEmpty(record({Precio: or(number, 0), Producto: or(text, '')})),
+  Servicios: value => listOrEmpty(text)(value == null ? value : map(value).CodSer),
+  Tienda: listOrEmpty(
+    record({
+      CodigoTienda: or(whole, undefined),
+      NombreTienda: or(text, ''),
+      RadioTienda: or(text, ''),
+      RadioRuta: or(text, ''),
+    }),
+  ),
+  tipo: or(text, ''),
+  Sentido: or(text, ''),
+})
+
+const toStation = (row: ReturnType<typeof wireStation>): MapStation => ({
+  code: row.CodEs,
+  commune: row.DesCom,
+  communeCode: row.CodCom,
+  regionCode: row.CodReg,
+  company: row.DesCop,
+  latitude: row.Latitud,
+  longitude: row.Longitud,
+  address: row.Direccion,
+  prices: row.Precios.map(({Precio, Producto}) => ({price: Precio, product: Producto})),
+  services: row.Servicios,
+  stores: row.Tienda.map(store => ({
+    code: store.CodigoTienda,
+    name: store.NombreTienda,
+    storeRadius: store.RadioTienda,
+    routeRadius: store.RadioRuta,
+  })),
+  isUrbanCharger: row.tipo === 'cargadorUrbano',
+  heading: row.Sentido,
+  distance: 0,
+})
+
+const options = listOrEmpty(record({codigo: whole, detalle: text, producto: or(text, '')}))
+const readOptions = (value: unknown): MapFilterOption[] =>
+  options(value).map(({codigo, detalle, producto}) => ({code: codigo, label: detalle, product: producto}))
+
+const unreachable = '😕 Lo sentimos ha ocurrido un error obteniendo las estaciones, por favor revisa tu conexión'
+
+type MapAnswer = {stations: MapStation[]; options: MapOptions}
+
+/** All stations of the country, those of other companies among them if wanted. Tells the person when it fails. */
+export async function fetchMapStations({others}: {others: boolean}): Promise<MapAnswer | undefined> {
+  const {hasError, jsonResponse} = await sendSignedPost(
+    paths.stations,
+    {edsCompetencia: others ? 1 : 0},
+    {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, errorMessage: unreachable},
+  )
+  if (hasError || jsonResponse.statusCode !== '200') return undefined
+  try {
+    const document = map(JSON.parse(decodeCompressedPayload(text(map(jsonResponse.data).payload))))
+    const stations = list(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
+    const types = or(map, {} as Record<string, unknown>)(document.Filtros)['Tipo de estacion']
+    return {
+      stations,
+      options: {
+        services: readOptions(document.Servicios),
+        fuels: readOptions(document.Combustible),
+        stores: readOptions(document.Tienda),
+        products: readOptions(document.Productos),
+        types: readOptions(types),
+      },
+    }
+  } catch (error) {
+    log.error('Exception message => ', error)
+    return undefined
+  }
+}
+
+/** The same stations with their distance from a place, nearest first. */
+export const assignDistancesAndSort = (stations: MapStation[], from: Place): MapStation[] =>
+  stations
+    .map(station => ({...station, distance: distanceKm(from, station)}))
+    .sort((one, other) => one.distance - other.distance)
+
+export const formatStationAddress = ({address, commune}: MapStation) => `${address}, ${commune}`
+
+export const services = {ev: '8', scanAndGo: '67'} as const
+
+export const isCharging = ({services: offered, isUrbanCharger}: MapStation) =>
+  isUrbanCharger || offered.includes(services.ev)

@@ -1,0 +1,293 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState, type ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {hasRoute, openRoute, type RouteName} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {log} from '../../../platform/log'
+import {position} from '../../../platform/position'
+import {openLocationSettings} from '../../../platform/systemSettings'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {formatDistanceKm} from '../../../values/distance'
+import {pesos} from '../../../values/thousands'
+import {TagChip} from '../cards/summary'
+import {getStation, initDBs, worldCodes, type AnyStation} from '../data'
+import {ElectroDetailView} from '../detail/ElectroDetailView'
+import {OpenWithControl} from '../directions/OpenWithControl'
+import {stationsMapFilterState} from '../stationsMapFilterState'
+import {logStartStoreOrderFromMap, logStationContentEvent, logStoreCatalogueTap} from './events'
+import type {MapBloc} from './MapBloc'
+import {formatStationAddress, services, type MapStation} from './mapStations'
+
+type StationProps = {station: MapStation}
+
+export const openFuelStationCard = (station: MapStation, bloc: MapBloc) =>
+  ask(answer => <FuelStationCard station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
+
+export const openEvStationSheet = (station: MapStation) =>
+  ask(answer => <EvStationSheet station={station} onClose={answer} />, 'sheet').answered
+
+export const openStoreDetailSheet = (station: MapStation) =>
+  ask(answer => <StoreDetailSheet station={station} onClose={answer} />, 'sheet').answered
+
+const Title = ({children}: {children: string}) => (
+  <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>
+    {children}
+  </Text>
+)
+
+const Chips = ({children}: {children: ReactNode}) => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.chipsFrame}>
+    <View style={styles.chips}>{children}</View>
+  </ScrollView>
+)
+
+const Chip = ({children}: {children: ReactNode}) => (
+  <View style={styles.chip}>
+    <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{children}</Text>
+  </View>
+)
+
+const Directions = ({station}: StationProps) => (
+  <OpenWithControl
+    latitude={station.latitude}
+    longitude={station.longitude}
+    destination={formatStationAddress(station)}
+  />
+)
+
+type SheetProps = StationProps & {onClose: () => void}
+
+const FuelStationCard = observer(function FuelStationCard({station, bloc, onClose}: SheetProps & {bloc: MapBloc}) {
+  const price = bloc.priceOf(station)
+  const known = Object.values(bloc.options).flat()
+  const offered = station.services.flatMap(code => known.find(option => String(option.code) === code) ?? [])
+  const openCharging = async () => {
+    logStationContentEvent(station)
+    onClose()
+    await openEvStationSheet(station)
+  }
+  return (
+    <Sheet onClose={onClose} label={formatStationAddress(station)} hasHandle style={styles.sheet}>
+      <View style={styles.row}>
+        <View style={styles.stretch}>
+          <Text style={buildTextStyle({color: kitBlue, size: 20, weight: 500})}>
+            {formatDistanceKm(station.distance)} km de distancia
+          </Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatStationAddress(station)}</Text>
+        </View>
+        {price > 0 && (
+          <View style={styles.end}>
+            <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
+              {pesos(price)} <Text style={buildTextStyle({color: kitGreyText, size: 12})}>lt</Text>
+            </Text>
+            <Picture
+              name={`lib/assets/${bloc.fuelName.replaceAll(' ', '').toLowerCase()}.png`}
+              height={28}
+              width={44}
+            />
+          </View>
+        )}
+      </View>
+      {station.prices.length > 0 && (
+        <>
+          <Title>Productos</Title>
+          <Chips>
+            {station.prices.map(({product, price}) => (
+              <Chip key={product}>
+                {product}
+                {'   '}
+                <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+                  {price ? pesos(price) : '-'}
+                </Text>
+              </Chip>
+            ))}
+          </Chips>
+        </>
+      )}
+      {offered.length > 0 && (
+        <>
+          <Title>Servicios</Title>
+          <Chips>
+            {offered.map(({code, label}) =>
+              String(code) === services.ev && appRemoteSettings.evOnMap ? (
+                <Tap key={code} onPress={openCharging} style={[styles.chip, styles.evChip]} reach={0}>
+                  <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a Ambrel</Text>
+                </Tap>
+              ) : (
+                <Chip key={code}>{label}</Chip>
+              ),
+            )}
+          </Chips>
+        </>
+      )}
+      <Directions station={station} />
+    </Sheet>
+  )
+})
+
+const EvStationSheet = observer(function EvStationSheet({station, onClose}: SheetProps) {
+  const [site, setSite] = useState<AnyStation | 'unknown'>()
+  useEffect(() => {
+    let isHere = true
+    const find = () => getStation(Number(station.code), worldCodes.electromobility)
+    const load = async () => {
+      // Who has never opened the stations map has no chargers on this phone yet.
+      const found = (await find()) ?? ((await initDBs()).data ? await find() : undefined)
+      if (isHere) setSite(found ?? 'unknown')
+    }
+    void load()
+    return () => void (isHere = false)
+  }, [station])
+  return (
+    <Sheet onClose={onClose} label={formatStationAddress(station)} hasHandle above={120} style={styles.sheet}>
+      <View style={styles.line}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
+          {station.distance.toFixed(1)} km de distancia
+        </Text>
+        <View style={styles.kind}>
+          <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
+            {station.isUrbanCharger ? 'Urbano' : 'Estación de Servicio'}
+          </Text>
+        </View>
+      </View>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{formatStationAddress(station)}</Text>
+      {stationsMapFilterState.pendingPaymentNotice && <PendingPaymentNotice onClose={onClose} />}
+      <Title>Cargadores</Title>
+      {site === undefined && <OrvelLoader size={40} />}
+      {site === 'unknown' && (
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          No fue posible obtener los cargadores de esta estación.
+        </Text>
+      )}
+      {typeof site === 'object' && <ElectroDetailView station={site} />}
+      <Directions station={station} />
+    </Sheet>
+  )
+})
+
+function PendingPaymentNotice({onClose}: {onClose: () => void}) {
+  const pay = () => {
+    onClose()
+    const page = '/ambrel/pago-pendiente'
+    if (hasRoute(page)) openRoute(page as RouteName)
+  }
+  return (
+    <View style={styles.warning}>
+      <Picture name="lib/assets/alert_triangle.svg" width={24} height={24} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>
+        Tienes un pago pendiente.{' '}
+        <Text
+          role="link"
+          onPress={pay}
+          style={[buildTextStyle({color: kitBlue, size: 14, weight: 700}), styles.underlined]}
+        >
+          Regularízalo
+        </Text>{' '}
+        y podrás cargar tu auto.
+      </Text>
+    </View>
+  )
+}
+
+const inStore: Record<string, string> = {4: 'Cajeros', 5: 'Baños', 46: 'Wi-Fi'}
+
+/** Nobody orders ahead from the other end of the town. */
+const isFarFromStore = ({stores: [store], distance}: MapStation) =>
+  !store?.routeRadius.trim() || !(distance <= Number(store.routeRadius))
+
+function StoreDetailSheet({station, onClose}: SheetProps) {
+  const [isAllowed, setIsAllowed] = useState(false)
+  useEffect(() => {
+    position.permission().then(
+      permission => setIsAllowed(permission === 'granted'),
+      error => log.debug('[StoreDetailSheet] no permission: ', error),
+    )
+  }, [])
+  const [store] = station.stores
+  const isFar = isAllowed && isFarFromStore(station)
+  const offered = station.services.filter(code => inStore[code])
+  const start = (readOnly: boolean) => () => {
+    if (store?.code === undefined) return log.debug('[StoreDetailSheet] a station without a store')
+    onClose()
+    const params = {origin: 'MAPA', id_tienda: String(store.code), readOnly}
+    if (hasRoute('/tindra')) openRoute('/tindra' as RouteName, params as never)
+    if (readOnly) logStoreCatalogueTap()
+    else logStartStoreOrderFromMap()
+  }
+  return (
+    <Sheet onClose={onClose} label={store?.name} style={styles.sheet}>
+      {!!station.heading && <TagChip text={station.heading} />}
+      <SheetHeader title={store?.name ?? ''} />
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        {station.address} {station.commune}
+      </Text>
+      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
+        {formatDistanceKm(station.distance)} km
+      </Text>
+      {!isAllowed && (
+        <Notice title="¿Estás en esta tienda?">
+          {'No pudimos encontrarte, este servicio requiere acceder a tu ubicación para adelantar tu pedido. '}
+          <Text role="link" onPress={() => void openLocationSettings()} style={styles.underlined}>
+            Presiona aquí
+          </Text>
+          {' para cambiar tus permisos de ubicación.'}
+        </Notice>
+      )}
+      {isFar && (
+        <Notice title="Estás lejos de la tienda">
+          Actualmente, solo puedes adelantar tu pedido cerca de la estación de servicio o en la tienda Tindra.
+        </Notice>
+      )}
+      {offered.length > 0 && (
+        <>
+          <Title>Servicios en tienda</Title>
+          <Chips>
+            {offered.map(code => (
+              <Chip key={code}>{inStore[code]}</Chip>
+            ))}
+          </Chips>
+        </>
+      )}
+      <Directions station={station} />
+      {isFar ? (
+        <OrvelButton wide label="Explorar tienda" style={OrvelButtonStyle.outlined} onPressed={start(true)} />
+      ) : (
+        <OrvelButton wide label="Comenzar pedido" onPressed={isAllowed ? start(false) : undefined} />
+      )}
+    </Sheet>
+  )
+}
+
+const Notice = ({title, children}: {title: string; children: ReactNode}) => (
+  <View style={styles.warning}>
+    <Picture name="lib/assets/read_only_yellow_triangle.png" width={24} height={24} />
+    <View style={styles.stretch}>
+      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{title}</Text>
+      <Text style={buildTextStyle({color: kitNavyText, size: 13})}>{children}</Text>
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  stretch: {flex: 1},
+  sheet: {rowGap: 12, paddingHorizontal: 20, paddingTop: 16, paddingBottom: 24},
+  row: {flexDirection: 'row', columnGap: 12},
+  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8},
+  end: {alignItems: 'flex-end', rowGap: 4},
+  chipsFrame: {marginHorizontal: -20, flexGrow: 0},
+  chips: {flexDirection: 'row', columnGap: 10, paddingHorizontal: 20},
+  chip: {paddingHorizontal: 16, paddingVertical: 10, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 16},
+  evChip: {backgroundColor: kitBannerBlue},
+  kind: {paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12, backgroundColor: kitBlue},
+  warning: {flexDirection: 'row', columnGap: 10, padding: 14, borderRadius: 16, backgroundColor: '#FFF6E0'},
+  underlined: {textDecorationLine: 'underline'},
+})

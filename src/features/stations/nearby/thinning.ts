@@ -1,0 +1,31 @@
+import type {Bounds} from '../../../design/map/mapProps'
+import type {MapStation} from './mapStations'
+
+const isOwn = ({company}: MapStation) => company === 'ORVEL'
+
+function fewOfEach(stations: MapStation[], groupOf: (station: MapStation) => string, most: number) {
+  const counts = new Map<string, number>()
+  return stations.filter(station => {
+    const count = (counts.get(groupOf(station)) ?? 0) + 1
+    counts.set(groupOf(station), count)
+    return count <= most
+  })
+}
+
+/**
+ * What a map of all companies shows: from afar a few own stations of each region, then one of each commune, and in the
+ * streets all that are there.
+ */
+export function selectVisibleStations(stations: MapStation[], zoom: number): MapStation[] {
+  const rounded = Math.round(zoom)
+  if (rounded > 13) return stations
+  const own = stations.filter(isOwn)
+  return rounded > 9
+    ? fewOfEach(own, ({communeCode}) => communeCode, 1)
+    : fewOfEach(own, ({regionCode}) => regionCode, 4)
+}
+
+export const within = ({north, south, east, west}: Bounds, {latitude, longitude}: MapStation) => {
+  const isBetween = west <= east ? longitude >= west && longitude <= east : longitude >= west || longitude <= east
+  return latitude >= south && latitude <= north && isBetween
+}
