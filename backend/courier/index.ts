@@ -1,0 +1,99 @@
+import {flag, record, text} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
+import {tellPoints} from './points'
+import {describe, seedShipments, type Shipment} from './shipments'
+
+/** A shipment that somebody keeps an eye on. */
+interface Following {
+  number: string
+  alias: string
+  notifications: {push: boolean; sms: boolean; email: boolean}
+  isFavourite: boolean
+}
+
+declare module '../server/users' {
+  interface User {
+    /** The latest first. */
+    following: Following[]
+  }
+}
+declare module '../server/world' {
+  interface World {
+    /** By their numbers. */
+    shipments: Map<string, Shipment>
+  }
+}
+
+export default {
+  channels: {
+    'telefono/personas/oneinput': {
+      tracking_obtenerordenes_get: tellFollowed,
+      tracking_obtenerorden_get: tellShipment,
+      tracking_inscribirorden_post: follow,
+      tracking_actualizarorden_put: change,
+      envios_mapanotificaciones_get: tellPoints,
+    },
+  },
+  newUser: () => ({following: []}),
+  seed(world) {
+    const {ana} = world.people
+    const shipments = seedShipments(world.clock.now(), ana.id)
+    world.shipments = new Map(shipments.map(shipment => [shipment.number, shipment]))
+    const aliases = ['Polera nueva', 'Regalo mamá', 'Lámpara', 'Encomienda a Valdivia', 'Libros', 'Zapatillas']
+    ana.following = aliases.map((alias, index) => ({
+      number: shipments[index]!.number,
+      alias,
+      notifications: {...noNotifications, push: true},
+      isFavourite: index === 0 || index === 4,
+    }))
+  },
+} satisfies Feature
+
+const noNotifications = {push: false, sms: false, email: false}
+const unknownShipment = {statusCode: '404', userMessage: 'No existe un envío con ese número.'}
+const readNotifications = record({sms: flag, email: flag, push: flag})
+
+function orderOf({world, user, now}: UserCall, shipment: Shipment) {
+  const following = user.following.find(({number}) => number === shipment.number)
+  return {
+    ...describe(shipment, now(), user.id),
+    alias: following?.alias ?? shipment.sender,
+    notificaciones: following?.notifications ?? noNotifications,
+    favorito: following?.isFavourite ? '1' : '0',
+    visible: following && world.shipments.has(shipment.number) ? '1' : '0',
+  }
+}
+
+function tellFollowed(call: UserCall) {
+  const shipments = call.user.following.flatMap(({number}) => call.world.shipments.get(number) ?? [])
+  return accepted({ordenes: shipments.map(shipment => orderOf(call, shipment))})
+}
+
+function tellShipment(call: UserCall) {
+  const shipment = call.world.shipments.get(call.read({nroOs: text}).nroOs)
+  return shipment ? accepted({ordenes: [orderOf(call, shipment)]}) : unknownShipment
+}
+
+function follow({world, user, read}: UserCall) {
+  const {nroOs: number, alias, notificaciones} = read({nroOs: text, alias: text, notificaciones: readNotifications})
+  if (!world.shipments.has(number)) return unknownShipment
+  const others = user.following.filter(following => following.number !== number)
+  user.following = [{number, alias, notifications: notificaciones, isFavourite: false}, ...others]
+  return accepted({})
+}
+
+function change({user, read}: UserCall) {
+  const {nroOs, alias, notificaciones, visible, favorito} = read({
+    nroOs: text,
+    alias: text,
+    notificaciones: readNotifications,
+    visible: text,
+    favorito: text,
+  })
+  const following = user.following.find(({number}) => number === nroOs)
+  if (!following) return unknownShipment
+  Object.assign(following, {alias, notifications: notificaciones, isFavourite: favorito === '1'})
+  if (visible === '0') user.following = user.following.filter(other => other !== following)
+  return accepted({})
+}

@@ -1,0 +1,176 @@
+import {text} from '../../src/values/records'
+import {quarters, type Quarter} from '../geography/cities'
+import {streetsOf} from '../geography/streets'
+import {accepted, HttpError} from '../server/answers'
+import type {UserCall} from '../server/feature'
+import {communeCode, pack} from '../stations/catalogue'
+import {orvel, regions, sites} from '../stations/sites'
+
+/** A place where parcels are handed in or collected. */
+interface Point {
+  id: string
+  name: string
+  kind: keyof typeof kinds
+  address: string
+  commune: string
+  region: number
+  latitude: number
+  longitude: number
+  isAlwaysOpen: boolean
+  /** For stations and stores: their own number. */
+  site?: number
+}
+
+const kinds = {1: 'Punto Nimbo Express', 2: 'Estación Orvel', 3: 'Locker Nimbo', 5: 'Tindra'} as const
+
+/** What each kind offers: 24 collecting, 29 sending with the app, 30 handing in what has been paid. */
+const services: Record<keyof typeof kinds, number[]> = {1: [24, 30], 2: [24, 29, 30], 3: [24], 5: [29]}
+const serviceNames = {24: 'Retiro', 29: 'Envío app', 30: 'Admisión app'}
+const servicesOf = ({kind}: Point) =>
+  Object.entries(serviceNames).map(([id, nombre]) => ({
+    nombre,
+    estado: services[kind].includes(Number(id)),
+    id: Number(id),
+  }))
+
+const regionOf = (city: string) => sites.find(site => site.city === city)?.region ?? 13
+const shops = ['Librería', 'Minimarket', 'Farmacia', 'Botillería', 'Ferretería', 'Panadería']
+
+/** Shops and lockers at the corners of a quarter's streets. */
+function cornersOf(quarter: Quarter, index: number): Omit<Point, 'id'>[] {
+  const region = regionOf(quarter.city)
+  return streetsOf(quarter)
+    .filter(({pieces}) => pieces.length > 0)
+    .filter((_, place) => place % 9 === 4)
+    .slice(0, 3)
+    .map(({name, pieces}, place) => {
+      const [latitude, longitude] = pieces[Math.floor(pieces.length / 2)]![0]
+      const isLocker = place === 2
+      return {
+        name: isLocker ? `Locker ${quarter.name}` : `${shops[(index + place) % shops.length]} ${name}`,
+        kind: isLocker ? 3 : 1,
+        address: `${name} ${120 + ((index * 37 + place * 211) % 900)}`,
+        commune: quarter.name,
+        region,
+        latitude,
+        longitude,
+        isAlwaysOpen: isLocker,
+      }
+    })
+}
+
+const stations = sites
+  .filter(({company, isClosed, fuels}) => company === orvel && !isClosed && Object.keys(fuels).length > 0)
+  .map(({code, name, address, city, region, latitude, longitude, hours, store}): Omit<Point, 'id'> => {
+    const isStore = !!store && code % 4 === 0
+    const place = {address, commune: city, region, latitude, longitude, site: isStore ? store.code : code}
+    return {
+      ...place,
+      name: isStore ? store.name : `Orvel ${name}`,
+      kind: isStore ? 5 : 2,
+      isAlwaysOpen: !!(isStore ? store.hours : hours).always,
+    }
+  })
+
+const points: Point[] = [...stations, ...quarters.flatMap(cornersOf)].map((point, index) => ({
+  ...point,
+  // The code that is printed on its mailbox.
+  id: `B${100_001 + index}`,
+}))
+
+const mapVersion = '12'
+const regionName = (code: number) => regions.find(([region]) => region === code)?.[1] ?? ''
+const packedMap = () =>
+  pack({
+    mapanimbo: points.map(point => ({
+      idNimbo: point.id,
+      nombreNimbo: point.name,
+      tipoPunto: {id: point.kind, nombre: kinds[point.kind]},
+      servicios: servicesOf(point),
+      direccion: point.address,
+      region: {nombre: regionName(point.region), idRegion: point.region},
+      comuna: {nombre: point.commune, idComuna: communeCode(point.commune)},
+      latitud: point.latitude,
+      longitud: point.longitude,
+      fullTime: point.isAlwaysOpen,
+    })),
+  })
+
+/** One operation for three questions: the whole map, one point of it, and what stands behind a printed code. */
+export function tellPoints({body}: UserCall) {
+  const {version, idNimbo, codigoBarra} = (body.queryStringParameters ?? {}) as Partial<Record<string, unknown>>
+  if (codigoBarra !== undefined) return tellCode(text(codigoBarra))
+  if (idNimbo !== undefined) return tellPoint(text(idNimbo))
+  if (version === mapVersion) return accepted({response_code: '0'}, 'El mapa está actualizado')
+  return accepted({response_code: '1', version: mapVersion, mapa: packedMap()})
+}
+
+const find = (id: string) => points.find(point => point.id === id.toUpperCase())
+const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
+
+function tellPoint(id: string) {
+  const point = find(id)
+  if (!point) throw new HttpError(404)
+  const {kind, address, commune, region, latitude, longitude} = point
+  const [, street = address, number = ''] = /^(.*?) (\d+)$/.exec(address) ?? []
+  const day = (name: string, startTime: string, endTime: string) => ({
+    day: name,
+    startTime,
+    endTime,
+    launchStartTime: null,
+    launchEndTime: null,
+  })
+  return accepted({
+    version: 1,
+    updateAt: '2025-11-03T12:00:00',
+    idNimbo: point.id,
+    statusCode: '200',
+    tipoPunto: kinds[kind],
+    tipoPuntoCode: String(kind),
+    nombreNimbo: point.name,
+    idTienda: kind === 5 ? String(point.site) : '',
+    idEds: kind === 2 ? String(point.site) : '',
+    servicios: servicesOf(point).map(service => ({...service, id: String(service.id)})),
+    serviciosAdicionales: [],
+    estado: 'ACTIVO',
+    proveedor: 'nimbo',
+    direccion: {
+      latitud: String(latitude),
+      longitud: String(longitude),
+      calle: street,
+      numero: number,
+      fulldireccion: `${address}, ${commune}, ${regionName(region)}`,
+      comuna: commune,
+      regionName: regionName(region),
+      pais: 'Chile',
+    },
+    horarios: {
+      fullTime: point.isAlwaysOpen,
+      horarioAtencion: point.isAlwaysOpen
+        ? []
+        : weekDays.slice(0, 6).map((name, at) => day(name, at < 5 ? '09:00' : '10:00', at < 5 ? '19:30' : '14:00')),
+      horarioCorte: weekDays.slice(0, 6).map((name, at) => ({day: name, hour: at < 5 ? '17:00' : '12:00'})),
+    },
+  })
+}
+
+function tellCode(code: string) {
+  const point = find(code)
+  if (!point) {
+    const message_description = 'Revisa el código impreso en el buzón e inténtalo nuevamente.'
+    return accepted({response_code: 1, message: 'No reconocemos este código', message_description})
+  }
+  const [, street = point.address, streetNumber = ''] = /^(.*?) (\d+)$/.exec(point.address) ?? []
+  return accepted({
+    geolocation: [point.latitude, point.longitude],
+    tipoOrigen: 'AUTOSERVICIO',
+    idNimbo: point.id,
+    idEds: point.kind === 2 ? String(point.site) : '',
+    idTienda: point.kind === 5 ? String(point.site) : '',
+    street,
+    streetNumber,
+    estado: 'ACTIVO',
+    servicios: servicesOf(point),
+    serviciosAdicionales: [],
+  })
+}

@@ -1,0 +1,112 @@
+/** A parcel on its way. It moves on by itself as time passes. */
+export interface Shipment {
+  number: string
+  sender: string
+  kind: string
+  commune: string
+  region: string
+  /** "EPP" is paid by whoever receives it. */
+  paymentType: string
+  begunAt: number
+  /** Waits there until it is collected with this code; only its receiver hears of it. */
+  locker?: {pin: string; receiverId: string}
+  /** Nobody was at home when it came. */
+  isMissed?: boolean
+  hasReceipt?: boolean
+}
+
+interface Step {
+  name: string
+  detail: string
+  /** Hours after the order. */
+  after: number
+  isTrouble?: boolean
+}
+
+const hour = 3_600_000
+const lockerDays = 5
+
+function stepsOf({locker, isMissed}: Shipment): Step[] {
+  const way: Step[] = [
+    {name: 'Orden recibida', detail: 'El vendedor está preparando tu paquete.', after: 0},
+    {name: 'En centro de distribución', detail: 'Tu paquete llegó a nuestro centro de distribución.', after: 10},
+    {name: 'En camino', detail: 'Tu paquete viaja hacia la comuna de destino.', after: 28},
+  ]
+  if (locker) {
+    way.push({name: 'Disponible para entrega', detail: 'Retíralo en el locker con tu código de retiro.', after: 44})
+    return [...way, {name: 'Entregado', detail: 'Retiraste tu paquete.', after: Infinity}]
+  }
+  way.push({name: 'En reparto', detail: 'Un repartidor lleva tu paquete.', after: 46})
+  if (isMissed) {
+    const detail = 'No encontramos a nadie en la dirección. Revisa cómo seguir aquí'
+    way.push({name: 'No pudimos entregar tu paquete', detail, after: 50, isTrouble: true})
+  }
+  return [...way, {name: 'Entregado', detail: 'Tu paquete fue entregado.', after: isMissed ? 72 : 52}]
+}
+
+const moment = (at: number) =>
+  new Intl.DateTimeFormat('es-CL', {
+    timeZone: 'America/Santiago',
+    day: '2-digit',
+    month: 'short',
+    year: 'numeric',
+    hour: '2-digit',
+    minute: '2-digit',
+    hourCycle: 'h23',
+  }).format(at)
+
+/** What the app tells of a shipment, whoever asks. */
+export function describe(shipment: Shipment, now: number, userId: string) {
+  const {begunAt, locker} = shipment
+  const steps = stepsOf(shipment)
+  const arrival = (step: Step) => begunAt + step.after * hour
+  const reached = steps.filter(step => arrival(step) <= now)
+  const current = reached.at(-1)
+  const isDelivered = reached.length === steps.length
+  const hasCode = locker?.receiverId === userId && current?.name === 'Disponible para entrega'
+  // The latest first.
+  const told = reached.toReversed()
+  return {
+    nro_os: shipment.number,
+    proveedor: shipment.sender,
+    tipo_envio: shipment.kind,
+    payment_type: shipment.paymentType,
+    destino: {comuna: shipment.commune, region: shipment.region},
+    estados_base: steps.map(step => ({
+      nombre: step.name,
+      detail: step.detail,
+      exception: step.isTrouble ? '1' : '0',
+      tipo: step.isTrouble ? 'optional' : 'mandatory',
+      state: step === current && !isDelivered ? 'current' : reached.includes(step) ? 'completed' : 'pending',
+    })),
+    macro_estados: told.map(({name}) => name),
+    fechas_macro_estados: told.map(step => moment(arrival(step))),
+    fecha_actualizacion: moment(arrival(current ?? steps[0]!)),
+    pin_locker: hasCode ? locker.pin : null,
+    pin_locker_expiracion: hasCode ? moment(arrival(current) + lockerDays * 24 * hour).split(',')[0] : null,
+    mostrar_pago: shipment.paymentType === 'EPP' ? '1' : '0',
+    mostrar_comprobante: shipment.hasReceipt ? '1' : '0',
+  }
+}
+
+export function seedShipments(now: number, receiverId: string): Shipment[] {
+  const sent = (number: string, sender: string, hoursAgo: number, more: Partial<Shipment> = {}): Shipment => ({
+    number,
+    sender,
+    kind: 'Nacional',
+    paymentType: 'PREPAGO',
+    begunAt: now - hoursAgo * hour,
+    commune: 'Providencia',
+    region: 'Metropolitana',
+    ...more,
+  })
+  return [
+    sent('4081200731', 'Tienda Bosque', 47, {locker: {pin: '482905', receiverId}}),
+    sent('4081200944', 'Casa Lana', 30, {paymentType: 'EPP', commune: 'Ñuñoa'}),
+    sent('4081199820', 'Mercado Azul', 51, {isMissed: true}),
+    sent('408119655', 'Ana Soto', 100, {commune: 'Valdivia', region: 'Los Ríos'}),
+    sent('4081188102', 'Librería Sur', 400),
+    sent('4081201500', 'Zapatos Andes', 3, {commune: 'Concón', region: 'Valparaíso'}),
+    sent('1234567890', 'Tecno Norte', 12, {commune: 'Maipú'}),
+  ]
+}
