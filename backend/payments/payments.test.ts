@@ -1,0 +1,65 @@
+import {expect, test} from 'vitest'
+import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
+
+const backend = runBackend()
+
+const methodsOf = async (phone: Phone) => {
+  const {data} = await phone.get('people', 'telefono/personas/formadepago', '{}')
+  return data.formasDePago as {CodigoFormaPago: string; TipoFormaPago: string; favorita: string}[]
+}
+
+const pay = (phone: Phone, qr_id: string, id_forma_pago = 'tarjeta-ana-2', cupones: string[] = []) =>
+  phone.people('telefono/personas/motorqrinicio', {qr_id, cupones, id_forma_pago, tipo_forma_pago: 'ONECLICK'})
+
+const outcome = async (phone: Phone, sale: string) => {
+  await phone.hurry(3)
+  const {data} = await phone.get('people', `telefono/personas/motorqrconsultaqr?qr_id=${sale}`, '{}')
+  return data.cod_respuesta
+}
+
+test('a card is enrolled by a visit to the bank that ends well, once for each visit', async () => {
+  const phone = await backend.phone().signIn()
+  const before = await methodsOf(phone)
+  const visit = async (end: string) => {
+    const {data} = await phone.people('telefono/personas/formadepago', {tipoFormaPago: 'ONECLICK'})
+    const id = String(data.transbankUrl).split('/').at(-1)
+    await phone.fetch('GET', `/security/MPA1/PR/transbankrest/retorno?visit=${id}&${end}`).catch(() => {})
+    await phone.fetch('GET', `/security/MPA1/PR/transbankrest/retorno?visit=${id}&${end}`).catch(() => {})
+  }
+  await visit('numero=4051885600447755&rechazo=1')
+  expect(await methodsOf(phone)).toHaveLength(before.length)
+  await visit('numero=4051885600447755')
+  expect(await methodsOf(phone)).toHaveLength(before.length + 1)
+})
+
+test('nobody pays with, favours or removes what is not theirs', async () => {
+  const phone = await backend.phone().signIn()
+  const foreign = {idFormaPago: 'tarjeta-bruno-1', tipoFormaPago: 'ONECLICK'}
+  expect((await phone.people('telefono/personas/formadepagoeliminar', foreign)).body.statusCode).toBe('404')
+  expect((await phone.people('telefono/personas/formadepagofavorita', foreign)).body.statusCode).toBe('404')
+  expect((await pay(phone, 'q1000001', 'tarjeta-bruno-1')).data.cod_respuesta).toBe(1)
+  const bruno = await backend.phone().signIn({phone: 56922222222})
+  expect(await methodsOf(bruno)).toHaveLength(2)
+})
+
+test('a sale that was sent twice is in the history once, and nobody else can pay it', async () => {
+  const phone = await backend.phone().signIn()
+  const bruno = await backend.phone().signIn({phone: 56922222222})
+  await pay(phone, 'q1000001')
+  await pay(phone, 'q1000001')
+  expect((await pay(bruno, 'q1000001', 'tarjeta-bruno-1')).data.cod_respuesta).toBe(1)
+  expect(await outcome(phone, 'q1000001')).toBe(1)
+  const {data} = await phone.people('telefono/personas/transaccionesconsulta')
+  const bought = (data.transacciones as {codigoEmpresa: string}[]).filter(one => one.codigoEmpresa === 'FALBO')
+  expect(bought).toHaveLength(1)
+})
+
+test('what a bank refuses stays to be paid; kinds that the merchant does not take are turned down', async () => {
+  const bruno = await backend.phone().signIn({phone: 56922222222})
+  await pay(bruno, 'q1000001', 'tarjeta-bruno-2')
+  expect(await outcome(bruno, 'q1000001')).toBe(0)
+  await pay(bruno, 'q1000001', 'tarjeta-bruno-1')
+  expect(await outcome(bruno, 'q1000001')).toBe(1)
+  expect((await pay(bruno, 'q1000003', 'tarjeta-bruno-1')).data.cod_respuesta).toBe(1)
+})

@@ -1,0 +1,66 @@
+import {expect, people, test, type Customer} from './journey'
+
+/** Without a camera, people type what stands under the code. */
+async function scan(customer: Customer, code: string) {
+  const {page} = customer
+  await customer.tap('Escanear')
+  await page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
+  await customer.fill('Ingrese el código', code)
+  await customer.tap('Continuar')
+}
+
+test('a burger is paid once with a coupon, though the bank’s first answer was lost', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await scan(customer, 'q1000001')
+  await customer.see('Detalle de compra')
+  await customer.tap('Pagar $17.750')
+
+  // Nobody pays past a coupon without having seen it.
+  await customer.see('¿Ya revisaste tus cupones?')
+  await page
+    .getByRole('radio', {name: /\$2\.000 en Falbo Burger/})
+    .last()
+    .click()
+  await backend.fail({operation: 'telefono/personas/motorqrinicio', kind: 'lose'})
+  await customer.tap('Usar cupón')
+  await customer.see('Procesando el pago...')
+  await backend.hurry(3)
+  await customer.see('¡Aprobadísimo!')
+  await customer.tap('Continuar')
+  await customer.see('Comprobante de compra')
+  await customer.see('-$2.000')
+  await expect(page.getByText('$15.750').last()).toBeVisible()
+
+  await customer.open()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await scan(customer, 'q1000001')
+  await customer.see('Esta venta ya fue pagada.')
+})
+
+test('who has no card adds one on the bank’s page and pays; a refused card is told', async ({customer, backend}) => {
+  const {page} = customer
+  const bank = page.frameLocator('iframe')
+  await customer.signIn(people.diego)
+  const {link} = await backend.local<{link: string}>('qr-sale', {})
+  const {pathname, search} = new URL(new URL(link).searchParams.get('link')!)
+  await customer.open(pathname + search)
+  await customer.see('No tienes tarjetas')
+  await customer.tap('Agregar tarjeta')
+  await customer.tap('Agregar tarjeta')
+  await customer.tap('Tarjeta débito, crédito y prepago')
+  await bank.getByRole('button', {name: 'Simular un rechazo'}).click()
+  await customer.see('Ouch! algo no funcionó')
+  await customer.tap('Entendido')
+
+  await customer.tap('Agregar tarjeta')
+  await customer.tap('Tarjeta débito, crédito y prepago')
+  await bank.getByLabel('Número de tarjeta').fill('5100 0000 0000 0000')
+  await bank.getByRole('button', {name: 'Inscribir tarjeta'}).click()
+  await customer.see('Mastercard')
+  await customer.tap('Volver')
+  await customer.tap('Pagar $17.750')
+  await backend.hurry(3)
+  await customer.see('No se ha podido realizar')
+  await customer.see('Tu banco rechazó el pago.')
+})

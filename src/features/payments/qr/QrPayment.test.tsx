@@ -1,0 +1,121 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../../session/appState'
+import {dropUser} from '../../../session/perUser'
+import type {PaymentForm} from '../../../session/userData'
+import {authoriseWalletPayment, openWallet} from '../../wallet'
+import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
+import {askQrPayment, fetchQrSale, sendQrPayment} from './qrApi'
+import {QrPayment} from './QrPayment'
+import type {QrSale} from './qrSale'
+
+vi.mock('./qrApi', () => ({fetchQrSale: vi.fn(), sendQrPayment: vi.fn(), askQrPayment: vi.fn()}))
+vi.mock('./qrEvents')
+vi.mock('../checkout/preauthoriseSale', () => ({preauthoriseSale: vi.fn()}))
+vi.mock('../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
+vi.mock('../../wallet', () => ({
+  requireWallet: vi.fn(async () => true),
+  authoriseWalletPayment: vi.fn(),
+  openWallet: vi.fn(),
+}))
+
+const method = (CodigoFormaPago: string, TipoFormaPago: PaymentForm['TipoFormaPago']): PaymentForm => ({
+  CodigoFormaPago,
+  TipoFormaPago,
+  descripcion_1: '',
+  descripcion_2: '',
+  descripcion_3: '',
+  favorita: '1970-01-01 00:00:00',
+})
+const card = method('tarjeta', 'oneclick')
+const wallet = method('1', 'wallet')
+
+const sale = (changes: Partial<QrSale['data_configuracion']> = {}) =>
+  ({
+    qr_id: 'q1',
+    transaccion_id: 'T1',
+    data_configuracion: {
+      autorizador_fidelidad: true,
+      pago_autorizador_billetera: true,
+      pago_autorizador_oneclick: true,
+      pago_autorizador_banes: false,
+      ...changes,
+    },
+    data_venta: {monto_venta: 9000, total_pago: 8500, monto_descuento_comercio: 500, productos: []},
+    data_comercio: {fidelidad_codigo_empresa: 'FALBO'},
+  }) as unknown as QrSale
+
+const priced = (due: number): SalePreauthorization => ({total: 9000, due, coupons: [], couponState: '1'})
+
+async function checkout(changes?: Parameters<typeof sale>[0]) {
+  vi.mocked(fetchQrSale).mockResolvedValue({sale: sale(changes)})
+  const payment = new QrPayment('q1', false)
+  await payment.read()
+  return payment
+}
+
+beforeEach(() => {
+  userDataState.setPaymentMethods([card, wallet])
+  vi.mocked(preauthoriseSale).mockResolvedValue(priced(8000))
+})
+afterEach(() => {
+  vi.clearAllMocks()
+  userDataState.forget()
+  dropUser()
+})
+
+test('the price of an earlier choice does not replace that of a later one, nor does a failure', async () => {
+  const payment = await checkout()
+  const answers: ((price: SalePreauthorization | undefined) => void)[] = []
+  vi.mocked(preauthoriseSale).mockImplementation(() => new Promise(resolve => answers.push(resolve)))
+  const choices = [payment.choose(wallet), payment.choose(card)]
+  answers[1]!(priced(7000))
+  answers[0]!(priced(1))
+  await Promise.all(choices)
+  expect(payment.total).toBe(7000)
+
+  const failed = payment.askPrice()
+  answers[2]!(undefined)
+  await failed
+  expect(payment).toMatchObject({total: 7000, hasPriceFailed: true})
+})
+
+test('the wallet authorises what the button says, and nothing is sent without its word', async () => {
+  const payment = await checkout()
+  await payment.choose(wallet)
+  vi.mocked(authoriseWalletPayment).mockResolvedValueOnce({kind: 'cancelled'}).mockResolvedValueOnce({kind: 'closed'})
+  await payment.pay()
+  expect(authoriseWalletPayment).toHaveBeenCalledWith(8000)
+  expect(payment.step.kind).toBe('checkout')
+  await payment.pay()
+  expect(openWallet).toHaveBeenCalledTimes(1)
+  expect(sendQrPayment).not.toHaveBeenCalled()
+})
+
+test.each([
+  [
+    'never begun',
+    {kind: 'refused', refusal: {code: 404, message: ''}},
+    undefined,
+    {kind: 'refused', wasStarted: false},
+  ],
+  [
+    'refused by the bank',
+    {kind: 'running'},
+    {kind: 'refused', refusal: {code: 1, message: 'Sin cupo'}},
+    {kind: 'refused', wasStarted: true},
+  ],
+  ['paid, though the first answer was lost', {kind: 'running'}, {kind: 'paid', receipt: undefined}, {kind: 'approved'}],
+] as const)('a payment that was %s', async (_, sent, asked, step) => {
+  const payment = await checkout({autorizador_fidelidad: false})
+  vi.mocked(sendQrPayment).mockResolvedValue(sent)
+  if (asked) vi.mocked(askQrPayment).mockResolvedValue(asked)
+  await payment.pay()
+  expect(payment.step).toMatchObject(step)
+})
+
+test('a merchant that takes none of the person’s methods is told before the checkout', async () => {
+  userDataState.setPaymentMethods([method('cuenta', 'bes')])
+  expect((await checkout()).step.kind).toBe('notAdmitted')
+  userDataState.setPaymentMethods([])
+  expect((await checkout()).step.kind).toBe('noMethods')
+})
