@@ -17,6 +17,7 @@ vi.mock('../design/navigation', () => ({
 }))
 vi.mock('../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../features/account', () => ({handleQrLoginLink: vi.fn()}))
+vi.mock('../features/loyalty', () => ({openLoyaltyOnboardingForNonMembers: vi.fn()}))
 vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))
 vi.mock('../features/scanner', () => ({openHomeScanner: vi.fn()}))
 vi.mock('../features/store', () => ({openCampaignLink: vi.fn()}))

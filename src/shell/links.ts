@@ -10,6 +10,7 @@ import {
 } from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
 import {openInformativeDetailLink} from '../features/home'
+import {openLoyaltyOnboardingForNonMembers} from '../features/loyalty'
 import {loadParkingHome} from '../features/parking'
 import {openRemittancesModule} from '../features/remittances'
 import {openHomeScanner} from '../features/scanner'
@@ -115,7 +116,10 @@ const links: Record<string, LinkAction> = {
   '/cupones': to('/coupons'),
   '/promociones': to('/promotions'),
   '/catalogo': to('/catalog'),
-  '/misiones': async () => (await validateDevice()) && open('/missions'),
+  async '/misiones'() {
+    await openLoyaltyOnboardingForNonMembers()
+    return (await validateDevice()) && open('/missions')
+  },
   '/n/': to('/share_and_win'),
   '/comparte': to('/share_and_win'),
   '/misreferidos': to('/share_and_win'),

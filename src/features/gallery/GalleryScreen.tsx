@@ -8,6 +8,7 @@ import {buttons} from './buttons'
 import {choices} from './choices'
 import {dialogs} from './dialogs'
 import {longTexts} from './longTexts'
+import {loyalty} from './loyalty'
 import {moving} from './moving'
 import {notices} from './notices'
 import {pictures} from './pictures'
@@ -26,6 +27,7 @@ const rooms: Record<string, Exhibits> = {
   Imágenes: pictures,
   PIN: pin,
   Evaluar: rating,
+  Brio: loyalty,
   'Textos largos': longTexts,
 }
 

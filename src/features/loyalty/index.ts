@@ -1,6 +1,16 @@
+import {fetchPages} from '../../design/fetchPages'
+import {isOutsideBrio} from './membership'
+
 export type {Coupon as LoyaltyCoupon} from '../../session/userData'
 export {ActivitySection} from './activity/ActivitySection'
 export {applyCouponToSale, readSaleCoupons, type SaleCoupon} from './coupons/applyCouponToSale'
 export {CheckoutCouponState} from './coupons/CheckoutCouponState'
 export {couponsForCompany, formatCouponExpiry, validCoupons} from './coupons/usableCoupons'
 export {continueWithRoulette, startRoulettePreload} from './roulette/roulette'
+
+/** Asks who is in no programme to join Brio, before they come to something that only its members have. */
+export async function openLoyaltyOnboardingForNonMembers(): Promise<void> {
+  if (!isOutsideBrio()) return
+  const pages = await fetchPages(() => import('./programme/onboarding/askToJoinBrio'))
+  await pages?.askToJoinBrio()
+}

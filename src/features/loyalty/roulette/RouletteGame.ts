@@ -7,7 +7,7 @@ const lookAtWheel = 2000
 /** One turn of the wheel: its prize is claimed while it turns, and told when both have ended. */
 export class RouletteGame {
   state: 'ready' | 'spinning' | 'stopped' | 'told' = 'ready'
-  private claim: 'none' | 'running' | 'claimed' | 'failed' = 'none'
+  private claim: 'open' | 'claimed' | 'failed' = 'open'
 
   constructor(readonly roulette: Roulette) {
     makeAutoObservable(this, {roulette: false}, {autoBind: true})
@@ -25,10 +25,6 @@ export class RouletteGame {
     return this.claim === 'failed'
   }
 
-  get isClaiming() {
-    return this.claim === 'running'
-  }
-
   /** Nobody hears of a prize that is not theirs yet. */
   get isOver() {
     return this.state === 'told' && (!this.isPrize || this.claim === 'claimed')
@@ -41,7 +37,6 @@ export class RouletteGame {
   }
 
   async claimPrize() {
-    this.claim = 'running'
     const isClaimed = await claimRoulettePrize(this.roulette.eventId)
     runInAction(() => (this.claim = isClaimed ? 'claimed' : 'failed'))
   }

@@ -10,6 +10,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {buildTextStyle, subtitleTextStyle, titleTextStyle} from '../../../design/text'
+import {showWaiting} from '../../../design/waiting'
 import {prizePictureUrl, type Roulette, type RouletteSlot} from './rouletteApi'
 import {RouletteGame} from './RouletteGame'
 import {RouletteWheel} from './RouletteWheel'
@@ -71,7 +72,8 @@ export const RoulettePage = observer(function RoulettePage({roulette, finishLabe
 
 const stay = () => {}
 
-function ClaimFailed({onRetry, onLeave}: {onRetry: () => unknown; onLeave: () => void}) {
+function ClaimFailed({onRetry, onLeave}: {onRetry: () => Promise<void>; onLeave: () => void}) {
+  const retry = () => onRetry().finally(showWaiting())
   return (
     <PicturePage
       stays
@@ -82,7 +84,7 @@ function ClaimFailed({onRetry, onLeave}: {onRetry: () => unknown; onLeave: () =>
       bottom={
         <>
           <OrvelButton label="Salir" wide style={OrvelButtonStyle.text} onPressed={onLeave} />
-          <OrvelButton label="Reintentar" wide onPressed={onRetry} />
+          <OrvelButton label="Reintentar" wide onPressed={retry} />
         </>
       }
     />

@@ -75,7 +75,9 @@ export function RouletteWheel({roulette, isSpinning, hasSpun, hasWon, onFling, o
         ))}
       </Motion>
       <View style={styles.centre}>
-        <Picture name="lib/assets/orvel_logo_padding.png" width={size * 0.3} />
+        <View style={[styles.hub, {width: size * 0.26, height: size * 0.26}]}>
+          <Picture name="lib/assets/orvel_logo_padding.png" width={size * 0.16} />
+        </View>
       </View>
       <View style={styles.pointer}>
         <Vector
@@ -147,6 +149,7 @@ const styles = StyleSheet.create({
   slots: {position: 'absolute', top: rim, left: rim},
   slot: {...StyleSheet.absoluteFill, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 12},
   centre: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  hub: {alignItems: 'center', justifyContent: 'center', borderRadius: 1000, backgroundColor: kitWhite},
   pointer: {position: 'absolute', right: -4, top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'none'},
   triangle: {width: 20, height: 20},
 })
