@@ -23,7 +23,7 @@ export function isFavouritePaymentMethod({favorita}: PaymentForm, methods = user
 /** With what the person pays, and what the list of methods is open for. */
 class PaymentSelectionState {
   mode: Mode = 'select'
-  private chosen: PaymentForm | undefined
+  private chosen: PaymentForm | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
