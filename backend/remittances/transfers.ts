@@ -190,7 +190,7 @@ function stepsOf({recipient, quote, at}: Transfer, state: keyof typeof states) {
   const step = (estado_titulo: string, estado_sub_titulo: string, status: number | undefined, after: number) => ({
     estado_titulo,
     estado_sub_titulo,
-    estado_fecha: status === grey ? 0 : seconds(at) + after,
+    estado_fecha: status === grey || status === blue ? 0 : seconds(at) + after,
     status,
   })
   const steps = [

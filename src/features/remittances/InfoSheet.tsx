@@ -30,7 +30,9 @@ export function InfoSheet({onClose, buttons, ...content}: InfoSheetProps) {
   const grey = buildTextStyle({color: kitGreyText})
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
-      <SheetHeader title="" />
+      <View style={styles.header}>
+        <SheetHeader title="" />
+      </View>
       {image ? (
         <NetworkImage url={image} fit="contain" loading={imageGround} style={styles.image} />
       ) : (
@@ -44,9 +46,10 @@ export function InfoSheet({onClose, buttons, ...content}: InfoSheetProps) {
       {bullets.length > 0 && (
         <View style={styles.bullets}>
           {bullets.map(bullet => (
-            <Text key={bullet} style={grey}>
-              {` • ${bullet}`}
-            </Text>
+            <View key={bullet} style={styles.bullet}>
+              <Text style={grey}>•</Text>
+              <Text style={[grey, styles.line]}>{bullet}</Text>
+            </View>
           ))}
         </View>
       )}
@@ -70,8 +73,11 @@ export const showInfoSheet = (content: InfoSheetContent) =>
 
 const styles = StyleSheet.create({
   sheet: {alignItems: 'center', rowGap: 12, padding: 24},
+  header: {alignSelf: 'stretch'},
   image: {width: 107, height: 80, borderRadius: 16},
   text: {textAlign: 'center'},
   bullets: {alignSelf: 'stretch', rowGap: 4},
+  bullet: {flexDirection: 'row', columnGap: 8, paddingLeft: 8},
+  line: {flex: 1},
   buttons: {alignSelf: 'stretch', rowGap: 12, marginTop: 12},
 })

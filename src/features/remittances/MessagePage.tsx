@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
 import {ask} from '../../design/questions'
 import {Screen} from '../../design/Screen'
 import {buildTextStyle} from '../../design/text'
@@ -11,6 +12,7 @@ export async function showRemittancesMessage(message: string, {title = '', butto
     close => (
       <Screen hasBack={false} bottom={<OrvelButton label={button} wide onPressed={() => close()} />}>
         <View style={styles.column}>
+          <Picture name="earth-error.svg" width={180} height={144} />
           {!!title && (
             <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
               {title}
@@ -27,6 +29,6 @@ export async function showRemittancesMessage(message: string, {title = '', butto
 export const showProblem = () => showRemittancesMessage('Ups! Tuvimos un problema, por favor vuelve a intentarlo.')
 
 const styles = StyleSheet.create({
-  column: {flex: 1, justifyContent: 'center', rowGap: 16},
+  column: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 16},
   text: {textAlign: 'center'},
 })

@@ -16,11 +16,11 @@ class RemittancesStore {
   /** Of the home: sending money, movements, recipients. */
   tab = 0
   recipients: Recipient[] = []
-  selectedRecipient: Recipient | undefined
+  selectedRecipient: Recipient | undefined = undefined
   options: DestinationOption[] = []
-  selectedOption: DestinationOption | undefined
+  selectedOption: DestinationOption | undefined = undefined
   movements: Transfer[] = []
-  terms: TermsVersions | undefined
+  terms: TermsVersions | undefined = undefined
   awarenessStatus = ''
 
   constructor() {

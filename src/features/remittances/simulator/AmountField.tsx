@@ -90,7 +90,7 @@ export const CurrencyChip = observer(function CurrencyChip({option, onPress}: Cu
   const code = option?.moneda_destino ?? 'CLP'
   const content = (
     <>
-      {option ? <Flag url={option.logo} size={20} /> : <Picture name="cl.svg" width={20} height={20} fit="cover" />}
+      {option ? <Flag url={option.logo} size={20} /> : <PesoFlag />}
       <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{code}</Text>
       {!!onPress && <Picture name="chevron_down" width={16} height={16} />}
     </>
@@ -106,6 +106,12 @@ export const CurrencyChip = observer(function CurrencyChip({option, onPress}: Cu
     </Tap>
   )
 })
+
+const PesoFlag = () => (
+  <View style={styles.flag}>
+    <Picture name="cl.svg" width={20} height={20} fit="cover" />
+  </View>
+)
 
 const styles = StyleSheet.create({
   section: {rowGap: 6},
@@ -128,6 +134,7 @@ const styles = StyleSheet.create({
   passive: {flex: 1, pointerEvents: 'none'},
   input: {minWidth: 0, padding: 0, outlineWidth: 0},
   error: {flexDirection: 'row', alignItems: 'center', columnGap: 6, paddingHorizontal: 16},
+  flag: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 6, overflow: 'hidden'},
   chip: {flexDirection: 'row', alignItems: 'center', columnGap: 6, paddingHorizontal: 10, paddingVertical: 8},
   active: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 20},
 })
