@@ -4,11 +4,14 @@ import type {Connection} from '../src/platform/sqlConnection'
 /** A real database in memory, in the place of the phone's. */
 export function memoryDatabase(file = new Database(':memory:')): Connection {
   return {
-    async query(text, values) {
-      const statement = file.prepare(text)
-      if (statement.reader) return statement.raw().all(...values) as unknown[][]
-      statement.run(...values)
-      return []
+    all: async (text, values) =>
+      file
+        .prepare(text)
+        .raw()
+        .all(...values) as unknown[][],
+    async run(text, values = []) {
+      if (values.length) file.prepare(text).run(...values)
+      else file.exec(text)
     },
   }
 }

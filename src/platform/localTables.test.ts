@@ -18,12 +18,13 @@ function carsIn(file = new Database(':memory:'), connection = memoryDatabase(fil
 
 test('a file whose making was interrupted is made from the start with the next question', async () => {
   const file = new Database(':memory:')
-  const {query} = memoryDatabase(file)
+  const sound = memoryDatabase(file)
   let fails = true
   const connection = {
-    async query(text: string, values: unknown[]) {
-      if (fails && text.startsWith('PRAGMA user_version =')) throw new Error('The app was ended')
-      return query(text, values)
+    ...sound,
+    async run(text: string, values?: unknown[]) {
+      await sound.run(text, values)
+      if (fails && text.startsWith('CREATE')) throw new Error('The app was ended')
     },
   }
   const {db} = carsIn(file, connection)

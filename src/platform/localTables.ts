@@ -42,38 +42,39 @@ export function localTables({open, tables, version, upgrade}: Declaration) {
 
   async function prepare() {
     const file = await open()
-    const [[stored]] = (await file.query('PRAGMA user_version;', [])) as [[number]]
+    const [[stored]] = (await file.all('PRAGMA user_version;', [])) as [[number]]
     if (stored === version) return file
     const steps = stored === 0 ? creationOf(tables) : upgrade(stored)
     // An app that is ended meanwhile finds the file as it was.
-    await transact(file, async () => {
-      for (const step of [...steps, `PRAGMA user_version = ${version};`]) await file.query(step, [])
-    })
+    await transact(file, () => file.run([...steps, `PRAGMA user_version = ${version};`].join('\n')))
     return file
   }
 
   return {
-    db: ask((text, values) => inTurn(file => file.query(text, values))),
+    db: ask(inTurn),
     /** All of its steps or none. They ask the `db` that they are given: the other one would wait for them for ever. */
     transaction: <Result>(steps: (db: Tables) => Promise<Result>): Promise<Result> =>
-      inTurn(file => transact(file, () => steps(ask((text, values) => file.query(text, values))))),
+      inTurn(file => transact(file, () => steps(ask(task => task(file))))),
   }
 }
 
-const ask = (query: Connection['query']): Tables =>
-  drizzle(async (text, values, method) => {
-    const rows = await query(text, values)
-    return {rows: method === 'get' ? (rows[0] as unknown[]) : rows}
-  })
+const ask = (reach: <Result>(task: (file: Connection) => Promise<Result>) => Promise<Result>): Tables =>
+  drizzle((text, values, method) =>
+    reach(async file => {
+      if (method === 'run') await file.run(text, values)
+      const rows = method === 'run' ? [] : await file.all(text, values)
+      return {rows: method === 'get' ? (rows[0] as unknown[]) : rows}
+    }),
+  )
 
 async function transact<Result>(file: Connection, steps: () => Promise<Result>): Promise<Result> {
-  await file.query('BEGIN IMMEDIATE;', [])
+  await file.run('BEGIN IMMEDIATE;')
   try {
     const result = await steps()
-    await file.query('COMMIT;', [])
+    await file.run('COMMIT;')
     return result
   } catch (error) {
-    await file.query('ROLLBACK;', [])
+    await file.run('ROLLBACK;')
     throw error
   }
 }
@@ -129,7 +130,7 @@ const indexesOf = (table: SQLiteTable) =>
     const columns = config.columns.map(column => (is(column, SQLiteColumn) ? column.name : ''))
     // A keyword of the language.
     const names = columns.map(name => (name === 'index' ? '"index"' : name))
-    return `CREATE INDEX ${config.name} ON ${getTableConfig(table).name} (${names.join(', ')})`
+    return `CREATE INDEX ${config.name} ON ${getTableConfig(table).name} (${names.join(', ')});`
   })
 
 type Writing = {
@@ -148,13 +149,13 @@ export async function insertAll<Table extends SQLiteTable>(
   const given = Object.entries(getTableColumns(table)).filter(([field]) =>
     rows.some(row => (row as Record<string, unknown>)[field] !== undefined),
   )
-  const values = rows.map(row => {
-    refuseIncomplete(table, row)
-    return given.map(([field, column]) => {
+  refuseIncomplete(table, rows)
+  const values = rows.map(row =>
+    given.map(([field, column]) => {
       const value = (row as Record<string, unknown>)[field] ?? null
       return value === null ? null : column.mapToDriverValue(value)
-    })
-  })
+    }),
+  )
   const names = sql.join(
     given.map(([, {name}]) => sql.identifier(name)),
     sql`, `,
@@ -166,13 +167,15 @@ export async function insertAll<Table extends SQLiteTable>(
 
 export class RefusedRow extends Error {}
 
-/** Says which fields are missing, before anything is written. */
-export function refuseIncomplete(table: SQLiteTable, row: object): void {
+/** Names the fields that a row lacks, before anything is written. */
+function refuseIncomplete(table: SQLiteTable, rows: object[]): void {
   const missing = Object.entries(getTableColumns(table))
     .filter(([field, {notNull, hasDefault, primary, dataType}]) => {
-      const value = (row as Record<string, unknown>)[field]
+      if (!notNull) return false
       const isFilledByDatabase = hasDefault || (primary && dataType === 'number')
-      return notNull && (value === null || (value === undefined && !isFilledByDatabase))
+      return (rows as Record<string, unknown>[]).some(
+        ({[field]: value}) => value === null || (value === undefined && !isFilledByDatabase),
+      )
     })
     .map(([field]) => field)
   if (missing.length) throw new RefusedRow(`${getTableConfig(table).name} needs ${missing.join(', ')}`)

@@ -45,11 +45,13 @@ export const listOrEmpty = <T>(item: Reader<T>): Reader<T[]> => or(list(item), [
 export type Fields = Record<string, Reader<unknown>>
 export type RecordOf<F extends Fields> = {-readonly [K in keyof F]: Read<F[K]>}
 
-export const record =
-  <F extends Fields>(fields: F): Reader<RecordOf<F>> =>
-  (value, at = '') => {
+export const record = <F extends Fields>(fields: F): Reader<RecordOf<F>> => {
+  const readers = Object.entries(fields)
+  // Large catalogues have tens of thousands of these.
+  return (value, at = '') => {
     const source = map(value, at)
-    return Object.fromEntries(
-      Object.entries(fields).map(([key, read]) => [key, read(source[key], at ? `${at}.${key}` : key)]),
-    ) as RecordOf<F>
+    const result: Record<string, unknown> = {}
+    for (const [key, read] of readers) result[key] = read(source[key], at ? `${at}.${key}` : key)
+    return result as RecordOf<F>
   }
+}

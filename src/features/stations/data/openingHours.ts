@@ -3,6 +3,9 @@ import type {OpeningHours, StationSchedule} from './stationRecords'
 
 export const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
 
+/** The back end writes days with and without accents, in any case. */
+const foldDayName = (day: string) => day.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '')
+
 /** Monday is 0. */
 const weekDayOf = (time: Date) => (time.getDay() + 6) % 7
 
@@ -17,8 +20,8 @@ export function parseTime(text: string): number | undefined {
 }
 
 function spanOf(hours: OpeningHours[], day: number) {
-  const name = foldDiacritics(weekDays[(day + 7) % 7]!)
-  const row = hours.find(({day}) => foldDiacritics(day) === name)
+  const name = foldDayName(weekDays[(day + 7) % 7]!)
+  const row = hours.find(({day}) => foldDayName(day) === name)
   const [opening, closing] = [row && parseTime(row.opening), row && parseTime(row.closing)]
   if (!row || opening === undefined || closing === undefined) return undefined
   return {row, opening, closing, endsNextDay: closing < opening}
@@ -47,7 +50,7 @@ export const isClosedDay = ({opening, closing}: WeekDayHours) => !opening || !cl
 /** The seven days from Monday on; a day of which nothing is known is closed. */
 export const buildWeekHours = (hours: OpeningHours[], now = new Date()): WeekDayHours[] =>
   weekDays.map((day, index) => {
-    const row = hours.find(candidate => foldDiacritics(candidate.day) === foldDiacritics(day))
+    const row = hours.find(candidate => foldDayName(candidate.day) === foldDayName(day))
     return {day, isToday: index === weekDayOf(now), opening: row?.opening ?? '', closing: row?.closing ?? ''}
   })
 
