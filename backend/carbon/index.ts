@@ -46,7 +46,7 @@ const conversion = (idProducto: string, share: number, kgxLtr: number) => ({
   cliente: share,
   orvel: share,
   kgxLtr,
-  acreditacionAutomatica: 1,
+  acreditacionAutomatica: 0,
 })
 const conversions = [
   conversion('4', 16, 2.76),

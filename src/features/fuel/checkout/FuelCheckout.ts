@@ -1,12 +1,13 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
+import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
 import {paymentSelection} from '../../../session/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
 import type {TransactionStatusCode} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
-import {preauthoriseSale, type SalePreauthorization} from '../../payments'
+import {preauthoriseSale, type SalePreauthorization, type SummaryRow} from '../../payments'
 import type {FuelSale} from './fuelSales'
 
 export const fuelCompany = 'ORVELCOMBUSTIBLE'
@@ -18,7 +19,7 @@ export const attendantMethod: PaymentForm = {
   descripcion_3: 'Pago al atendedor',
   descripcion_2: '',
   descripcion_1: '',
-  favorita: '',
+  favorita: '1970-01-01 00:00:00',
 }
 
 const limits = new Set(['66', '67', '68', '69', '79'])
@@ -40,12 +41,18 @@ export class FuelCheckout {
     {tip = 0, coupon}: {tip?: number; coupon?: LoyaltyCoupon} = {},
   ) {
     this.tip = tip
+    // Who has nothing else pays in the way that is left.
+    this.paysAttendant = this.takesAttendant && !userDataState.current.formasDePago.length
     if (coupon) this.coupon.toggle(coupon)
     makeAutoObservable<this, 'latest'>(
       this,
       {sale: false, coupon: false, price: observableRef, latest: false},
       {autoBind: true},
     )
+  }
+
+  get takesAttendant(): boolean {
+    return this.sale.road === 'attended' && userDataState.current.pagoAtendedor
   }
 
   get method(): PaymentForm | undefined {
@@ -76,10 +83,20 @@ export class FuelCheckout {
     return this.reprice()
   }
 
-  toggleCoupon(id: string, options?: {fromReminderModal: boolean}) {
-    const coupon = this.usableCoupons.find(({cuponId}) => cuponId === id)
-    if (coupon) this.coupon.toggle(coupon, options)
-    return this.reprice()
+  /** How the total comes about. */
+  get summary(): SummaryRow[] {
+    const {sale, price, tip, carbon, total, paysAttendant} = this
+    const rows: SummaryRow[] = [{label: 'Subtotal', pesos: sale.total}]
+    if (!paysAttendant) {
+      for (const {DescripcionCupon, GlosaCupones, ValorCupon} of price?.coupons ?? []) {
+        const label = sale.road === 'attended' ? DescripcionCupon : GlosaCupones
+        rows.push({label, pesos: ValorCupon, kind: 'discount', ...(sale.road === 'selfService' && {sign: ''})})
+      }
+      if (tip) rows.push({label: 'Propina', pesos: tip, sign: '+'})
+      if (carbon) rows.push({label: 'Compensación Huella de carbono', pesos: carbon, sign: '+'})
+    }
+    if (total !== undefined) rows.push({label: 'Total', pesos: total, kind: 'total'})
+    return rows
   }
 
   /** Asks for the price anew after each choice. False when it is not known, of which the person has been told. */

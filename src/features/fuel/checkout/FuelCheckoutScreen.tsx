@@ -1,23 +1,22 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
-import {askAboutCoupons} from '../../../design/askAboutCoupons'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {useBusyGuard} from '../../../design/useBusyGuard'
+import {AppConfig} from '../../../network/endpoints'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {pesos} from '../../../values/thousands'
+import {CheckoutSummary, CouponSection, remindOfCoupons} from '../../payments'
 import {describePayment, logAttended} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {startIslandFromCheckout} from '../island/startIslandSale'
 import {payCheckout} from '../payment/payCheckout'
-import {CheckoutCoupons, CouponSection} from './CouponSection'
 import {fuelCompany, type FuelCheckout} from './FuelCheckout'
 import {FuelPaymentMethodSection} from './FuelPaymentMethodSection'
 import {FuelProductSection} from './FuelProductSection'
-import {FuelSummaryCard} from './FuelSummaryCard'
 import {TipSelector} from './TipSelector'
 
 /** Where every sale of the station is paid. */
@@ -26,6 +25,10 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
   if (!checkout) return <Screen title="Detalle de compra" />
   const {sale, tip, paysAttendant, setTip} = checkout
   const takesTip = sale.road !== 'selfService' && !paysAttendant
+  const changeCoupon = () => {
+    if (sale.road === 'attended') logCouponChoice(checkout)
+    return checkout.reprice()
+  }
   const logTypedTip = (amount: number) => logAttended('agregarOtraPropina', {monto_propina: amount})
   return (
     <Screen
@@ -45,8 +48,17 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
           onTypedTip={sale.road === 'attended' ? logTypedTip : undefined}
         />
       )}
-      {!paysAttendant && <CouponSection checkout={checkout} />}
-      <FuelSummaryCard checkout={checkout} />
+      {!paysAttendant && (
+        <CouponSection
+          coupons={checkout.usableCoupons}
+          state={checkout.coupon}
+          couponState={checkout.couponStatus === 'normal' ? '1' : checkout.couponStatus}
+          termsUrl={AppConfig.appTermsUrl}
+          margin={16}
+          onChange={changeCoupon}
+        />
+      )}
+      <CheckoutSummary rows={checkout.summary} />
     </Screen>
   )
 })
@@ -76,22 +88,25 @@ const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheck
 })
 
 async function confirmAndPay(checkout: FuelCheckout) {
-  const {sale, coupon, method, usableCoupons} = checkout
+  const {sale, coupon, method, usableCoupons: coupons} = checkout
+  const about = {tipo_origen: 'COMBUSTIBLE_ASISTIDO', id_empresa: fuelCompany}
   if (sale.road === 'attended' && method) {
     logAttended('confirmaPago', {tipo_producto: sale.lines[0]?.name ?? '', ...describePayment(checkout, method)})
+    if (coupons.length && !coupon.selectedCoupon) firebaseGenericTag('pago_modalcupones_visualizacion', about)
   }
-  if (usableCoupons.length && !coupon.selectedCoupon && !(await remindOfCoupons(checkout))) return
-  await payCheckout(checkout)
+  const goesOn = await remindOfCoupons({
+    coupons,
+    state: coupon,
+    company: fuelCompany,
+    origin: about.tipo_origen,
+    onChange: checkout.reprice,
+  })
+  if (goesOn) await payCheckout(checkout)
 }
 
-function remindOfCoupons(checkout: FuelCheckout): Promise<boolean> {
-  const about = {tipo_origen: 'COMBUSTIBLE_ASISTIDO', id_empresa: fuelCompany}
-  if (checkout.sale.road === 'attended') firebaseGenericTag('pago_modalcupones_visualizacion', about)
-  return askAboutCoupons({
-    drawCoupons: redraw => <CheckoutCoupons checkout={checkout} fromReminderModal onChoice={redraw} />,
-    isChosen: () => !!checkout.coupon.selectedCoupon,
-    sale: about,
-  })
+function logCouponChoice({coupon}: FuelCheckout) {
+  const {CodigoTipoCupon = '', DescripcionCupon = ''} = coupon.selectedCoupon ?? {}
+  logAttended('seleccionCuponCheckout', {codigo_tipo_cupon: CodigoTipoCupon, descripcion_cupon: DescripcionCupon})
 }
 
 const styles = StyleSheet.create({page: {rowGap: 24}, bar: {rowGap: 12}})

@@ -1,51 +1,18 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitCardBorder, kitDisabledText, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Tap} from '../../../design/Tap'
+import {kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
+import {CheckoutHeading} from '../../payments'
 
-type SectionProps = {
-  title: string
-  text?: string
-  /** Stands at the end of the title's line. */
-  link?: {label: string; onPress: (() => unknown) | undefined}
-  children: ReactNode
-}
+type SectionProps = {title: string; text?: string; children: ReactNode}
 
-/** A part of the checkout. */
-export const Section = ({title, text, link, children}: SectionProps) => (
-  <View style={styles.section}>
-    <View>
-      <View style={styles.header}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>
-          {title}
-        </Text>
-        {link && (
-          <Tap onPress={link.onPress}>
-            <Text style={buildTextStyle({color: link.onPress ? kitBlue : kitDisabledText, size: 14, weight: 500})}>
-              {link.label}
-            </Text>
-          </Tap>
-        )}
-      </View>
-      {!!text && <Text style={buildTextStyle({color: kitGreyText, size: 12, weight: 500})}>{text}</Text>}
-    </View>
+/** A choice, and what it is about. */
+export const Section = ({title, text, children}: SectionProps) => (
+  <View>
+    <CheckoutHeading title={title} />
+    {!!text && <Text style={[buildTextStyle({color: kitGreyText, size: 12, weight: 500}), styles.text]}>{text}</Text>}
     {children}
   </View>
 )
 
-export const Card = ({children}: {children: ReactNode}) => <View style={styles.card}>{children}</View>
-
-const styles = StyleSheet.create({
-  section: {rowGap: 12},
-  header: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
-  title: {flex: 1},
-  card: {
-    padding: 16,
-    rowGap: 12,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 16,
-    backgroundColor: kitWhite,
-  },
-})
+const styles = StyleSheet.create({text: {marginTop: -12, marginBottom: 12}})

@@ -30,7 +30,11 @@ export const SelfServiceProductSelectionPage = observer(function SelfServiceProd
       title="Selección de producto"
       margin={0}
       background={kitBannerBlue}
-      bottom={<OrvelButton label="Continuar" wide onPressed={selection.canContinue ? goOn : undefined} />}
+      bottom={
+        <View style={styles.bottom}>
+          <OrvelButton label="Continuar" wide onPressed={selection.canContinue ? goOn : undefined} />
+        </View>
+      }
     >
       <View style={styles.panel}>
         <AmountSection selection={selection} />
@@ -99,6 +103,7 @@ const RefundBanner = () => (
 )
 
 const styles = StyleSheet.create({
+  bottom: {paddingHorizontal: 24},
   panel: {
     flexGrow: 1,
     padding: 24,

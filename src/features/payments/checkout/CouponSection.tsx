@@ -16,11 +16,14 @@ type CouponChoiceProps = {
   state: CheckoutCouponState
   /** Runs after each choice: the sale has another price now. */
   onChange: () => unknown
+  fromReminderModal?: boolean
 }
 
 type CouponSectionProps = CouponChoiceProps & {
   /** What the sale's pre-authorisation says of coupons: anything but "1" closes them. */
   couponState?: string
+  /** What the notice refers to. */
+  termsUrl?: string
   /** The distance of the page's content to its sides; the cards run up to the edges. */
   margin?: number
 }
@@ -28,6 +31,7 @@ type CouponSectionProps = CouponChoiceProps & {
 /** The coupons that a person may use on this purchase. */
 export const CouponSection = observer(function CouponSection({
   couponState = '1',
+  termsUrl = AppConfig.loyaltyTermsUrl,
   margin = 24,
   ...choice
 }: CouponSectionProps) {
@@ -39,7 +43,7 @@ export const CouponSection = observer(function CouponSection({
         link="¿Tienes un código?"
         onLink={areOpen ? () => openRoute('/redeem_manual', {keepsCode: true}) : undefined}
       />
-      {!areOpen && <CouponNotice couponState={couponState} />}
+      {!areOpen && <CouponNotice couponState={couponState} termsUrl={termsUrl} />}
       {areOpen && choice.coupons.length === 0 && <NoCoupons />}
       {areOpen && choice.coupons.length > 0 && (
         <View style={{marginHorizontal: -margin}}>
@@ -50,11 +54,16 @@ export const CouponSection = observer(function CouponSection({
   )
 })
 
-export const CouponChoice = observer(function CouponChoice({coupons, state, onChange}: CouponChoiceProps) {
+export const CouponChoice = observer(function CouponChoice({
+  coupons,
+  state,
+  onChange,
+  fromReminderModal,
+}: CouponChoiceProps) {
   const toggle = (id: string) => {
     const coupon = coupons.find(({cuponId}) => cuponId === id)
     if (!coupon) return
-    state.toggle(coupon)
+    state.toggle(coupon, {fromReminderModal})
     void onChange()
   }
   const cards = coupons.map(coupon => ({
@@ -75,7 +84,7 @@ const limits: Record<string, string> = {
 }
 
 /** Why no coupon can be used: a limit, or a suspicion that is not told. */
-function CouponNotice({couponState}: {couponState: string}) {
+function CouponNotice({couponState, termsUrl}: {couponState: string; termsUrl: string}) {
   const limit = limits[couponState]
   return (
     <View role="alert" style={[styles.box, styles.notice]}>
@@ -86,7 +95,7 @@ function CouponNotice({couponState}: {couponState: string}) {
         ) : (
           <>
             {'No puedes seleccionar cupones. Para mayor\ninformación, revisa los '}
-            <InlineLink text="términos y condiciones." link={AppConfig.loyaltyTermsUrl} />
+            <InlineLink text="términos y condiciones." link={termsUrl} />
           </>
         )}
       </Text>

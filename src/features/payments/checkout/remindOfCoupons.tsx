@@ -22,6 +22,7 @@ export async function remindOfCoupons({coupons, state, company, origin, onChange
       <CouponChoice
         coupons={coupons}
         state={state}
+        fromReminderModal
         onChange={() => {
           redraw()
           return onChange()
