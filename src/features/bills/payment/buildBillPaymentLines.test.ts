@@ -1,0 +1,66 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {preauthorizeWalletPayment} from '../../../network/wallet'
+import type {PaymentForm} from '../../../session/userData'
+import {requestPinAuthorization} from '../../pin'
+import {amountsOf, buildBillPaymentLines} from './buildBillPaymentLines'
+
+vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
+vi.mock('../../../network/wallet', () => ({preauthorizeWalletPayment: vi.fn()}))
+vi.mock('../../pin', () => ({requestPinAuthorization: vi.fn()}))
+
+afterEach(() => void vi.clearAllMocks())
+
+test.each([
+  [10_000, 12, 12, [10_120, 120, 0]],
+  [10_000, 12, 5, [10_050, 120, 70]],
+  // Cut off, not rounded: 53.99999999999999.
+  [6000, 9, 9, [6053, 53, 0]],
+])('%s pesos at %s, now %s', (amount, comision_base, comision_actual, [total, fee, discount]) => {
+  expect(amountsOf(amount, {comision_base, comision_actual})).toEqual({
+    monto: total,
+    monto_sin_comision: amount,
+    monto_comision: fee,
+    monto_descuento_comision: discount,
+  })
+})
+
+const debt = (monto: number) => ({
+  debtId: String(monto),
+  convenio_id: '',
+  modality_id: '',
+  convenio_nombre: 'Luz',
+  alias: '',
+  identifierValue: '',
+  monto,
+})
+
+const lines = (TipoFormaPago: PaymentForm['TipoFormaPago']) =>
+  buildBillPaymentLines({
+    debts: [debt(1000), debt(2000)],
+    method: {TipoFormaPago} as PaymentForm,
+    fee: {comision_base: 0, comision_actual: 0},
+    categoryOf: () => undefined,
+  })
+
+test('the wallet is asked once and authorises each bill for its own amount; without all of them nothing is paid', async () => {
+  vi.mocked(requestPinAuthorization).mockResolvedValue({pinStatus: 'valid', pin: '1'})
+  vi.mocked(preauthorizeWalletPayment).mockImplementation(({monto}) => ({monto}) as never)
+  expect(await lines('wallet')).toMatchObject([
+    {monto: 1000, data_billetera: {monto: 1000}},
+    {monto: 2000, data_billetera: {monto: 2000}},
+  ])
+  expect(requestPinAuthorization).toHaveBeenCalledTimes(1)
+  vi.mocked(preauthorizeWalletPayment)
+    .mockReturnValueOnce({} as never)
+    .mockReturnValueOnce(undefined)
+  expect(await lines('wallet')).toEqual([])
+  vi.mocked(requestPinAuthorization).mockResolvedValue({pinStatus: 'cancel', pin: ''})
+  expect(await lines('wallet')).toEqual([])
+})
+
+test('cards need no PIN, and accounts of the state’s bank pay no bills', async () => {
+  const [line] = await lines('oneclick')
+  expect(line).not.toHaveProperty('data_billetera')
+  expect(await lines('bes')).toEqual([])
+  expect(requestPinAuthorization).not.toHaveBeenCalled()
+})
