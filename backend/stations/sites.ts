@@ -3,7 +3,7 @@ import {streetsOf} from '../geography/streets'
 import {avenues, motorways, type Way} from '../geography/ways'
 
 /** Companies by the codes that the map knows them under. */
-export const companies = {1: 'ORVEL', 2: 'PETROBRAS', 3: 'SHELL', 4: 'ARAMCO', 84: 'ENEX'} as const
+export const companies = {1: 'ORVEL', 2: 'PETROBRAS', 3: 'SHELL', 4: 'AUSTRAL', 84: 'PAMPINA'} as const
 export type Company = keyof typeof companies
 export const orvel = 1
 
@@ -175,7 +175,12 @@ const avenuePlaces = (): Place[] =>
     placesAlong(way, 2.4).map(({spot, km}) => {
       const quarter = nearestQuarter(spot)
       const number = 100 + Math.round(km * 820)
-      return {name: `${shortened(way[0])} ${quarter.name}`, address: `${way[0]} ${number}`, city: quarter.name, spot}
+      return {
+        name: [...new Set([shortened(way[0]), quarter.name])].join(' '),
+        address: `${way[0]} ${number}`,
+        city: quarter.name,
+        spot,
+      }
     }),
   )
 

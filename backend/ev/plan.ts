@@ -1,0 +1,93 @@
+import {text} from '../../src/values/records'
+import {paymentFormOf, takePayment} from '../payments'
+import {refused, result} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+
+/** Cheaper electricity for a monthly price. */
+interface Plan {
+  type: 'BASICO' | 'SUSCRIPCION' | 'EMPRESA' | 'PROMOCION'
+  state: 'NO_APLICA' | 'PAGANDO' | 'PAGADO' | 'RECHAZADO' | 'ELIMINADO'
+  formId: string
+  validUntil: string
+}
+
+declare module '../server/users' {
+  interface User {
+    evPlan: Plan
+  }
+}
+
+const monthly = 9990
+const planId = 'ambrel-mensual'
+/** Pesos less for each kilowatt-hour. */
+const saving = 60
+const bankTime = 4
+
+export const discountOf = ({evPlan: {type, state}}: User) =>
+  type === 'SUSCRIPCION' && state !== 'RECHAZADO' && state !== 'PAGANDO' ? saving : 0
+
+const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', validUntil: ''})
+
+export const plan: Feature = {
+  channels: {
+    'telefono/personas/ambrelinput': {
+      telefono_planes_get: () =>
+        result([
+          {
+            carga_rapida_punta: {valorNormal: 329, valorSuscripcion: 329 - saving},
+            carga_rapida_valle: {valorNormal: 299, valorSuscripcion: 299 - saving},
+            carga_semirapida_punta: {valorNormal: 239, valorSuscripcion: 239 - saving},
+            carga_semirapida_valle: {valorNormal: 219, valorSuscripcion: 219 - saving},
+            fijo: {valor: monthly},
+            id: planId,
+          },
+        ]),
+      telefono_usuarioplan_post: subscribe,
+      telefono_usuarioplaneliminar_post: unsubscribe,
+      telefono_formapagoplan_post: changeForm,
+    },
+  },
+  newUser: () => ({evPlan: none()}),
+  seed({people: {bruno}, clock}) {
+    const formId = 'tarjeta-bruno-1'
+    bruno.evPlan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, validUntil: nextMonth(clock.now())}
+  },
+}
+
+function nextMonth(now: number) {
+  const day = new Date(now)
+  day.setMonth(day.getMonth() + 1)
+  return [day.getDate(), day.getMonth() + 1, day.getFullYear()].map(part => String(part).padStart(2, '0')).join('/')
+}
+
+function subscribe(call: UserCall) {
+  const {user, world} = call
+  const {planId: asked, idFormaPago} = call.read({planId: text, idFormaPago: text})
+  if (asked !== planId) return refused('Este plan ya no está disponible.', '404')
+  if (user.evPlan.state === 'PAGANDO') return result({})
+  if (user.evPlan.state === 'PAGADO') return refused('Ya tienes una suscripción.', '409')
+  user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, validUntil: ''}
+  const id = `ambrel-plan-${user.id}-${world.clock.now()}`
+  world.clock.after(bankTime, () => {
+    const complaint = takePayment(call, idFormaPago, {id, kind: 'Suscripción Ambrel', pesos: monthly, seller: 'ambrel'})
+    user.evPlan = complaint
+      ? {...none(), state: 'RECHAZADO'}
+      : {type: 'SUSCRIPCION', state: 'PAGADO', formId: idFormaPago, validUntil: nextMonth(world.clock.now())}
+  })
+  return result({})
+}
+
+/** What is paid counts until its end. */
+function unsubscribe({user}: UserCall) {
+  if (user.evPlan.state !== 'PAGADO') return refused('No tienes una suscripción activa.', '404')
+  user.evPlan.state = 'ELIMINADO'
+  return result({})
+}
+
+function changeForm({user, read}: UserCall) {
+  const {idFormaPago} = read({idFormaPago: text})
+  if (!paymentFormOf(user, idFormaPago)) return refused('Este medio de pago ya no está disponible.', '404')
+  user.evPlan.formId = idFormaPago
+  return result({})
+}
