@@ -7,6 +7,7 @@ import type {User} from '../server/users'
 import {accountOperations} from './account'
 import {messageOperations} from './messages'
 import {listMovements, moveMoney, walletAccount} from './movements'
+import {onlinePurchaseOperations} from './onlinePurchases'
 import {allowedPinTries, isFromSameSession, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
 
 /** Operations that any feature adds here answer with `result` and `refused`, like those of other channels. */
@@ -25,6 +26,7 @@ export const gateway: Feature = {
       gateway_cuentas_consultamovimientos: listMovements,
       ...accountOperations,
       ...messageOperations,
+      ...onlinePurchaseOperations,
     },
   },
 }

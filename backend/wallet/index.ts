@@ -4,6 +4,7 @@ import {account, walletTerms} from './account'
 import {gateway} from './gateway'
 import {messages} from './messages'
 import {movements} from './movements'
+import {onlinePurchases} from './onlinePurchases'
 import {seedWallets} from './seed'
 import {sessions, sessionVersion} from './sessions'
 
@@ -35,4 +36,4 @@ const wallet: Feature = {
   seed: seedWallets,
 }
 
-export default [wallet, sessions, gateway, account, movements, messages]
+export default [wallet, sessions, gateway, account, movements, messages, onlinePurchases]

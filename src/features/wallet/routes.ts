@@ -1,6 +1,7 @@
 import type {RouteTable} from '../../design/routes'
 import {accountDataRoutes} from './accountData/routes'
 import {accountStateRoutes} from './accountStates/routes'
+import {onlinePurchaseRoutes} from './cards/onlinePurchase/routes'
 import {choiceRoutes} from './choices/routes'
 import {contactDataRoutes} from './contactData/routes'
 import {walletHomeRoutes} from './home/routes'
@@ -16,6 +17,7 @@ export const walletRoutes = {
   ...choiceRoutes,
   ...contactDataRoutes,
   ...movementRoutes,
+  ...onlinePurchaseRoutes,
   ...settingsRoutes,
   ...walletHomeRoutes,
 } satisfies RouteTable

@@ -1,0 +1,103 @@
+import {or, text, whole} from '../../src/values/records'
+import {refused, result} from '../server/answers'
+import type {Call, Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import {moveMoney, walletAccount} from './movements'
+
+/** Bought with the prepaid card on a shop's page, which waits for the owner's word. */
+interface OnlinePurchase {
+  id: string
+  /** Under the shop's QR code: "6" and eight digits. */
+  code: string
+  user: User
+  merchant: string
+  pesos: number
+  at: number
+  state: 'INICIADA' | 'APROBADA' | 'ANULADA'
+}
+
+declare module '../server/world' {
+  interface World {
+    onlinePurchases: OnlinePurchase[]
+  }
+}
+
+export const onlinePurchases: Feature = {
+  open: {'POST local online-purchase': buyOnline},
+  seed(world) {
+    world.onlinePurchases = []
+    begin(world, world.people.ana, 'Librería Antártica', 12_990)
+  },
+}
+
+export const onlinePurchaseOperations = {
+  tarjetasauth_autenticacion_get: tellPending,
+  tarjetasauth_autenticacion_post: decide,
+}
+
+function begin(world: World, user: User, merchant: string, pesos: number): OnlinePurchase {
+  const number = world.onlinePurchases.length + 1
+  const code = `6${String(number).padStart(8, '0')}`
+  const purchase = {
+    id: `compra-${number}`,
+    code,
+    user,
+    merchant,
+    pesos,
+    at: world.clock.now(),
+    state: 'INICIADA' as const,
+  }
+  world.onlinePurchases.unshift(purchase)
+  return purchase
+}
+
+/** Without a code the newest one that waits. */
+function tellPending({world, user, read}: UserCall) {
+  const {code_qr} = read({code_qr: text, canal: text})
+  const own = world.onlinePurchases.filter(purchase => purchase.user === user)
+  const purchase = code_qr ? own.find(({code}) => code === code_qr) : own.find(({state}) => state === 'INICIADA')
+  return purchase ? result(tell(purchase)) : refused('No tienes autorizaciones pendientes', '204')
+}
+
+const tell = ({id, code, merchant, pesos, at, state}: OnlinePurchase) => ({
+  id,
+  codigo_qr: code,
+  estado_transaccion: state,
+  nombre_fantasia_comercio: merchant,
+  monto: `$${pesos.toLocaleString('es-CL')}`,
+  fechahora_transaccion: new Date(at).toISOString(),
+  data_acs: {},
+})
+
+function decide({world, user, read}: UserCall) {
+  const {id_transaccion_auth, estado_autenticacion} = read({id_transaccion_auth: text, estado_autenticacion: text})
+  const purchase = world.onlinePurchases.find(({id, user: owner}) => id === id_transaccion_auth && owner === user)
+  const isKnown = estado_autenticacion === 'APROBADA' || estado_autenticacion === 'ANULADA'
+  if (!purchase || !isKnown || purchase.state !== 'INICIADA') return refused('Esta compra ya no está pendiente.')
+  if (estado_autenticacion === 'APROBADA') {
+    if (world.ledger.balance(walletAccount(user)) < purchase.pesos) return refused('No tienes saldo suficiente.')
+    moveMoney(world, user, {
+      id: purchase.id,
+      to: 'merchant:webpay',
+      pesos: purchase.pesos,
+      tipo: 'RETIROS',
+      subTipo: 'PAGO',
+      byCard: true,
+      gloss: {titulo: purchase.merchant, subTitulo: 'Compra en línea', tipoMovimiento: 'Compra con tarjeta digital'},
+    })
+  }
+  purchase.state = estado_autenticacion
+  return result(tell(purchase))
+}
+
+/** {"phone": 56911111111, "merchant": "Librería", "pesos": 5000}; gives the code that the shop would show. */
+function buyOnline({world, read}: Call) {
+  const {phone, merchant, pesos} = read({
+    phone: whole,
+    merchant: or(text, 'Librería Antártica'),
+    pesos: or(whole, 12_990),
+  })
+  const user = world.users.withPhone(phone)
+  return user ? {code: begin(world, user, merchant, pesos).code} : {}
+}

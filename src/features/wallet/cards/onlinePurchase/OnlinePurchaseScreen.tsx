@@ -1,0 +1,205 @@
+import {useEffect, useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../../design/dialogs'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {PicturePage} from '../../../../design/PicturePage'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {firebaseGenericTag, walletLogScreenView} from '../../../../platform/analytics'
+import {resetToHome} from '../../../../session/home'
+import {formatDateEsCl} from '../../../../values/dates'
+import {returnToWalletHome} from '../../WalletStore'
+import {
+  fetchPendingPurchase,
+  sendPurchaseDecision,
+  type OnlinePurchase,
+  type PurchaseDecision,
+} from './onlinePurchaseApi'
+
+type Step =
+  {kind: 'reading' | 'nothing' | 'annulled' | 'failed'} | {kind: 'pending' | 'approved'; purchase: OnlinePurchase}
+
+const funnel = {funnel_nombre: 'oPayWebpay'}
+const logButton = (componenteUi_nombre: string) =>
+  firebaseGenericTag('boton_clic', {componenteUi_nombre, ...funnel, id: 28})
+const logDialog = (event: 'ver' | 'clic', componenteUi_nombre: string, id: number) =>
+  firebaseGenericTag(`modal_confirmacion_${event}`, {componenteUi_nombre, ...funnel, id})
+
+const view = ['/oPayWebpay_escaner', 'Orvel Pay Webpay - Escaner'] as const
+const viewIds = {pending: 247, approved: 248, failed: 249, annulled: 250}
+const logView = (step: keyof typeof viewIds) => walletLogScreenView(viewIds[step], ...view)
+
+/** A purchase on a shop's page that goes on only with the person's word. */
+export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string}}}) {
+  const code = route.params?.codigo ?? ''
+  const [step, setStep] = useState<Step>({kind: 'reading'})
+  useEffect(() => {
+    void fetchPendingPurchase(code).then(purchase => {
+      if (purchase === 'none') return setStep({kind: 'nothing'})
+      logView(purchase ? 'pending' : 'failed')
+      return setStep(purchase ? {kind: 'pending', purchase} : {kind: 'failed'})
+    })
+  }, [code])
+
+  const decide = async ({id}: OnlinePurchase, decision: PurchaseDecision) => {
+    firebaseGenericTag('screen_view', {screen_class: view[0], screen_name: view[1]})
+    const decided = await sendPurchaseDecision(id, decision)
+    if (decided === 'cancelled') return
+    const kind = !decided ? 'failed' : decision === 'ANULADA' ? 'annulled' : 'approved'
+    logView(kind)
+    setStep(kind === 'approved' ? {kind, purchase: decided!} : {kind})
+  }
+
+  switch (step.kind) {
+    case 'reading':
+      return (
+        <Screen title="Autorizar transacción" contentStyle={styles.middle}>
+          <OrvelLoader size={48} />
+        </Screen>
+      )
+    case 'nothing':
+      return <NothingPending />
+    case 'pending':
+      return <PendingPurchase purchase={step.purchase} onDecide={decision => decide(step.purchase, decision)} />
+    case 'approved':
+      return (
+        <EndPage
+          picture="authorized_transaction.svg"
+          title="Vuelve al comercio para confirmar el pago"
+          button="Ir al inicio"
+          event="oPayWebpay_boton_autenticacionExitosaIrAInicio"
+          onPress={resetToHome}
+        >
+          <Facts purchase={step.purchase} />
+        </EndPage>
+      )
+    case 'annulled':
+      return (
+        <EndPage
+          picture="cancelled_transaction.svg"
+          title="Compra anulada"
+          text="Ningún cargo fue realizado a tu cuenta."
+          event="oPayWebPay_boton_compraAnuladaVolver"
+        />
+      )
+    case 'failed':
+      return (
+        <EndPage
+          picture="state_rejected_transaction.svg"
+          title="Algo salió mal"
+          text="No fue posible continuar. Verifica que los datos ingresados sean los correctos."
+          event="oPayWebpay_boton_errorEnTransaccionVolverAOrvelPay"
+        />
+      )
+  }
+}
+
+type PendingPurchaseProps = {purchase: OnlinePurchase; onDecide: (decision: PurchaseDecision) => Promise<void>}
+
+function PendingPurchase({purchase, onDecide}: PendingPurchaseProps) {
+  const approve = useBusyGuard(() => {
+    logButton('oPayWebPay_boton_autorizacionPendienteAutorizar')
+    return onDecide('APROBADA')
+  })
+  const annul = useBusyGuard(async () => {
+    if (await confirmPurchaseAnnulment()) await onDecide('ANULADA')
+  })
+  return (
+    <PicturePage
+      picture="pending_authorization.svg"
+      title="Autorización de pago pendiente"
+      text=""
+      bottom={
+        <>
+          <OrvelButton label="Anular" style={OrvelButtonStyle.text} wide onPressed={annul} />
+          <OrvelButton label="Autorizar" wide onPressed={approve} />
+        </>
+      }
+    >
+      <Facts purchase={purchase} />
+    </PicturePage>
+  )
+}
+
+async function confirmPurchaseAnnulment(): Promise<boolean> {
+  logButton('oPayWebPay_boton_autorizacionPendienteAnular')
+  logDialog('ver', 'oPayWebPay_modal_anular', 20)
+  const choice = await showConfirm({
+    title: '¿Quieres anular la compra?',
+    message: 'Al anular la compra, el pago no se realizará y no habrá ningún cargo a tu cuenta.',
+    primaryLabel: 'Sí, anular compra',
+    secondaryLabel: 'Cancelar',
+  })
+  const button = choice === 'primary' ? 'siAnularCompra' : 'cancelar'
+  if (choice) logDialog('clic', `oPayWebpay_modalConfirmacion_boton_${button}`, 23)
+  return choice === 'primary'
+}
+
+type EndPageProps = {
+  picture: string
+  title: string
+  text?: string
+  button?: string
+  event: string
+  onPress?: () => unknown
+  children?: ReactNode
+}
+
+function EndPage({
+  text = '',
+  button = 'Volver a Orvel Pay',
+  event,
+  onPress = returnToWalletHome,
+  ...page
+}: EndPageProps) {
+  const leave = () => {
+    logButton(event)
+    void onPress()
+  }
+  return (
+    <PicturePage {...page} text={text} onBack={leave} bottom={<OrvelButton label={button} wide onPressed={leave} />} />
+  )
+}
+
+function Facts({purchase}: {purchase: OnlinePurchase}) {
+  const {nombre_fantasia_comercio, monto, fechahora_transaccion: at} = purchase
+  const facts = {
+    Comercio: nombre_fantasia_comercio,
+    Monto: monto,
+    Fecha: formatDateEsCl(at, {pattern: 'dd/MM/yyyy'}),
+    Hora: formatDateEsCl(at, {pattern: 'HH:mm'}),
+  }
+  return (
+    <View style={styles.facts}>
+      {Object.entries(facts).map(([label, value]) => (
+        <View key={label} style={styles.fact}>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{label}</Text>
+          <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.value]}>{value}</Text>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const NothingPending = () => (
+  <Screen title="Autorizar transacción" contentStyle={styles.middle}>
+    <Picture name="gray_check_icon.svg" width={56} height={56} />
+    <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>No tienes autorizaciones pendientes</Text>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      Aquí podrás autorizar tus compras realizadas con Webpay.
+    </Text>
+  </Screen>
+)
+
+const styles = StyleSheet.create({
+  middle: {alignItems: 'center', justifyContent: 'center', rowGap: 12},
+  centred: {textAlign: 'center'},
+  facts: {alignSelf: 'stretch', rowGap: 8, marginTop: 8},
+  fact: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 16},
+  value: {flexShrink: 1, textAlign: 'right'},
+})
