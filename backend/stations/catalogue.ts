@@ -15,6 +15,9 @@ const powerNames = ['Lenta 7 - 22 kW', 'Media 23 - 49 kW', 'Rápida 50 - 149 kW'
 const headings = ['Norte', 'Sur', 'Oriente', 'Poniente']
 const onMotorway = 1
 const inTown = 2
+/** Chargers stand at stations or, alone, in town. */
+const atStation = 1
+const urban = 2
 
 /** 1 to 4. */
 const powerClass = ({kilowatts}: Connector) => [22, 49, 149, Infinity].findIndex(most => kilowatts <= most) + 1
@@ -56,7 +59,7 @@ const filter = (key: string, filtros: object[], seccion = 'Filtros') => ({
 const offered = (entries: Service[], isOffered: (site: Site, code: number) => boolean) =>
   entries.filter(([code]) => sites.some(site => isOffered(site, code))).map(([codigo, nombre]) => ({codigo, nombre}))
 
-const placeFilters = [filter('tipo', options('Carretera', 'Ciudad')), filter('orientacion', options(...headings))]
+const orientationFilter = filter('orientacion', options(...headings))
 
 const worlds = [
   {
@@ -66,10 +69,11 @@ const worlds = [
     filtros: {
       filtrosRapidos: [filter('productos', options(...fuelNames), '')],
       filtrosAvanzados: [
-        ...placeFilters,
+        filter('tipo', options('Carretera', 'Ciudad')),
+        orientationFilter,
         filter(
           'servicios',
-          offered(services, ({services, fuels}, code) => !!fuels[1] && services.includes(code)),
+          offered(services, (site, code) => fuelServices(site).includes(code)),
         ),
         filter(
           'convenios',
@@ -87,7 +91,8 @@ const worlds = [
     filtros: {
       filtrosRapidos: [filter('productos-tipo', options(...connectorNames), '')],
       filtrosAvanzados: [
-        ...placeFilters,
+        filter('tipo', options('Estación de servicio', 'Urbano')),
+        orientationFilter,
         filter(
           'servicios',
           offered(services, (site, code) => chargingServices(site).includes(code)),
@@ -123,7 +128,7 @@ function fuelBusiness(site: Site) {
     dataSource: local,
     codigo: site.code,
     nombre: site.company === orvel ? `Orvel ${site.name}` : `${titled(companies[site.company])} ${site.name}`,
-    servicios: site.services,
+    servicios: fuelServices(site),
     convenios: site.agreements,
     productos: Object.entries(site.fuels).map(([codigo, precio]) => ({
       codigo: Number(codigo),
@@ -134,6 +139,11 @@ function fuelBusiness(site: Site) {
   }
 }
 
+function fuelServices({services, store, fuels}: Site): number[] {
+  if (!Object.keys(fuels).length) return []
+  return [...services, ...(store ? [store.kind === 'TINDRA' ? 1 : 2] : [])]
+}
+
 const titled = (name: string) => name[0] + name.slice(1).toLowerCase()
 
 const storeBusiness = ({kind, code, name, hours, takesOrders}: NonNullable<Site['store']>) => ({
@@ -142,7 +152,7 @@ const storeBusiness = ({kind, code, name, hours, takesOrders}: NonNullable<Site[
   dataSource: local,
   codigo: code,
   nombre: name,
-  servicios: kind === 'TINDRA' ? [1, 41, 42, 43, 46] : [2, 41],
+  servicios: kind === 'TINDRA' ? [41, 42, 43, 46] : [41],
   convenios: [],
   radioTienda: '0.3',
   radioRuta: takesOrders ? '25' : '',
@@ -182,8 +192,9 @@ function chargingBusiness(site: Site, now: number) {
 }
 
 function pin(site: Site, now: number) {
+  const hasPumps = Object.keys(site.fuels).length > 0
   const businesses = [
-    ...(Object.keys(site.fuels).length ? [fuelBusiness(site)] : []),
+    ...(hasPumps ? [fuelBusiness(site)] : []),
     ...(site.store ? [storeBusiness(site.store)] : []),
     ...(site.chargers.length ? [chargingBusiness(site, now)] : []),
   ]
@@ -200,7 +211,7 @@ function pin(site: Site, now: number) {
       tab: true,
       compania: site.company,
       fueraServicio: site.isClosed ?? false,
-      tipo: site.heading ? onMotorway : inTown,
+      tipo: business.codigoNegocio === 3 ? (hasPumps ? atStation : urban) : site.heading ? onMotorway : inTown,
     })),
   }
 }

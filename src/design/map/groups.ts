@@ -38,16 +38,19 @@ function metresBetween(one: Place, other: Place) {
 /** Each marker that is still free takes all free ones nearer than the limit, in the order of the list. */
 export function groupMarkers(markers: readonly MapMarker[], metres: number): DrawnMarker[] {
   if (!metres) return [...markers]
-  const cells = new Cells(markers, metres)
-  return markers.flatMap(first => {
-    const members = cells.take(first)
-    return members.length > 1 ? discFor(members) : members
-  })
+  const free = new FreeMarkers(markers, metres)
+  const drawn: DrawnMarker[] = []
+  for (const first of markers) {
+    const members = free.takeAround(first)
+    if (members.length) drawn.push(members.length > 1 ? discFor(members) : first)
+  }
+  return drawn
 }
 
 /** Only the cells around a marker can hold its neighbours: thousands of markers are grouped in a few milliseconds. */
-class Cells {
-  private free = new Map<string, MapMarker[]>()
+class FreeMarkers {
+  private cells = new Map<number, MapMarker[]>()
+  private free = new Set<MapMarker>()
   private tall: number
   private wide: number
 
@@ -58,37 +61,38 @@ class Cells {
     const farthest = markers.reduce((most, {latitude}) => Math.max(most, Math.abs(latitude)), 0)
     this.tall = (metres / earthRadius / radians) * 1.001
     this.wide = this.tall / Math.cos(Math.min(89, farthest + this.tall) * radians)
-    const places = new Set<string>()
+    const places = new Set<number>()
     for (const marker of markers) {
       // Of several at exactly one place the first stands for all.
-      const place = `${marker.latitude},${marker.longitude}`
+      const place = marker.latitude * 512 + marker.longitude
       if (places.has(place)) continue
       places.add(place)
-      const cell = this.cellOf(marker)
-      const others = this.free.get(cell)
+      this.free.add(marker)
+      const cell = this.cellOf(marker, 0, 0)
+      const others = this.cells.get(cell)
       if (others) others.push(marker)
-      else this.free.set(cell, [marker])
+      else this.cells.set(cell, [marker])
     }
   }
 
-  private cellOf({latitude, longitude}: Place, rows = 0, columns = 0) {
-    return `${Math.floor(latitude / this.tall) + rows},${Math.floor(longitude / this.wide) + columns}`
+  private cellOf({latitude, longitude}: Place, rows: number, columns: number) {
+    return (Math.floor(latitude / this.tall) + rows) * 1e7 + Math.floor(longitude / this.wide) + columns
   }
 
   /** The marker and all free ones near it; nothing when another has taken it. */
-  take(first: MapMarker): MapMarker[] {
-    if (!this.free.get(this.cellOf(first))?.includes(first)) return []
-    return [-1, 0, 1].flatMap(row =>
-      [-1, 0, 1].flatMap(column => {
-        const cell = this.cellOf(first, row, column)
-        const near: MapMarker[] = []
-        const others: MapMarker[] = []
-        for (const marker of this.free.get(cell) ?? [])
-          (marker === first || metresBetween(first, marker) < this.metres ? near : others).push(marker)
-        if (near.length) this.free.set(cell, others)
-        return near
-      }),
-    )
+  takeAround(first: MapMarker): MapMarker[] {
+    if (!this.free.delete(first)) return []
+    const taken = [first]
+    for (let row = -1; row <= 1; row++) {
+      for (let column = -1; column <= 1; column++) {
+        for (const marker of this.cells.get(this.cellOf(first, row, column)) ?? []) {
+          if (!this.free.has(marker) || metresBetween(first, marker) >= this.metres) continue
+          this.free.delete(marker)
+          taken.push(marker)
+        }
+      }
+    }
+    return taken
   }
 }
 
@@ -102,13 +106,14 @@ function discFor(members: MapMarker[]): DrawnMarker {
 /** The room around a group that has been opened, on a map of this height. */
 export const groupMargin = (members: number, height: number) => height * (members <= 6 ? 0.15 : 0.1)
 
-const grouped = new WeakMap<readonly MapMarker[], {metres: number; drawn: DrawnMarker[]}>()
+const grouped = new WeakMap<readonly MapMarker[], Map<number, DrawnMarker[]>>()
 
+/** Whoever zooms out and in again meets the same groups. */
 function groupsOf(markers: readonly MapMarker[], metres: number) {
-  const known = grouped.get(markers)
-  if (known?.metres === metres) return known.drawn
-  const drawn = groupMarkers(markers, metres)
-  grouped.set(markers, {metres, drawn})
+  const known = grouped.get(markers) ?? new Map<number, DrawnMarker[]>()
+  grouped.set(markers, known)
+  let drawn = known.get(metres)
+  if (!drawn) known.set(metres, (drawn = groupMarkers(markers, metres)))
   return drawn
 }
 

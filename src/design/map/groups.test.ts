@@ -1,0 +1,60 @@
+import {expect, test} from 'vitest'
+import {groupingMetres, groupMarkers, markersInSight} from './groups'
+import {MapCamera} from './MapCamera'
+import type {MapMarker, MapView} from './mapProps'
+
+const metre = 1 / 111_195
+
+/** Markers on one line, so many metres north of the first. */
+const markersAt = (...metres: number[]): MapMarker[] =>
+  metres.map((distance, index) => ({
+    id: String(index),
+    latitude: -33.4 + distance * metre,
+    longitude: -70.6,
+    picture: 'pin',
+  }))
+
+const sizes = (markers: MapMarker[], metres: number) =>
+  groupMarkers(markers, metres).map(({members}) => members?.length ?? 1)
+
+test.each([
+  [2.5, 300_000],
+  [3, 300_000],
+  [11.99, 2500],
+  [12, 351.5625],
+  [14.9, 150.890625],
+  [15, 0],
+  [19, 0],
+])('at zoom %d markers nearer than %d metres go together', (zoom, metres) => {
+  expect(groupingMetres(zoom)).toBe(metres)
+})
+
+test('a group reaches as far as the limit from its first marker, and no marker is in two of them', () => {
+  expect(sizes(markersAt(0, 90, 110, 180, 195), 100)).toEqual([2, 3])
+  expect(sizes(markersAt(0, 90, 110), 0)).toEqual([1, 1, 1])
+})
+
+test('of several markers at exactly one place the first stands for all', () => {
+  expect(groupMarkers(markersAt(0, 0, 500), 100).map(({id}) => id)).toEqual(['0', '2'])
+})
+
+const view: MapView = {
+  centre: {latitude: -33.4, longitude: -70.6},
+  zoom: 12,
+  bounds: {north: -33.39, south: -33.41, east: -70.59, west: -70.61},
+}
+
+test('only what is in sight is drawn, and the chosen marker is never lost in a group', () => {
+  const markers = markersAt(0, 50, 100, 50_000)
+  const drawn = markersInSight({camera: new MapCamera(view.centre), markers, selected: '1'}, view)
+  expect(drawn.map(({id, members}) => members?.length ?? id)).toEqual([3, '1'])
+})
+
+test('moves that are asked for before the map is there are made when it comes, and the last one holds', () => {
+  const camera = new MapCamera(view.centre)
+  camera.moveTo({latitude: -20, longitude: -70})
+  camera.fit([{latitude: -30, longitude: -71}])
+  const moves: object[] = []
+  camera.obey(move => moves.push(move))
+  expect(moves).toEqual([{centre: {latitude: -30, longitude: -71}, zoom: 15}])
+})

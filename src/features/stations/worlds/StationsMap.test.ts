@@ -1,0 +1,112 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import type {FuelStationRecord} from '../data'
+import {chargersUpdated, favoriteChanged, showOwnStations} from '../data/changes'
+
+const home = {latitude: -33.44, longitude: -70.65}
+const holder = vi.hoisted(() => ({latest: undefined as object | undefined, moved: (_place: object) => {}}))
+vi.mock('../../../platform/position', () => ({
+  santiago: home,
+  position: {
+    get latest() {
+      return holder.latest
+    },
+    isAllowed: async () => true,
+    find: async () => home,
+    follow(tell: (place: object) => void) {
+      holder.moved = tell
+      return () => {}
+    },
+  },
+}))
+
+/** On one line to the north, so many kilometres away. */
+const station = (pinCode: number, km: number, price = 1000) =>
+  ({
+    world: 'gasStation',
+    pinCode,
+    businessCode: 1,
+    name: `${pinCode}`,
+    latitude: home.latitude + km / 111.3,
+    longitude: home.longitude,
+    distance: km,
+    company: 1,
+    productPrices: [price],
+    services: [],
+    agreements: [],
+    isFavorite: false,
+    outOfService: false,
+  }) as unknown as FuelStationRecord
+
+const data = {
+  chargersUpdated,
+  favoriteChanged,
+  showOwnStations,
+  worldCodes: {gasStation: 1, food: 2, electromobility: 3},
+  worldKindForCode: (code: number) => (['gasStation', 'food', 'electromobility'] as const)[code - 1],
+  ownCompany: 1,
+  initDBs: vi.fn(async (): Promise<object> => ({data: true})),
+  getWorlds: async () => [1, 2, 3].map(code => ({code, name: `${code}`, businessCodes: [code]})),
+  getFuelStations: vi.fn(async (_search: object) => Array.from({length: 30}, (_, km) => station(km, km, 2000 - km))),
+  getFoodStations: async () => [],
+  getAdvancedFilterOptions: async () => [],
+  getQuickFilterOptions: async () => [],
+  getSortOptions: async () => ['Cercanía', 'Precio'],
+  getQuickFilterSortPreference: async () => ({products: [4], sort: 'Cercanía'}),
+  saveQuickFilterSortPreference: async () => {},
+  countFavorites: async () => 0,
+}
+vi.mock('../data', () => data)
+
+const {StationsMap} = await import('./StationsMap')
+
+async function openedMap() {
+  const map = new StationsMap()
+  expect(await map.start()).toBe(true)
+  return map
+}
+
+const pins = (map: InstanceType<typeof StationsMap>) => map.list.map(({pinCode}) => pinCode)
+
+beforeEach(() => void data.initDBs.mockResolvedValue({data: true}))
+
+test('the list holds the nearest 25; by price the cheapest of them come first', async () => {
+  const map = await openedMap()
+  expect(data.getFuelStations.mock.lastCall?.[0]).toMatchObject({fuelCode: 4, from: home})
+  expect([map.markers.length, pins(map).length, pins(map)[0]]).toEqual([30, 25, 0])
+  void map.sorts.gasStation.select('Precio')
+  expect(pins(map).slice(0, 2)).toEqual([24, 23])
+  map.dispose()
+})
+
+test('around another place the list still tells the way from the person, and their moves leave the camera there', async () => {
+  const map = await openedMap()
+  const place = {latitude: home.latitude + 20 / 111.3, longitude: home.longitude, description: 'North'}
+  map.search(place)
+  expect(map.stations?.[0]?.pinCode).toBe(20)
+  expect(map.list[0]?.distance).toBeCloseTo(5, 1)
+
+  const moves: object[] = []
+  map.camera.obey(move => moves.push(move))
+  moves.length = 0
+  holder.moved({...home, latitude: home.latitude - 0.1})
+  expect(moves).toEqual([])
+  map.clearSearch()
+  expect(moves).toHaveLength(1)
+  map.dispose()
+})
+
+test('a favourite shows at once, wherever it was chosen; a closed map hears nothing', async () => {
+  const map = await openedMap()
+  await favoriteChanged.run({pinCode: 3, isFavorite: true})
+  expect(map.stations?.filter(({isFavorite}) => isFavorite).map(({pinCode}) => pinCode)).toEqual([3])
+  map.dispose()
+  await favoriteChanged.run({pinCode: 4, isFavorite: true})
+  expect(map.stations?.[4]?.isFavorite).toBe(false)
+})
+
+test('without a catalogue from the back end there is no map', async () => {
+  data.initDBs.mockResolvedValue({error: {}})
+  const map = new StationsMap()
+  expect(await map.start()).toBe(false)
+  map.dispose()
+})
