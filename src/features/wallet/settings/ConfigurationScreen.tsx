@@ -24,7 +24,7 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
   return (
     <Screen title="Configuración" contentStyle={styles.content}>
       <Tile
-        icon="profile_icon.svg"
+        icon="icon_profile.svg"
         title={`${nombre} ${apellido}`}
         subtitle={`+${telefono}`}
         onPress={() => openRoute('/profile')}
@@ -59,7 +59,7 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
             onPress={inWallet('bloqueoTarjetaFisica', () => openFlow('/orvelpay/tarjetas/fisica'))}
           />
           <Tile
-            icon="physical_card_icon.svg"
+            icon="payment_icon.svg"
             title="Cambio de clave tarjeta física"
             subtitle="Restablece tu clave de pagos presenciales"
             onPress={inWallet('claveTarjetaFisica', openPhysicalCardPinChange)}

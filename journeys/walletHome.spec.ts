@@ -1,0 +1,58 @@
+import {expect, people, test} from './journey'
+import {openWallet, typePin} from './wallet'
+
+const pin = '271828'
+const phone = 56911111111
+
+test('the balance, what happened to it, and the data with which others fill it', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await openWallet(customer, pin)
+  await customer.tap(/^Orvel Pay/)
+  await customer.see('$453.880')
+  await customer.tap('Ocultar saldo')
+  await expect(page.getByText('$453.880')).toHaveCount(0)
+
+  await page.getByRole('link', {name: 'Ir a movimientos'}).click()
+  await customer.tap(/Orvel Los Leones/)
+  await customer.see('Monto pagado')
+  await customer.tap('Volver al inicio')
+  await page.getByRole('radio', {name: 'Retiros'}).click()
+  await customer.see('Retiro a cuenta bancaria')
+  await expect(page.getByText('Orvel Los Leones')).toHaveCount(0)
+  await customer.tap('Volver')
+
+  await customer.tap('Abonar')
+  await customer.tap(/Transferencia Bancaria/)
+  await customer.tap(/Nº de cuenta/)
+  await customer.see('Copiado')
+
+  // A link leads into the wallet once it knows who asks, and once its new terms are accepted.
+  await backend.local('wallet', {phone, terms: 'blocking'})
+  await customer.open('/historialorvelpay')
+  await customer.see('Ingresa tu PIN de seguridad')
+  await typePin(customer, pin)
+  await customer.see('Nuevos términos y condiciones Orvel Pay')
+  await page.getByRole('checkbox').click()
+  await customer.tap('Aceptar')
+  await customer.see('Historial de movimiento')
+})
+
+test('a wallet that is out of reach leaves its owner at home; a blocked one is opened with the PIN', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await openWallet(customer, pin)
+  await backend.fail({operation: 'gateway_usuarios_consultar', kind: 'offline'})
+  await customer.tap(/^Orvel Pay/)
+  await customer.see('Error inesperado, compruebe su conexión a internet')
+  await customer.tap('Entendido')
+  await customer.see('¡Hola Ana!')
+
+  await backend.local('wallet', {phone, state: 'BLOQUEADA'})
+  await customer.tap(/^Orvel Pay/)
+  await customer.tap('Reactivar cuenta')
+  await typePin(customer, pin)
+  await customer.see('$453.880')
+})
