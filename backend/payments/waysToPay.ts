@@ -84,10 +84,15 @@ function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: str
 }
 
 /** Whether a feature may charge this way to pay later, by itself; the reason if not. */
-export function registerPaymentForm(call: UserCall, formId: string, authorisation?: unknown): string | undefined {
+export function registerPaymentForm(
+  call: UserCall,
+  formId: string,
+  authorisation?: unknown,
+  pesos?: number,
+): string | undefined {
   const form = paymentFormOf(call.user, formId)
   if (!form) return 'Este medio de pago ya no está disponible.'
-  return form.TipoFormaPago === 'BILLETERA' ? subscribeToWallet(call, authorisation) : undefined
+  return form.TipoFormaPago === 'BILLETERA' ? subscribeToWallet(call, authorisation, pesos) : undefined
 }
 
 /** The same as `takePayment`, with what was registered before. */

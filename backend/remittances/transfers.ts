@@ -5,7 +5,7 @@ import type {UserCall} from '../server/feature'
 import {picture} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {chargeWallet, walletAccount} from '../wallet'
+import {chargeWallet, moveMoney, walletAccount} from '../wallet'
 import {findDestination} from './destinations'
 import {quoteLifeMs, type Quote} from './quotes'
 import {valueOf, type Recipient} from './recipients'
@@ -73,7 +73,13 @@ function takePayment(call: UserCall, order: Order): PaymentResult {
     return {code: '003', user_message: 'Tu saldo es insuficiente', user_message_sub: ''}
   }
   const id = order.transaccion_id
-  const refusal = chargeWallet(call, order.data_billetera, {id, kind: 'remesa', pesos: quote.pesos, seller})
+  const refusal = chargeWallet(call, order.data_billetera, {
+    id,
+    kind: 'Transferencia al extranjero',
+    pesos: quote.pesos,
+    seller,
+    sellerName: 'Remitee',
+  })
   if (refusal) return rejected('No pudimos hacer tu pago', refusal)
 
   quote.isUsed = true
@@ -108,12 +114,15 @@ const isTurnedAway = ({recipient}: Transfer) => accountOf(recipient).endsWith('9
 
 const accountOf = ({datos_formulario}: Recipient) => valueOf(datos_formulario.bancario, 'CdtrAcct.Id.Othr.Id')
 
-function refund({ledger}: World, user: User, {id, quote: {pesos}}: Transfer) {
-  const movements = [
-    {account: seller, pesos: -pesos},
-    {account: walletAccount(user), pesos},
-  ]
-  ledger.post({id: `${id}:devolucion`, kind: 'devolucion_remesa', movements})
+function refund(world: World, user: User, {id, quote: {pesos}}: Transfer) {
+  moveMoney(world, user, {
+    id: `${id}:devolucion`,
+    from: seller,
+    pesos,
+    tipo: 'ABONOS',
+    subTipo: 'TRANSFERENCIA',
+    gloss: {titulo: 'Devolución', subTitulo: 'Remitee', tipoMovimiento: 'Transferencia al extranjero'},
+  })
 }
 
 const seconds = (at: number) => Math.floor(at / 1000)

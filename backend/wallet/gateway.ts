@@ -106,9 +106,9 @@ export function chargeWallet(call: UserCall, authorisation: unknown, sale: Sale)
 
 const unauthorised = 'No pudimos autorizar el pago con Orvel Pay.'
 
-/** Whether the person lets another feature charge their wallet from now on; the reason if not. */
-export const subscribeToWallet = (call: UserCall, authorisation: unknown): string | undefined =>
-  isAuthorised(call, authorisation, 0, 'gateway_suscripciones_crear') ? undefined : unauthorised
+/** Whether the person lets another feature charge their wallet from now on, and how much; the reason if not. */
+export const subscribeToWallet = (call: UserCall, authorisation: unknown, pesos = 0): string | undefined =>
+  isAuthorised(call, authorisation, pesos, 'gateway_suscripciones_crear') ? undefined : unauthorised
 
 /** The same for what the person has let the feature charge once for all. */
 export function chargeSubscribedWallet(

@@ -1,0 +1,70 @@
+import {anything, flag, text, whole} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import {dateTime} from '../server/dates'
+import type {Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import {paymentFormOf, registerPaymentForm, takeRegisteredPayment} from '../payments'
+import {findCard, type TransitCard} from './cards'
+import {declined} from './declined'
+import {limits} from './topUps'
+
+const leastKept = 2000
+
+/** Switches the nightly top-up of a card on or off, or changes it. */
+export function changeAutomatic(call: UserCall) {
+  const {tarjetaId, montoALT, idFormaPago, isALT, dataBilletera} = call.read({
+    tarjetaId: text,
+    montoALT: whole,
+    tipoFormaPago: text,
+    idFormaPago: text,
+    isALT: flag,
+    dataBilletera: anything,
+  })
+  const card = findCard(call.user, tarjetaId)
+  if (!card) return declined('No encontramos esta tarjeta.')
+  if (!isALT) {
+    delete card.automatic
+    return accepted({status_code: '200'})
+  }
+  if (montoALT < leastKept || montoALT > limits.most) return declined('El monto de tu carga no es válido.')
+  if (paymentFormOf(call.user, idFormaPago)?.TipoFormaPago === 'BANES') {
+    return declined('No es posible cargar tu zez! con este método de pago.')
+  }
+  const refusal = registerPaymentForm(call, idFormaPago, dataBilletera, montoALT)
+  if (refusal) return declined(refusal)
+  card.automatic = {pesos: montoALT, formId: idFormaPago}
+  return accepted({status_code: '200'})
+}
+
+export const automaticTopUps: Feature = {seed: waitForNight}
+
+/** Between midnight and three. */
+const hour = 1
+
+function waitForNight(world: World) {
+  const [hours = 0, minutes = 0, seconds = 0] = dateTime(world.clock.now()).slice(11).split(':').map(Number)
+  const sinceLast = (hours - hour) * 3600 + minutes * 60 + seconds
+  const day = 24 * 3600
+  world.clock.after(day - ((sinceLast + day) % day), () => {
+    for (const user of world.users.all()) for (const card of user.transit.cards) fillUp(world, user, card)
+    waitForNight(world)
+  })
+}
+
+/** To work and back. */
+const ridesOfADay = 1740
+
+function fillUp(world: World, user: User, card: TransitCard) {
+  card.balance = Math.max(0, card.balance - ridesOfADay)
+  if (!card.automatic) return
+  const {pesos: kept, formId} = card.automatic
+  const pesos = kept - card.balance
+  const form = paymentFormOf(user, formId)
+  if (pesos <= 0 || !form) return
+  const at = world.clock.now()
+  const id = `zez-${card.number}-${at}`
+  if (takeRegisteredPayment({world, user}, formId, {id, kind: 'Carga zez! automática', pesos, seller: 'zez'})) return
+  card.balance = kept
+  card.topUps.unshift({id, at, pesos, kind: 'ALT', method: form.TipoFormaPago, digits: form.descripcion_2})
+}

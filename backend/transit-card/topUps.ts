@@ -1,0 +1,51 @@
+import {anything, text, whole} from '../../src/values/records'
+import {result} from '../server/answers'
+import type {UserCall} from '../server/feature'
+import {paymentFormOf, takePayment} from '../payments'
+import {findCard, isCardNumber} from './cards'
+import {declined} from './declined'
+
+/** Paid; the operator confirms it a moment later. */
+export interface PendingTopUp {
+  at: number
+}
+
+const seller = 'zez'
+export const limits = {least: 1000, most: 25_000}
+
+/** How long the operator takes. */
+const confirmedAfterMs = 1500
+
+export function startTopUp(call: UserCall) {
+  const {world, user, now} = call
+  const order = call.read({
+    transaccionId: text,
+    tarjetaId: text,
+    montoRecarga: whole,
+    idFormaPago: text,
+    tipoFormaPago: text,
+    dataBilletera: anything,
+  })
+  const {transaccionId: id, tarjetaId, montoRecarga: pesos, idFormaPago} = order
+  if (user.transit.topUps[id]) return result({})
+  if (!isCardNumber(tarjetaId)) return declined('El número de tarjeta zez! no es válido.')
+  if (pesos < limits.least || pesos > limits.most) return declined('El monto de tu carga no es válido.')
+  const form = paymentFormOf(user, idFormaPago)
+  if (form?.TipoFormaPago === 'BANES') return declined('No es posible cargar tu zez! con este método de pago.')
+  const refusal = takePayment(call, idFormaPago, {id, kind: 'Carga zez!', pesos, seller}, order.dataBilletera)
+  if (refusal) return declined(refusal)
+
+  user.transit.topUps[id] = {at: now()}
+  const card = findCard(user, tarjetaId)
+  card?.topUps.unshift({id, at: now(), pesos, kind: 'RA', method: form!.TipoFormaPago, digits: form!.descripcion_2})
+  // Somebody holds it to a totem on the way to the bus.
+  world.clock.after(3600, () => card && (card.balance += pesos))
+  return result({})
+}
+
+export function tellTopUp({user, read, now}: UserCall) {
+  const topUp = user.transit.topUps[read({transaccionId: text}).transaccionId]
+  if (!topUp) return declined('No conocemos esta carga.', '404')
+  if (now() - topUp.at < confirmedAfterMs) return declined('Tu carga está en proceso.', '202')
+  return result({transaccion: {estadoCierre: 'OK', descripcionEstadoCierre: 'Carga lista para activar'}})
+}
