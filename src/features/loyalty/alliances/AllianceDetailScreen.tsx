@@ -75,7 +75,7 @@ function NumberedStepRow({number, children}: {number: number; children: ReactNod
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: kitWhite},
   page: {flexGrow: 1, paddingBottom: 24},
-  image: {width: '100%', height: 220},
+  image: {width: '100%', aspectRatio: 9 / 4},
   texts: {paddingHorizontal: 24, paddingVertical: 32, rowGap: 16},
   tabs: {marginHorizontal: 24},
   steps: {paddingHorizontal: 24, paddingTop: 32, rowGap: 16},

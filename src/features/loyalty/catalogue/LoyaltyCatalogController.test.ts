@@ -57,14 +57,17 @@ test('a subcategory counts only under a chosen category, and goes with its last 
   expect(shown()).toBe('1234')
 })
 
-test('a late answer in another order does not replace the chosen one; a failure keeps what is shown', async () => {
+test('the answer in an earlier order is not shown; a failure keeps what is shown', async () => {
   const answers: ((value: typeof catalogue | undefined) => void)[] = []
   fetched.mockImplementation(() => new Promise(settle => answers.push(settle)))
   const loads = [store.load(), store.load()]
-  answers[1]!({...catalogue, catalogo: [catalogue.catalogo[3]!]})
   answers[0]!(catalogue)
-  await Promise.all(loads)
+  await loads[0]
+  expect(store.isLoading).toBe(true)
+  answers[1]!({...catalogue, catalogo: [catalogue.catalogo[3]!]})
+  await loads[1]
   expect(shown()).toBe('4')
+  expect(store.isLoading).toBe(false)
 
   fetched.mockResolvedValue(undefined)
   await store.load()

@@ -71,14 +71,14 @@ export class LoyaltyCatalogController {
   async load() {
     this.isLoading = true
     await this.refresh()
-    runInAction(() => (this.isLoading = false))
   }
 
-  /** The same while the list stays to be seen. */
-  async refresh() {
-    const answer = await this.latest(fetchCatalogItems(this.sortKey).then(catalogue => ({catalogue})))
+  /** The list stays to be seen. Nobody hears of a failure who has not asked for it. */
+  async refresh({tellsFailure = true} = {}) {
+    const answer = await this.latest(fetchCatalogItems(this.sortKey, tellsFailure).then(catalogue => ({catalogue})))
     if (!answer) return
     runInAction(() => {
+      this.isLoading = false
       this.hasFailed = !answer.catalogue
       if (!answer.catalogue) return
       this.catalogue = answer.catalogue
@@ -121,11 +121,10 @@ export class LoyaltyCatalogController {
 
   /** The next visit begins with everything, newest first. */
   async leave() {
-    const wasSorted = this.isCustomSortActive
     this.selectCategory(0)
     this.filters = noFilters
     this.sortKey = newestFirst
-    if (wasSorted) await this.load()
+    await this.refresh({tellsFailure: false})
   }
 }
 

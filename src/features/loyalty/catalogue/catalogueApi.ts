@@ -36,21 +36,23 @@ const readCatalogue = record({
 export type CatalogProduct = Read<typeof product>
 export type LoyaltyCatalog = Read<typeof readCatalogue>
 
-/** Everything that points can be spent on, in this order. Nothing when it can't be had; the person has been told. */
-export async function fetchCatalogItems(tipoOrden: string): Promise<LoyaltyCatalog | undefined> {
-  const options = {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false}
+const unreadable = {
+  kind: 'error',
+  title: 'Ouch! algo no funcionó',
+  message: 'Tuvimos un problema al intentar obtener el catálogo de productos',
+  primaryLabel: 'Entendido',
+} as const
+
+/** Everything that points can be spent on, in this order. Nothing when it can't be had. */
+export async function fetchCatalogItems(tipoOrden: string, tellsFailure: boolean): Promise<LoyaltyCatalog | undefined> {
+  const options = {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false, checkStatus: tellsFailure}
   const {hasError, jsonResponse} = await sendSignedPost(paths.catalogue, {tipoOrden}, options)
-  if (hasError) return undefined
+  if (hasError || jsonResponse.statusCode !== '200') return undefined
   try {
     return readCatalogue(jsonResponse.data)
   } catch (error) {
     log.error('Exception parsing catalog data => ', error)
-    await showAlert({
-      kind: 'error',
-      title: 'Ouch! algo no funcionó',
-      message: 'Tuvimos un problema al intentar obtener el catálogo de productos',
-      primaryLabel: 'Entendido',
-    })
+    if (tellsFailure) await showAlert(unreadable)
     return undefined
   }
 }

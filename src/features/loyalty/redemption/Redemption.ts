@@ -71,6 +71,6 @@ export class Redemption {
       else this.status = outcome.kind === 'paid' ? 'ready' : 'retry'
     })
     // The balance, and what can still be had for it.
-    if (outcome.kind === 'paid') await loyaltyCatalogue().refresh()
+    if (outcome.kind === 'paid') await loyaltyCatalogue().refresh({tellsFailure: false})
   }
 }
