@@ -1,8 +1,9 @@
-import {flag, or, text, whole} from '../../src/values/records'
+import {flag, or, record, text, whole} from '../../src/values/records'
+import {isValidRut} from '../../src/values/rut'
 import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link, picture} from '../server/links'
-import type {User} from '../server/users'
+import {plainRut, type User} from '../server/users'
 import {walletAccount} from './movements'
 
 const accountStates = [
@@ -86,6 +87,7 @@ export const account: Feature = {
 export const accountOperations = {
   gateway_usuarios_consultar: tellHome,
   gateway_cuentas_consultar: tellAccount,
+  gateway_usuarios_comercioscuentascrear: openBusinessAccount,
   gateway_cuentas_modificar: changeState,
   gateway_usuario_modificar: changeContactData,
   cuentas_terminoscondiciones_post: acceptTerms,
@@ -267,7 +269,25 @@ const accountOf = (user: User, cuentaId: string) =>
 function tellAccount({user, read}: UserCall) {
   const {cuentaId} = read({cuentaId: text})
   const found = accountOf(user, cuentaId)
-  return found ? result({cuentaId, cuentaEstado: found.state}) : refused('No encontramos esta cuenta.', '404')
+  return found ? result({cuentaId, cuentaEstado: found.state}) : refused('Esta cuenta aún no existe.', '404')
+}
+
+/** It can be used a few seconds later. */
+function openBusinessAccount({world, user, read}: UserCall) {
+  const {dataComercio: business} = read({
+    numeroCuenta: whole,
+    versionTerminosCondiciones: whole,
+    versionPoliticaPrivacidad: whole,
+    dataComercio: record({rut_comercio: text, razon_social: text, nombre_fantasia: text, giro: text, direccion: text}),
+  })
+  if (user.businessAccounts.length) return refused('Ya tienes una cuenta Orvel Pay Negocio.', '400')
+  if (!isValidRut(plainRut(business.rut_comercio))) return refused('El RUT de tu negocio no es válido.', '400')
+  const cuentaId = `8${String(user.phone).slice(2)}`
+  world.clock.after(4, () => {
+    const name = business.nombre_fantasia || business.razon_social
+    user.businessAccounts.push({cuentaId, name, state: 'ACTIVA'})
+  })
+  return result({cuentaId})
 }
 
 /** A person can only take their own block back. */

@@ -7,6 +7,7 @@ import {
   newEnvelopeHeader,
 } from '../../src/network/wallet/envelope'
 import {setting} from '../../src/platform/settings'
+import {readMovement, readWalletHome} from '../../src/features/wallet/walletData'
 import {runBackend} from '../test/backend'
 import type {Phone} from '../test/client'
 
@@ -136,4 +137,32 @@ describe('the PIN that every app knows', () => {
     expect(await ask(newcomer, grant, 'valida_pin', known)).toMatchObject({statusCode: '404'})
     await activate(newcomer)
   })
+})
+
+test('the home and the movements are told as the app reads them; what came in and went out makes the balance', async () => {
+  const grant = await activate(phone)
+  const tell = async (operation: string, data?: Json) =>
+    ((await ask(phone, grant, operation, pin, data)).data as {body: {data: Json}}).body.data
+  const home = readWalletHome(await tell('gateway_usuarios_consultar'))
+  const [account] = home.cuentas
+  expect(account).toMatchObject({tipoCuenta: 'natural', cuentaEstadoOrvel: 'ACTIVA'})
+
+  const range = {fechaInicio: '20000101000000', fechaFin: '29991231235959'}
+  const {transacciones} = await tell('gateway_cuentas_consultamovimientos', {
+    cuentaId: account!.cuentaId,
+    moneda: 'CLP',
+    ...range,
+  })
+  const moved = (transacciones as unknown[])
+    .map(movement => readMovement(movement))
+    // Neither an annulled purchase nor a refund that is still on its way has moved money.
+    .filter(({cierreEstado, cierreEstadoDescripcion, transaccionTipo}) => {
+      const isOnItsWay = transaccionTipo === 'ABONOS' && !cierreEstado
+      return cierreEstado !== 'NOK' && !cierreEstadoDescripcion && !isOnItsWay
+    })
+  const balance = moved.reduce((sum, {transaccionTipo, signoMovimiento, transaccionMonto}) => {
+    const isIn = transaccionTipo === 'ABONOS' || signoMovimiento === 'CREDITO'
+    return sum + (isIn ? transaccionMonto : -transaccionMonto)
+  }, 0)
+  expect(balance).toBe(account!.cuentaSaldo)
 })

@@ -36,6 +36,9 @@ export const TopUpOptions = observer(function TopUpOptions() {
   }
   return (
     <View style={styles.options}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        Abonar dinero
+      </Text>
       <WalletOptionTile
         title="Abona en efectivo"
         subtitle={`Abona hasta $${withThousandsDots(cashLimit())} sin costo en Tindra`}

@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {kitErrorRed} from '../../../design/palette'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {inGreen} from '../colors'
 import {openFlow} from '../flows'
 import {walletMessages} from '../messages/MessagesStore'
 import {logPayAndChargeView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
-import {settled} from './limits'
 import {BankWithdrawalCard} from './WithdrawalChoiceScreen'
 
 export function pendingPaymentsText(count: number) {
@@ -18,7 +18,7 @@ export const TransferChoiceScreen = observer(function TransferChoiceScreen() {
   return (
     <ChoiceScreen title="Elige cómo transferir tu dinero">
       <ChoiceCard
-        badge={{text: pendingPaymentsText(count), color: count < 1 ? settled : kitErrorRed}}
+        badge={{text: pendingPaymentsText(count), color: count < 1 ? inGreen : kitErrorRed}}
         title={'Cobra y paga entre\nusuarios Orvel Pay'}
         subtitle="Más rápido"
         scene="lib/assets/anim/wallet_transfer.json"

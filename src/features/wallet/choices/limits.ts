@@ -1,3 +1,4 @@
+import {inGreen} from '../colors'
 import {wallet} from '../WalletStore'
 
 /** A wallet that tells no limit has this one. */
@@ -8,6 +9,4 @@ export function cashLimit() {
   return maximo < 1 ? usualCashLimit : maximo
 }
 
-const green = '#1E9E5A'
-export const recommended = {text: 'Recomendado', color: green}
-export const settled = green
+export const recommended = {text: 'Recomendado', color: inGreen}

@@ -5,21 +5,18 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {withThousandsDots} from '../../../values/thousands'
+import {inGreen, paleAmber, paleGreen, waitingAmber} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from './movementKinds'
 
-export const amber = '#B7791F'
-export const paleAmber = '#FFF9EC'
-const green = '#1E9E5A'
-const paleGreen = '#F2FFF8'
 const paleBlue = withOpacity(kitBlue, 0.03)
 /** Of an amount that has not moved after all. */
 export const struckThrough = {textDecorationLine: 'line-through', textDecorationStyle: 'solid'} as const
 
 const looks: Record<MovementLook, {icon: string; color: string; ground: string}> = {
-  pending: {icon: 'movement_pending.svg', color: amber, ground: paleAmber},
+  pending: {icon: 'movement_pending.svg', color: waitingAmber, ground: paleAmber},
   failed: {icon: 'movement_failed.svg', color: kitGreyText, ground: paleBlue},
-  incoming: {icon: 'movement_incoming.svg', color: green, ground: paleGreen},
+  incoming: {icon: 'movement_incoming.svg', color: inGreen, ground: paleGreen},
   outgoing: {icon: 'movement_outgoing.svg', color: kitGreyText, ground: paleBlue},
 }
 
@@ -56,11 +53,11 @@ export function MovementRow({movement}: {movement: WalletMovement}) {
         </Text>
       </View>
       {isRefundInProcess(movement) ? (
-        <Text style={[buildTextStyle({color: amber, size: 12}), styles.chip]}>En proceso</Text>
+        <Text style={[buildTextStyle({color: waitingAmber, size: 12}), styles.chip]}>En proceso</Text>
       ) : (
         <Text
           style={[
-            buildTextStyle({color: isIn ? green : withOpacity(kitBlack, 0.9), size: 14, weight: 500}),
+            buildTextStyle({color: isIn ? inGreen : withOpacity(kitBlack, 0.9), size: 14, weight: 500}),
             isVoid(movement) && struckThrough,
           ]}
         >

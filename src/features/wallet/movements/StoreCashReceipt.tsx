@@ -1,5 +1,6 @@
 import {OrvelButton} from '../../../design/OrvelButton'
 import {formatDateAndTime} from '../../../values/dates'
+import {paleRed} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
 import {isReversed} from './movementKinds'
@@ -25,7 +26,7 @@ export function StoreCashReceipt({movement}: {movement: WalletMovement}) {
       {isVoid && (
         <ReceiptNotice
           icon="alert_circle_red.svg"
-          ground="#FFF1F1"
+          ground={paleRed}
           text={`Tu ${kind.toLowerCase()} en efectivo fue anulado por el comercio.`}
         />
       )}

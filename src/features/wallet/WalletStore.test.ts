@@ -1,0 +1,34 @@
+import {expect, test, vi} from 'vitest'
+import type {WalletHomeFailure} from './walletApi'
+import type {WalletAccount, WalletHomeInfo} from './walletData'
+import {WalletStore} from './WalletStore'
+
+vi.mock('../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('../../network/wallet', () => ({}))
+vi.mock('../../design/navigation', () => ({}))
+
+const homeWith = (...cuentas: Partial<WalletAccount>[]) => ({cuentas}) as WalletHomeInfo
+const balance = (cuentaSaldo: number) => homeWith({tipoCuenta: 'natural', cuentaSaldo})
+
+test('an older answer does not replace a newer balance, and a failure leaves it as it was', async () => {
+  const answers: ((answer: WalletHomeInfo | WalletHomeFailure) => void)[] = []
+  const store = new WalletStore(() => new Promise(resolve => answers.push(resolve)))
+  const refreshes = [store.refresh(), store.refresh(), store.refresh()]
+  await vi.waitFor(() => expect(answers).toHaveLength(3))
+  answers[1]!(balance(2000))
+  answers[0]!(balance(1000))
+  answers[2]!('unanswered')
+  expect(await Promise.all(refreshes)).toEqual(['ready', 'ready', 'unanswered'])
+  expect(store.account.cuentaSaldo).toBe(2000)
+})
+
+test("the person's own account is meant until they go to their business's", async () => {
+  const store = new WalletStore(async () =>
+    homeWith({tipoCuenta: 'comercio', cuentaId: 'shop'}, {tipoCuenta: 'natural', cuentaId: 'own'}),
+  )
+  expect(store.account.cuentaId).toBe('')
+  await store.refresh()
+  expect(store.account.cuentaId).toBe('own')
+  store.chooseAccount('comercio')
+  expect(store.account.cuentaId).toBe('shop')
+})

@@ -1,0 +1,67 @@
+import {poll} from '../../network/poll'
+import {or, record, text} from '../../values/records'
+import {getSavedPinOrAsk} from '../pin'
+import {askWallet} from './walletApi'
+import {wallet} from './WalletStore'
+
+/** What the wallet has to know of a business. */
+export type BusinessAccountRequest = {
+  numeroCuenta: number
+  versionTerminosCondiciones: number
+  versionPoliticaPrivacidad: number
+  dataComercio: {
+    rut_comercio: string
+    tipo_comercio: string
+    razon_social: string
+    nombre_fantasia: string
+    giro: string
+    direccion: string
+    mail: string
+    tax_extranjero: boolean
+  }
+}
+
+const readCreated = record({cuentaId: or(text, '')})
+
+/** Asks for an account of the person's business; it exists only some time later. */
+export async function createBusinessAccount(
+  request: BusinessAccountRequest,
+  pin: string,
+): Promise<{cuentaId: string} | {failure: string}> {
+  const options = {showErrorDialog: false}
+  const {code, message, data} = await askWallet('gateway_usuarios_comercioscuentascrear', request, pin, options)
+  if (!code) return {failure: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}
+  if (code !== '200') return {failure: message}
+  try {
+    return readCreated(data)
+  } catch {
+    return {failure: 'Lo sentimos ha ocurrido validando la información, inténtelo nuevamente.'}
+  }
+}
+
+/** "overdue" may be waited for once more; "down" has to be tried another day. */
+export type BusinessAccountState = 'ready' | 'overdue' | 'down' | 'cancelled'
+
+const questions = 31
+
+/** Waits until the new account is there and the wallet shows it. */
+export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccountState> {
+  return new Promise(resolve => {
+    const askOnce = async () => {
+      const {pinStatus, pin} = await getSavedPinOrAsk()
+      const state = pinStatus === 'valid' ? await stateOf(cuentaId, pin) : 'cancelled'
+      if (!state) return 'again'
+      if (state === 'ready') await wallet().refresh()
+      resolve(state)
+      return 'done'
+    }
+    poll(askOnce, {every: 1000, times: questions, onLimit: () => resolve('overdue')})
+  })
+}
+
+async function stateOf(cuentaId: string, pin: string): Promise<BusinessAccountState | undefined> {
+  const options = {showLoading: false, showErrorDialog: false}
+  const {code} = await askWallet('gateway_cuentas_consultar', {cuentaId}, pin, options)
+  if (code === '200') return 'ready'
+  return code === '500' ? 'down' : undefined
+}

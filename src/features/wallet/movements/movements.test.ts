@@ -1,0 +1,106 @@
+import {expect, test, vi} from 'vitest'
+import type {HistoryFilter, WalletMovement} from '../walletData'
+import {cardViewOf, formatAmountWithDecimals} from './cardViews'
+import {lookOf} from './movementKinds'
+import {rangeOf} from './movementsApi'
+import {groupByDay, monthsSince, MovementsStore} from './MovementsStore'
+import {receiptTextsOf} from './receiptTexts'
+
+vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('../../../network/wallet', () => ({}))
+vi.mock('../../../design/navigation', () => ({}))
+
+/** "ABONOS AUTORIZACION OK CREDITO", and who made it. */
+function movement(words: string, fields: Partial<WalletMovement> = {}): WalletMovement {
+  const [transaccionTipo, transaccionSubTipo, cierreEstado = '', signoMovimiento = ''] = words.split(' ')
+  const kind = {transaccionTipo, transaccionSubTipo, cierreEstado: cierreEstado.replace('-', ''), signoMovimiento}
+  return {transaccionFechaDatetime: new Date(2026, 2, 3, 10), ...kind, ...fields} as WalletMovement
+}
+const byCard = {transaccionOrigen: 'MASTERCARD'}
+const reversed = {cierreEstadoDescripcion: 'REVERSA_FORZADA'}
+
+test.each([
+  ['ABONOS AUTORIZACION -', byCard, 'pending'],
+  ['RETIROS AUTORIZACION NOK', byCard, 'failed'],
+  ['RETIROS AUTORIZACION OK', byCard, 'outgoing'],
+  ['TRANSFERENCIASINTERNAS ABONO_COMERCIO OK DEBITO', reversed, 'failed'],
+  ['TRANSFERENCIASINTERNAS RETIRO_COMERCIO OK CREDITO', {}, 'incoming'],
+  ['TRANSFERENCIASINTERNAS PAGO OK CREDITO', {}, 'incoming'],
+  ['TRANSFERENCIASINTERNAS PAGO OK DEBITO', {}, 'outgoing'],
+  ['ABONOS TARJETA OK DEBITO', {}, 'incoming'],
+])('a movement "%s" %o looks %s', (words, fields, look) => {
+  expect(lookOf(movement(words, fields))).toBe(look)
+})
+
+test.each([
+  ['RETIROS PREAUTORIZACION OK', 'Compra realizada'],
+  ['RETIROS AUTORIZACION NOK', 'Compra anulada'],
+  ['ABONOS AUTORIZACION -', 'Devolución en proceso'],
+  ['ABONOS AUTORIZACION NOK', undefined],
+])('the card movement "%s" is shown as "%s"', (words, title) => {
+  expect(cardViewOf(movement(words, byCard))?.title).toBe(title)
+})
+
+test.each([
+  ['RETIROS PAGO', 'Monto pagado', undefined],
+  ['RETIROS RETIRO_VALEVISTA', 'Retiro realizado', 'to'],
+  ['RETIROS OTRO', 'Monto retirado', undefined],
+  ['ABONOS DESCONOCIMIENTO', 'Abono por regularización', 'from'],
+  ['TRANSFERENCIASINTERNAS PAGO OK CREDITO', 'Pago recibido', undefined],
+  ['TRANSFERENCIASINTERNAS PAGO OK DEBITO', 'Pago realizado', undefined],
+  ['NUEVO ALGO', 'Monto abonado', undefined],
+])('the receipt of "%s" is called "%s"', (words, title, hides) => {
+  const texts = receiptTextsOf(movement(words))
+  expect([texts.title, texts.hides]).toEqual([title, hides])
+})
+
+test.each([
+  ['1234.5', '1.234,50'],
+  ['25.9', '25,90'],
+  ['', '0'],
+  ['gratis', '0'],
+])('the amount "%s" reads "%s"', (text, shown) => {
+  expect(formatAmountWithDecimals(text)).toBe(shown)
+})
+
+test('a month is asked for from its first second to its last', () => {
+  expect(rangeOf({month: 2, year: 2028})).toEqual({fechaInicio: '20280201000000', fechaFin: '20280229235959'})
+})
+
+test('months go back to the year in which the wallet was opened', () => {
+  const opened = new Date(2024, 10, 5).getTime() / 1000
+  const years = monthsSince(opened, new Date(2026, 2, 9))
+  expect(years.map(({year, months}) => [year, months[0], months.length])).toEqual([
+    [2026, 3, 3],
+    [2025, 12, 12],
+    [2024, 12, 12],
+  ])
+})
+
+test('movements of one day stand together', () => {
+  const at = (day: number, hour: number) =>
+    movement('RETIROS PAGO OK', {transaccionFechaDatetime: new Date(2026, 2, day, hour)})
+  const groups = groupByDay([at(3, 10), at(2, 18), at(3, 8)], new Date(2026, 2, 3))
+  expect(groups.map(({movements, isToday}) => [movements.length, isToday])).toEqual([
+    [2, true],
+    [1, false],
+  ])
+})
+
+test('a refund in process is not shown among what has happened, but counted; a late month does not replace a newer one', async () => {
+  const refund = movement('ABONOS AUTORIZACION -', byCard)
+  const payment = movement('RETIROS PAGO OK')
+  const months: ((movements: WalletMovement[]) => void)[] = []
+  const store = new MovementsStore(() => new Promise(resolve => months.push(resolve)))
+  const loads = [store.open('1'), store.chooseMonth({month: 1, year: 2026})]
+  await vi.waitFor(() => expect(months).toHaveLength(2))
+  months[1]!([refund, payment])
+  months[0]!([])
+  await Promise.all(loads)
+  expect(store.refundsInProcess).toEqual([refund])
+  expect(store.groups.flatMap(({movements}) => movements)).toEqual([payment])
+
+  const kind = {transaccionTipo: 'ABONOS', transaccionSubTipo: 'AUTORIZACION', cierreEstado: ''}
+  store.chooseFilter({idFiltro: 1, descripcionFiltro: 'Abonos', detalle: [kind]} as HistoryFilter)
+  expect(store.groups.flatMap(({movements}) => movements)).toEqual([refund])
+})
