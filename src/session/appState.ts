@@ -1,6 +1,9 @@
 import {makeAutoObservable} from 'mobx'
 import {AmplitudService} from '../platform/analytics'
+import {log} from '../platform/log'
 import type {TermsConditionsStatus} from '../values/enumerations'
+import {hook} from '../values/hook'
+import {couponStateOf} from './coupons'
 import {inboxState} from './inbox'
 import {lastRecord} from './lastRecord'
 import {dropUser} from './perUser'
@@ -71,7 +74,8 @@ class UserDataState {
   }
 
   setCampaigns(campaigns: Pick<UserData, 'cupones' | 'promociones'>) {
-    this.current = {...this.current, ...campaigns}
+    const cuponesVigentes = campaigns.cupones.filter(coupon => couponStateOf(coupon) === 'available').length
+    this.current = {...this.current, ...campaigns, cuponesVigentes}
   }
 
   setPoints(saldoPuntosOrvel: number) {
@@ -86,6 +90,9 @@ class UserDataState {
 
 export const userDataState = new UserDataState()
 
+/** Takes away what a feature has stored of the person. */
+export const afterLeaving = hook(error => log.error('[afterLeaving] ', error))
+
 /** Ends the session on this phone: keys, PINs, the user's record and every holder of their state. */
 export async function forgetUser(): Promise<void> {
   await Promise.all([forgetPerson(), clearStoredSessionKeys()])
@@ -97,5 +104,5 @@ export async function forgetPerson(): Promise<void> {
   inboxState.forget()
   dropUser()
   AmplitudService.contactId = undefined
-  await Promise.all([clearWalletKeys(), lastRecord.forget()])
+  await Promise.all([clearWalletKeys(), lastRecord.forget(), afterLeaving.run()])
 }

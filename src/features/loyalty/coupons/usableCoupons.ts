@@ -1,20 +1,15 @@
 import {userDataState} from '../../../session/appState'
+import {couponStateOf} from '../../../session/coupons'
 import type {Coupon} from '../../../session/userData'
 import {formatDate, formatDateEsCl, parseDate} from '../../../values/dates'
 import type {CouponState} from '../../../values/enumerations'
 import {capitaliseWords} from '../../../values/words'
 
-/** A coupon that nobody can date stays out of use. */
-function stateOf({Estado, FechaExpiracion}: Coupon): CouponState {
-  if (Estado === 'AJUSTADO') return 'used'
-  return (parseDate(FechaExpiracion)?.getTime() ?? 0) > Date.now() ? 'available' : 'expired'
-}
-
 const byExpiry = (one: Coupon, other: Coupon) => one.FechaExpiracion.localeCompare(other.FechaExpiracion)
 
 /** Those that still count come with the first to expire first, the others as the back end tells them. */
 export function couponsIn(state: CouponState): Coupon[] {
-  const coupons = userDataState.current.cupones.filter(coupon => stateOf(coupon) === state)
+  const coupons = userDataState.current.cupones.filter(coupon => couponStateOf(coupon) === state)
   return state === 'available' ? coupons.sort(byExpiry) : coupons
 }
 

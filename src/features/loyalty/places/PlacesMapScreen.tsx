@@ -84,7 +84,7 @@ function PromotionPlaceCard({place, from, onClose}: PromotionPlaceCardProps) {
         {formatDistanceKm(distanceKm(from, place))} km de distancia
       </Text>
       <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{place.address}</Text>
-      <OpenWithControl latitude={place.latitude} longitude={place.longitude} destination={place.address} padded />
+      <OpenWithControl latitude={place.latitude} longitude={place.longitude} destination={place.address} />
     </Sheet>
   )
 }
@@ -111,5 +111,5 @@ const styles = StyleSheet.create({
     borderRadius: 8,
   },
   locate: {position: 'absolute', right: 12},
-  card: {padding: 24, rowGap: 4},
+  card: {padding: 24, rowGap: 8},
 })

@@ -5,6 +5,7 @@ import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {Redemption} from './Redemption'
 
 vi.mock('../../../network/signedPost', () => ({postPersonasJson: vi.fn()}))
+vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 vi.mock('../catalogue/LoyaltyCatalogController', () => ({loyaltyCatalogue: () => ({refresh: vi.fn()})}))
 const call = vi.mocked(postPersonasJson)
 

@@ -4,6 +4,7 @@ import {postPersonasJson, type SignedPostResponse} from '../../../network/signed
 import {generateTransactionId} from '../../../network/transactionId'
 import {log} from '../../../platform/log'
 import {pay, type PaymentState} from '../../../session/payment'
+import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import type {Exchange} from '../../../values/enumerations'
 import {or, real, record, text, type Read} from '../../../values/records'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
@@ -70,7 +71,8 @@ export class Redemption {
       if (outcome.kind === 'refused') Object.assign(this, outcome.refusal)
       else this.status = outcome.kind === 'paid' ? 'ready' : 'retry'
     })
-    // The balance, and what can still be had for it.
-    if (outcome.kind === 'paid') await loyaltyCatalogue().refresh({tellsFailure: false})
+    if (outcome.kind !== 'paid') return
+    // Balance and coupons are right wherever the person goes next.
+    await Promise.all([loyaltyCatalogue().refresh({tellsFailure: false}), refreshCampaigns()])
   }
 }
