@@ -1,5 +1,5 @@
 import {flag, text, whole} from '../../src/values/records'
-import {accepted, result} from '../server/answers'
+import {accepted, Reply, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {automaticTopUps, changeAutomatic} from './automatic'
 import {aliasOf, describe, describeTopUp, findCard, isCardNumber, type TransitCard} from './cards'
@@ -7,6 +7,7 @@ import {declined} from './declined'
 import {promotionsOf, terms} from './promotion'
 import {cardsOfAna} from './seed'
 import {startTopUp, tellTopUp, type PendingTopUp} from './topUps'
+import {totemsPage} from './totemsPage'
 
 declare module '../server/users' {
   interface User {
@@ -21,6 +22,7 @@ declare module '../server/users' {
 }
 
 const transitCard: Feature = {
+  open: {'GET resources zez/donde-puedo-cargar.php': () => new Reply('text/html; charset=utf-8', totemsPage)},
   channels: {
     'telefono/personas/bipinput': {
       usuarios_consultar_get: tellHome,

@@ -14,19 +14,23 @@ type AmountEntry = {
   description?: string
   min?: number
   max?: number
+  /** What is said of any other amount, in the words of the caller. */
+  complaintAbout?: (pesos: number) => string
+  /** No more than this many can be typed. */
+  digits?: number
 }
 
 /** Lets the person type an amount of pesos that no button offers; nothing when they have given none. */
 export const askAmount = (entry: AmountEntry): Promise<number | undefined> =>
   ask<number>(answer => <AmountEntrySheet {...entry} onAnswer={answer} />, 'sheet').answered
 
-const digits = 6
-
 function AmountEntrySheet({
   title,
   description,
   min = 0,
   max = 149_000,
+  complaintAbout = pesos => complaintOf(pesos, min, max),
+  digits = 6,
   onAnswer,
 }: AmountEntry & {onAnswer: (pesos?: number) => void}) {
   const [typed, setTyped] = useState('')
@@ -34,7 +38,7 @@ function AmountEntrySheet({
   const type = (text: string) => {
     const kept = text.replace(/\D/g, '').slice(0, digits)
     setTyped(kept)
-    if (kept) setComplaint(complaintAbout(Number(kept), min, max))
+    if (kept) setComplaint(complaintAbout(Number(kept)))
   }
   const isAccepted = !!typed && !complaint
   const submit = () => onAnswer(isAccepted ? Number(typed) : undefined)
@@ -74,7 +78,7 @@ function AmountEntrySheet({
   )
 }
 
-function complaintAbout(pesos: number, min: number, max: number): string {
+function complaintOf(pesos: number, min: number, max: number): string {
   if (pesos > max) return 'El monto que ingresaste supera el límite permitido'
   return pesos < min ? `El monto mínimo es $${min}` : ''
 }

@@ -18,6 +18,8 @@ type BannerCarouselProps = {
   transitionMs?: number
   /** Runs in a circle, in both directions. */
   infinite?: boolean
+  /** Where it begins. */
+  initialIndex?: number
   /** The share of the width that one page takes. */
   viewportFraction?: number
   onPageChanged?: (index: number) => void
@@ -97,7 +99,10 @@ function pagesAround({page, from}: Shown, itemCount: number, isCircle: boolean) 
 
 function useMoves(props: BannerCarouselProps, width: number) {
   const [ownController] = useState(() => new CarouselController())
-  const [shown, setShown] = useState<Shown>({page: 0, from: 0})
+  const [shown, setShown] = useState<Shown>(() => {
+    const {initialIndex: page = 0} = props
+    return {page, from: page}
+  })
   const [moves] = useState(() => new Moves(props, setShown))
   const {controller = ownController, autoPlay, autoPlayIntervalMs} = props
   useLayoutEffect(() => moves.update(props, width))
@@ -121,7 +126,9 @@ class Moves {
   constructor(
     private props: BannerCarouselProps,
     private show: (shown: Shown) => void,
-  ) {}
+  ) {
+    this.page = props.initialIndex ?? 0
+  }
 
   update(props: BannerCarouselProps, width: number) {
     this.props = props

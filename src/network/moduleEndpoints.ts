@@ -61,7 +61,12 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       certificate: `packages/dravi_billetera/lib/core/certificates/${environment}_public_certificate.pem`,
     },
     // These two know the production addresses only.
-    transitCard: {peopleBase: production, channel: 'telefono/personas/bipinput'},
+    transitCard: {
+      peopleBase: production,
+      channel: 'telefono/personas/bipinput',
+      /** The operator's public page of its totems. */
+      topUpPoints: `${origin}/resources/zez/donde-puedo-cargar.php`,
+    },
     pin: {peopleBase: production, ...walletPaths},
   }
 }

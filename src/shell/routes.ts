@@ -1,6 +1,8 @@
 import {accountRoutes} from '../features/account/routes'
 import {carbonRoutes} from '../features/carbon/routes'
 import {fuelRoutes} from '../features/fuel/routes'
+import {courierRoutes} from '../features/courier/routes'
+import {evRoutes} from '../features/ev/routes'
 import {galleryRoutes} from '../features/gallery/routes'
 import {helpRoutes} from '../features/help/routes'
 import {historyRoutes} from '../features/history/routes'
@@ -15,6 +17,7 @@ import {promotionRoutes} from '../features/promotions/routes'
 import {remittanceRoutes} from '../features/remittances/routes'
 import {stationRoutes} from '../features/stations/routes'
 import {storeRoutes} from '../features/store/routes'
+import {transitCardRoutes} from '../features/transit-card/routes'
 import {walletRoutes} from '../features/wallet/routes'
 import {webviewRoutes} from '../features/webview/routes'
 import type {RouteTable} from '../design/routes'
@@ -24,6 +27,8 @@ export const routes: RouteTable = {
   ...accountRoutes,
   ...carbonRoutes,
   ...fuelRoutes,
+  ...courierRoutes,
+  ...evRoutes,
   ...galleryRoutes,
   ...helpRoutes,
   ...historyRoutes,
@@ -38,6 +43,7 @@ export const routes: RouteTable = {
   ...remittanceRoutes,
   ...stationRoutes,
   ...storeRoutes,
+  ...transitCardRoutes,
   ...walletRoutes,
   ...webviewRoutes,
 }

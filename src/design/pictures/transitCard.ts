@@ -21,4 +21,5 @@ export const pictures: Record<string, Entry> = {
   square_error: 'scene transit cross',
   success_screen_landscape: 'scene bus check',
   stroke_icon: 'plus',
+  top_up_in_process: 'scene transit time',
 }

@@ -1,4 +1,5 @@
 import {hasRoute} from '../../../design/navigation'
+import {firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {PendingWalletAction} from '../../../session/links'
 import {appRemoteSettings, type LauncherButton} from '../../../session/remoteSettings'
@@ -119,7 +120,10 @@ export const services: Partial<Record<string, Service>> = {
     name: 'Carga zez!',
     click: 'zez',
     selection: {tile: 'Carga zez!', sheet: 'Carga Zez'},
-    open: () => openWhenBuilt('/zez', 'Carga zez!'),
+    open: () => {
+      firebaseGenericTag('Home_Zez')
+      openWhenBuilt('/zez', 'Carga zez!')
+    },
   },
   orvelAmbrel_acceso: {
     icon: 'icon_ambrel.svg',

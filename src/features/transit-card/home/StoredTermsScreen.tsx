@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
-import {kitGreyText} from '../../design/palette'
-import {Screen} from '../../design/Screen'
-import {buildTextStyle} from '../../design/text'
-import {log} from '../../platform/log'
-import {preferences} from '../../platform/preferences'
+import {kitGreyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {log} from '../../../platform/log'
+import {preferences} from '../../../platform/preferences'
 
 /** The texts that the top-up's home brings along, by the preference that keeps each. */
 const storedTerms = {

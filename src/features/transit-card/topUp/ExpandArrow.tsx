@@ -1,7 +1,7 @@
 import {useState} from 'react'
-import {Motion} from '../../design/Motion'
-import {kitGreyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
+import {Motion} from '../../../design/Motion'
+import {kitGreyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
 
 /** Of a selector's row: turned over while the row is the chosen one. */
 export function ExpandArrow({isSelected}: {isSelected: boolean}) {

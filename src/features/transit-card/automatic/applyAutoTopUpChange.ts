@@ -1,0 +1,20 @@
+import {openRoute} from '../../../design/navigation'
+import {showZezError} from '../ZezErrorPage'
+import {updateAutoTopUp, type ZezPayment} from '../zezApi'
+import {logZezView, tagZez} from '../zezEvents'
+import type {ZezCard} from '../zezRecords'
+
+/** Keeps a card filled up to an amount from now on; 0 ends it. */
+export async function applyAutoTopUpChange({tarjetaId}: ZezCard, pesos: number, payment: ZezPayment): Promise<void> {
+  const isOn = pesos > 0
+  const details = {Accion: isOn ? 'CREAR/EDITAR' : 'ELIMINAR', MP: payment.tipoFormaPago, Monto: pesos}
+  const {error} = await updateAutoTopUp(tarjetaId, pesos, isOn, payment)
+  if (error) {
+    tagZez('Inscripcion_ALT_Error', {...details, Mensaje: error.userMessage})
+    await showZezError(error.userMessage)
+    return
+  }
+  tagZez('Inscripcion_ALT_Exito', {...details, Mensaje: 'SUCCESS'})
+  logZezView('automaticSuccess')
+  openRoute('/zez/carga-automatica/lista', isOn ? {pesos} : {})
+}

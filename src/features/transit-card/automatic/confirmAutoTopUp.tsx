@@ -1,0 +1,79 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CheckBox} from '../../../design/CheckBox'
+import {openRoute, type Routes} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {PaymentType} from '../../../values/enumerations'
+import {pesos} from '../../../values/thousands'
+import {askWalletEnvelope} from '../topUp/walletEnvelope'
+import {tagZez} from '../zezEvents'
+import {applyAutoTopUpChange} from './applyAutoTopUpChange'
+
+/** Explains what will happen every night, and lets it begin. */
+export async function confirmAutoTopUp({pesos: amount, card, method}: Routes['/zez/pago']): Promise<void> {
+  const isConfirmed = await ask<boolean>(answer => <ConfirmSheet amount={amount} onAnswer={answer} />, 'sheet').answered
+  if (!isConfirmed) return
+  tagZez('Confirmar_Inscripcion')
+  const {CodigoFormaPago: idFormaPago, TipoFormaPago: type} = method
+  const envelope = type === 'wallet' ? await askWalletEnvelope(amount, 'ALT') : {}
+  if (envelope) await applyAutoTopUpChange(card, amount, {idFormaPago, tipoFormaPago: PaymentType[type], ...envelope})
+}
+
+function ConfirmSheet({amount, onAnswer}: {amount: number; onAnswer: (isConfirmed?: boolean) => void}) {
+  const [isAccepted, setIsAccepted] = useState(true)
+  const toggle = () => {
+    tagZez('Registro_Tarjeta_Checkbox', {checkbox: String(!isAccepted)})
+    setIsAccepted(!isAccepted)
+  }
+  const openTerms = () => {
+    tagZez('TyC_ALT')
+    openRoute('/zez/textos', {terms: 'tyc_alt'})
+  }
+  const bold = buildTextStyle({color: kitNavyText, weight: 700})
+  return (
+    <Sheet onClose={onAnswer} style={styles.sheet}>
+      <SheetHeader title="" />
+      <View style={styles.picture}>
+        <Picture name="lib/assets/time_quarter.png" width={80} height={80} />
+      </View>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+        Confirma tu recarga automática
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+        {'¡Comienza el día con tu tarjeta cargada!\n'}
+        Entre las 00:00 y 03:00 am cargaremos la diferencia entre el saldo de tu zez! y los{' '}
+        <Text style={bold}>{pesos(amount)} </Text>
+        que seleccionaste. Si tu saldo es igual o superior a este monto, no cargaremos nada 😎
+        <Text style={bold}>{'\nEsta carga, se hará efectiva a partir de mañana entre las 00:00 y 03:00 am.'}</Text>
+      </Text>
+      <View style={styles.terms}>
+        <CheckBox
+          checked={isAccepted}
+          onToggle={toggle}
+          label="Declaro que he leído y acepto los términos y condiciones"
+        />
+        <Tap onPress={openTerms} reach={0} style={styles.sentence}>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+            Declaro que he leído y acepto los <Text style={{color: kitBlue}}>términos y condiciones</Text>
+          </Text>
+        </Tap>
+      </View>
+      <OrvelButton label="Continuar" wide onPressed={isAccepted ? () => onAnswer(true) : undefined} />
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {rowGap: 16, padding: 24},
+  picture: {alignItems: 'center'},
+  centred: {textAlign: 'center'},
+  terms: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  sentence: {flex: 1},
+})

@@ -1,0 +1,97 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CheckBox} from '../../../design/CheckBox'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {returnToZezHome} from '../TransitCardStore'
+import {flowOf, tagZez} from '../zezEvents'
+import {AliasField} from './cardOptions'
+import {registerCard} from './registerCard'
+import {scanCardNumber} from './scanCardNumber'
+
+/** Takes a card's number, typed or read from its back. */
+export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: boolean}}}) {
+  const {isAutomatic} = route.params
+  const [number, setNumber] = useState('')
+  const [alias, setAlias] = useState('')
+  const [isKept, setIsKept] = useState(true)
+  const register = useBusyGuard(() => registerCard({number, alias: alias || 'Nueva zez!', isKept, isAutomatic}))
+
+  const goBack = () => {
+    tagZez('Registro_Tarjeta_Volver', {Flujo: flowOf(isAutomatic)})
+    returnToZezHome()
+  }
+  const scan = async () => setNumber((await scanCardNumber()) ?? number)
+  const toggleKept = () => {
+    tagZez('Registro_Tarjeta_Checkbox', {checkbox: String(!isKept)})
+    setIsKept(!isKept)
+  }
+  const openTerms = () => {
+    tagZez('Registro_Tarjeta_TyC')
+    openRoute('/zez/textos', {terms: 'tyc_spot'})
+  }
+
+  return (
+    <Screen
+      title={isAutomatic ? 'Programar recarga' : 'Carga tu zez!'}
+      onBack={goBack}
+      bottom={<OrvelButton label="Continuar" wide onPressed={number ? register : undefined} />}
+      contentStyle={styles.page}
+    >
+      <View style={styles.picture}>
+        <Picture name="card_zez_vector.png" width={180} height={144} />
+      </View>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
+        Ingresa la información de la tarjeta zez!
+      </Text>
+      <View>
+        <TextField
+          label="Nº tarjeta zez!"
+          value={number}
+          onChange={setNumber}
+          keyboard="numeric"
+          maxLength={10}
+          submitKey="done"
+          trailing={
+            <Tap onPress={scan} label="Escanear tarjeta" reach={8}>
+              <Picture name="barcode_scanner.png" width={24} height={24} />
+            </Tap>
+          }
+        />
+        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.note]}>
+          {'Asegúrate de que  el número de tu zez! sea el correcto'}
+        </Text>
+      </View>
+      <AliasField label="Alias (opcional)" value={alias} onChange={setAlias} />
+      {!isAutomatic && (
+        <View style={styles.row}>
+          <CheckBox checked={isKept} onToggle={toggleKept} label={keepLabel} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>{keepLabel}</Text>
+        </View>
+      )}
+      <Tap onPress={openTerms} reach={0}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          Al continuar estarás aceptando nuestros <Text style={{color: kitBlue}}>términos y condiciones</Text>
+        </Text>
+      </Tap>
+    </Screen>
+  )
+}
+
+const keepLabel = 'Guardar tarjeta zez! para futuras cargas'
+
+const styles = StyleSheet.create({
+  page: {rowGap: 16},
+  picture: {alignItems: 'center'},
+  title: {textAlign: 'center'},
+  note: {marginTop: 4, marginHorizontal: 16},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  label: {flex: 1},
+})

@@ -1,0 +1,60 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+import {formatDateEsCl} from '../../../values/dates'
+import {pesos} from '../../../values/thousands'
+import {transitCards} from '../TransitCardStore'
+import type {ZezTopUp} from '../zezRecords'
+
+/** What the chosen card was topped up with. */
+export const RecentTopUps = observer(function RecentTopUps() {
+  const {topUps, hasMore, isLoadingMore} = transitCards()
+  return (
+    <View style={styles.list}>
+      {topUps.map(topUp => (
+        <TopUpRow key={topUp.transaccionId} topUp={topUp} />
+      ))}
+      {isLoadingMore && <OrvelLoader size={32} />}
+      {(!hasMore || topUps.length === 0) && (
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.end]}>No hay más cargas que mostrar</Text>
+      )}
+    </View>
+  )
+})
+
+function TopUpRow({topUp: {tipoRecarga, transaccionFechaUtc, montoRecarga}}: {topUp: ZezTopUp}) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.tile}>
+        <Picture name="lib/assets/stroke_icon.png" width={20} height={20} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          {tipoRecarga === 'RA' ? 'Carga zez!' : 'Carga zez! automática'}
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {formatDateEsCl(new Date(transaccionFechaUtc * 1000))}
+        </Text>
+      </View>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{pesos(montoRecarga)}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: {paddingHorizontal: 24, rowGap: 20},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  tile: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: kitBannerBlue,
+  },
+  texts: {flex: 1, rowGap: 2},
+  end: {textAlign: 'center', marginVertical: 16},
+})

@@ -1,0 +1,86 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {kitCardBorder, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {logZezView, tagZez} from '../zezEvents'
+
+const types = [
+  {
+    isAutomatic: true,
+    icon: 'clock.svg',
+    title: 'Carga zez! automática nocturna',
+    badge: 'Sin tótem',
+    text: 'Durante la noche cargaremos tu zez! con el saldo que tú quieras.',
+  },
+  {
+    isAutomatic: false,
+    icon: 'zez-card-outlined.svg',
+    title: 'Carga zez!',
+    badge: '',
+    text: 'Ingresa el número de tu zez!, elige el monto a cargar y paga con app Orvel. Recuerda activar tu carga en un tótem infobip.',
+  },
+]
+
+function choose(isAutomatic: boolean) {
+  tagZez(isAutomatic ? 'OnBoarding_Carga_ALT' : 'OnBoarding_Carga_Spot')
+  logZezView(isAutomatic ? 'newAutomaticCard' : 'newCard')
+  openRoute('/zez/agregar-tarjeta', {isAutomatic})
+}
+
+/** How a new card is to be topped up. */
+export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
+  const close = () => {
+    tagZez('Onboarding_Volver')
+    return onClose()
+  }
+  return (
+    <Screen title="Carga tu zez!" onBack={close} contentStyle={styles.page}>
+      <View style={styles.picture}>
+        <Picture name="add_zez_vector.png" width={200} height={160} />
+      </View>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+        ¡Elige cómo cargar tu zez!
+      </Text>
+      {types.map(({isAutomatic, icon, title, badge, text}) => (
+        <Tap key={title} onPress={() => choose(isAutomatic)} reach={0} style={styles.tile}>
+          <Picture name={icon} width={24} height={24} />
+          <View style={styles.texts}>
+            <View style={styles.line}>
+              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+              {!!badge && <Badge text={badge} color={kitStepBlue} />}
+            </View>
+            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>
+          </View>
+          <Picture name="chevron_right" width={20} height={20} />
+        </Tap>
+      ))}
+    </Screen>
+  )
+}
+
+export const Badge = ({text, color}: {text: string; color: string}) => (
+  <View style={[styles.badge, {backgroundColor: color}]}>
+    <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{text}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: {rowGap: 16},
+  picture: {alignItems: 'center'},
+  title: {textAlign: 'center', marginBottom: 8},
+  tile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+  },
+  texts: {flex: 1, rowGap: 6},
+  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8},
+  badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10},
+})

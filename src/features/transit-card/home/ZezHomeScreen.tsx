@@ -1,0 +1,120 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitNavyText} from '../../../design/palette'
+import {PicturePage} from '../../../design/PicturePage'
+import {Screen} from '../../../design/Screen'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {resetToHome} from '../../../session/home'
+import {AutoTopUpCard} from '../automatic/AutoTopUpCard'
+import {CardCarousel} from '../cards/CardCarousel'
+import {transitCards} from '../TransitCardStore'
+import {logZezView, tagZez} from '../zezEvents'
+import {ActivationNotice} from './ActivationNotice'
+import {usePromotionPopup} from './promotionPopup'
+import {RecentTopUps} from './RecentTopUps'
+import {TopUpTypeChoice} from './TopUpTypeChoice'
+
+/** The person's cards; who has none begins with a first one. */
+export const ZezHomeScreen = observer(function ZezHomeScreen() {
+  const {state, cards, load} = transitCards()
+  useEffect(() => void load(), [load])
+  const view = state !== 'ready' ? undefined : cards.length ? 'home' : 'typeChoice'
+  useEffect(() => {
+    if (view) logZezView(view)
+  }, [view])
+  usePromotionPopup(['inHome'], 1000, view === 'home')
+
+  if (state === 'loading') return <LoadingHome />
+  if (typeof state === 'object') {
+    return (
+      <PicturePage
+        picture="square_error.png"
+        barTitle="Carga zez!"
+        title={state.error}
+        titleSize={20}
+        text=""
+        onBack={resetToHome}
+        bottom={<OrvelButton label="Reintentar" wide onPressed={load} />}
+      />
+    )
+  }
+  return cards.length ? <CardsHome /> : <TopUpTypeChoice onClose={resetToHome} />
+})
+
+const LoadingHome = () => (
+  <Screen title="Carga zez!" onBack={resetToHome} contentStyle={styles.loading}>
+    <ShimmerBox width="100%" height={146} borderRadius={18} />
+    <ShimmerBox width="100%" height={72} borderRadius={18} />
+    {[0, 1, 2].map(row => (
+      <ShimmerBox key={row} width="100%" height={44} borderRadius={12} />
+    ))}
+  </Screen>
+)
+
+const leave = () => {
+  tagZez('Home_Volver')
+  return resetToHome()
+}
+
+const isNearEnd = ({layoutMeasurement, contentOffset, contentSize}: NativeScrollEvent) =>
+  contentSize.height - contentOffset.y - layoutMeasurement.height < 50
+
+const CardsHome = observer(function CardsHome() {
+  const {cards, selectedCard, isActivationDue, loadMore} = transitCards()
+  const addCard = () => {
+    tagZez('Home_Agregar_Tarjeta', {Ntarjetas: cards.length})
+    logZezView('newCard')
+    openRoute('/zez/tipo-de-carga')
+  }
+  const topUp = () => {
+    logZezView('amount')
+    tagZez('Home_Cargar', {Ntarjeta: selectedCard?.tarjetaId ?? ''})
+    openRoute('/zez/monto', {isAutomatic: false})
+  }
+  return (
+    <Screen
+      title="Carga zez!"
+      onBack={leave}
+      scrolls={false}
+      bottom={<OrvelButton label="Cargar" wide onPressed={topUp} />}
+      contentStyle={styles.home}
+    >
+      <ScrollView
+        contentContainerStyle={styles.page}
+        scrollEventThrottle={100}
+        onScroll={({nativeEvent}) => isNearEnd(nativeEvent) && void loadMore()}
+      >
+        {isActivationDue() && <ActivationNotice />}
+        <View style={styles.heading}>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+            Mis tarjetas zez!
+          </Text>
+          <Tap onPress={addCard}>
+            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>+ Agregar tarjeta</Text>
+          </Tap>
+        </View>
+        <CardCarousel />
+        <View style={styles.inset}>
+          <AutoTopUpCard />
+        </View>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.inset]}>
+          Últimas cargas
+        </Text>
+        <RecentTopUps />
+      </ScrollView>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  loading: {rowGap: 20},
+  home: {paddingHorizontal: 0},
+  page: {rowGap: 16, paddingVertical: 8},
+  heading: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 24},
+  inset: {marginHorizontal: 24},
+})

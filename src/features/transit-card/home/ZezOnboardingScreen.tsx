@@ -1,0 +1,4 @@
+import {returnToZezHome} from '../TransitCardStore'
+import {TopUpTypeChoice} from './TopUpTypeChoice'
+
+export const ZezOnboardingScreen = () => <TopUpTypeChoice onClose={returnToZezHome} />

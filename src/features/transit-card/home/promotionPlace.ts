@@ -1,0 +1,26 @@
+import type {PromoShowing} from '../../../values/enumerations'
+import type {ZezPromotion} from '../zezRecords'
+
+const day = 24 * 3600
+
+type Showing = {place: PromoShowing; /** As it is reported. */ appearance: string}
+
+/** Where a promotion is due, if anywhere: a first top-up is won over where its amount is chosen. */
+export function promotionPlace(
+  promotion: ZezPromotion | undefined,
+  hasTopUps: boolean,
+  now = Date.now() / 1000,
+): Showing | undefined {
+  if (!promotion?.promocionActiva) return undefined
+  const {fechaInicioPromocion: start, fechaFinalPromocion: end, tipoRecargaPromocion: kind} = promotion
+  // Neither on its first day nor on its last.
+  if (now - start < day || end - now < day) return undefined
+  if (promotion.primeraRecarga) {
+    if (hasTopUps) return undefined
+    if (kind.includes('ra')) return {place: 'inChargeSpot', appearance: 'SPOT'}
+    if (kind.includes('alt')) return {place: 'inChargeAlt', appearance: 'ALT'}
+    return {place: 'inChargeBooth', appearance: 'AMBOS'}
+  }
+  if (promotion.nVecesPopUp <= 0) return undefined
+  return hasTopUps ? {place: 'inHome', appearance: 'HOME'} : {place: 'inChargeBooth', appearance: 'AMBOS'}
+}

@@ -1,0 +1,56 @@
+import {useEffect, useEffectEvent} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogCard} from '../../../design/DialogCard'
+import {DialogMessage, DialogTitle} from '../../../design/dialogParts'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import type {PromoShowing} from '../../../values/enumerations'
+import {transitCards} from '../TransitCardStore'
+import {tagZez} from '../zezEvents'
+import {promotionPlace} from './promotionPlace'
+
+/** Shows the promotion a moment after a page has opened, where it is due on that page. */
+export function usePromotionPopup(places: PromoShowing[], afterMs: number, isReady = true) {
+  const showIfDue = useEffectEvent(() => {
+    const {promotion, hasTopUps} = transitCards()
+    const due = promotionPlace(promotion, hasTopUps)
+    if (!promotion || !due || !places.includes(due.place)) return
+    const {tituloPromocion: title, descripcionPromocion: text} = promotion
+    tagZez('Promocion_Popup', {Titulo: title, Subtitulo: text, Aparicion: due.appearance})
+    showPromotion(title, text)
+  })
+  useEffect(() => {
+    if (!isReady) return
+    const timer = setTimeout(() => showIfDue(), afterMs)
+    return () => clearTimeout(timer)
+  }, [isReady, afterMs])
+}
+
+function showPromotion(title: string, text: string) {
+  ask(close => (
+    <DialogCard onClose={close}>
+      <View style={styles.card}>
+        <Picture name="lib/assets/money_hands.png" width={150} height={150} />
+        <DialogTitle text={title} />
+        <DialogMessage text={text} />
+        <OrvelButton label="Entiendo" wide onPressed={() => close()} />
+        <Tap onPress={() => openRoute('/zez/textos', {terms: 'bases_promo'})} style={styles.link}>
+          <Text style={[buildTextStyle({color: kitBlue, size: 14}), styles.linkText]}>
+            Conocer bases legales de la promoción
+          </Text>
+        </Tap>
+      </View>
+    </DialogCard>
+  ))
+}
+
+const styles = StyleSheet.create({
+  card: {alignItems: 'center', padding: 24},
+  link: {marginTop: 16},
+  linkText: {textAlign: 'center'},
+})

@@ -1,0 +1,98 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitButtonBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import type {PaymentForm} from '../../../session/userData'
+import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../payments'
+import {tagZez} from '../zezEvents'
+import {canPay, type TopUpDraft} from './TopUpDraft'
+
+async function addMethod(): Promise<PaymentForm | undefined> {
+  tagZez('Monto_AgregarMP_Solo_BANES')
+  return enrolCard()
+}
+
+/** With what a top-up is paid. */
+export const PaymentSection = observer(function PaymentSection({draft}: {draft: TopUpDraft}) {
+  const {method, areMethodsLoading, isAutomatic, chooseMethod} = draft
+  const hasOthers = userDataState.current.formasDePago.length > 1
+  const pick = async () => {
+    const picked = await pickPaymentMethod({
+      chosen: method,
+      refusalOf: candidate => (canPay(candidate) ? undefined : 'No disponible'),
+      addMethod,
+    })
+    if (picked) chooseMethod(picked)
+  }
+  const add = async () => {
+    const added = await addMethod()
+    if (added) chooseMethod(added)
+  }
+  const change = () => {
+    tagZez('Monto_Cambiar_Pago', {Flujo: isAutomatic ? 'ALT' : ' SPOT'})
+    return pick()
+  }
+  const replace = () => {
+    tagZez('Monto_AgregarMP_BANES_TARJETA')
+    return pick()
+  }
+
+  if (!method) {
+    return areMethodsLoading ? (
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Cargando...</Text>
+    ) : (
+      <NoPaymentMethod onAdd={add} />
+    )
+  }
+  return (
+    <>
+      <PaymentMethodTile
+        method={method}
+        action={
+          <Tap onPress={change} reach={12}>
+            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cambiar</Text>
+          </Tap>
+        }
+      />
+      {!canPay(method) && (
+        <Tap onPress={hasOthers ? replace : add} reach={0} style={[styles.banner, !hasOthers && styles.urgent]}>
+          <Picture name={hasOthers ? 'alert_triangle' : 'alert_circle_red'} width={24} height={24} />
+          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>
+            No es posible cargar tu zez! con el método de pago seleccionado.{' '}
+            <Text style={styles.link}>
+              {hasOthers ? 'Cambia el método de pago ' : 'Agrega un nuevo método de pago '}
+            </Text>
+            o registra tu tarjeta Banco Estado nuevamente.
+          </Text>
+        </Tap>
+      )}
+    </>
+  )
+})
+
+const NoPaymentMethod = ({onAdd}: {onAdd: () => unknown}) => (
+  <View style={styles.nothing}>
+    <Picture name="wallet.png" width={100} height={80} />
+    <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Sin método de pago</Text>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      Para cargar tu zez!, agrega un método de pago en app Orvel
+    </Text>
+    <Tap onPress={onAdd} style={styles.add}>
+      <Picture name="plus_sign" width={20} height={20} />
+      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Agregar método de pago</Text>
+    </Tap>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  banner: {flexDirection: 'row', columnGap: 12, padding: 16, borderRadius: 16, backgroundColor: '#FFF8E6'},
+  urgent: {backgroundColor: '#FFF4F4'},
+  text: {flex: 1},
+  link: {color: kitButtonBlue, textDecorationLine: 'underline'},
+  nothing: {alignItems: 'center', rowGap: 8, padding: 20, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18},
+  centred: {textAlign: 'center'},
+  add: {flexDirection: 'row', alignItems: 'center', columnGap: 6, paddingVertical: 8},
+})

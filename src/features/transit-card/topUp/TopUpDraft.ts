@@ -1,0 +1,68 @@
+import {makeAutoObservable} from 'mobx'
+import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {preferredPaymentMethod} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+import {transitCards} from '../TransitCardStore'
+
+const presets = [2000, 5000, 10_000]
+export const mostPesos = 25_000
+
+/** An amount and a way to pay, until both can be used. */
+export class TopUpDraft {
+  pesos = 0
+  /** An amount that no button offers. */
+  typed = 0
+  areMethodsLoading = true
+  private chosen: PaymentForm | undefined = undefined
+
+  constructor(readonly isAutomatic: boolean) {
+    makeAutoObservable(this, {isAutomatic: false}, {autoBind: true})
+    const {montoALT = 0} = transitCards().selectedCard ?? {}
+    if (isAutomatic && montoALT) this.choosePesos(montoALT)
+  }
+
+  get leastPesos() {
+    return this.isAutomatic ? 2000 : 1000
+  }
+
+  get amounts() {
+    return this.typed ? [...presets, this.typed] : presets
+  }
+
+  /** What was chosen here; else what the card's nightly top-up uses, or the favourite. */
+  get method(): PaymentForm | undefined {
+    const methods = userDataState.current.formasDePago
+    const withId = (id?: string) => methods.find(({CodigoFormaPago}) => CodigoFormaPago === id)
+    const ofCard = this.isAutomatic ? withId(transitCards().selectedCard?.idFormaPago) : undefined
+    return withId(this.chosen?.CodigoFormaPago) ?? ofCard ?? preferredPaymentMethod(methods)
+  }
+
+  get canContinue() {
+    return this.pesos > 0 && !!this.method && canPay(this.method)
+  }
+
+  choosePesos(pesos: number) {
+    this.pesos = pesos
+    if (pesos && !presets.includes(pesos)) this.typed = pesos
+  }
+
+  chooseMethod(method: PaymentForm) {
+    this.chosen = method
+  }
+
+  /** What is known of them already can be used meanwhile. */
+  async loadMethods(): Promise<boolean> {
+    this.areMethodsLoading = true
+    const isLoaded = await fetchPaymentMethods()
+    this.endLoading()
+    return isLoaded
+  }
+
+  private endLoading() {
+    this.areMethodsLoading = false
+  }
+}
+
+/** The operator takes no accounts of the state's bank. */
+export const canPay = ({TipoFormaPago}: PaymentForm) => TipoFormaPago !== 'bes'

@@ -1,0 +1,189 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {askAmount} from '../../../design/AmountEntrySheet'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {PaymentType, type PromoShowing} from '../../../values/enumerations'
+import {pesos} from '../../../values/thousands'
+import {isWalletReady} from '../../wallet'
+import {confirmAutoTopUp} from '../automatic/confirmAutoTopUp'
+import {usePromotionPopup} from '../home/promotionPopup'
+import {returnToZezHome, transitCards} from '../TransitCardStore'
+import {showZezError} from '../ZezErrorPage'
+import {flowOf, logZezView, tagZez} from '../zezEvents'
+import {chooseCard} from './chooseCard'
+import {ExpandArrow} from './ExpandArrow'
+import {PaymentSection} from './PaymentSection'
+import {mostPesos, TopUpDraft} from './TopUpDraft'
+import {tellWalletIsClosed} from './walletEnvelope'
+
+const everyTopUp: PromoShowing[] = ['inChargeSpot', 'inChargeBooth']
+
+/** How much, and with what: for a top-up of the moment or one every night. */
+export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route: {params: {isAutomatic: boolean}}}) {
+  const {isAutomatic} = route.params
+  const [draft] = useState(() => new TopUpDraft(isAutomatic))
+  usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300)
+  useEffect(() => {
+    const load = async () => {
+      const isLoaded = await draft.loadMethods()
+      if (!isLoaded && !draft.method) await showZezError('Error al obtener métodos de pago')
+    }
+    void load()
+  }, [draft])
+  const Flujo = flowOf(isAutomatic)
+  const goBack = () => {
+    tagZez('Monto_Volver', {Flujo})
+    returnToZezHome()
+  }
+
+  return (
+    <Screen
+      title={isAutomatic ? 'Carga zez! automática' : '¿Cuánto quieres cargar?'}
+      onBack={goBack}
+      bottom={
+        <OrvelButton label="Continuar" wide onPressed={draft.canContinue ? () => continueWith(draft) : undefined} />
+      }
+      contentStyle={styles.page}
+    >
+      <CardRow Flujo={Flujo} />
+      <View style={styles.section}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          {isAutomatic ? 'Elige el monto que quieres mantener diariamente' : 'Selecciona un monto'}
+        </Text>
+        {isAutomatic && (
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+            Entre las 00:00 y 03:00 am cargaremos la diferencia entre tu saldo zez! y el monto seleccionado.
+          </Text>
+        )}
+        <AmountChips draft={draft} />
+      </View>
+      <View style={styles.section}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          Método de pago
+        </Text>
+        <PaymentSection draft={draft} />
+      </View>
+    </Screen>
+  )
+})
+
+/** Which card it is for. */
+const CardRow = observer(function CardRow({Flujo}: {Flujo: string}) {
+  const [isOpen, setIsOpen] = useState(false)
+  const card = transitCards().selectedCard
+  const choose = async () => {
+    tagZez('Monto_Cambiar_Tarjeta', {Flujo})
+    setIsOpen(true)
+    await chooseCard()
+    setIsOpen(false)
+  }
+  return (
+    <Tap onPress={choose} expanded={isOpen} reach={0} style={styles.card}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Para</Text>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.cardName]}>
+        {card ? `${card.alias} • N°${card.tarjetaId}` : ''}
+      </Text>
+      <ExpandArrow isSelected={isOpen} />
+    </Tap>
+  )
+})
+
+const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) {
+  const {isAutomatic, leastPesos: least} = draft
+  const choose = (amount: number) => {
+    tagZez('Monto_Seleccion_Monto', {Monto: amount, Flujo: flowOf(isAutomatic)})
+    draft.choosePesos(amount)
+  }
+  const type = async () => {
+    const amount = await askAmount({
+      title: 'Ingresa un monto a cargar',
+      description: `Desde ${pesos(least)} hasta ${pesos(mostPesos)}`,
+      digits: 5,
+      complaintAbout: typed => amountComplaint(typed, least),
+    })
+    if (amount) choose(amount)
+  }
+  return (
+    <View role="radiogroup" style={styles.chips}>
+      {draft.amounts.map(amount => {
+        const isOn = amount === draft.pesos
+        return (
+          <Tap
+            key={amount}
+            role="radio"
+            checked={isOn}
+            onPress={() => choose(amount)}
+            reach={2}
+            style={[styles.chip, isOn && styles.on]}
+          >
+            {isOn && <Picture name="check_circle" width={20} height={20} color={kitBlue} />}
+            <Text style={buildTextStyle({color: isOn ? kitBlue : kitGreyText, size: 14, weight: 500})}>
+              {pesos(amount)}
+            </Text>
+          </Tap>
+        )
+      })}
+      <Tap onPress={type} reach={2} style={styles.chip}>
+        <Picture name="edit_icon.png" width={16} height={16} />
+        <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Otro</Text>
+      </Tap>
+    </View>
+  )
+})
+
+export function amountComplaint(typed: number, least: number): string {
+  if (typed < least) return `El monto mínimo para cargar es ${pesos(least)}`
+  return typed > mostPesos ? `El monto máximo para cargar es ${pesos(mostPesos)}` : ''
+}
+
+async function continueWith({isAutomatic, pesos: amount, method}: TopUpDraft): Promise<void> {
+  const card = transitCards().selectedCard
+  if (!card || !method) return
+  if (!isAutomatic) logZezView('checkout')
+  tagZez('Monto_Continuar', {
+    Flujo: flowOf(isAutomatic),
+    Monto: amount,
+    Ntarjeta: card.tarjetaId,
+    id_MP: method.CodigoFormaPago,
+    MP: PaymentType[method.TipoFormaPago],
+  })
+  if (method.TipoFormaPago === 'wallet' && !(await isWalletReady())) return tellWalletIsClosed()
+  if (isAutomatic) await confirmAutoTopUp({pesos: amount, card, method})
+  else openRoute('/zez/pago', {pesos: amount, card, method})
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 28},
+  section: {rowGap: 12},
+  card: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  cardName: {flex: 1},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  chip: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 6,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 20,
+    backgroundColor: kitWhite,
+  },
+  on: {borderColor: kitBlue},
+})

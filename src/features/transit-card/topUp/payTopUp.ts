@@ -1,0 +1,46 @@
+import {closeRoute, replaceRoute, type Routes} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import {generateTransactionId} from '../../../network/transactionId'
+import {pay} from '../../../session/payment'
+import {PaymentType} from '../../../values/enumerations'
+import {showZezError} from '../ZezErrorPage'
+import {createZezTopUp, getZezTopUpStatus} from '../zezApi'
+import {logZezView, tagZez} from '../zezEvents'
+import {askWalletEnvelope} from './walletEnvelope'
+
+/** Pays a top-up and shows how it ended. */
+export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Promise<void> {
+  const {tarjetaId} = card
+  const {CodigoFormaPago: idFormaPago, TipoFormaPago: type} = method
+  const tipoFormaPago = PaymentType[type]
+  const details = {Monto: pesos, Ntarjeta: tarjetaId, MP: tipoFormaPago}
+  tagZez('Checkout_Pagar', {...details, id_MP: idFormaPago})
+  const envelope = type === 'wallet' ? await askWalletEnvelope(pesos, 'Spot') : {}
+  if (!envelope) return
+
+  let transactionId = ''
+  const stopWaiting = showWaiting()
+  const outcome = await pay<true, string>({
+    what: `zez:${tarjetaId}:${pesos}`,
+    newId: generateTransactionId,
+    send: id => createZezTopUp(id, tarjetaId, pesos, {idFormaPago, tipoFormaPago, ...envelope}),
+    ask(id) {
+      transactionId = id
+      return getZezTopUpStatus(id)
+    },
+    every: 4000,
+    times: 20,
+  }).finally(stopWaiting)
+
+  if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso')
+  if (outcome.kind === 'paid') {
+    logZezView('success')
+    tagZez('Exito_Vista', {...details, id_MP: transactionId})
+    return replaceRoute('/zez/carga-lista', {pesos, card, method})
+  }
+  logZezView('refusedPayment')
+  tagZez('Error_Vista', {Mensaje: outcome.refusal})
+  await showZezError(outcome.refusal)
+  // Another way to pay may do.
+  closeRoute()
+}

@@ -1,0 +1,51 @@
+import {Text} from 'react-native'
+import type {Routes} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitStepBlue} from '../../../design/palette'
+import {PicturePage} from '../../../design/PicturePage'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {launchURL} from '../../../platform/launchURL'
+import {PaymentType} from '../../../values/enumerations'
+import {pesos} from '../../../values/thousands'
+import {returnToZezHome} from '../TransitCardStore'
+import {tagZez} from '../zezEvents'
+
+const home = <OrvelButton label="Volver a inicio" wide onPressed={returnToZezHome} />
+
+export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/carga-lista']}}) {
+  const {pesos: amount, card, method} = route.params
+  const findTotem = () => {
+    tagZez('Exito_Totems', {
+      Monto: amount,
+      Ntarjeta: card.tarjetaId,
+      id_MP: method.CodigoFormaPago,
+      MP: PaymentType[method.TipoFormaPago],
+    })
+    return launchURL(moduleEndpoints().transitCard.topUpPoints, 'externalApplication')
+  }
+  return (
+    <PicturePage
+      stays
+      picture="success-screen-landscape.svg"
+      title={`¡Listo! Acércate a un tótem para activar tus ${pesos(amount)}.`}
+      text="Recuerda que el saldo se actualizará cuando actives tu carga en el tótem."
+      bottom={home}
+    >
+      <Tap onPress={findTotem} style={{marginTop: 16}}>
+        <Text style={buildTextStyle({color: kitStepBlue, weight: 500})}>Encontrar un tótem cercano</Text>
+      </Tap>
+    </PicturePage>
+  )
+}
+
+export const ZezTopUpInProcessScreen = () => (
+  <PicturePage
+    stays
+    picture="top_up_in_process"
+    title="Estamos procesando tu carga"
+    text="Aún no tenemos la confirmación. Antes de cargar otra vez, revisa tus últimas cargas."
+    bottom={home}
+  />
+)
