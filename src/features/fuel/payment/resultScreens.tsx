@@ -81,6 +81,7 @@ export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
     <PicturePage
       stays
       picture="holding_card.svg"
+      pictureSize={130}
       title="No fue posible realizar el pago"
       text="Puedes reintentarlo o cambiar tu método de pago"
       bottom={

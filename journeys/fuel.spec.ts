@@ -1,0 +1,67 @@
+import {people, test, type Customer} from './journey'
+import {openWallet, typePin} from './wallet'
+
+async function scan({page}: Customer, code: string) {
+  await page.getByRole('button', {name: 'Escanear'}).last().click()
+  await page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
+  await page.getByLabel('Ingrese el código').fill(code)
+  await page.getByRole('button', {name: 'Continuar'}).last().click()
+}
+
+const choose = ({page}: Customer, name: string | RegExp) => page.getByRole('radio', {name}).last().click()
+
+test('a tank fills live over a line that breaks, and is paid once though the answer is lost', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await openWallet(customer)
+  await scan(customer, '16000102')
+  await customer.see('Carga de combustible')
+  await customer.see(/litros - Gas 95/)
+  await backend.hurry(8)
+  // The pump has closed the connection by now; the app is there again for the end.
+  await customer.page.waitForTimeout(1000)
+  await backend.hurry(10)
+
+  await customer.see('Detalle de compra')
+  await choose(customer, /Orvel Pay/)
+  await choose(customer, '$1.000')
+  await backend.fail({operation: 'telefono/personas/venta', kind: 'lose'})
+  await customer.tap(/^Pagar \$20/)
+  await customer.tap('Continuar sin cupón')
+  await typePin(customer, '271828')
+  await customer.see('¡Aprobadísimo!')
+  await customer.tap('Continuar')
+  await customer.tap('Omitir')
+  await customer.tap('Continuar')
+  await customer.see('Comprobante de compra')
+  await customer.see('Orvel Av. Providencia 1234')
+})
+
+test('a card that is refused at a self-service pump makes way for another, and what is not loaded comes back', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.bruno)
+  await scan(customer, '16000105')
+  await customer.tap('Entendido')
+  await choose(customer, '$20.000')
+  await choose(customer, /^95/)
+  await customer.tap('Continuar')
+  await customer.tap('Cambiar')
+  await choose(customer, /0000/)
+  await customer.tap('Pagar $20.000')
+  await customer.see('No fue posible realizar el pago')
+  await customer.page.getByRole('button', {name: 'Cambiar'}).last().click()
+  await choose(customer, /4417/)
+  await customer.tap('Reintentar pago')
+  await customer.see('Sigue las instrucciones en el surtidor')
+  await customer.page.getByRole('button', {name: 'Entendido'}).last().click()
+  await customer.see('¿Qué quieres hacer hoy?')
+
+  await backend.hurry(60)
+  await customer.page.getByText('Tu carga terminó').click()
+  await customer.see('Reversa automática')
+  await customer.see('$4.000')
+})
