@@ -41,6 +41,14 @@ export class Customer {
     return this.page.getByLabel(label, {exact: true}).fill(text)
   }
 
+  /** Types what the camera would read, from home. */
+  async scan(code: string) {
+    await this.tap('Escanear')
+    await this.page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
+    await this.page.getByRole('textbox').last().fill(code)
+    await this.page.getByRole('button', {name: 'Continuar'}).last().click()
+  }
+
   async enterPhone(phone: string) {
     await this.fill('Número de teléfono', phone)
     await this.tap('Continuar')

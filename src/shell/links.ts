@@ -9,6 +9,8 @@ import {
   type Routes,
 } from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
+import {openTrackingFromLink} from '../features/courier'
+import {resumeChargeInProgress, resumeFinishedCharge} from '../features/ev'
 import {openInformativeDetailLink} from '../features/home'
 import {openLoyaltyOnboardingForNonMembers} from '../features/loyalty'
 import {loadParkingHome} from '../features/parking'
@@ -137,8 +139,8 @@ const links: Record<string, LinkAction> = {
 
   '/landingambrel': to('/ambrel'),
   '/ambrel_bannerMapa': to('/map', evTab),
-  '/ambrel_cargaEnCurso': to('/ambrel/carga'),
-  '/ambrel_cargaFinalizada': to('/ambrel/carga-finalizada'),
+  '/ambrel_cargaEnCurso': resumeChargeInProgress,
+  '/ambrel_cargaFinalizada': resumeFinishedCharge,
 
   '/launcher_tindra': openStore,
   '/scango': openStoreOrder,
@@ -177,8 +179,8 @@ const links: Record<string, LinkAction> = {
 
   '/tracking': to('/nimbo'),
   '/trackingnimboexpress': to('/nimbo'),
-  '/tracking_orden': ({os = ''}) => open('/nimbo/seguimientos', {os}),
-  '/trackingnimboexpress_orden': ({os = ''}) => open('/nimbo/seguimientos', {os}),
+  '/tracking_orden': ({os}) => openTrackingFromLink(os),
+  '/trackingnimboexpress_orden': ({os}) => openTrackingFromLink(os),
 
   '/landing_huelladecarbono': to('/huella-de-carbono'),
 }

@@ -1,8 +1,9 @@
 import {handleLoginCode} from '../features/account'
+import {startChargeFromCode} from '../features/ev'
 import {fuelScans} from '../features/fuel'
 import {openWhenBuilt} from '../features/home'
 import {scanZumbraQr, startQrPayment} from '../features/payments'
-import {logScanResult, type scanHandlers} from '../features/scanner'
+import {logScanResult} from '../features/scanner'
 import {showNoCards} from '../features/store'
 import {openInWallet} from '../features/wallet'
 import {firebaseGenericTag, walletLogScreenView} from '../platform/analytics'
@@ -10,6 +11,7 @@ import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
+import type {ScanHandlers} from '../session/scans'
 
 /** Codes may be links that carry another link. */
 function innerParameter(code: string, name: string): string | null {
@@ -21,7 +23,7 @@ const openWalletFlow = (route: `/orvelpay/${string}`, service: string, params: o
   openInWallet(() => openWhenBuilt(route, service, {params}))
 
 /** What the home scanner's codes open. Every feature adds its own. */
-export const scans: typeof scanHandlers = {
+export const scans: ScanHandlers = {
   ...fuelScans,
 
   referral(code) {
@@ -57,7 +59,7 @@ export const scans: typeof scanHandlers = {
 
   ambrel(codigo) {
     void logScanResult('Ambrel')
-    openWhenBuilt('/ambrel/cargador', 'Orvel Ambrel', {params: {codigo}})
+    return startChargeFromCode(codigo)
   },
 
   /** A parcel that the person hands in without help. */

@@ -1,18 +1,17 @@
-import {scanHandlers} from '../features/scanner'
 import {DeviceBloc} from '../platform/device'
 import {configureFirebase, setMetaAppTrackingTransparencyPermission} from './configureFirebase'
 import {fetchAhead} from './fetchAhead'
 import {followLifecycle} from './lifecycle'
 import {reportRoutes} from './routeEvents'
-import {scans} from './scans'
 
 export {followLink} from './links'
 export {updateMessageOnReadOnInitApp} from './push'
+export {forgetStations} from '../features/stations'
+export {scans} from './scans'
 export {notifySessionListeners} from './sessionListeners'
 
 /** What start-up asks of the phone and of outside services. */
 export async function prepareStartUp(): Promise<void> {
-  Object.assign(scanHandlers, scans)
   followLifecycle()
   reportRoutes()
   fetchAhead()

@@ -2,8 +2,10 @@ import {logHomeView} from '../features/home/routes'
 import {syncPendingReviewDate} from '../features/rating'
 import {takeLaunchingMessage} from '../platform/launchingMessage'
 import {log} from '../platform/log'
+import {afterLeaving} from '../session/appState'
 import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'
 import {DeepLinkRouter} from '../session/links'
+import {ScanRouter} from '../session/scans'
 
 /*
  * Links, pushes, reports and remote configuration: nothing of it is needed for the first screen, so it is loaded in
@@ -12,6 +14,7 @@ import {DeepLinkRouter} from '../session/links'
 const services = () => import('./services')
 
 DeepLinkRouter.follow = async link => (await services()).followLink(link)
+ScanRouter.handlers = async () => (await services()).scans
 
 afterSignIn.add(async () => {
   const message = takeLaunchingMessage()
@@ -21,6 +24,7 @@ afterSignIn.add(async () => {
 afterHomeOpened.add(logHomeView)
 afterHomeOpened.add(() => void syncPendingReviewDate())
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
+afterLeaving.add(async () => (await services()).forgetStations())
 // Once more for a browser that could not load them when it began.
 afterHomeReached.add(() => void startServices())
 

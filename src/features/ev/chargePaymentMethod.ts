@@ -3,7 +3,7 @@ import {preferredPaymentMethod} from '../../session/paymentSelection'
 import type {PaymentForm} from '../../session/userData'
 
 /** Neither an account of the state's bank nor the wallet pays for electricity. */
-const canPay = (method: PaymentForm | undefined) =>
+export const canPayCharge = (method: PaymentForm | undefined): method is PaymentForm =>
   !!method && method.TipoFormaPago !== 'bes' && method.TipoFormaPago !== 'wallet'
 
 /** With what a charge or the plan is paid unless the person says otherwise: the plan's own method comes first. */
@@ -13,5 +13,5 @@ export function chargePaymentMethod(
 ): PaymentForm | undefined {
   const ofPlan = planMethodId && methods.find(({CodigoFormaPago}) => CodigoFormaPago === planMethodId)
   const preferred = preferredPaymentMethod(methods)
-  return ofPlan || (canPay(preferred) ? preferred : methods.find(canPay))
+  return ofPlan || (canPayCharge(preferred) ? preferred : methods.find(canPayCharge))
 }

@@ -4,6 +4,7 @@ export {CheckoutMethods} from './checkout/CheckoutMethods'
 export {CheckoutSummary, type SummaryRow} from './checkout/CheckoutSummary'
 export {CouponSection} from './checkout/CouponSection'
 export type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
+export {PaymentWaiting} from './checkout/PaymentWaiting'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
 
 export {AddPaymentMethodTile} from './methods/AddPaymentMethodTile'

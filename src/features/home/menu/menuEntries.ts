@@ -7,6 +7,7 @@ import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {LoyaltyMembership} from '../../../session/userData'
 import {openDeviceAdministrator, openWalletConfiguration} from '../../account'
 import {logLoyaltyOnly, logSideMenuSelection, logWithDevice, logWithLoyalty} from '../homeEvents'
+import {openSubscription} from '../../ev'
 import {openWhenBuilt} from '../openWhenBuilt'
 import type {SideMenuEntry} from './SideMenuEntryTile'
 
@@ -110,7 +111,7 @@ const evPlan: SideMenuEntry = {
   icon: 'icon_ambrel.svg',
   label: 'Suscripción Orvel Ambrel',
   badge: isNew,
-  open: () => openWhenBuilt('/ambrel/suscripcion', 'Suscripción Orvel Ambrel'),
+  open: openSubscription,
 }
 
 const terms = (): SideMenuEntry => ({

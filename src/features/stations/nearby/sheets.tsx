@@ -18,6 +18,7 @@ import {openLocationSettings} from '../../../platform/systemSettings'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
+import {settlePendingCharge} from '../../ev'
 import {TagChip} from '../cards/summary'
 import {getStation, initDBs, worldCodes, type AnyStation} from '../data'
 import {ElectroDetailView} from '../detail/ElectroDetailView'
@@ -177,8 +178,7 @@ const EvStationSheet = observer(function EvStationSheet({station, onClose}: Shee
 function PendingPaymentNotice({onClose}: {onClose: () => void}) {
   const pay = () => {
     onClose()
-    const page = '/ambrel/pago-pendiente'
-    if (hasRoute(page)) openRoute(page as RouteName)
+    void settlePendingCharge()
   }
   return (
     <View style={styles.warning}>

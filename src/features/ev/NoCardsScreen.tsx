@@ -1,0 +1,43 @@
+import {observer} from 'mobx-react-lite'
+import {closeRoute} from '../../design/navigation'
+import {OrvelButton} from '../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
+import {PicturePage} from '../../design/PicturePage'
+import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
+import {goToHQ} from '../../session/home'
+import {enrolCard} from '../payments'
+import {ambrel} from './charge/AmbrelController'
+import {plan} from './plan/AmbrelSubscriptionController'
+
+type Props = {route: {params: {goal: 'charge' | 'plan'}}}
+
+/** Electricity is paid with a card. */
+export const NoCardsScreen = observer(function NoCardsScreen({
+  route: {
+    params: {goal},
+  },
+}: Props) {
+  const addCardAndContinue = async () => {
+    if (!(await enrolCard())) return
+    firebaseGenericTag('inscripcion_tbk_ok')
+    void FBAppEvents.tagEvent('inscripcion_tbk_ok')
+    closeRoute()
+    if (goal === 'charge') await ambrel().openCharger()
+    else plan().openSignUp()
+  }
+  return (
+    <PicturePage
+      stays
+      picture="holding_card.svg"
+      title="No tienes tarjetas"
+      titleSize={32}
+      text="Para continuar, agrega una tarjeta de débito o crédito"
+      bottom={
+        <>
+          <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={() => goToHQ()} />
+          <OrvelButton label="Agregar tarjeta" wide onPressed={addCardAndContinue} />
+        </>
+      }
+    />
+  )
+})

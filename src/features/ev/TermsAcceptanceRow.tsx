@@ -1,0 +1,22 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {CheckBox} from '../../design/CheckBox'
+import {InlineLink} from '../../design/InlineLink'
+import {kitGreyText} from '../../design/palette'
+import {buildTextStyle} from '../../design/text'
+
+type TermsAcceptanceRowProps = {isTicked: boolean; onToggle: () => unknown; link: string}
+
+/** Until somebody has accepted once. */
+export const TermsAcceptanceRow = ({isTicked, onToggle, link}: TermsAcceptanceRowProps) => (
+  <View style={styles.row}>
+    <CheckBox checked={isTicked} label="Términos y condiciones" onToggle={onToggle} />
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+      Para continuar debes aceptar los <InlineLink text="Términos y condiciones" link={link} />
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, marginBottom: 12},
+  text: {flex: 1},
+})

@@ -1,0 +1,155 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {linearGradient} from '../../../design/paint'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {SlideToFinishControl} from '../../../design/SlideToFinishControl'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {pesos, withThousandsDots} from '../../../values/thousands'
+import type {ChargeSession} from '../evApi'
+import {AmbrelHelpAction, Notice, SupportLink} from '../parts'
+import {plan} from '../plan/AmbrelSubscriptionController'
+import {ambrel} from './AmbrelController'
+
+export const ChargeInProgress = observer(function ChargeInProgress() {
+  const controller = ambrel()
+  const {session, stopFailures, isStopping} = controller
+  return (
+    <Screen
+      title="Carga en curso"
+      onBack={controller.leave}
+      action={<AmbrelHelpAction />}
+      bottom={
+        isStopping ? (
+          <Text role="status" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.ending]}>
+            Finalizando
+          </Text>
+        ) : (
+          <SlideToFinishControl key={stopFailures} onFinish={controller.endCharge} />
+        )
+      }
+      contentStyle={styles.content}
+    >
+      <Picture name="lib/assets/anim/orvel_ambrel.json" width="100%" height={190} />
+      {session ? (
+        <ChargeData session={session} />
+      ) : (
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.ending]}>
+          No hay información sobre la carga, espere unos momentos...
+        </Text>
+      )}
+      {stopFailures === 1 && <Notice>No pudimos finalizar la carga, inténtalo nuevamente</Notice>}
+      {stopFailures > 1 && (
+        <Notice kind="error">
+          El cargador no responde, contacta a <SupportLink text="Soporte y Ayuda" /> para finalizar la carga
+        </Notice>
+      )}
+      {!stopFailures && session?.planType === 'basic' && session.state === 'charging' && <PlanOffer />}
+    </Screen>
+  )
+})
+
+function ChargeData({session}: {session: ChargeSession}) {
+  const {energy, percent, connector, total} = session
+  return (
+    <>
+      {percent === undefined ? (
+        <View style={[styles.energy, linearGradient([kitWhite, kitBannerBlue])]}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 40, weight: 700})}>{energy} kWh</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Energía Cargada</Text>
+        </View>
+      ) : (
+        <View style={styles.progress}>
+          <View style={styles.line}>
+            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.fill]}>
+              <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{energy} kWh</Text> Energía cargada
+            </Text>
+            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{percent} %</Text>
+          </View>
+          <View role="progressbar" aria-valuenow={percent} style={styles.track}>
+            <View style={[styles.bar, {width: `${percent}%`}]} />
+          </View>
+        </View>
+      )}
+      <View style={styles.facts}>
+        <Fact icon="flash_ambrel.svg" value={connector} label={'Conector\nSeleccionado'} />
+        <ElapsedTime />
+        <Fact icon="usd.svg" value={pesos(total)} label="Monto de carga" />
+      </View>
+    </>
+  )
+}
+
+function Fact({icon, value, label}: {icon: string; value: string; label: string}) {
+  return (
+    <View style={styles.fact}>
+      <Picture name={icon} width={24} height={24} />
+      <Text adjustsFontSizeToFit numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+        {value}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>{label}</Text>
+    </View>
+  )
+}
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+/** Goes on by itself between two answers. */
+const ElapsedTime = observer(function ElapsedTime() {
+  const {session, sessionAt} = ambrel()
+  const [now, setNow] = useState(sessionAt)
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), 1000)
+    return () => clearInterval(timer)
+  }, [])
+  const isRunning = session?.state === 'charging' || session?.state === 'ending'
+  const passed = isRunning ? Math.max(0, Math.floor((now - sessionAt) / 1000)) : 0
+  const seconds = (session?.seconds ?? 0) + passed
+  const time = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(two).join(':')
+  return <Fact icon="reloj_ambrel.svg" value={time} label={'Tiempo\ntranscurrido'} />
+})
+
+const PlanOffer = observer(function PlanOffer() {
+  const {offer, loadPlans, showOffer} = plan()
+  useEffect(() => void loadPlans(), [loadPlans])
+  if (!appRemoteSettings.evSubscriptionBanner || !offer) return null
+  return (
+    <Tap onPress={() => showOffer('charge')} reach={0} style={[styles.offer, linearGradient(['#3B4157', '#2E54FF'])]}>
+      <Text style={[buildTextStyle({color: kitWhite, size: 14}), styles.fill]}>
+        <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>
+          {'¡Obtén descuentos en todas tus cargas!\n'}
+        </Text>
+        Por ${withThousandsDots(offer.price)} mensuales
+      </Text>
+      <Picture name="lib/assets/hand_ambrel.png" width={64} height={64} />
+    </Tap>
+  )
+})
+
+const styles = StyleSheet.create({
+  content: {rowGap: 16},
+  ending: {textAlign: 'center', paddingVertical: 16},
+  centred: {textAlign: 'center'},
+  fill: {flex: 1},
+  energy: {alignItems: 'center', padding: 24, borderRadius: 16},
+  progress: {rowGap: 10},
+  line: {flexDirection: 'row', alignItems: 'center'},
+  track: {height: 16, borderRadius: 8, overflow: 'hidden', backgroundColor: '#E7EDF8'},
+  bar: {height: 16, borderRadius: 8, backgroundColor: '#15CC96'},
+  facts: {flexDirection: 'row', columnGap: 12},
+  fact: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 6,
+    paddingVertical: 16,
+    paddingHorizontal: 4,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  offer: {flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16, borderRadius: 16},
+})

@@ -1,0 +1,205 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {replaceRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {EvProcessingScreen} from '../EvProcessingScreen'
+import {openEvStationsMap} from '../openEvStationsMap'
+import {EvPaymentMethod} from '../parts'
+import {ambrel, type ChargeStep} from './AmbrelController'
+import {ChargeInProgress} from './ChargeInProgress'
+import {ConnectorSelection} from './ConnectorSelection'
+
+/** A charge from the choice of a connector to its payment: each step takes the place of the one before. */
+export const ChargeScreen = observer(function ChargeScreen() {
+  const Step = steps[ambrel().step]
+  return <Step />
+})
+
+const Processing = observer(function Processing() {
+  const isPaying = ambrel().session?.payment === 'paying'
+  return (
+    <EvProcessingScreen
+      text={isPaying ? 'Pagando' : 'Estamos procesando tu transacción bajo un sistema de pago seguro.'}
+    />
+  )
+})
+
+const Finished = observer(function Finished() {
+  const {session, leave} = ambrel()
+  return (
+    <PicturePage
+      stays
+      picture="ok_alert_circle.svg"
+      pictureSize={72}
+      title="¡Carga finalizada!"
+      text={session?.message}
+      bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
+    />
+  )
+})
+
+const Redirecting = () => (
+  <PicturePage
+    stays
+    picture="ambrel.svg"
+    pictureSize={106}
+    title="¡Carga finalizada!"
+    text="Te vamos a redireccionar al pago"
+  />
+)
+
+const Paid = () => (
+  <Screen
+    hasBack={false}
+    onBack={() => {}}
+    bottom={<OrvelButton label="Entendido" wide onPressed={ambrel().showVoucher} />}
+    contentStyle={styles.ended}
+  >
+    <EndHead title="¡Pago exitoso!" />
+    <Reminders
+      steps={[
+        'Recuerda desconectar el cargador\nde tu vehículo',
+        'Libera el espacio del\nestacionamiento',
+        'Revisa tu comprobante de compra',
+      ]}
+    />
+  </Screen>
+)
+
+const DebtPaid = observer(function DebtPaid() {
+  const {debtOrigin, showVoucher, openCharger} = ambrel()
+  return (
+    <PicturePage
+      stays
+      picture="lib/assets/state_success.png"
+      pictureSize={96}
+      title="¡Pago exitoso!"
+      text="Ya puedes cargar tu auto."
+      bottom={
+        <>
+          <OrvelButton label="Ver comprobante" style={OrvelButtonStyle.outlined} wide onPressed={showVoucher} />
+          {debtOrigin === 'charger' ? (
+            <OrvelButton label="Seleccionar conector" wide onPressed={openCharger} />
+          ) : (
+            <OrvelButton label="Volver a estaciones" wide onPressed={() => openEvStationsMap(replaceRoute)} />
+          )}
+        </>
+      }
+    />
+  )
+})
+
+const PaymentPending = observer(function PaymentPending() {
+  const {method, chooseMethod, canRetryPayment, payPendingCharge, leave} = ambrel()
+  return (
+    <Screen
+      hasBack={false}
+      onBack={() => {}}
+      bottom={
+        <View style={styles.buttons}>
+          <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={leave} />
+          <OrvelButton label="Reintentar Pago" wide onPressed={canRetryPayment ? () => payPendingCharge() : null} />
+        </View>
+      }
+      contentStyle={styles.ended}
+    >
+      <EndHead title="Carga Finalizada" />
+      <Reminders
+        steps={[
+          'Recuerda desconectar el cargador de tu vehículo',
+          'Libera el espacio del estacionamiento',
+          'Reintenta el pago usando una tarjeta diferente',
+        ]}
+        urges
+      />
+      <EvPaymentMethod method={method} onChoose={chooseMethod} />
+    </Screen>
+  )
+})
+
+const PaymentFailed = observer(function PaymentFailed() {
+  const {method, chooseMethod, canRetryPayment, payPendingCharge, leave} = ambrel()
+  return (
+    <PicturePage
+      stays
+      picture="holding_card.svg"
+      title="No fue posible realizar el pago"
+      text="Puedes reintentarlo o cambiar tu método de pago"
+      bottom={
+        <>
+          <OrvelButton label="Pagar después" style={OrvelButtonStyle.outlined} wide onPressed={leave} />
+          <OrvelButton label="Reintentar Pago" wide onPressed={canRetryPayment ? () => payPendingCharge() : null} />
+        </>
+      }
+    >
+      <View style={styles.method}>
+        <EvPaymentMethod method={method} onChoose={chooseMethod} title="" />
+      </View>
+    </PicturePage>
+  )
+})
+
+const EndHead = ({title}: {title: string}) => (
+  <View style={styles.head}>
+    <Picture name="lib/assets/state_success.png" width={96} height={96} />
+    <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      {title}
+    </Text>
+  </View>
+)
+
+/** `urges`: the last one is what matters. */
+function Reminders({steps: texts, urges = false}: {steps: string[]; urges?: boolean}) {
+  return (
+    <View style={styles.reminders}>
+      {texts.map((text, index) => {
+        const isUrgent = urges && index === texts.length - 1
+        return (
+          <View key={text} style={styles.reminder}>
+            <View style={[styles.number, isUrgent && styles.urgent]}>
+              <Text style={buildTextStyle({color: isUrgent ? kitErrorRed : kitBlue, weight: 500})}>{index + 1}</Text>
+            </View>
+            <Text style={[buildTextStyle({color: isUrgent ? kitErrorRed : kitGreyText}), styles.text]}>{text}</Text>
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+const steps: Record<ChargeStep, React.ComponentType> = {
+  connectors: ConnectorSelection,
+  charging: ChargeInProgress,
+  finished: Finished,
+  redirecting: Redirecting,
+  paying: Processing,
+  paid: Paid,
+  debtPaid: DebtPaid,
+  paymentPending: PaymentPending,
+  paymentFailed: PaymentFailed,
+}
+
+const styles = StyleSheet.create({
+  ended: {rowGap: 32, paddingTop: 64},
+  head: {alignItems: 'center', rowGap: 16},
+  buttons: {rowGap: 8},
+  method: {alignSelf: 'stretch', marginTop: 24},
+  reminders: {rowGap: 20},
+  reminder: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  number: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: kitBannerBlue,
+  },
+  urgent: {backgroundColor: '#FDECEC'},
+  text: {flex: 1},
+})

@@ -1,0 +1,29 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {BackGuard} from '../../../design/BackGuard'
+import {DialogCard} from '../../../design/DialogCard'
+import {DialogTitle} from '../../../design/dialogParts'
+import {LoadingBoxAnimation} from '../../../design/LoadingBoxAnimation'
+import {kitGreyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+
+/** Until the charger tells that it charges: nobody can leave. */
+export const ChargeStartWait = () => (
+  <DialogCard onClose={() => {}}>
+    <BackGuard onBack={() => {}} />
+    <View style={styles.content}>
+      <LoadingBoxAnimation />
+      <DialogTitle text="¡No cierres la App!" />
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14, weight: 700}), styles.centred]}>
+        La conexión con el cargador podría tardar hasta 2 minutos.
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        Recuerda conectar correctamente el cable de carga.
+      </Text>
+    </View>
+  </DialogCard>
+)
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', rowGap: 12, padding: 24, paddingBottom: 40},
+  centred: {textAlign: 'center'},
+})

@@ -1,0 +1,191 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {
+  kitBannerBlue,
+  kitCardBorder,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitStepBlue,
+  kitToastNavy,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
+import type {StatusCharge} from '../../../values/enumerations'
+import type {ConnectorView} from '../evApi'
+import {AmbrelHelpAction, EvPaymentMethod, Notice} from '../parts'
+import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
+import {ambrel, isFree} from './AmbrelController'
+
+export const ConnectorSelection = observer(function ConnectorSelection() {
+  const controller = ambrel()
+  const {charger, method, canStart, hasAcceptedTerms, ticksTerms, status} = controller
+  const known = charger === 'failed' ? undefined : charger
+  const encourage = () => {
+    if (controller.canStart) OrvelToastController.show('¡Ya puedes iniciar tu carga!')
+  }
+  return (
+    <Screen
+      title="Conectores"
+      onBack={controller.leave}
+      action={<AmbrelHelpAction />}
+      bottom={
+        <>
+          {!hasAcceptedTerms && (
+            <TermsAcceptanceRow
+              isTicked={ticksTerms}
+              link={status?.termsUrl ?? ''}
+              onToggle={() => {
+                controller.toggleTerms()
+                encourage()
+              }}
+            />
+          )}
+          <OrvelButton label="Iniciar carga" wide onPressed={canStart ? controller.beginCharge : null} />
+        </>
+      }
+      contentStyle={styles.content}
+    >
+      {known && (
+        <View style={styles.name}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{known.name}</Text>
+        </View>
+      )}
+      {!!known?.limit && <Notice kind="info">Capacidad máxima de carga {known.limit}% de batería del vehículo.</Notice>}
+      {known?.isShared && <Notice>Restricción en cargas simultáneas, para conectores del mismo tipo (DC o AC).</Notice>}
+      {known?.connectors.length ? (
+        groupConnectorsByCable(known.connectors).map(({title, connectors}) => (
+          <View key={title} style={styles.group}>
+            <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+              {title}
+            </Text>
+            {connectors.map(connector => (
+              <ConnectorCard
+                key={connector.id}
+                connector={connector}
+                isChosen={connector === controller.connector}
+                onPress={() => {
+                  controller.toggleConnector(connector)
+                  encourage()
+                }}
+              />
+            ))}
+          </View>
+        ))
+      ) : (
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.none]}>
+          {charger === 'failed' ? 'Error al obtener cargadores' : 'No hay cargadores'}
+        </Text>
+      )}
+      <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
+    </Screen>
+  )
+})
+
+/** The group with number 1 comes first. */
+export function groupConnectorsByCable(connectors: ConnectorView[]) {
+  const sorted = connectors.toSorted((a, b) => (a.number < b.number ? -1 : 1))
+  const withCable = {title: 'Con cable', connectors: sorted.filter(({hasCable}) => hasCable)}
+  const without = {title: 'Sin cable', connectors: sorted.filter(({hasCable}) => !hasCable)}
+  const groups = withCable.connectors[0]?.number === '1' ? [withCable, without] : [without, withCable]
+  return groups.filter(group => group.connectors.length)
+}
+
+const badges: Partial<Record<StatusCharge, {label: string; color: string}>> = {
+  available: {label: 'Libre', color: '#0B7A57'},
+  conected: {label: 'Libre', color: '#0B7A57'},
+  inUse: {label: 'En uso', color: kitStepBlue},
+}
+const idle = {label: 'Inactivo', color: kitGreyText}
+
+type ConnectorCardProps = {connector: ConnectorView; isChosen: boolean; onPress: () => unknown}
+
+function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
+  const {name, picture, state, price, kilowatts, speed, number} = connector
+  const isOn = state in badges
+  const badge = badges[state] ?? idle
+  const small = buildTextStyle({color: isOn ? kitGreyText : kitDisabledText, size: 12})
+  return (
+    <Tap
+      role="radio"
+      checked={isChosen}
+      label={`Conector ${number}, ${name}, ${badge.label}`}
+      onPress={isFree(state) ? onPress : undefined}
+      reach={0}
+      style={[styles.card, isChosen && styles.chosen]}
+    >
+      <View style={styles.number}>
+        <Text style={buildTextStyle({color: kitWhite, size: 12})}>{number}</Text>
+      </View>
+      <View style={styles.plate}>
+        <Picture name={picture} width={32} height={32} color={isOn ? kitGreyText : kitDisabledText} />
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text style={buildTextStyle({color: isOn ? kitNavyText : kitDisabledText, weight: 500})}>{name}</Text>
+          <View style={[styles.badge, {backgroundColor: badge.color}]}>
+            <Text style={buildTextStyle({color: kitWhite, size: 12})}>{badge.label}</Text>
+          </View>
+        </View>
+        <View style={styles.line}>
+          <Picture name={isOn ? 'usd_disabled.svg' : 'usd_unavailable.svg'} width={16} height={16} />
+          <Text style={small}>{price}</Text>
+          <Picture name={isOn ? 'flash_disabled.svg' : 'flash_unavailable.svg'} width={16} height={16} />
+          <Text numberOfLines={1} style={[small, styles.shrinks]}>
+            {kilowatts} kW ({speed})
+          </Text>
+        </View>
+      </View>
+      <Picture
+        name={isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'}
+        width={20}
+        height={20}
+      />
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {rowGap: 16},
+  name: {
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  group: {rowGap: 16},
+  none: {textAlign: 'center', marginVertical: 24},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  chosen: {borderColor: kitStepBlue},
+  number: {
+    position: 'absolute',
+    top: -8,
+    left: 10,
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    backgroundColor: kitToastNavy,
+  },
+  plate: {padding: 6, borderRadius: 12, backgroundColor: kitBannerBlue},
+  texts: {flex: 1, rowGap: 6},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
+  badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12},
+  shrinks: {flexShrink: 1},
+})

@@ -1,0 +1,32 @@
+import {showAlert, showMessage} from '../../../design/dialogs'
+import {Picture} from '../../../design/Picture'
+
+/** Why a charge did not begin. */
+export function tellStartFailed(reason: 'refused' | 'failed' | 'timedOut') {
+  if (reason === 'timedOut') {
+    return showMessage({
+      image: <Picture name="timeout_box.svg" width={96} height={72} />,
+      title: 'Timeout!',
+      message: 'El tiempo de espera para la validación finalizó',
+      primaryLabel: 'Entendido',
+    })
+  }
+  return showAlert(
+    reason === 'refused'
+      ? {
+          kind: 'error',
+          title: '¡Oh no!',
+          message: 'No podemos iniciar la carga, por favor inténtalo nuevamente.',
+          primaryLabel: 'Entendido',
+        }
+      : {kind: 'error', title: 'Ha ocurrido un error', primaryLabel: 'Entendido'},
+  )
+}
+
+export const showNotCompleted = () =>
+  showAlert({
+    kind: 'error',
+    title: 'Oops, algo salió mal',
+    message: 'No pudimos completar la carga de\nvehículo, pero no te preocupes,\n ¡no realizaremos ningún\ncobro!',
+    primaryLabel: 'Entendido',
+  })

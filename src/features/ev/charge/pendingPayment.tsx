@@ -1,0 +1,66 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogCard} from '../../../design/DialogCard'
+import {DialogCloseButton, DialogTitle} from '../../../design/dialogParts'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {ambrel, type DebtOrigin} from './AmbrelController'
+
+/** Who still owes a charge pays it before the next. */
+export async function settlePendingPayment(origin: DebtOrigin) {
+  const {session, payPendingCharge} = ambrel()
+  if (!session) return
+  if (origin === 'charger' && !(await askWhetherToSettle())) return
+  const amount = pesos(session.total)
+  const {answered} = ask<boolean>(
+    answer => (
+      <Sheet onClose={answer} radius={24} style={styles.sheet}>
+        <View style={styles.close}>
+          <SheetHeader title="" />
+        </View>
+        <Picture name="pago_pendiente.svg" width={180} height={140} />
+        <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>Tienes un pago pendiente de</Text>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          {amount}
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText, weight: 500}), styles.centred]}>
+          El {session.createdAt} se generó un pago pendiente tras la carga de tu auto eléctrico en Orvel Ambrel.
+        </Text>
+        <OrvelButton label={`Pagar ${amount}`} wide onPressed={() => answer(true)} />
+      </Sheet>
+    ),
+    'sheet',
+  )
+  if (await answered) await payPendingCharge(origin)
+}
+
+const askWhetherToSettle = () =>
+  ask<boolean>(answer => (
+    <DialogCard onClose={answer}>
+      <View style={styles.dialog}>
+        <DialogCloseButton />
+        <DialogTitle text="Pago pendiente" />
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14, weight: 500}), styles.centred]}>
+          {'Regulariza el pago para poder\n cargar tu auto'}
+        </Text>
+        <View style={styles.buttons}>
+          <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={() => answer(false)} />
+          <OrvelButton label="Regularizar pago" wide onPressed={() => answer(true)} />
+        </View>
+      </View>
+    </DialogCard>
+  )).answered
+
+const styles = StyleSheet.create({
+  sheet: {alignItems: 'center', padding: 24, rowGap: 12},
+  close: {position: 'absolute', top: 16, right: 16},
+  centred: {textAlign: 'center'},
+  dialog: {padding: 24, rowGap: 8},
+  buttons: {marginTop: 24, rowGap: 12},
+})

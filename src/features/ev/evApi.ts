@@ -1,0 +1,366 @@
+import {showMessage} from '../../design/dialogs'
+import {AppConfig, paths} from '../../network/endpoints'
+import type {Json} from '../../network/http'
+import {sendSignedPost} from '../../network/signedPost'
+import {DeviceBloc} from '../../platform/device'
+import {log} from '../../platform/log'
+import {userDataState} from '../../session/appState'
+import type {PaymentForm} from '../../session/userData'
+import {
+  PaymentType,
+  type CloseStatusType,
+  type PaymentStatusType,
+  type PlanType,
+  type StatusCharge,
+  type SubscriptionStatus,
+} from '../../values/enumerations'
+import {flag, list, map, or, real, record, text, whole, type Reader} from '../../values/records'
+
+/** An answer; a refusal with what the back end says of it; or nothing, when nobody can tell what has happened. */
+export type EvAnswer<T> = {kind: 'answer'; data: T} | {kind: 'refused'; message: string} | {kind: 'lost'}
+
+async function callCharging<T>(
+  tipoTransaccion: string,
+  body: Json,
+  read: Reader<T>,
+  {showLoader = false} = {},
+): Promise<EvAnswer<T>> {
+  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
+    paths.ev,
+    {tipoTransaccion, body: {...body, version: appVersion()}},
+    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader},
+  )
+  if (hasError || statusCode !== 200) return {kind: 'lost'}
+  try {
+    if (jsonResponse.statusCode !== '200') return {kind: 'refused', message: messageOf(jsonResponse.error)}
+    const answer = map(jsonResponse.data)
+    if (answer.status_code !== '200')
+      return {kind: 'refused', message: messageOf(answer.error) || toText(answer.user_message)}
+    return {kind: 'answer', data: read(answer.data)}
+  } catch (error) {
+    log.error(`[${tipoTransaccion}] an error occurred fetching data: `, error)
+    return {kind: 'lost'}
+  }
+}
+
+/** "5.12.0-prod" is sent as "5.12.0". */
+const appVersion = () => DeviceBloc.deviceData?.versionAplicacion.split('-')[0] ?? ''
+
+const toText = (value: unknown) => (typeof value === 'string' ? value : '')
+
+function messageOf(error: unknown) {
+  const {user_message, userMessage} = (error ?? {}) as Json
+  return toText(user_message ?? userMessage)
+}
+
+/** What the person has been told by the back end, or that something went wrong. */
+export async function tellProblem(message = 'Lo sentimos, tuvimos un problema') {
+  await showMessage({message, primaryLabel: 'Aceptar'})
+}
+
+/* A charger and its connectors */
+
+const connectorStates: Record<string, StatusCharge> = {
+  DISPONIBLE: 'available',
+  CONECTADO: 'conected',
+  USO: 'inUse',
+  MANTENCION: 'maintenance',
+  INFORMACION: 'information',
+}
+const connectorPictures: Record<string, string> = {
+  'Socket Tipo 2': 'ambrel_socket_type2.svg',
+  CHAdeMO: 'ambrel_adapter_chademo.svg',
+  'CCS 2': 'ambrel_adapter_ccs.svg',
+  'Socket CHAdeMO': 'ambrel_socket_chademo.svg',
+}
+
+const connector = record({
+  estandar: text,
+  energiaMax: whole,
+  estadoCarga: text,
+  precio: text,
+  conectorId: text,
+  evseId: text,
+  cargadorId: text,
+  presenciaCable: text,
+  tipoConector: text,
+  identificador: text,
+  nombre: text,
+  limiteCarga: or(whole, 0),
+  cargaSimultanea: or(flag, false),
+  clasificacion: or(text, ''),
+})
+
+export type ConnectorView = {
+  id: string
+  evseId: string
+  name: string
+  picture: string
+  kilowatts: number
+  price: string
+  state: StatusCharge
+  hasCable: boolean
+  /** Its number on the charger. */
+  number: string
+  speed: string
+}
+export type QrCharger = {name: string; limit: number; isShared: boolean; connectors: ConnectorView[]}
+
+/** What stands behind the code on a charger. */
+export const getChargers = (codigo: string) =>
+  callCharging('telefono_consultaqr_get', {codigoQr: [codigo]}, (data): QrCharger => {
+    const connectors = list(connector)(list(list(map))(data)[0])
+    const [first] = connectors
+    return {
+      name: first?.nombre ?? '',
+      limit: first?.limiteCarga ?? 0,
+      isShared: first?.cargaSimultanea ?? false,
+      connectors: connectors.map(row => ({
+        id: row.conectorId,
+        evseId: row.evseId,
+        name: row.estandar,
+        picture: connectorPictures[row.tipoConector] ?? 'ambrel_adapter_type2.svg',
+        kilowatts: row.energiaMax,
+        price: row.precio,
+        state: connectorStates[row.estadoCarga] ?? 'unknown',
+        hasCable: row.presenciaCable === 'SI',
+        number: row.identificador,
+        speed: row.clasificacion,
+      })),
+    }
+  })
+
+/* A charge */
+
+/** The states that decide what comes next. */
+export type ChargeState = 'starting' | 'validating' | 'charging' | 'ending' | 'closing' | 'closed' | 'ended' | 'unknown'
+const chargeStates: Record<string, ChargeState> = {
+  INICIO: 'starting',
+  INICIANDO: 'starting',
+  PENDIENTE: 'starting',
+  CONSULTA_INICIO: 'validating',
+  CARGANDO: 'charging',
+  CONSULTA_TERMINO: 'ending',
+  CERRAR: 'closing',
+  CERRADO: 'closed',
+  CARGA_FINALIZADA: 'ended',
+}
+const paymentSteps: Record<string, PaymentStatusType> = {
+  INICIO: 'init',
+  PAGANDO: 'paying',
+  PAGADO: 'payed',
+  PAGAR: 'pay',
+  NO_COBRADO: 'notCharged',
+  PENDIENTE: 'pending',
+  CREADO: 'created',
+  RECHAZADO: 'rejected',
+}
+const planTypes: Record<string, PlanType> = {
+  BASICO: 'basic',
+  PROMOCION: 'promotion',
+  EMPRESA: 'business',
+  SUSCRIPCION: 'subscription',
+}
+
+const session = record({
+  ventaTotal: whole,
+  tipoAlimentacion: text,
+  kwh: text,
+  deltaTiempo: whole,
+  estado: text,
+  estadoPago: text,
+  periodosCarga_porcentaje: whole,
+  energiaMax: whole,
+  tipoPlan: text,
+  tipoPlanTrx: text,
+  direccion: text,
+  fechaCreacion: text,
+  precio: text,
+  estadoCierre: text,
+  tiempoTotalCarga: whole,
+  estandar: text,
+  descuento: whole,
+  descuentoTotal: whole,
+  tipoOrigen: text,
+  codigoEmpresa: text,
+  costoTotal: real,
+  mensaje: or(text, ''),
+})
+
+export type ChargeSession = {
+  state: ChargeState
+  payment: PaymentStatusType
+  closing: CloseStatusType
+  planType: PlanType
+  /** Under which plan this charge is paid. */
+  paidUnder: PlanType
+  energy: string
+  seconds: number
+  /** Of the battery, where the charger knows it. */
+  percent: number | undefined
+  connector: string
+  kilowatts: number
+  price: string
+  address: string
+  createdAt: string
+  /** Before the discount. */
+  subtotal: number
+  discountRate: number
+  discount: number
+  total: number
+  message: string
+  origin: string
+  company: string
+}
+
+/** How a charge goes; also its receipt. */
+export const getChargeStatus = (transaccionId: string, {showLoader = false} = {}) =>
+  callCharging(
+    'telefono_consulta_get',
+    {transaccionId},
+    (data): ChargeSession => {
+      const row = session(data)
+      const isFast = row.tipoAlimentacion !== 'LENTO'
+      return {
+        state: chargeStates[row.estado] ?? 'unknown',
+        payment: paymentSteps[row.estadoPago] ?? 'unknown',
+        closing: row.estadoCierre === 'OK' ? 'ok' : 'nok',
+        planType: planTypes[row.tipoPlan] ?? 'unknown',
+        paidUnder: planTypes[row.tipoPlanTrx] ?? 'unknown',
+        energy: row.kwh,
+        seconds: row.estado === 'CERRADO' ? row.tiempoTotalCarga : row.deltaTiempo,
+        percent: isFast && row.periodosCarga_porcentaje >= 0 ? row.periodosCarga_porcentaje : undefined,
+        connector: row.estandar,
+        kilowatts: row.energiaMax,
+        price: row.precio,
+        address: row.direccion,
+        createdAt: row.fechaCreacion,
+        subtotal: row.ventaTotal,
+        discountRate: row.descuento,
+        discount: row.descuentoTotal,
+        total: row.costoTotal,
+        message: row.mensaje,
+        origin: row.tipoOrigen,
+        company: row.codigoEmpresa,
+      }
+    },
+    {showLoader},
+  )
+
+const nombreUsuario = () => userDataState.current.usuario.nombre
+
+const startCodes = {...PaymentType, wallet: 'WALLET', unknown: 'UNKNOWN'}
+
+type Start = {id: string; method: PaymentForm; connector: ConnectorView}
+
+/** 5 tells that the charger has been asked to begin. */
+export const startCharge = ({id, method, connector: {id: conectorId, evseId}}: Start) =>
+  callCharging(
+    'telefono_inicio_post',
+    {
+      nombreUsuario: nombreUsuario(),
+      idFormapago: method.CodigoFormaPago,
+      tipoFormaPago: startCodes[method.TipoFormaPago],
+      evseId,
+      conectorId,
+      transaccionId: id,
+    },
+    data => record({codigoRespuesta: whole})(data).codigoRespuesta,
+  )
+
+const nothing = () => undefined
+
+export const endCharge = (transaccionId: string) => callCharging('telefono_detener_post', {transaccionId}, nothing)
+
+/** Pays a charge that is still to be paid. */
+export const retryPayment = ({CodigoFormaPago, TipoFormaPago}: PaymentForm) =>
+  callCharging(
+    'telefono_postpago_post',
+    {idFormapago: CodigoFormaPago, tipoFormaPago: PaymentType[TipoFormaPago]},
+    nothing,
+  )
+
+/* The person and their plan */
+
+const subscriptionStates: Record<string, SubscriptionStatus> = {
+  PAGAR: 'pay',
+  PAGADO: 'payed',
+  PAGANDO: 'paying',
+  RECHAZADO: 'rejected',
+  ELIMINADO: 'deleted',
+  NO_APLICA: 'noapply',
+}
+
+const user = record({
+  estadoPago: text,
+  suscripcionEstado: text,
+  transaccionId: text,
+  tipoPlan: text,
+  idPagoSuscripcion: text,
+  expiracionPlan: or(text, ''),
+  url_TC: text,
+})
+
+export type EvUserStatus = {
+  /** Of the last charge. */
+  payment: PaymentStatusType
+  chargeId: string
+  plan: PlanType
+  planPayment: SubscriptionStatus
+  /** What pays the plan. */
+  planMethodId: string
+  planEnd: string
+  termsUrl: string
+}
+
+export const userRequest = ({showLoader = false} = {}) =>
+  callCharging(
+    'telefono_usuarioconsulta_get',
+    {},
+    (data): EvUserStatus => {
+      const row = user(data)
+      return {
+        payment: paymentSteps[row.estadoPago] ?? 'unknown',
+        chargeId: row.transaccionId,
+        plan: planTypes[row.tipoPlan] ?? 'unknown',
+        planPayment: subscriptionStates[row.suscripcionEstado] ?? 'unknown',
+        planMethodId: row.idPagoSuscripcion,
+        planEnd: row.expiracionPlan,
+        termsUrl: row.url_TC,
+      }
+    },
+    {showLoader},
+  )
+
+const plan = record({fijo: record({valor: whole}), id: text})
+
+export type PlanSummary = {id: string; price: number}
+
+export const getPlans = () =>
+  callCharging('telefono_planes_get', {}, (data): PlanSummary => {
+    const {id, fijo} = plan(list(map)(data)[0])
+    return {id, price: fijo.valor}
+  })
+
+export const subscribePlan = (planId: string, {CodigoFormaPago, TipoFormaPago}: PaymentForm) =>
+  callCharging(
+    'telefono_usuarioplan_post',
+    {
+      planId,
+      nombreUsuario: nombreUsuario(),
+      idFormaPago: CodigoFormaPago,
+      tipoFormaPago: startCodes[TipoFormaPago],
+    },
+    nothing,
+  )
+
+export const unsubscribePlan = () =>
+  callCharging('telefono_usuarioplaneliminar_post', {nombreUsuario: nombreUsuario()}, nothing, {showLoader: true})
+
+export const changePlanPaymentMethod = ({CodigoFormaPago, TipoFormaPago}: PaymentForm) =>
+  callCharging(
+    'telefono_formapagoplan_post',
+    {idFormaPago: CodigoFormaPago, tipoFormaPago: PaymentType[TipoFormaPago], tipoAutorizador: 'PERSONAS'},
+    nothing,
+    {showLoader: true},
+  )

@@ -1,0 +1,52 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {QuestionList} from '../../../design/QuestionList'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {callSupport} from '../../../network/support'
+import {questions} from './questions'
+
+export function AmbrelHelpScreen() {
+  const [open, setOpen] = useState('')
+  return (
+    <Screen contentStyle={styles.content}>
+      <View style={styles.head}>
+        <Picture name="help_center_woman.svg" width={128} height={96} />
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+          ¿Necesitas ayuda?
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          Contáctanos y te ayudaremos a resolver todas tus preguntas lo más pronto posible
+        </Text>
+        <Tap onPress={callSupport} reach={0} style={styles.call}>
+          <Picture name="calling_phone.svg" width={28} height={28} color={kitBlue} />
+          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>Llamar</Text>
+        </Tap>
+      </View>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+        Preguntas frecuentes
+      </Text>
+      <View>
+        <QuestionList questions={questions} open={open} onOpen={setOpen} />
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {rowGap: 12},
+  head: {alignItems: 'center', rowGap: 12, marginBottom: 24},
+  centred: {textAlign: 'center'},
+  call: {
+    alignItems: 'center',
+    rowGap: 6,
+    paddingVertical: 14,
+    paddingHorizontal: 40,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+})

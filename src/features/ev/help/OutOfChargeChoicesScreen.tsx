@@ -1,0 +1,176 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {openHomeScanner} from '../../scanner'
+import {openEvStationsMap} from '../openEvStationsMap'
+import {plan} from '../plan/AmbrelSubscriptionController'
+
+/** The way into the charging network, for whoever has run out of charge. */
+export function OutOfChargeChoicesScreen() {
+  const {openLanding} = plan()
+  useEffect(openLanding, [openLanding])
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={styles.page}>
+      <EvLandingHeader />
+      <View style={styles.choices}>
+        <View>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿Tu auto se quedó sin carga?</Text>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+            Elige qué quieres hacer
+          </Text>
+        </View>
+        <EvOptionTile
+          icon="ambrel_charger_expansion_panel.svg"
+          title="Encontrar un punto de carga"
+          subtitle="Usa el mapa y busca el más cercano"
+          onPress={() => openEvStationsMap()}
+        />
+        <EvOptionTile
+          icon="icon_barcode.svg"
+          title="Escanear el código del cargador"
+          subtitle="Usa el escáner para iniciar la carga"
+          onPress={openHomeScanner}
+        />
+        <PlanTile />
+      </View>
+    </ScrollView>
+  )
+}
+
+const manage = {title: 'Ver mi suscripción Orvel Ambrel', subtitle: 'Revisa y administra tu plan'}
+const subscribe = {title: 'Suscribirme a Orvel Ambrel', subtitle: 'Conoce las tarifas preferenciales'}
+const planTexts = {
+  basic: subscribe,
+  unknown: subscribe,
+  business: {...manage, subtitle: 'Revisa tu plan'},
+  subscription: manage,
+  promotion: manage,
+}
+
+const PlanTile = observer(function PlanTile() {
+  const {status, known, loadLandingStatus, openSubscriptionSummary} = plan()
+  const icon = 'icon_ambrel_add.svg'
+  if (status === 'loading') return <EvOptionTile icon={icon} title="Cargando" subtitle="Cargando opciones" isLoading />
+  if (!known) {
+    return (
+      <EvOptionTile
+        icon={icon}
+        title="Lo sentimos"
+        subtitle="No pudimos cargar esta acción."
+        canRetry
+        onPress={loadLandingStatus}
+      />
+    )
+  }
+  return <EvOptionTile icon={icon} {...planTexts[known.plan]} onPress={() => openSubscriptionSummary('landing')} />
+})
+
+function EvLandingHeader() {
+  const {height} = useWindowDimensions()
+  const {top} = useSafeAreaInsets()
+  return (
+    <View style={[styles.header, {height: height * 0.4}]}>
+      <View style={StyleSheet.absoluteFill}>
+        <Picture name="ambrel_landing_placeholder.png" width="100%" height="100%" fit="cover" />
+        <View style={styles.shade} />
+      </View>
+      <Picture name="orvel_ambrel_logo_white.svg" width={109} height={32} />
+      <Text role="heading" style={[buildTextStyle({color: kitWhite, size: 32, weight: 500}), styles.title]}>
+        Electromovilidad donde necesites
+      </Text>
+      <View style={[styles.bar, {top: top + 16}]}>
+        <Round icon="lib/assets/svg/back_arrow.svg" label="Volver" onPress={closeRoute} />
+        <Round icon="help_icon.svg" label="Ayuda" onPress={() => openRoute('/ambrel/ayuda')} />
+      </View>
+    </View>
+  )
+}
+
+const Round = ({icon, label, onPress}: {icon: string; label: string; onPress: () => unknown}) => (
+  <Tap onPress={onPress} label={label} reach={4} style={styles.round}>
+    <Picture name={icon} width={20} height={20} color={kitBlue} />
+  </Tap>
+)
+
+type EvOptionTileProps = {
+  icon: string
+  title: string
+  subtitle: string
+  onPress?: () => unknown
+  canRetry?: boolean
+  isLoading?: boolean
+}
+
+function EvOptionTile({icon, title, subtitle, onPress, canRetry = false, isLoading = false}: EvOptionTileProps) {
+  return (
+    <Tap onPress={onPress} label={`${title}. ${subtitle}`} reach={0} style={styles.tile}>
+      <View style={styles.plate}>
+        {isLoading ? (
+          <ShimmerBox width={24} height={24} borderRadius={6} margin={{}} />
+        ) : (
+          <Picture name={icon} width={24} height={24} />
+        )}
+      </View>
+      <View style={styles.texts}>
+        {isLoading ? (
+          <>
+            <ShimmerBox width="90%" height={18} borderRadius={4} margin={{}} />
+            <ShimmerBox width="90%" height={18} borderRadius={4} margin={{}} />
+          </>
+        ) : (
+          <>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>
+          </>
+        )}
+      </View>
+      {!isLoading && (
+        <Picture name={canRetry ? 'refresh_balance.svg' : 'chevron_right.svg'} width={20} height={20} color={kitBlue} />
+      )}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitWhite},
+  page: {paddingBottom: 32},
+  header: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 16,
+    overflow: 'hidden',
+    borderBottomLeftRadius: 32,
+    borderBottomRightRadius: 32,
+  },
+  shade: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(12, 18, 45, 0.35)'},
+  title: {textAlign: 'center', marginHorizontal: 24, lineHeight: 40},
+  bar: {position: 'absolute', left: 24, right: 24, flexDirection: 'row', justifyContent: 'space-between'},
+  round: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: kitWhite,
+  },
+  choices: {padding: 24, rowGap: 12},
+  tile: {
+    minHeight: 84,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  plate: {padding: 12, borderRadius: 12, backgroundColor: kitBannerBlue},
+  texts: {flex: 1, rowGap: 4},
+})

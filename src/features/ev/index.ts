@@ -1,0 +1,20 @@
+import {fetchPages} from '../../design/fetchPages'
+
+const pages = () => fetchPages(() => import('./screens'))
+
+/** The code on a charger, scanned or typed: leads to its connectors, or to the charge that runs there. */
+export const startChargeFromCode = async (code: string) => (await pages())?.ambrel().handleScannedCode(code)
+
+/** The charge that runs, or wherever it has got to. */
+export const resumeChargeInProgress = async () => (await pages())?.ambrel().resumeChargeInProgress()
+
+export const resumeFinishedCharge = async () => (await pages())?.ambrel().resumeFinishedCharge()
+
+/** Asks who opens the map's chargers for the first time whether they drive an electric car. */
+export const introduceCharging = async () => (await pages())?.introduceCharging()
+
+/** The monthly plan: what it is, or what it offers. */
+export const openSubscription = async () => (await pages())?.plan().openSubscriptionSummary()
+
+/** The map's way to pay what is still owed for a charge. */
+export const settlePendingCharge = async () => (await pages())?.ambrel().settleFromMap()

@@ -1,0 +1,216 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {showAlert} from '../../../design/dialogs'
+import {openRoute, replaceRoute} from '../../../design/navigation'
+import {OrvelToastController} from '../../../design/toast'
+import {showWaiting} from '../../../design/waiting'
+import {preferences} from '../../../platform/preferences'
+import {userDataState} from '../../../session/appState'
+import {goToHQ} from '../../../session/home'
+import {pay, type PaymentState} from '../../../session/payment'
+import {perUser} from '../../../session/perUser'
+import type {PaymentForm} from '../../../session/userData'
+import {ambrel, termsKey} from '../charge/AmbrelController'
+import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
+import {
+  changePlanPaymentMethod,
+  getPlans,
+  subscribePlan,
+  tellProblem,
+  unsubscribePlan,
+  userRequest,
+  type EvUserStatus,
+  type PlanSummary,
+} from '../evApi'
+import {logEvView} from '../evEvents'
+
+/** From where the plan was opened, and where its way back leads. */
+type Origin = 'home' | 'landing' | 'charge'
+
+/** The monthly plan with cheaper electricity. */
+class AmbrelSubscriptionController {
+  status: EvUserStatus | 'loading' | 'failed' = 'loading'
+  offer: PlanSummary | undefined = undefined
+  step: 'signUp' | 'paying' | 'paid' | 'rejected' = 'signUp'
+  hasAcceptedTerms = false
+  ticksTerms = false
+  origin: Origin = 'home'
+  private chosenMethod: PaymentForm | undefined = undefined
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get known(): EvUserStatus | undefined {
+    return typeof this.status === 'string' ? undefined : this.status
+  }
+
+  /** What pays the plan, while the person still has it. */
+  get planMethod(): PaymentForm | undefined {
+    const id = this.known?.planMethodId
+    return userDataState.current.formasDePago.find(({CodigoFormaPago}) => CodigoFormaPago === id)
+  }
+
+  /** What a new plan would be paid with. */
+  get method(): PaymentForm | undefined {
+    return this.chosenMethod ?? chargePaymentMethod()
+  }
+
+  get canSubscribe(): boolean {
+    return (this.hasAcceptedTerms || this.ticksTerms) && canPayCharge(this.method)
+  }
+
+  get canBeEnded(): boolean {
+    const {plan, planPayment} = this.known ?? {}
+    return plan === 'subscription' && (planPayment === 'payed' || planPayment === 'noapply')
+  }
+
+  chooseMethod(method: PaymentForm) {
+    this.chosenMethod = method
+  }
+
+  toggleTerms() {
+    this.ticksTerms = !this.ticksTerms
+  }
+
+  async refreshStatus({showLoader = false} = {}) {
+    const answer = await userRequest({showLoader})
+    runInAction(() => (this.status = answer.kind === 'answer' ? answer.data : 'failed'))
+  }
+
+  async loadLandingStatus() {
+    this.status = 'loading'
+    await this.refreshStatus()
+  }
+
+  async loadPlans() {
+    const answer = await getPlans()
+    if (answer.kind === 'answer') runInAction(() => (this.offer = answer.data))
+    return answer
+  }
+
+  openLanding() {
+    logEvView('landing')
+    void this.loadLandingStatus()
+  }
+
+  /** From the side menu and from the landing: the plan, or what it offers. */
+  async openSubscriptionSummary(origin: Origin = 'home') {
+    const stopWaiting = showWaiting()
+    await this.refreshStatus()
+    stopWaiting()
+    if (!this.known) return this.tellNoData()
+    if (this.known.plan === 'basic' || this.known.plan === 'unknown') return this.showOffer(origin)
+    this.origin = origin
+    this.showSummary(openRoute)
+  }
+
+  async showOffer(origin: Origin) {
+    this.origin = origin
+    const stopWaiting = showWaiting()
+    const answer = await this.loadPlans()
+    stopWaiting()
+    if (answer.kind !== 'answer') {
+      return tellProblem(answer.kind === 'refused' && answer.message ? answer.message : undefined)
+    }
+    logEvView('offer')
+    openRoute('/ambrel/suscripcion/oferta')
+  }
+
+  async startSubscriptionFlow() {
+    await this.refreshStatus({showLoader: true})
+    if (!this.known) return tellProblem()
+    this.step = 'signUp'
+    this.chosenMethod = undefined
+    const hasAccepted = (await preferences.read(termsKey)) === 'true'
+    runInAction(() => (this.hasAcceptedTerms = hasAccepted))
+    if (!userDataState.current.formasDePago.length) {
+      logEvView('planNoCards')
+      return openRoute('/ambrel/sin-tarjetas', {goal: 'plan'})
+    }
+    this.openSignUp()
+  }
+
+  openSignUp() {
+    logEvView('signUp')
+    openRoute('/ambrel/suscripcion/inscripcion')
+  }
+
+  async subscribe() {
+    const {method, offer} = this
+    if (!method || !offer || this.step === 'paying') return
+    this.step = 'paying'
+    logEvView('planValidation')
+    await preferences.write(termsKey, 'true')
+    let refusal = ''
+    const outcome = await pay<void, void>({
+      what: `plan:${offer.id}`,
+      newId: () => offer.id,
+      send: async (): Promise<PaymentState<void, void>> => {
+        const answer = await subscribePlan(offer.id, method)
+        if (answer.kind !== 'refused') return {kind: 'running'}
+        refusal = answer.message
+        return {kind: 'refused', refusal: undefined}
+      },
+      ask: async () => {
+        await this.refreshStatus()
+        const {planPayment, plan} = this.known ?? {}
+        if (planPayment === 'payed') return {kind: 'paid', receipt: undefined}
+        if (planPayment === 'rejected') return {kind: 'refused', refusal: undefined}
+        return planPayment === 'noapply' && plan === 'basic' ? {kind: 'unknown'} : {kind: 'running'}
+      },
+      every: 2000,
+      within: 120_000,
+    })
+    if (refusal) await tellProblem(refusal)
+    logEvView(outcome.kind === 'paid' ? 'planPaid' : 'planRejected')
+    runInAction(() => (this.step = outcome.kind === 'paid' ? 'paid' : refusal ? 'signUp' : 'rejected'))
+  }
+
+  backToSignUp() {
+    this.step = 'signUp'
+  }
+
+  async changePaymentMethod(method: PaymentForm) {
+    const answer = await changePlanPaymentMethod(method)
+    if (answer.kind === 'answer') OrvelToastController.show('Tu tarjeta ha sido actualizada')
+    else OrvelToastController.show('¡Ups! Reintenta el cambio de tarjeta', 'error')
+    await this.refreshStatus()
+  }
+
+  async unsubscribe() {
+    const answer = await unsubscribePlan()
+    await this.refreshStatus()
+    if (answer.kind === 'answer') return OrvelToastController.show('Tu suscripción fue desactivada')
+    await tellProblem(answer.kind === 'refused' && answer.message ? answer.message : undefined)
+  }
+
+  /** Back to where the plan was taken from. */
+  async finishSubscription() {
+    if (!this.known) return this.tellNoData()
+    if (this.origin === 'charge') return ambrel().showCharging()
+    this.showSummary(replaceRoute)
+  }
+
+  async leave() {
+    if (this.origin === 'charge') return ambrel().showCharging()
+    if (this.origin === 'landing') return replaceRoute('/ambrel')
+    await goToHQ()
+  }
+
+  private showSummary(open: typeof openRoute) {
+    logEvView('summary')
+    open('/ambrel/suscripcion/resumen')
+  }
+
+  private async tellNoData() {
+    await showAlert({
+      kind: 'error',
+      title: 'Error',
+      message: 'No fue posible obtener datos',
+      primaryLabel: 'Aceptar',
+      onPrimary: () => goToHQ(),
+    })
+  }
+}
+
+export const plan = perUser(() => new AmbrelSubscriptionController())

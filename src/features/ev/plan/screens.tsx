@@ -1,0 +1,263 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogImage, DialogTitle} from '../../../design/dialogParts'
+import {DialogCard} from '../../../design/DialogCard'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitDisabledText,
+  kitErrorRed,
+  kitGreyText,
+  kitNavyText,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
+import type {PlanType} from '../../../values/enumerations'
+import {withThousandsDots} from '../../../values/thousands'
+import {logEvView} from '../evEvents'
+import {EvProcessingScreen} from '../EvProcessingScreen'
+import {AmbrelHelpAction, EvPaymentMethod, Notice, SupportLink} from '../parts'
+import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
+import {plan} from './AmbrelSubscriptionController'
+
+const title = 'Suscripción Orvel Ambrel'
+const planPicture = () => `${AppConfig.endpoints.securityRootUrl}recursos/ambrel/suscripciones.png`
+
+export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen() {
+  const {offer, origin, startSubscriptionFlow, leave} = plan()
+  const price = offer ? withThousandsDots(offer.price) : ''
+  return (
+    <Screen
+      title={title}
+      onBack={leave}
+      action={<AmbrelHelpAction />}
+      bottom={<OrvelButton label="Comenzar" wide onPressed={startSubscriptionFlow} />}
+      contentStyle={styles.centre}
+    >
+      <Picture name="organic_subscription.svg" width={240} height={190} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        Suscríbete por ${price}/mes y ahorra con tu auto eléctrico
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+        {origin === 'charge' ? (
+          <>
+            <Text style={buildTextStyle({color: kitGreyText, weight: 700})}>
+              Tendrás descuentos a partir de tu próxima carga{' '}
+            </Text>
+            y una sola facturación mensual.
+          </>
+        ) : (
+          'Tendrás descuentos en todas tus cargas eléctricas y una sola facturación mensual.'
+        )}
+      </Text>
+      <NetworkImage url={planPicture()} style={styles.picture} />
+    </Screen>
+  )
+})
+
+export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScreen() {
+  const controller = plan()
+  const {step, offer, method, canSubscribe, hasAcceptedTerms, ticksTerms, known} = controller
+  if (step === 'paying') return <EvProcessingScreen text="Procesando suscripción" />
+  if (step === 'paid') {
+    return (
+      <PicturePage
+        stays
+        picture="lib/assets/state_success.png"
+        pictureSize={96}
+        title={'¡Listo!\nSuscripción exitosa'}
+        text="Desde tu próxima carga eléctrica podrás disfrutar los beneficios de tu suscripción."
+        bottom={<OrvelButton label="Finalizar" wide onPressed={controller.finishSubscription} />}
+      />
+    )
+  }
+  if (step === 'rejected') {
+    return (
+      <PicturePage
+        stays
+        picture="holding_card.svg"
+        title="No fue posible realizar el pago"
+        text="Puedes reintentarlo o cambiar tu método de pago"
+        bottom={
+          <>
+            <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={controller.leave} />
+            <OrvelButton label="Reintentar Pago" wide onPressed={controller.backToSignUp} />
+          </>
+        }
+      />
+    )
+  }
+  return (
+    <Screen
+      title={title}
+      bottom={
+        <>
+          {!hasAcceptedTerms && (
+            <TermsAcceptanceRow isTicked={ticksTerms} onToggle={controller.toggleTerms} link={known?.termsUrl ?? ''} />
+          )}
+          <OrvelButton label="Suscribirme" wide onPressed={canSubscribe ? controller.subscribe : null} />
+        </>
+      }
+      contentStyle={styles.column}
+    >
+      <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Producto</Text>
+      <ProductCard
+        name={offer ? `Suscripción mensual de $${withThousandsDots(offer.price)}` : title}
+        text="Para autos eléctricos"
+      />
+      <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
+    </Screen>
+  )
+})
+
+const planNames: Record<PlanType, string> = {
+  subscription: title,
+  business: 'Plan empresa',
+  promotion: 'Promoción',
+  basic: 'Plan Básico',
+  unknown: 'Plan desconocido',
+}
+
+export const SubscriptionSummaryScreen = observer(function SubscriptionSummaryScreen() {
+  const {known, planMethod, canBeEnded, leave, changePaymentMethod} = plan()
+  const type = known?.plan ?? 'unknown'
+  const isEnded = known?.planPayment === 'deleted'
+  return (
+    <Screen title={title} onBack={leave} action={<AmbrelHelpAction />} contentStyle={styles.column}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Producto</Text>
+      <ProductCard
+        name={isEnded ? 'Orvel Ambrel' : planNames[type]}
+        badge={isEnded ? 'Desactivada' : undefined}
+        text={type === 'subscription' ? `Válida hasta el ${known?.planEnd}` : ''}
+        onMore={canBeEnded ? manage : undefined}
+      />
+      {type === 'subscription' && (
+        <EvPaymentMethod
+          method={planMethod}
+          onChoose={changePaymentMethod}
+          isFixed={!!planMethod && known?.planPayment !== 'payed'}
+        />
+      )}
+      {type === 'subscription' && !planMethod && (
+        <Notice>Agrega un método de pago para continuar con tu suscripción</Notice>
+      )}
+      {type === 'business' && (
+        <Notice kind="info">
+          Si necesitas más información contacta a tu empleador o a <SupportLink text="soporte" />
+        </Notice>
+      )}
+      {type === 'promotion' && (
+        <Notice kind="info">
+          Si necesitas más información contacta a <SupportLink text="soporte" />
+        </Notice>
+      )}
+    </Screen>
+  )
+})
+
+type ProductCardProps = {name: string; text: string; badge?: string; onMore?: () => unknown}
+
+function ProductCard({name, text, badge, onMore}: ProductCardProps) {
+  return (
+    <View style={[styles.card, !!badge && styles.ended]}>
+      <View style={styles.plate}>
+        <Picture name="ambrel.svg" width={28} height={28} />
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.name}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{name}</Text>
+          {!!badge && (
+            <View style={styles.badge}>
+              <Text style={buildTextStyle({color: kitWhite, size: 12})}>{badge}</Text>
+            </View>
+          )}
+        </View>
+        {!!text && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>}
+      </View>
+      {onMore && (
+        <Tap onPress={onMore} label="Opciones de la suscripción" reach={12}>
+          <Picture name="icon_options.svg" width={20} height={20} color={kitBlue} />
+        </Tap>
+      )}
+    </View>
+  )
+}
+
+async function manage() {
+  logEvView('planEnd')
+  const wantsToEnd = await ask<boolean>(
+    answer => (
+      <Sheet onClose={answer} style={styles.sheet}>
+        <SheetHeader title={title} />
+        <OrvelButton
+          label="Desactivar suscripción"
+          style={OrvelButtonStyle.outlined.copyWith({enabledTextStyle: redText()})}
+          wide
+          onPressed={() => answer(true)}
+        />
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  if (wantsToEnd && (await askWhetherToEnd())) await plan().unsubscribe()
+}
+
+const redText = () => buildTextStyle({color: kitErrorRed, weight: 500})
+
+const askWhetherToEnd = () =>
+  ask<boolean>(answer => (
+    <DialogCard onClose={answer}>
+      <View style={styles.dialog}>
+        <DialogImage asset="lib/assets/state_rejected.png" />
+        <DialogTitle text="¿Quieres desactivar tu suscripción?" />
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          Al desactivar tu suscripción hoy, comenzarás a pagar tarifa normal el {plan().known?.planEnd}.
+        </Text>
+        <View style={styles.buttons}>
+          <OrvelButton label="Cancelar" style={OrvelButtonStyle.outlined} wide onPressed={() => answer(false)} />
+          <OrvelButton
+            label="Desactivar"
+            style={OrvelButtonStyle.outlined.copyWith({enabledTextStyle: redText()})}
+            wide
+            onPressed={() => answer(true)}
+          />
+        </View>
+      </View>
+    </DialogCard>
+  )).answered
+
+const styles = StyleSheet.create({
+  centre: {alignItems: 'center', rowGap: 16},
+  column: {rowGap: 14, paddingTop: 16},
+  centred: {textAlign: 'center'},
+  picture: {alignSelf: 'stretch', height: 92, borderRadius: 12},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  ended: {borderColor: 'transparent', backgroundColor: kitBannerBlue},
+  plate: {padding: 8, borderRadius: 12, backgroundColor: kitBannerBlue},
+  texts: {flex: 1, rowGap: 4},
+  name: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 4},
+  badge: {borderRadius: 24, paddingHorizontal: 8, paddingVertical: 2, backgroundColor: kitDisabledText},
+  sheet: {padding: 24, rowGap: 20},
+  dialog: {alignItems: 'center', padding: 24, rowGap: 12},
+  buttons: {alignSelf: 'stretch', marginTop: 16, rowGap: 12},
+})

@@ -1,0 +1,131 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {closeRoute} from '../../../design/navigation'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {goToHQ} from '../../../session/home'
+import type {PlanType} from '../../../values/enumerations'
+import {pesos} from '../../../values/thousands'
+import {showServiceRating} from '../../rating'
+import {getChargeStatus, tellProblem, type ChargeSession} from '../evApi'
+import {Notice} from '../parts'
+
+type Props = {route: {params: {transaccionId: string; isNew?: boolean}}}
+
+/** Of the charge just paid, or of one from the history. */
+export function EvReceiptScreen({
+  route: {
+    params: {transaccionId, isNew = false},
+  },
+}: Props) {
+  const [charge, setCharge] = useState<ChargeSession>()
+  useEffect(() => {
+    let isHere = true
+    void getChargeStatus(transaccionId).then(async answer => {
+      if (!isHere) return
+      if (answer.kind === 'answer') {
+        setCharge(answer.data)
+        const {company: codigoEmpresa, origin: tipoOrigen} = answer.data
+        if (isNew) void showServiceRating({codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx: Date.now()})
+        return
+      }
+      await tellProblem()
+      if (isHere) await (isNew ? goToHQ() : closeRoute())
+    })
+    return () => void (isHere = false)
+  }, [transaccionId, isNew])
+  const leave = isNew ? () => goToHQ() : closeRoute
+  return (
+    <Screen
+      title="Comprobante de compra"
+      hasBack={!isNew}
+      onBack={leave}
+      background={kitSurfaceBlue}
+      bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
+      contentStyle={styles.content}
+    >
+      {charge ? <ChargeReceipt charge={charge} /> : <OrvelLoader size={64} />}
+    </Screen>
+  )
+}
+
+const planNames: Partial<Record<PlanType, string>> = {
+  basic: 'Plan básico',
+  business: 'Plan empresa',
+  promotion: 'Plan promoción',
+  subscription: 'Plan suscripción',
+}
+const discountLabels: Partial<Record<PlanType, string>> = {
+  promotion: 'Dscto por promoción',
+  subscription: 'Dscto por suscripción',
+}
+
+function ChargeReceipt({charge}: {charge: ChargeSession}) {
+  const {address, paidUnder, createdAt, seconds, kilowatts, energy, price, subtotal, discountRate, total} = charge
+  const discount = discountLabels[paidUnder]
+  const plan = planNames[paidUnder]
+  return (
+    <>
+      <View style={styles.summary}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{address}</Text>
+        {!!plan && <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 700})}>{plan}</Text>}
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{createdAt}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          Tiempo de carga: {Math.floor(seconds / 60)} minutos
+        </Text>
+      </View>
+      <View style={styles.card}>
+        <Row cells={['Potencia', 'kWh', 'Precio', 'Total']} color={kitGreyText} />
+        <Row cells={[`${kilowatts} kW`, energy, price, pesos(subtotal)]} color={kitNavyText} />
+        <Line label="Subtotal" amount={pesos(subtotal)} />
+        {!!discount && (
+          <View style={styles.discount}>
+            <Text style={[buildTextStyle({color: green, size: 14}), styles.fill]}>
+              {discount} ${discountRate}/kWh
+            </Text>
+            <Text style={buildTextStyle({color: green, size: 14, weight: 500})}>{pesos(charge.discount)}</Text>
+          </View>
+        )}
+        <Line label="Total" amount={pesos(total)} />
+      </View>
+      {paidUnder === 'business' && (
+        <Notice kind="info">El monto será facturado a tu empresa y se cobrará a fin de mes.</Notice>
+      )}
+    </>
+  )
+}
+
+const green = '#0B7A57'
+const sides = ['left', 'center', 'center', 'right'] as const
+
+const Row = ({cells, color}: {cells: string[]; color: string}) => (
+  <View style={styles.row}>
+    {cells.map((cell, index) => (
+      <Text
+        key={index}
+        style={[buildTextStyle({color, size: 12, weight: 500}), styles.fill, {textAlign: sides[index]}]}
+      >
+        {cell}
+      </Text>
+    ))}
+  </View>
+)
+
+const Line = ({label, amount}: {label: string; amount: string}) => (
+  <View style={styles.row}>
+    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.fill]}>{label}</Text>
+    <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{amount}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: {rowGap: 20},
+  summary: {rowGap: 4},
+  card: {paddingHorizontal: 16, paddingVertical: 4, borderRadius: 16, backgroundColor: kitWhite},
+  row: {flexDirection: 'row', paddingVertical: 14, borderBottomWidth: 1, borderColor: kitCardBorder},
+  discount: {flexDirection: 'row', marginVertical: 10, padding: 10, borderRadius: 8, backgroundColor: '#E4F8F0'},
+  fill: {flex: 1},
+})
