@@ -1,18 +1,10 @@
-import {expect, people, test, type Customer} from './journey'
-
-/** Without a camera, people type what stands under the code. */
-async function scan(customer: Customer, code: string) {
-  const {page} = customer
-  await customer.tap('Escanear')
-  await page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
-  await customer.fill('Ingrese el código', code)
-  await customer.tap('Continuar')
-}
+import {expect, people, test} from './journey'
+import {openWallet, typePin} from './wallet'
 
 test('a burger is paid once with a coupon, though the bank’s first answer was lost', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
-  await scan(customer, 'q1000001')
+  await customer.scan('q1000001')
   await customer.see('Detalle de compra')
   await customer.tap('Pagar $17.750')
 
@@ -34,7 +26,7 @@ test('a burger is paid once with a coupon, though the bank’s first answer was 
 
   await customer.open()
   await customer.see('¿Qué quieres hacer hoy?')
-  await scan(customer, 'q1000001')
+  await customer.scan('q1000001')
   await customer.see('Esta venta ya fue pagada.')
 })
 
@@ -63,4 +55,34 @@ test('who has no card adds one on the bank’s page and pays; a refused card is 
   await backend.hurry(3)
   await customer.see('No se ha podido realizar')
   await customer.see('Tu banco rechazó el pago.')
+})
+
+test('the wallet pays a partner’s till, and lets an online purchase through only with its PIN', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  const pin = '271828'
+  await customer.signIn(people.ana)
+  await openWallet(customer, pin)
+  await customer.scan('q1000003')
+  await page.getByRole('radio', {name: /Orvel Pay/}).click()
+  await customer.tap('Pagar $17.750')
+  await customer.tap('Continuar sin cupón')
+  await typePin(customer, pin)
+  await customer.see('Procesando el pago...')
+  await backend.hurry(3)
+  await customer.see('¡Aprobadísimo!')
+
+  await customer.open()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await customer.scan('600000001')
+  await customer.see('Ingresa tu PIN de seguridad')
+  await typePin(customer, pin)
+  await customer.see('Autorización de pago pendiente')
+  await customer.see('Librería Antártica')
+  await customer.tap('Autorizar')
+  await customer.see('Autoriza con tu PIN de seguridad')
+  await typePin(customer, pin)
+  await customer.see('Vuelve al comercio para confirmar el pago')
 })

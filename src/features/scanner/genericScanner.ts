@@ -4,10 +4,10 @@ import {firebaseGenericTag, FirebaseTagEvents} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {log} from '../../platform/log'
 import {userDataState} from '../../session/appState'
+import {ScanRouter} from '../../session/scans'
 import {classifyScanCode, isAcceptableScanCode} from './classifyScanCode'
 import {logScanResult} from './logScanResult'
 import {showScanner} from './QrScannerScreen'
-import {scanHandlers} from './scanHandlers'
 
 type ScannerTexts = {title?: string; instruction?: string}
 
@@ -33,7 +33,7 @@ async function routeScannedCode(code: string) {
   const kind = classifyScanCode(code)
   log.debug(`[routeScannedCode] ${kind}`)
   if (kind === 'unknown') return explainCodes()
-  const handle = scanHandlers[kind]
+  const handle = (await ScanRouter.handlers())[kind]
   if (handle) await handle(code)
   else openRoute('/pronto', {service: 'El servicio de este código'})
 }

@@ -3,7 +3,6 @@ import {showAppUpdateDialog} from '../../session/appUpdate'
 import type {ScannerOptions} from './ScannerOptions'
 
 export {logScanResult} from './logScanResult'
-export {scanHandlers} from './scanHandlers'
 export type {ScannerOptions}
 
 /** Camera and reader come with the first scan. */
