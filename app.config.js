@@ -1,11 +1,15 @@
 const {readFileSync} = require('node:fs')
 const {join} = require('node:path')
 
-/** The domains whose links open the app: the same settings that the app itself reads. */
+/** The same that the app itself reads. */
+const settings = readFileSync(join(__dirname, '.env'), 'utf8')
+
+/** The domains whose links open the app. */
 function linkDomains() {
-  const settings = readFileSync(join(__dirname, '.env'), 'utf8')
   return [...settings.matchAll(/^(?:APP|DYNAMIC)_LINK_DOMAIN=https:\/\/(\S+)/gm)].map(([, host]) => host)
 }
+
+const [, mapsKey] = /^GOOGLE_MAPS_API_TOKEN=(.*)$/m.exec(settings) ?? []
 
 module.exports = ({config}) => {
   const hosts = linkDomains()
@@ -17,7 +21,8 @@ module.exports = ({config}) => {
   }
   return {
     ...config,
-    android: {...config.android, intentFilters: [intent]},
+    // Without a key, Android ends an app that shows a map.
+    android: {...config.android, intentFilters: [intent], config: {googleMaps: {apiKey: mapsKey}}},
     ios: {...config.ios, associatedDomains: hosts.map(host => `applinks:${host}`)},
   }
 }

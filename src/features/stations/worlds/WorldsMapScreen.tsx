@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useContext, useEffect, useState} from 'react'
+import {useContext, useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {DialogImage} from '../../../design/dialogParts'
@@ -20,7 +20,7 @@ import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {askForLocationInSettings} from '../askForLocationInSettings'
-import type {AnyStation} from '../data'
+import {worldKindForCode, type AnyStation, type MapWorld} from '../data'
 import {openStation} from '../detail/openStation'
 import {askPlace} from '../search/PlaceSearchScreen'
 import {panelStops, StationPanel} from './StationPanel'
@@ -34,6 +34,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
   const [map] = useState(() => new StationsMap())
   const [stop, setStop] = useState(panelStops.half)
   const [showsControls, setShowsControls] = useState(true)
+  const stopAtTouch = useRef(stop)
   const {height} = useScreenSize()
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
 
@@ -69,8 +70,12 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
           const station = map.stations?.find(({pinCode}) => String(pinCode) === id)
           if (station) open(station)
         }}
-        onTouch={() => setStop(panelStops.closed)}
-        onTap={() => stop === panelStops.closed && setShowsControls(!showsControls)}
+        onTouch={() => {
+          stopAtTouch.current = stop
+          setStop(panelStops.closed)
+        }}
+        // The first tap gives the map its room, the next one all of it.
+        onTap={() => stopAtTouch.current === panelStops.closed && setShowsControls(!showsControls)}
         onIdle={map.onCameraIdle}
       />
       {showsControls && (
@@ -142,6 +147,17 @@ const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBa
   )
 })
 
+/** The back end may name a world that this version of the app does not know. */
+const openWorldFromBar = (map: StationsMap, world: MapWorld) =>
+  worldKindForCode(world.code)
+    ? map.openWorld(world)
+    : showMessage({
+        image: <DialogImage asset="close_alert_circle.svg" />,
+        title: 'Upps! Lo sentimos',
+        message: 'No podemos navegar a este mundo',
+        primaryLabel: 'Entendido',
+      })
+
 const WorldSwitcherBar = observer(function WorldSwitcherBar({map, top}: {map: StationsMap; top: number}) {
   return (
     <View style={[styles.worlds, {top}]}>
@@ -153,7 +169,7 @@ const WorldSwitcherBar = observer(function WorldSwitcherBar({map, top}: {map: St
               key={world.code}
               role="tab"
               selected={isChosen}
-              onPress={() => map.openWorld(world)}
+              onPress={() => openWorldFromBar(map, world)}
               reach={4}
               style={[styles.world, isChosen && styles.chosenWorld]}
             >
