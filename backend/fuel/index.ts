@@ -8,9 +8,21 @@ import {sales} from './sales'
 export {enrolments, type Enrolment} from './live'
 export {offerSale, type OpenSale} from './sales'
 
+declare module '../server/users' {
+  interface User {
+    /** May scan a pump and hand the money to its attendant. */
+    paysAttendants: boolean
+  }
+}
+
 const forecourt: Feature = {
   open: {'GET local codes': listCodes},
-  seed: world => void (world.pumps = placePumps()),
+  newUser: () => ({paysAttendants: true}),
+  userRecord: ({user}) => ({pagoAtendedor: user.paysAttendants}),
+  seed(world) {
+    world.pumps = placePumps()
+    world.people.diego.paysAttendants = false
+  },
 }
 
 export default [sales, live, forecourt, gift, island]

@@ -14,7 +14,6 @@ export default {
   userRecord: ({user, now}) => ({
     informacionBannerVigente: user.seesBanners ? banners(now()) : [],
     tarjetas: monthlySummaries(user, now()),
-    pagoAtendedor: true,
   }),
   seed({people}) {
     people.bruno.seesBanners = false

@@ -131,7 +131,10 @@ export const waysToPay: Feature = {
       card('tarjeta-bruno-1', 'Visa', '4417', usual),
       card('tarjeta-bruno-2', 'Mastercard', emptyCard),
     ]
-    people.carla.paymentForms = [card('tarjeta-carla-1', 'Mastercard', '9034', usual)]
+    people.carla.paymentForms = [
+      card('tarjeta-carla-1', 'Mastercard', '9034', usual),
+      {...card('tarjeta-carla-2', 'RedCompra', '5120'), descripcion_1: 'Débito'},
+    ]
   },
 }
 

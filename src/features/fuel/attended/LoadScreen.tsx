@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute} from '../../../design/navigation'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -19,6 +19,8 @@ export const LoadScreen = observer(function LoadScreen() {
   const {height} = useScreenSize()
   const [stop, setStop] = useState(0)
   const {visit} = fuelPayment()
+  // Also when a message has led the person elsewhere.
+  useEffect(() => () => visit?.leave(), [visit])
   const leave = () => {
     void AmplitudService.logEvent('flechaAtrasNumerales')
     visit?.leave()

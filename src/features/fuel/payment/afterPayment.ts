@@ -1,5 +1,6 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
 import {startRoulettePreload} from '../../loyalty'
+import {OrvelToastController} from '../../../design/toast'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logPaymentEnd, logStep} from '../fuelEvents'
 import type {FuelPaymentStatusController} from './FuelPaymentStatusController'
@@ -19,7 +20,10 @@ export function afterPayment(
     logStep(road, 'rejected')
     if (road !== 'island') logPaymentEnd(false, isAtStation)
     payment.end('nok', message || undefined)
-    if (road === 'selfService' || (isAtOnce && road !== 'island')) showInstead('/combustible/rechazado')
+    if (road === 'selfService' || (isAtOnce && road !== 'island')) {
+      showInstead('/combustible/rechazado')
+      if (message) OrvelToastController.show(message, 'error')
+    }
     return
   }
   payment.close(outcome.receipt)

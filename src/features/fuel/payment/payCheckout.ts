@@ -2,6 +2,7 @@ import {currentPageName, openRoute, replaceRoute} from '../../../design/navigati
 import {OrvelToastController} from '../../../design/toast'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
+import {log} from '../../../platform/log'
 import {userDataState} from '../../../session/appState'
 import type {PaymentForm} from '../../../session/userData'
 import {PaymentType} from '../../../values/enumerations'
@@ -41,7 +42,7 @@ async function openWalletFor({TipoFormaPago}: PaymentForm, total: number) {
 async function followPayment(checkout: FuelCheckout, method: PaymentForm, wallet: object | undefined): Promise<void> {
   const {road} = checkout.sale
   const payment = new FuelPaymentStatusController(checkout.paysAttendant ? 'attenuator' : 'app')
-  const follow = async () => {
+  const send = async () => {
     const outcome =
       road === 'island'
         ? await payIslandSale(checkout, method, wallet)
@@ -53,6 +54,12 @@ async function followPayment(checkout: FuelCheckout, method: PaymentForm, wallet
     if (road === 'attended') tellAnswer(checkout, method, outcome)
     afterPayment(checkout, payment, outcome)
   }
+  // Nobody may be left on a page that waits for ever.
+  const follow = () =>
+    send().catch(error => {
+      log.error('[payCheckout] error ', error)
+      payment.end('unknown')
+    })
   fuelPayment().beginPayment(payment, follow)
   logStep(road, 'validation')
   const isRetry = currentPageName() === '/combustible/rechazado'
