@@ -1,12 +1,5 @@
 import {observable} from 'mobx'
 import {perUser} from '../../session/perUser'
 
-/** Of a wallet that has just been opened. */
-export const firstFunding = perUser(() =>
-  observable({
-    /** The person is being offered to put their first money in. */
-    isOffered: false,
-    /** Once there is some, the wallet may become what they pay with. */
-    asksForFavourite: false,
-  }),
-)
+/** Whether somebody who has just opened a wallet is being offered to put their first money in. */
+export const firstFunding = perUser(() => observable({isOffered: false}))

@@ -1,5 +1,6 @@
 import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wallet'
 import {log} from '../../platform/log'
+import {deletePinSavedLocally} from '../../session/sessionKeys'
 import {or, record, text} from '../../values/records'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
@@ -29,6 +30,8 @@ export async function askWallet(
   const {jsonResponse} = await walletGatewayRequest(data, operation, {sessionPin, ...options})
   try {
     const {statusCode, userMessage, body} = readAnswer(jsonResponse.data ?? {})
+    // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
+    if (statusCode === '403') await deletePinSavedLocally()
     return {code: statusCode, message: body.userMessage || userMessage, data: body.data}
   } catch (error) {
     log.error(`[${operation}] unreadable answer: `, error)
@@ -37,8 +40,8 @@ export async function askWallet(
 }
 
 export type WalletHomeFailure =
-  /** The person has no wallet. */
-  | 'noWallet'
+  /** The wallet no longer knows the session of this phone. */
+  | 'closed'
   /** No answer, of which the person has been told where `showErrorDialog` was on. */
   | 'unanswered'
   /** An answer that shows nothing. */
@@ -50,7 +53,7 @@ export async function fetchWalletHome(
 ): Promise<WalletHomeInfo | WalletHomeFailure> {
   const {code, data} = await askWallet('gateway_usuarios_consultar', {}, pin, options)
   if (!code) return 'unanswered'
-  if (code === '404') return 'noWallet'
+  if (code === '404') return 'closed'
   if (code !== '200') return 'refused'
   try {
     return readWalletHome(data)

@@ -1,16 +1,25 @@
 import {showAlert} from '../../../design/dialogs'
-import {closeRoute, openRoute, replaceRoute} from '../../../design/navigation'
+import {closeRoute, currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {PendingWalletAction} from '../../../session/links'
-import {accountStateContentFor, isUsable} from '../accountStates/accountStates'
+import {accountStateContentFor, closedSession, isUsable, type AccountStateContent} from '../accountStates/accountStates'
+import {openWallet} from '../openWallet'
+import {isWalletReady} from '../payment/authoriseWalletPayment'
 import {logWalletView} from '../walletEvents'
-import {wallet} from '../WalletStore'
+import {wallet, type WalletRefresh} from '../WalletStore'
 import {runHomePrompts} from './homePrompts'
 
 /** Fills the home that has just been opened, and does what the person came for. */
 export async function enterWallet(): Promise<void> {
-  if (!(await fill())) return
+  if (!(await isWalletReady())) {
+    closeRoute()
+    return openWallet()
+  }
+  const outcome = await reloadWalletHome()
+  // Who does not give the PIN sees nothing, not even what was known before.
+  if (outcome === 'cancelled' && isAtHome()) closeRoute()
+  if (outcome !== 'ready' || !isOpen('/orvelpay')) return
   const terms = wallet().home?.usuario.actualizacionTerminosCondiciones
   // What the person came for waits until they have accepted.
   if (terms?.requiereActualizar && terms.modalBloqueante) return openRoute('/orvelpay/terminos')
@@ -18,11 +27,18 @@ export async function enterWallet(): Promise<void> {
   await runHomePrompts()
 }
 
-/** The same for a home that is pulled down. */
-export const reloadWalletHome = () => fill()
+const isAtHome = () => currentPageName() === '/orvelpay'
 
-async function fill(): Promise<boolean> {
+/** Brings the home up to date, or leads away from one that can't be used. */
+export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   const outcome = await wallet().refresh({showErrorDialog: true})
+  // The person has left before the answer came.
+  if (!isOpen('/orvelpay')) return outcome
+  if (outcome === 'closed') return leaveFor(closedSession)
+  const {home, personalAccount} = wallet()
+  if (personalAccount && !isUsable(personalAccount.cuentaEstadoOrvel)) {
+    return leaveFor(accountStateContentFor(personalAccount.cuentaEstadoOrvel))
+  }
   if (outcome === 'refused') {
     await showAlert({
       kind: 'error',
@@ -31,16 +47,14 @@ async function fill(): Promise<boolean> {
       primaryLabel: 'Aceptar',
     })
   }
-  const {home, personalAccount} = wallet()
-  if (!home) {
-    closeRoute()
-    return false
-  }
-  if (personalAccount && !isUsable(personalAccount.cuentaEstadoOrvel)) {
-    replaceRoute('/orvelpay/estado', accountStateContentFor(personalAccount.cuentaEstadoOrvel))
-    return false
-  }
-  return outcome === 'ready'
+  if (!home && outcome !== 'cancelled' && isAtHome()) closeRoute()
+  return outcome
+}
+
+function leaveFor(state: AccountStateContent) {
+  returnToRoute('/orvelpay')
+  replaceRoute('/orvelpay/estado', state)
+  return 'unusable' as const
 }
 
 export function logHomeView() {

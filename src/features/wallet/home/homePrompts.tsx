@@ -1,3 +1,4 @@
+import {runInAction} from 'mobx'
 import {StyleSheet, Text, View} from 'react-native'
 import {currentPageName, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -9,6 +10,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {buildTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
+import {preferredPaymentMethod} from '../../../session/paymentSelection'
 import {perUser} from '../../../session/perUser'
 import {pause} from '../../../values/pause'
 import {setFavouritePaymentMethod} from '../../payments'
@@ -36,17 +38,16 @@ export async function runHomePrompts(): Promise<void> {
     asked().contactData = true
     return openRoute('/orvelpay/datos')
   }
-  if (firstFunding().asksForFavourite) {
+  const isFunded = firstFunding().isOffered && wallet().account.cuentaSaldo > 0
+  if (isFunded && preferredPaymentMethod()?.TipoFormaPago !== 'wallet') {
     await pause(600)
     if (isAtHome()) await offerAsFavourite()
   }
 }
 
 async function offerAsFavourite() {
-  const funding = firstFunding()
-  funding.asksForFavourite = false
   const wantsIt = await ask<boolean>(answer => <FavouriteWalletPrompt onAnswer={answer} />, 'sheet').answered
-  funding.isOffered = false
+  runInAction(() => (firstFunding().isOffered = false))
   if (!wantsIt) return
   const isFavourite = await setFavouritePaymentMethod({CodigoFormaPago: '1', TipoFormaPago: 'wallet'})
   if (isFavourite) OrvelToastController.show('Tarjeta favorita guardada', 'success', 2)

@@ -1,0 +1,72 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {closeRoute, isOpen, openRoute, replaceRoute} from '../../../design/navigation'
+import {PendingWalletAction} from '../../../session/links'
+import {dropUser} from '../../../session/perUser'
+import type {WalletRefresh} from '../WalletStore'
+import {enterWallet} from './enterWallet'
+
+vi.mock('../../../design/navigation', () => ({
+  closeRoute: vi.fn(),
+  currentPageName: () => '/orvelpay',
+  isOpen: vi.fn(() => true),
+  openRoute: vi.fn(),
+  replaceRoute: vi.fn(),
+  returnToRoute: vi.fn(),
+}))
+vi.mock('../../../design/dialogs', () => ({showAlert: vi.fn()}))
+vi.mock('../payment/authoriseWalletPayment', () => ({isWalletReady: async () => true}))
+vi.mock('../openWallet', () => ({}))
+vi.mock('../WalletStore', () => ({wallet: () => store}))
+vi.mock('./homePrompts', () => ({runHomePrompts: vi.fn()}))
+
+const store = vi.hoisted(() => ({}))
+const wanted = vi.fn()
+
+function answer(outcome: WalletRefresh, state = 'ACTIVA', terms = {requiereActualizar: false, modalBloqueante: false}) {
+  Object.assign(store, {
+    home: {usuario: {actualizacionTerminosCondiciones: terms}},
+    personalAccount: {cuentaEstadoOrvel: state},
+    refresh: async () => outcome,
+  })
+}
+
+beforeEach(() => PendingWalletAction().hold(wanted))
+afterEach(() => {
+  vi.clearAllMocks()
+  dropUser()
+})
+
+test('the home does what the person came for, unless they have left before it was there', async () => {
+  answer('ready')
+  vi.mocked(isOpen).mockReturnValue(false)
+  await enterWallet()
+  expect(wanted).not.toHaveBeenCalled()
+  vi.mocked(isOpen).mockReturnValue(true)
+  await enterWallet()
+  expect(wanted).toHaveBeenCalledOnce()
+})
+
+test('who does not give the PIN does not see what was known before', async () => {
+  answer('cancelled')
+  await enterWallet()
+  expect(closeRoute).toHaveBeenCalledOnce()
+  expect(wanted).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['a blocked account', 'ready', 'BLOQUEADA', 'reactivate'],
+  ['a session that was closed from another phone', 'closed', 'ACTIVA', 'recover'],
+] as const)('%s leads to the way to open it again', async (_, outcome, state, wayOut) => {
+  answer(outcome, state)
+  await enterWallet()
+  expect(replaceRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/estado', expect.objectContaining({wayOut}))
+  expect(wanted).not.toHaveBeenCalled()
+})
+
+test('terms without which the wallet cannot be used come before what the person came for', async () => {
+  answer('ready', 'ACTIVA', {requiereActualizar: true, modalBloqueante: true})
+  await enterWallet()
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/terminos')
+  expect(wanted).not.toHaveBeenCalled()
+  expect(PendingWalletAction().isEmpty).toBe(false)
+})
