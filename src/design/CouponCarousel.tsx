@@ -50,7 +50,8 @@ export function CouponCarousel({coupons, chosenId, onToggle}: CouponCarouselProp
   )
 }
 
-const margin = 16
+/** That of the pages and sheets around it. */
+const margin = 24
 
 const styles = StyleSheet.create({
   row: {paddingHorizontal: margin, columnGap: 7},
