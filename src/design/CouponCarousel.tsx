@@ -14,14 +14,16 @@ export type CouponCarouselProps = {
   chosenId?: string
   /** A tap on the chosen one gives it up. */
   onToggle: (id: string) => unknown
+  /** That of the page or sheet around it: the cards run on to the screen's edges. */
+  margin?: number
 }
 
 /** One coupon may be chosen for a purchase. */
-export function CouponCarousel({coupons, chosenId, onToggle}: CouponCarouselProps) {
+export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: CouponCarouselProps) {
   const {width} = useScreenSize()
   const across = coupons.length > 1 ? width * 0.84 : width - 2 * margin
   return (
-    <CardRow contentContainerStyle={styles.row}>
+    <CardRow contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}>
       {coupons.map(({id, title, imageUrl, expiry}) => {
         const isChosen = id === chosenId
         return (
@@ -50,11 +52,8 @@ export function CouponCarousel({coupons, chosenId, onToggle}: CouponCarouselProp
   )
 }
 
-/** That of the pages and sheets around it. */
-const margin = 24
-
 const styles = StyleSheet.create({
-  row: {paddingHorizontal: margin, columnGap: 7},
+  row: {columnGap: 7},
   card: {
     // As campaigns draw their pictures.
     aspectRatio: 686 / 272,

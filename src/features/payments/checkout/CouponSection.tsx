@@ -17,6 +17,8 @@ type CouponChoiceProps = {
   /** Runs after each choice: the sale has another price now. */
   onChange: () => unknown
   fromReminderModal?: boolean
+  /** The distance of the content around it to the screen's sides; the cards run up to the edges. */
+  margin?: number
 }
 
 type CouponSectionProps = CouponChoiceProps & {
@@ -24,8 +26,6 @@ type CouponSectionProps = CouponChoiceProps & {
   couponState?: string
   /** What the notice refers to. */
   termsUrl?: string
-  /** The distance of the page's content to its sides; the cards run up to the edges. */
-  margin?: number
 }
 
 /** The coupons that a person may use on this purchase. */
@@ -47,7 +47,7 @@ export const CouponSection = observer(function CouponSection({
       {areOpen && choice.coupons.length === 0 && <NoCoupons />}
       {areOpen && choice.coupons.length > 0 && (
         <View style={{marginHorizontal: -margin}}>
-          <CouponChoice {...choice} />
+          <CouponChoice {...choice} margin={margin} />
         </View>
       )}
     </View>
@@ -59,6 +59,7 @@ export const CouponChoice = observer(function CouponChoice({
   state,
   onChange,
   fromReminderModal,
+  margin,
 }: CouponChoiceProps) {
   const toggle = (id: string) => {
     const coupon = coupons.find(({cuponId}) => cuponId === id)
@@ -72,7 +73,7 @@ export const CouponChoice = observer(function CouponChoice({
     imageUrl: coupon.CodigoImagen,
     expiry: formatCouponExpiry(coupon),
   }))
-  return <CouponCarousel coupons={cards} chosenId={state.selectedCoupon?.cuponId} onToggle={toggle} />
+  return <CouponCarousel coupons={cards} chosenId={state.selectedCoupon?.cuponId} onToggle={toggle} margin={margin} />
 })
 
 const limits: Record<string, string> = {

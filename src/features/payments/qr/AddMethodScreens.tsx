@@ -1,4 +1,3 @@
-import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -66,7 +65,7 @@ export const AddMethodScreen = ({payment}: {payment: QrPayment}) => (
   />
 )
 
-type AddMethodPageProps = {payment: QrPayment; picture: string; text: ReactNode; onClose: () => void}
+type AddMethodPageProps = {payment: QrPayment; picture: string; text: string; onClose: () => void}
 
 function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
   const {sale} = payment
