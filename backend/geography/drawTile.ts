@@ -92,13 +92,21 @@ export function drawTile(z: number, x: number, y: number) {
       const values = points.map(point => point[axis]!)
       return Math.min(...values) < size + margin && Math.max(...values) > -margin
     })
-  const area = (shapes: Point[][], color: string) => {
-    const path = shapes
+  const outline = (shapes: Point[][]) =>
+    shapes
       .map(shape => clip(shape.map(at)))
       .filter(shape => shape.length > 2)
       .map(shape => `M${shape.map(text).join('L')}Z`)
       .join('')
+  const area = (shapes: Point[][], color: string) => {
+    const path = outline(shapes)
     return path && `<path d="${path}" fill="${color}"/>`
+  }
+  /** All that is no land, over streets that would run into the water. */
+  const sea = () => {
+    const [from, to] = [-margin, size + margin]
+    const all = `M${from} ${from}H${to}V${to}H${from}Z`
+    return `<path d="${all}${outline([...abroad, ...chile])}" fill="${colors.sea}" fill-rule="evenodd"/>`
   }
   const lines = (paths: Point[][], color: string, width: number) => {
     const path = paths
@@ -177,11 +185,6 @@ export function drawTile(z: number, x: number, y: number) {
       nearby.map(({outline}) => outline),
       colors.town,
     ),
-    z >= 11 &&
-      area(
-        parks.map(({points}) => points),
-        colors.park,
-      ),
     lines(
       narrow.flatMap(({pieces}) => pieces),
       colors.street,
@@ -192,6 +195,12 @@ export function drawTile(z: number, x: number, y: number) {
       colors.street,
       widthFrom(12.2),
     ),
+    z >= 11 &&
+      area(
+        parks.map(({points}) => points),
+        colors.park,
+      ),
+    z >= 7 && sea(),
     z >= 6 &&
       area(
         lakes.map(({points}) => points),
