@@ -1,4 +1,5 @@
-import {list, text} from '../../src/values/records'
+import {list, or, text} from '../../src/values/records'
+import {courierBanners} from '../courier/banners'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 
@@ -7,11 +8,19 @@ const configurations: Record<string, unknown> = {
   brio_alianzas: ['latam', 'cencosud', 'sky'],
 }
 
+/** What a section of the app advertises on its own pages. */
+const banners: Record<string, unknown> = {
+  nimboexpress: courierBanners,
+}
+
 export default {
   user: {'POST securityTep configuracion': tell},
 } satisfies Feature
 
 function tell({read}: UserCall) {
-  const wanted = read({configuraciones: list(text)}).configuraciones
-  return accepted(Object.fromEntries(wanted.map(name => [name, configurations[name]])))
+  const {configuraciones: wanted, seccion} = read({configuraciones: list(text), seccion: or(text, '')})
+  return accepted({
+    ...Object.fromEntries(wanted.map(name => [name, configurations[name]])),
+    ...(wanted.includes('personas_banners') && {banners: banners[seccion] ?? []}),
+  })
 }

@@ -4,7 +4,7 @@ import {streetsOf} from '../geography/streets'
 import {accepted, HttpError} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {communeCode, pack} from '../stations/catalogue'
-import {orvel, regions, sites} from '../stations/sites'
+import {orvel, regions, sites, type Hours} from '../stations/sites'
 
 /** A place where parcels are handed in or collected. */
 interface Point {
@@ -16,7 +16,7 @@ interface Point {
   region: number
   latitude: number
   longitude: number
-  isAlwaysOpen: boolean
+  hours: Hours
   /** For stations and stores: their own number. */
   site?: number
 }
@@ -36,6 +36,8 @@ const servicesOf = ({kind}: Point) =>
 const regionOf = (city: string) => sites.find(site => site.city === city)?.region ?? 13
 const shops = ['Librería', 'Minimarket', 'Farmacia', 'Botillería', 'Ferretería', 'Panadería']
 
+const shopHours: Hours = {week: ['09:00', '19:30'], saturday: ['10:00', '14:00'], sunday: 'closed'}
+
 /** Shops and lockers at the corners of a quarter's streets. */
 function cornersOf(quarter: Quarter, index: number): Omit<Point, 'id'>[] {
   const region = regionOf(quarter.city)
@@ -54,7 +56,7 @@ function cornersOf(quarter: Quarter, index: number): Omit<Point, 'id'>[] {
         region,
         latitude,
         longitude,
-        isAlwaysOpen: isLocker,
+        hours: isLocker ? {always: true} : shopHours,
       }
     })
 }
@@ -68,7 +70,7 @@ const stations = sites
       ...place,
       name: isStore ? store.name : `Orvel ${name}`,
       kind: isStore ? 5 : 2,
-      isAlwaysOpen: !!(isStore ? store.hours : hours).always,
+      hours: isStore ? store.hours : hours,
     }
   })
 
@@ -92,7 +94,7 @@ const packedMap = () =>
       comuna: {nombre: point.commune, idComuna: communeCode(point.commune)},
       latitud: point.latitude,
       longitud: point.longitude,
-      fullTime: point.isAlwaysOpen,
+      fullTime: !!point.hours.always,
     })),
   })
 
@@ -108,18 +110,21 @@ export function tellPoints({body}: UserCall) {
 const find = (id: string) => points.find(point => point.id === id.toUpperCase())
 const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
 
+/** From Monday on; a Sunday without hours is left out. */
+function openingDays({week, saturday = week, sunday = saturday}: Hours) {
+  if (!week || !saturday) return []
+  return [...Array<typeof week>(5).fill(week), saturday, sunday].flatMap((hours, index) => {
+    if (!hours || hours === 'closed') return []
+    const [startTime, endTime] = hours
+    return [{day: weekDays[index], startTime, endTime, launchStartTime: null, launchEndTime: null}]
+  })
+}
+
 function tellPoint(id: string) {
   const point = find(id)
   if (!point) throw new HttpError(404)
   const {kind, address, commune, region, latitude, longitude} = point
   const [, street = address, number = ''] = /^(.*?) (\d+)$/.exec(address) ?? []
-  const day = (name: string, startTime: string, endTime: string) => ({
-    day: name,
-    startTime,
-    endTime,
-    launchStartTime: null,
-    launchEndTime: null,
-  })
   return accepted({
     version: 1,
     updateAt: '2025-11-03T12:00:00',
@@ -145,10 +150,8 @@ function tellPoint(id: string) {
       pais: 'Chile',
     },
     horarios: {
-      fullTime: point.isAlwaysOpen,
-      horarioAtencion: point.isAlwaysOpen
-        ? []
-        : weekDays.slice(0, 6).map((name, at) => day(name, at < 5 ? '09:00' : '10:00', at < 5 ? '19:30' : '14:00')),
+      fullTime: !!point.hours.always,
+      horarioAtencion: openingDays(point.hours),
       horarioCorte: weekDays.slice(0, 6).map((name, at) => ({day: name, hour: at < 5 ? '17:00' : '12:00'})),
     },
   })

@@ -2,10 +2,11 @@ import {readFileSync} from 'node:fs'
 import {area, disc, placed} from '../../src/design/pictures/drawing'
 import {thingFor} from './drawResource'
 
-/** Wide ones are home's banners, tall ones the cards of promotions, coupons a little higher than banners. */
+/** Wide ones are home's banners, tall ones the cards of promotions, coupons a little higher than banners and strips much lower. */
 const formats = {
   wide: {size: [686, 272], thing: [470, 46, 1.8], letters: [36, 24], left: 36, widest: 408},
   coupon: {size: [686, 325], thing: [474, 44, 1.8], letters: [40, 26], left: 36, top: 60, widest: 408},
+  strip: {size: [654, 114], thing: [540, 12, 0.9], letters: [28, 20], left: 28, widest: 470},
   tall: {size: [420, 560], thing: [85, 262, 2.5], letters: [46, 30], left: 44, top: 28, widest: 330},
 } as const
 

@@ -1,11 +1,12 @@
 import {HttpError, Reply} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
-import {termsPages} from './termsPages'
+import {sitePage, termsPages} from './termsPages'
 
 /** Pages that live outside the app. */
 export default {
   open: {
     'GET resources terminos/:name': sendTerms,
+    'GET resources sitio/*': ({params}) => new Reply('text/html; charset=utf-8', sitePage(params['*'] ?? '')),
   },
 } satisfies Feature
 

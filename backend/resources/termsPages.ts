@@ -8,6 +8,12 @@ ${paragraphs.map(text => `<p>${text}</p>`).join('\n')}
 
 const sample = 'Este documento es una muestra: pertenece al servidor local con el que se prueba la app.'
 
+/** A page of the company's web site, which this back end stands in for. */
+export const sitePage = (path: string) => {
+  const words = path.replace(/\/+$/, '').split('/').at(-1)!.replaceAll(/[-_]/g, ' ')
+  return page(words.charAt(0).toUpperCase() + words.slice(1), [sample])
+}
+
 export const termsPages: Record<string, string> = {
   app: page('Términos y condiciones de app Orvel', [
     'La app permite pagar en estaciones, tiendas y servicios asociados, y acumular beneficios.',

@@ -9,7 +9,7 @@ export const link = (path: `/${string}`) => here + path
 export const picture = (icon: string) => link(`/resources/pictures/${icon}.svg`)
 
 /** The same with a campaign's words on it: wide for a banner, tall for a card of its own. */
-export const poster = (format: 'wide' | 'tall' | 'coupon', icon: string, title: string, text: string) =>
+export const poster = (format: 'wide' | 'tall' | 'coupon' | 'strip', icon: string, title: string, text: string) =>
   link(`/resources/campaigns/${format}/${icon}.svg?${new URLSearchParams({title, text}).toString()}`)
 
 /** An answer's JSON text, with its links leading here. */

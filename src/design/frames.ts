@@ -1,5 +1,5 @@
 import type {ReactNode, Ref} from 'react'
-import type {ScrollViewProps, StyleProp, ViewStyle} from 'react-native'
+import type {ScrollView, ScrollViewProps, StyleProp, ViewStyle} from 'react-native'
 
 /** A moment of a movement; what is left out stays as it is. */
 export type Frame = {opacity?: number; scale?: number; x?: number; y?: number; degrees?: number}
@@ -35,4 +35,5 @@ export type PullToRefreshProps = ScrollViewProps & {
   onRefresh: () => Promise<unknown>
   /** How much of the top lies under a header. */
   offset?: number
+  ref?: Ref<ScrollView>
 }

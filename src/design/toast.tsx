@@ -4,11 +4,18 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Motion} from './Motion'
 import {kitPaleBlueBorder, kitToastNavy, kitWhite} from './palette'
 import {Picture} from './Picture'
+import {Tap} from './Tap'
 import {bodyTextStyle14} from './text'
 import {TopLayer} from './TopLayer'
 import type {OrvelToastType} from '../values/enumerations'
 
-export type OrvelToastState = {message: string; type: OrvelToastType; visible: boolean}
+export type OrvelToastState = {
+  message: string
+  type: OrvelToastType
+  visible: boolean
+  /** The person may close it before its time. */
+  closable?: boolean
+}
 
 class ToastController {
   state: OrvelToastState | undefined = undefined
@@ -21,6 +28,17 @@ class ToastController {
   show(message: string, type: OrvelToastType = 'success', seconds = 5) {
     this.publish({message, type, visible: true})
     setTimeout(() => this.publish({message, type, visible: false}), seconds * 1000)
+  }
+
+  /** The same with a cross, and never cut short by another one's time. */
+  showClosable(message: string, type: OrvelToastType, seconds: number) {
+    this.publish({message, type, visible: true, closable: true})
+    const shown = this.state
+    setTimeout(() => this.state === shown && this.hide(), seconds * 1000)
+  }
+
+  hide() {
+    if (this.state) this.publish({...this.state, visible: false})
   }
 
   private publish(state: OrvelToastState) {
@@ -45,7 +63,7 @@ export const OrvelToastView = observer(function OrvelToastView() {
     <TopLayer>
       <View style={styles.place}>
         <Motion key={toast.message} frames={[{opacity: 0, y: -24}, {opacity: 1}]} ms={200}>
-          <View role="alert" style={styles.toast}>
+          <View role="alert" style={[styles.toast, toast.closable && styles.touched]}>
             <Picture
               name={icons[toast.type] ?? icons.success}
               width={24}
@@ -54,6 +72,11 @@ export const OrvelToastView = observer(function OrvelToastView() {
               color={toast.type === 'info' ? kitPaleBlueBorder : undefined}
             />
             <Text style={[bodyTextStyle14(kitWhite), styles.message]}>{toast.message}</Text>
+            {toast.closable && (
+              <Tap onPress={OrvelToastController.hide} label="Cerrar aviso" reach={10}>
+                <Picture name="icon_close.svg" width={20} height={20} color={kitWhite} />
+              </Tap>
+            )}
           </View>
         </Motion>
       </View>
@@ -73,4 +96,5 @@ const styles = StyleSheet.create({
     backgroundColor: kitToastNavy,
   },
   message: {flex: 1},
+  touched: {pointerEvents: 'auto'},
 })

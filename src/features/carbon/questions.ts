@@ -1,5 +1,5 @@
 /** Answers by their paragraphs. */
-export const questions: {question: string; answer: string[]}[] = [
+const entries: {question: string; answer: string[]}[] = [
   {
     question: '¿Cómo activo la compensación automática de mi huella de carbono?',
     answer: [
@@ -81,3 +81,5 @@ export const questions: {question: string; answer: string[]}[] = [
     ],
   },
 ]
+
+export const questions = entries.map(({question, answer}) => ({question, answer: answer.join('\n\n')}))

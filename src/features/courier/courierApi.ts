@@ -1,0 +1,38 @@
+import {signedJsonPost, type ApiResponse} from '../../network/apiClient'
+import type {Json} from '../../network/http'
+import {moduleEndpoints} from '../../network/moduleEndpoints'
+import {log} from '../../platform/log'
+import {failed, type ApiOutcome} from '../../values/outcome'
+import type {Reader} from '../../values/records'
+
+type Options = {
+  /** Keeps the person from acting while it runs. */
+  showLoader?: boolean
+}
+
+/** An operation of the courier; `read` takes what is needed from the answer's "data". */
+export async function askCourier<Result>(
+  tipoTransaccion: string,
+  body: Json,
+  read: Reader<Result>,
+  {showLoader = true}: Options = {},
+): Promise<ApiOutcome<Result>> {
+  const {peopleBase, channel} = moduleEndpoints().courier
+  return readAnswer(await signedJsonPost({baseUrl: peopleBase, showLoader}, channel, {tipoTransaccion, body}), read)
+}
+
+export function readAnswer<Result>(response: ApiResponse, read: Reader<Result>): ApiOutcome<Result> {
+  const {userMessage, statusCode, data} = response.jsonResponse
+  if (response.hasError || statusCode !== '200') {
+    return failed({
+      userMessage: typeof userMessage === 'string' ? userMessage : '',
+      statusCode: typeof statusCode === 'string' ? statusCode : String(response.statusCode),
+    })
+  }
+  try {
+    return {data: read(data, 'data')}
+  } catch (exception) {
+    log.error('[courierApi] error ', exception)
+    return failed({exception})
+  }
+}

@@ -1,0 +1,9 @@
+import {AmplitudService} from '../../../platform/analytics'
+import {tagCourierButton} from '../courierEvents'
+import {openWhatsAppHelp} from '../courierPages'
+
+export function openCourierSupportChat(): Promise<void> {
+  tagCourierButton('nimExp_boton_wspAyuda')
+  void AmplitudService.logEvent('seleccionWhatsappNimbo')
+  return openWhatsAppHelp()
+}

@@ -1,0 +1,70 @@
+import {makeAutoObservable} from 'mobx'
+import {Image} from 'react-native'
+import {signedJsonPost} from '../../../network/apiClient'
+import {AppConfig} from '../../../network/endpoints'
+import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {launchURL} from '../../../platform/launchURL'
+import {log} from '../../../platform/log'
+import {redirectDynamicLink} from '../../../session/links'
+import {perUser} from '../../../session/perUser'
+import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '../../../values/enumerations'
+import {flag, listOrEmpty, or, record, text, type Read} from '../../../values/records'
+import {readAnswer} from '../courierApi'
+
+const readBanner = record({
+  url_imagen_banner: text,
+  tipo_banner: (value): CrossSellBannerType => byCode(CrossSellBannerType, value, 'unknown'),
+  deeplink: or(text, ''),
+  tiene_deeplink: or(flag, false),
+  url_imagen_modal: or(text, ''),
+  titulo_modal: or(text, ''),
+  subtitulo_modal: or(text, ''),
+  cuerpo_modal: or(text, ''),
+  texto_boton: or(text, ''),
+})
+
+export type CourierBanner = Read<typeof readBanner>
+
+/** What the courier advertises on its own pages. */
+class CourierBanners {
+  banners: CourierBanner[] = []
+
+  constructor() {
+    makeAutoObservable(this)
+  }
+
+  /** Without an answer the pages show what they showed before. */
+  async load() {
+    const {securityBase, configuration} = moduleEndpoints().courier
+    const body = {configuraciones: [CrossSellConfiguration.banners], seccion: CrossSellSection.nimboExpress}
+    const answer = await signedJsonPost({baseUrl: securityBase}, configuration, body)
+    const {data} = readAnswer(answer, record({banners: listOrEmpty(readBanner)}))
+    if (data) this.take(data.banners)
+  }
+
+  private take(banners: CourierBanner[]) {
+    // The second picture is seen only when somebody opens the banner: it should be there by then.
+    if (!this.banners.length) {
+      for (const {url_imagen_modal: url} of banners) {
+        if (url) Image.prefetch(url).catch(error => log.error('[CourierBanners] error ', error))
+      }
+    }
+    this.banners = banners
+  }
+
+  firstAt(place: CrossSellBannerType) {
+    return this.banners.find(({tipo_banner}) => tipo_banner === place)
+  }
+}
+
+export const courierBanners = perUser(() => new CourierBanners())
+
+/** Links of the app lead to its own pages, others out of it. */
+export async function openBannerLink({deeplink}: CourierBanner): Promise<void> {
+  if (!URL.canParse(deeplink)) return
+  const {protocol, host} = new URL(deeplink)
+  if (!/^https?:$/.test(protocol) || !host) return
+  const {dynamicLinkDomain, appLinkDomain} = AppConfig.endpoints
+  const isOwn = [dynamicLinkDomain, appLinkDomain].includes(`${protocol}//${host}`)
+  return isOwn ? redirectDynamicLink(deeplink) : launchURL(deeplink, 'externalApplication')
+}

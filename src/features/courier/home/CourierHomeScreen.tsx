@@ -1,0 +1,155 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useRef, useState, type ReactNode, type Ref} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute, returnToRoute} from '../../../design/navigation'
+import {kitBannerBlue, kitButtonBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {courierLogScreenView} from '../../../platform/analytics'
+import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {openWhenBuilt} from '../../home'
+import {logSubhomeSelection, logSubhomeView, tagCourierButton} from '../courierEvents'
+import {HelpAction} from '../help/HelpAction'
+import {tracking} from '../tracking/TrackingStore'
+import {CourierBannerView} from './CourierBannerView'
+import {CourierTour} from './CourierTour'
+import {LatestShipments} from './LatestShipments'
+import {openTrackingByNumber} from './openTrackingByNumber'
+
+type CourierHomeScreenProps = {
+  /** The shipments have been fetched already. */
+  isLoaded: boolean
+}
+
+export function CourierHomeScreen({isLoaded}: CourierHomeScreenProps) {
+  const [field, shortcut, help] = [useRef<View>(null), useRef<View>(null), useRef<View>(null)]
+  useEffect(() => {
+    logSubhomeView()
+    triggerInAppMessage('screen_view_nimExp_subhomeNimbo')
+    if (!isLoaded) void tracking().load({showLoader: false})
+  }, [isLoaded])
+  const goHelp = () => {
+    tagCourierButton('nimExp_boton_centroAyuda')
+    void logSubhomeSelection('Ayuda')
+  }
+  return (
+    <CourierTour targets={[field, shortcut, help]}>
+      <Screen
+        title="Nimbo Express"
+        onBack={() => returnToRoute('/hq')}
+        action={
+          <View ref={help}>
+            <HelpAction onPress={goHelp} />
+          </View>
+        }
+        bottom={<RatesLink />}
+        contentStyle={styles.page}
+      >
+        <TrackingSearch ref={field} />
+        <View style={styles.shortcuts}>
+          <Shortcut ref={shortcut} label="Hacer un envío" icon="scan_icon.svg" onPress={startShipment} />
+          <Shortcut label="Puntos y Estaciones" icon="pin_map_icon.svg" onPress={openPoints} />
+        </View>
+        <CourierBannerView place="home" onPress={nombre_banner => logSubhomeSelection('banner', {nombre_banner})} />
+        <LatestShipments />
+      </Screen>
+    </CourierTour>
+  )
+}
+
+function startShipment() {
+  tagCourierButton('nimExp_boton_hacerEnvío')
+  void logSubhomeSelection('Hacer un envío')
+  openWhenBuilt('/nimbo/envio', 'Hacer un envío')
+}
+
+function openPoints() {
+  tagCourierButton('nimExp_boton_puntosyEstaciones')
+  void logSubhomeSelection('Puntos y estaciones')
+  openRoute('/nimbo/puntos')
+  courierLogScreenView(294, '/nimExp_mapaNimbo', 'Nimbo Express - Mapa subhome', 'nimExp')
+}
+
+function RatesLink() {
+  const label = 'Conoce los tamaños y tarifas de envío'
+  const open = () => {
+    tagCourierButton('nimExp_boton_cotizador')
+    void logSubhomeSelection(label)
+    openWhenBuilt('/nimbo/tarifas', 'Tamaños y tarifas')
+  }
+  return (
+    <Tap role="link" onPress={open} style={styles.rates}>
+      <Text style={buildTextStyle({color: kitButtonBlue, size: 14, weight: 500})}>{label}</Text>
+    </Tap>
+  )
+}
+
+const TrackingSearch = observer(function TrackingSearch({ref}: {ref: Ref<View>}) {
+  const [number, setNumber] = useState('')
+  const search = async () => {
+    const answer = await openTrackingByNumber(number)
+    if (answer) void logSubhomeSelection('Haz un seguimiento', {respuesta_seguimiento: answer})
+  }
+  return (
+    <View ref={ref} style={styles.search}>
+      <View style={styles.title}>
+        <Picture name="icon_nimbo_express.svg" size={40} />
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
+          Haz un seguimiento
+        </Text>
+      </View>
+      <TextField
+        value={number}
+        onChange={setNumber}
+        hint="Ingresa número de seguimiento"
+        allowed={/[a-zA-Z0-9]/}
+        maxLength={10}
+        capitalize="none"
+        autoComplete="off"
+        submitKey="search"
+        onSubmit={search}
+        trailing={
+          <Tap onPress={search} label="Buscar seguimiento" reach={8}>
+            <Picture name="icon_search.svg" size={24} />
+          </Tap>
+        }
+      />
+    </View>
+  )
+})
+
+type ShortcutProps = {label: string; icon: string; onPress: () => unknown; ref?: Ref<View>}
+
+function Shortcut({label, icon, onPress, ref}: ShortcutProps): ReactNode {
+  return (
+    <View ref={ref} style={styles.shortcut}>
+      <Tap onPress={onPress} reach={0} style={styles.tile}>
+        <Picture name={icon} size={28} />
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.label]}>{label}</Text>
+      </Tap>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 24},
+  search: {rowGap: 16, padding: 16, borderRadius: 20, backgroundColor: kitBannerBlue},
+  title: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  shortcuts: {flexDirection: 'row', columnGap: 12},
+  shortcut: {flex: 1},
+  tile: {
+    flexGrow: 1,
+    alignItems: 'center',
+    rowGap: 8,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: kitCardBorder,
+    backgroundColor: kitWhite,
+  },
+  label: {textAlign: 'center'},
+  rates: {alignSelf: 'center', paddingVertical: 8},
+})

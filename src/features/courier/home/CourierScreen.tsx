@@ -1,0 +1,35 @@
+import {useEffect, useState} from 'react'
+import {AmplitudService, courierLogScreenView, firebaseGenericTag} from '../../../platform/analytics'
+import {preferences} from '../../../platform/preferences'
+import {syncNimboPoints} from '../points/syncNimboPoints'
+import {courierBanners} from './CourierBanners'
+import {CourierHomeScreen} from './CourierHomeScreen'
+import {CourierOnboardingScreen} from './CourierOnboardingScreen'
+
+const introducedKey = 'kNimboOnboardingPage'
+
+/** Where the courier begins: the first time with a page about what it does. */
+export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}}) {
+  const isByLink = !!route.params?.isIntroduced
+  const [isIntroduced, setIsIntroduced] = useState<boolean | undefined>(isByLink || undefined)
+  useEffect(() => {
+    void syncNimboPoints()
+    void courierBanners().load()
+    if (isByLink) return
+    const parameters = {id: 28, funnel_nombre: 'gen', componenteUi_nombre: 'gen_boton_launcher_nimboExpress'}
+    firebaseGenericTag('boton_clic', parameters)
+    void preferences.read(introducedKey).then(value => {
+      setIsIntroduced(value === 'true')
+      if (value !== 'true') introduce()
+    })
+  }, [isByLink])
+  if (isIntroduced === undefined) return null
+  if (isIntroduced) return <CourierHomeScreen isLoaded={isByLink} />
+  return <CourierOnboardingScreen onContinue={() => setIsIntroduced(true)} />
+}
+
+function introduce() {
+  void preferences.write(introducedKey, 'true')
+  void AmplitudService.logEvent('verOnbaordingNimbo')
+  courierLogScreenView(295, '/nimExp_onboardingNimbo', 'Nimbo Express - Onboarding', 'nimExp')
+}

@@ -1,0 +1,96 @@
+import type {ReactNode, RefObject} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {OrvelTooltip, type TooltipArrowPosition} from '../../../design/OrvelTooltip'
+import {kitWhite} from '../../../design/palette'
+import {useScreenSize} from '../../../design/screen'
+import {buildTextStyle} from '../../../design/text'
+import {useNextTourStep, type CoachMarkStep} from '../../../design/tour'
+import {TourHost} from '../../../design/TourHost'
+
+type TourStep = {title: string; text: string; button: string; arrow: TooltipArrowPosition}
+
+const steps: TourStep[] = [
+  {
+    title: 'Seguimiento',
+    text: 'Aquí podrás ingresar el número de seguimiento enviado a tu correo.',
+    button: 'Siguiente',
+    arrow: 'TOP_RIGHT',
+  },
+  {
+    title: 'Envío',
+    text: 'Desde aquí podrás iniciar el proceso de envío y encontrar Puntos Nimbo  y estaciones Orvel habilitadas.',
+    button: 'Siguiente',
+    arrow: 'TOP_LEFT',
+  },
+  {
+    title: 'Ayuda',
+    text: 'Aquí podrás resolver tus dudas sobre envíos y seguimiento.',
+    button: 'Comenzar',
+    arrow: 'TOP_RIGHT',
+  },
+]
+
+type CourierTourProps = {
+  /** What each step speaks of. */
+  targets: RefObject<View | null>[]
+  children: ReactNode
+}
+
+/** Shows around who opens the courier for the first time. */
+export function CourierTour({targets, children}: CourierTourProps) {
+  const marks = steps.map((step, index): CoachMarkStep => {
+    const side = step.arrow === 'TOP_LEFT' ? {left: 24} : {right: 24}
+    return {
+      target: targets[index]!,
+      hole: {shape: 'rounded', radius: 16},
+      padding: 4,
+      placement: ({top, height}) => ({top: top + height + 12, ...side}),
+      tooltip: <Bubble step={step} counter={`${index + 1} de ${steps.length}`} />,
+    }
+  })
+  return (
+    <TourHost id="nimboExpress_home_bubble_showcase" version={1} steps={marks}>
+      {children}
+    </TourHost>
+  )
+}
+
+const blue = '#3E64FF'
+
+function Bubble({step: {title, text, button, arrow}, counter}: {step: TourStep; counter: string}) {
+  const next = useNextTourStep()
+  const {width} = useScreenSize()
+  const look = OrvelButtonStyle.primary.copyWith({
+    enabledFillColor: kitWhite,
+    enabledBorderColor: kitWhite,
+    enabledTextStyle: buildTextStyle({color: blue, weight: 500}),
+  })
+  return (
+    <OrvelTooltip
+      arrowPosition={arrow}
+      color={blue}
+      radius={12}
+      width={width * 0.7}
+      arrowSize={16}
+      content={
+        <View style={styles.bubble}>
+          <View style={styles.head}>
+            <Text role="heading" style={buildTextStyle({color: kitWhite, weight: 700})}>
+              {title}
+            </Text>
+            <Text style={buildTextStyle({color: kitWhite, size: 14})}>{counter}</Text>
+          </View>
+          <Text style={buildTextStyle({color: kitWhite, size: 12})}>{text}</Text>
+          <OrvelButton label={button} size="small" align="flex-end" style={look} onPressed={next} />
+        </View>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  bubble: {padding: 8, rowGap: 8},
+  head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+})

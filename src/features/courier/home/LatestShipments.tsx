@@ -1,0 +1,70 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {logSubhomeSelection} from '../courierEvents'
+import {openTrackingList} from '../tracking/openTracking'
+import {TrackingCard} from '../tracking/TrackingCard'
+import {tracking} from '../tracking/TrackingStore'
+import {openTrackingByNumber} from './openTrackingByNumber'
+
+const shown = 10
+
+export const LatestShipments = observer(function LatestShipments() {
+  const {shipments} = tracking()
+  const hasSome = !!shipments?.length
+  const openAll = () => {
+    void logSubhomeSelection('Ver todos')
+    openTrackingList()
+  }
+  const open = (number: string) => {
+    void logSubhomeSelection('Ver seguimiento')
+    return openTrackingByNumber(number)
+  }
+  return (
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+          Seguimientos
+        </Text>
+        <Tap onPress={hasSome ? openAll : null}>
+          <Text style={buildTextStyle({color: hasSome ? kitButtonBlue : kitDisabledText, size: 14, weight: 500})}>
+            Ver todos
+          </Text>
+        </Tap>
+      </View>
+      {!shipments && <ShimmerBox width="100%" height={84} margin={{}} borderRadius={16} />}
+      {hasSome && (
+        <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
+          {shipments.slice(0, shown).map(shipment => (
+            <View key={shipment.orderId} style={styles.card}>
+              <TrackingCard shipment={shipment} onPress={() => open(shipment.orderId)} />
+            </View>
+          ))}
+        </CardRow>
+      )}
+      {shipments?.length === 0 && (
+        <View style={styles.none}>
+          <Picture name="icon_order_list_grey.svg" size={40} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+            Aquí se mostrarán tus últimos seguimientos
+          </Text>
+        </View>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  section: {rowGap: 12},
+  head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  acrossScreen: {flexGrow: 0, marginHorizontal: -24},
+  row: {paddingHorizontal: 24, columnGap: 12},
+  card: {width: 310},
+  none: {alignItems: 'center', rowGap: 8, paddingVertical: 16},
+  text: {textAlign: 'center'},
+})

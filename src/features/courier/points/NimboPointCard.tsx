@@ -1,0 +1,79 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {formatDistanceKm} from '../../../values/distance'
+import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointService} from './nimboPoint'
+
+type NimboPointCardProps = {point: NimboPoint; service: number; isSelected: boolean; onPress: () => unknown}
+
+export function NimboPointCard({point, service, isSelected, onPress}: NimboPointCardProps) {
+  return (
+    <Tap onPress={onPress} reach={0} style={[styles.card, isSelected && styles.selected]}>
+      <Picture name={picturesOf(point).icon} width={40} height={40} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.title]}>
+            {titleOf(point)}
+          </Text>
+          {point.fullTime && (
+            <Text style={[buildTextStyle({color: kitWhite, size: 10, weight: 700}), styles.always]}>24/7</Text>
+          )}
+        </View>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {point.address}
+        </Text>
+        <ServiceBadges services={point.services} service={service} />
+      </View>
+      <Text
+        style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}
+      >{`${formatDistanceKm(point.distance)} km`}</Text>
+    </Tap>
+  )
+}
+
+/** What can be done at a point; what the person looks for stands first. */
+export function ServiceBadges({services, service}: {services: NimboPointService[]; service: number}) {
+  return (
+    <View style={styles.badges}>
+      {offeredServices(services, service).map(({id, nombre}) => (
+        <Text key={id} style={[buildTextStyle({color: kitBlue, size: 10, weight: 500}), styles.badge]}>
+          {nombre}
+        </Text>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: kitCardBorder,
+    backgroundColor: kitWhite,
+  },
+  selected: {borderColor: kitBlue},
+  texts: {flex: 1, rowGap: 4},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  title: {flexShrink: 1},
+  always: {
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: '#0C8A6A',
+  },
+  badges: {flexDirection: 'row', flexWrap: 'wrap', gap: 4},
+  badge: {
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: kitBannerBlue,
+  },
+})

@@ -1,0 +1,185 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View, type ViewStyle} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {OrvelMap} from '../../../design/map/OrvelMap'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {useScreenSize} from '../../../design/screen'
+import {SlidingPanel, usePanelList} from '../../../design/SlidingPanel'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {showWheelPicker} from '../../../design/WheelPicker'
+import {courierLogScreenView} from '../../../platform/analytics'
+import {askPlace} from '../../stations'
+import {serviceFilters, type NimboPoint} from './nimboPoint'
+import {NimboPointCard} from './NimboPointCard'
+import {PointsMap} from './PointsMap'
+import {showPointDetail} from './showPointDetail'
+
+/** Where parcels can be sent, handed in and collected: on the map, and the nearest as a list. */
+export const NimboPointsScreen = observer(function NimboPointsScreen() {
+  const [map] = useState(() => new PointsMap())
+  const [stop, setStop] = useState(0)
+  const {height} = useScreenSize()
+  const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
+  useEffect(() => {
+    void map.start()
+    return map.leave
+  }, [map])
+
+  const heights = [height * 0.4 + bottom, (height - top) * 0.9]
+  const choose = async (point: NimboPoint) => {
+    setStop(0)
+    void map.select(point)
+    await showPointDetail(point, map.position, map.service)
+  }
+  const search = async () => {
+    const title = 'Nimbo Express Envíos - Buscador lugar de referencia'
+    courierLogScreenView(311, '/nimExpEnv_buscLugarRef', title, 'nimExpEnv')
+    const place = await askPlace(map.position)
+    if (place) void map.search(place)
+  }
+  return (
+    <View style={styles.page}>
+      <OrvelMap
+        camera={map.camera}
+        markers={map.markers}
+        selected={map.selected?.id}
+        ownPosition={map.position}
+        padding={{top: top + 56, bottom: heights[0]}}
+        onMarkerTap={id => {
+          const point = map.points?.find(candidate => candidate.id === id)
+          if (point) void choose(point)
+        }}
+        onTouch={() => setStop(0)}
+      />
+      <MapButton
+        icon="lib/assets/svg/back_arrow.svg"
+        label="Volver"
+        onPress={closeRoute}
+        place={{left: 16, top: top + 15}}
+      />
+      <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
+      <MapButton
+        icon="go_to_my_location.svg"
+        label="Ir a mi ubicación"
+        onPress={map.goToMyLocation}
+        place={{right: 16, bottom: heights[0]! + 16}}
+      />
+      <SlidingPanel
+        heights={heights}
+        stop={stop}
+        onStop={setStop}
+        label="Puntos Nimbo Express"
+        header={<PanelHeader map={map} />}
+      >
+        <PointsList map={map} onChoose={choose} onSearch={search} />
+      </SlidingPanel>
+    </View>
+  )
+})
+
+type MapButtonProps = {icon: string; label: string; onPress: () => unknown; place: ViewStyle}
+
+const MapButton = ({icon, label, onPress, place}: MapButtonProps) => (
+  <Tap onPress={onPress} label={label} reach={0} style={[styles.round, place]}>
+    <Picture name={icon} size={24} />
+  </Tap>
+)
+
+const PanelHeader = observer(function PanelHeader({map}: {map: PointsMap}) {
+  const {nearest, service, chooseService} = map
+  const choose = () =>
+    showWheelPicker({
+      label: 'Servicio',
+      data: serviceFilters.map(({name}) => ({value: name})),
+      selecteds: [serviceFilters.findIndex(({code}) => code === service)],
+      height: 243,
+      itemExtent: 48,
+      cancelText: '',
+      confirmText: 'Listo',
+      onTurn: (_, row) => chooseService(serviceFilters[row]!.code),
+    })
+  return (
+    <View style={styles.header}>
+      <View style={styles.line}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+          Puntos Nimbo Express
+        </Text>
+        {nearest.length > 0 && (
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{`${nearest.length} cercanas`}</Text>
+        )}
+      </View>
+      <Tap onPress={choose} style={styles.filter}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Ver por:</Text>
+        <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>
+          {serviceFilters.find(({code}) => code === service)?.name}
+        </Text>
+        <Picture name="icon_navegation_filter.svg" size={16} />
+      </Tap>
+    </View>
+  )
+})
+
+type PointsListProps = {map: PointsMap; onChoose: (point: NimboPoint) => unknown; onSearch: () => unknown}
+
+const PointsList = observer(function PointsList({map, onChoose, onSearch}: PointsListProps) {
+  const scrolling = usePanelList()
+  const {points, nearest, selected, service} = map
+  if (!points) return <OrvelLoader size={48} />
+  return (
+    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
+      {nearest.map(point => (
+        <NimboPointCard
+          key={point.id}
+          point={point}
+          service={service}
+          isSelected={point.id === selected?.id}
+          onPress={() => onChoose(point)}
+        />
+      ))}
+      {!nearest.length && (
+        <View style={styles.none}>
+          <Picture name="icon_map_nimbo_point.svg" height={96} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+            No encontramos Puntos Nimbo Express habilitados en esta zona.
+          </Text>
+          <OrvelButton label="Buscar un Punto" wide onPressed={onSearch} />
+        </View>
+      )}
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
+  round: {
+    position: 'absolute',
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: kitWhite,
+    boxShadow: '0 2px 8px rgba(12, 18, 45, 0.14)',
+  },
+  header: {rowGap: 12, paddingHorizontal: 16, paddingBottom: 12},
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  filter: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  list: {rowGap: 8, paddingHorizontal: 16, paddingBottom: 24},
+  none: {alignItems: 'center', rowGap: 12, paddingTop: 8},
+  centred: {textAlign: 'center'},
+})

@@ -1,0 +1,118 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {MapCamera} from '../../../design/map/MapCamera'
+import type {MapMarker} from '../../../design/map/mapProps'
+import {log} from '../../../platform/log'
+import {position, santiago, type Place} from '../../../platform/position'
+import {latestOnly} from '../../../values/latest'
+import {offers, picturesOf, titleOf, type NimboPoint} from './nimboPoint'
+import {findPointsFrom} from './pointsFile'
+import {syncNimboPoints} from './syncNimboPoints'
+
+const listed = {most: 10, withinKm: 10}
+
+/** The points around somebody, or around a place that they have looked for; it lives as long as its page. */
+export class PointsMap {
+  /** All, nearest first; nothing before they have been read. */
+  points: NimboPoint[] | undefined = undefined
+  service = 0
+  position: Place = position.latest ?? santiago
+  /** A place or a point that the person has chosen: distances are told from there. */
+  reference: Place | undefined = undefined
+  selected: NimboPoint | undefined = undefined
+  readonly camera = new MapCamera(this.position)
+
+  private latest = latestOnly()
+  private stopFollowing = () => {}
+
+  constructor(
+    private find = findPointsFrom,
+    private sync = syncNimboPoints,
+  ) {
+    makeAutoObservable<this, 'latest' | 'find' | 'sync'>(
+      this,
+      {camera: false, latest: false, find: false, sync: false},
+      {autoBind: true},
+    )
+  }
+
+  async start() {
+    void this.goToMyLocation()
+    await this.load()
+    await this.sync()
+    await this.load()
+  }
+
+  leave() {
+    this.stopFollowing()
+  }
+
+  async load() {
+    const found = this.find(this.reference ?? this.position).catch((error: unknown) => {
+      log.error('[PointsMap] error ', error)
+      return this.points ?? []
+    })
+    const points = await this.latest(found)
+    if (points) runInAction(() => (this.points = points))
+  }
+
+  private get offered() {
+    return (this.points ?? []).filter(point => offers(point, this.service))
+  }
+
+  /** The nearest few, and the chosen one wherever it lies. */
+  get nearest(): NimboPoint[] {
+    const {offered, selected} = this
+    const near = offered.filter(({distance}) => Math.round(distance) <= listed.withinKm).slice(0, listed.most)
+    const chosen = offered.find(({id}) => id === selected?.id)
+    return chosen && !near.includes(chosen) ? [...near, chosen] : near
+  }
+
+  get markers(): MapMarker[] {
+    return this.offered.map(point => ({
+      id: point.id,
+      latitude: point.latitude,
+      longitude: point.longitude,
+      picture: picturesOf(point).marker,
+      label: titleOf(point),
+    }))
+  }
+
+  chooseService(code: number) {
+    this.service = code
+  }
+
+  select(point: NimboPoint) {
+    this.selected = point
+    return this.lookAt(point)
+  }
+
+  search(place: Place) {
+    this.selected = undefined
+    return this.lookAt(place)
+  }
+
+  private lookAt({latitude, longitude}: Place) {
+    this.reference = {latitude, longitude}
+    this.camera.moveTo(this.reference)
+    return this.load()
+  }
+
+  /** False when the app may not know where that is. */
+  async goToMyLocation(): Promise<boolean> {
+    this.reference = undefined
+    this.selected = undefined
+    const isAllowed = await position.isAllowed({asks: true})
+    const place = isAllowed ? ((await position.find()) ?? (await position.recall())) : undefined
+    this.moveTo(place ?? this.position)
+    this.stopFollowing()
+    if (isAllowed) this.stopFollowing = position.follow(this.moveTo)
+    return isAllowed
+  }
+
+  private moveTo(place: Place) {
+    this.position = place
+    if (this.reference) return
+    this.camera.moveTo(place)
+    void this.load()
+  }
+}

@@ -1,0 +1,72 @@
+import {flag, list, real, record, text, whole, type Read} from '../../../values/records'
+
+export const readService = record({nombre: text, estado: flag, id: whole})
+export type NimboPointService = Read<typeof readService>
+
+/** As the catalogue of all points tells it. */
+const readMapPoint = record({
+  idNimbo: text,
+  nombreNimbo: text,
+  tipoPunto: record({id: whole, nombre: text}),
+  servicios: list(readService),
+  direccion: text,
+  region: record({nombre: text, idRegion: whole}),
+  comuna: record({nombre: text, idComuna: whole}),
+  latitud: real,
+  longitud: real,
+  fullTime: flag,
+})
+export const readMap = record({mapanimbo: list(readMapPoint)})
+
+/** Where a parcel can be sent, handed in or collected. */
+export type NimboPoint = ReturnType<typeof toPoint>
+
+export const toPoint = (point: Read<typeof readMapPoint>) => ({
+  id: point.idNimbo,
+  name: point.nombreNimbo,
+  typeId: point.tipoPunto.id,
+  typeName: point.tipoPunto.nombre,
+  services: point.servicios,
+  address: point.direccion,
+  regionName: point.region.nombre,
+  regionId: point.region.idRegion,
+  communeName: point.comuna.nombre,
+  communeId: point.comuna.idComuna,
+  latitude: point.latitud,
+  longitude: point.longitud,
+  fullTime: point.fullTime,
+  /** Kilometres, from wherever was last asked for. */
+  distance: 0,
+})
+
+/** What people look for; 0 is any of them. */
+export const serviceFilters = [
+  {code: 0, name: 'Todos los servicios'},
+  {code: 29, name: 'Envío app'},
+  {code: 24, name: 'Retiro'},
+  {code: 30, name: 'Admisión app'},
+]
+
+/** Those that the app knows and the point offers, the one that is looked for first. */
+export const offeredServices = (services: NimboPointService[], wanted: number) =>
+  services
+    .filter(({estado, id}) => estado && id > 0 && serviceFilters.some(({code}) => code === id))
+    .toSorted((one, other) => Number(other.id === wanted) - Number(one.id === wanted) || one.id - other.id)
+
+export const offers = ({services}: Pick<NimboPoint, 'services'>, wanted: number) =>
+  offeredServices(services, wanted).some(({id}) => !wanted || id === wanted)
+
+const station = 2
+
+/** Stations are known by what they are, all others by their own names. */
+export const titleOf = ({typeId, typeName, name}: Pick<NimboPoint, 'typeId' | 'typeName' | 'name'>) =>
+  typeId === station ? typeName : name
+
+const pictures: Record<number, {icon: string; marker: string}> = {
+  1: {icon: 'icon_list_nimbo.svg', marker: 'marker_nimbo.png'},
+  2: {icon: 'icon_list_orvel.png', marker: 'marker_orvel.png'},
+  3: {icon: 'icon_list_locker.svg', marker: 'marker_locker.png'},
+}
+
+export const picturesOf = ({typeId}: NimboPoint) =>
+  pictures[typeId] ?? {icon: 'icon_list_tindra.svg', marker: 'marker_nimbo.png'}

@@ -1,0 +1,72 @@
+import Database from 'better-sqlite3'
+import {expect, test, vi} from 'vitest'
+import {memoryDatabase} from '../../../../test/database'
+import type {NimboPoint} from './nimboPoint'
+import {lastPickup, openingHours} from './openingHours'
+import {PointsMap} from './PointsMap'
+
+const file = new Database(':memory:')
+vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+const {findPointsFrom, replacePoints} = await import('./pointsFile')
+
+const here = {latitude: -33.44, longitude: -70.65}
+const kilometre = 1 / 111.32
+
+const point = (id: string, km: number, code = 24, estado = true): NimboPoint => ({
+  id,
+  name: id,
+  typeId: 1,
+  typeName: 'Punto',
+  services: [{nombre: 'Servicio', estado, id: code}],
+  address: '',
+  regionName: '',
+  regionId: 13,
+  communeName: '',
+  communeId: 1,
+  latitude: here.latitude + km * kilometre,
+  longitude: here.longitude,
+  fullTime: false,
+  distance: 0,
+})
+
+test('points are told nearest first from wherever is asked; an empty catalogue takes none away', async () => {
+  await replacePoints([point('far', 8), point('near', 1)])
+  await replacePoints([])
+  const found = await findPointsFrom(here)
+  expect(found.map(({id, distance}) => [id, Math.round(distance)])).toEqual([
+    ['near', 1],
+    ['far', 8],
+  ])
+  expect(found[0]).toMatchObject({services: [{id: 24, estado: true}], fullTime: false})
+  const [first] = await findPointsFrom({...here, latitude: here.latitude + 9 * kilometre})
+  expect(first?.id).toBe('far')
+})
+
+test('the list holds the nearest that offer what is looked for, and the chosen one wherever it lies', async () => {
+  const points = [
+    ...Array.from({length: 11}, (_, index) => point(`p${index}`, index / 2)),
+    point('sends', 3, 29),
+    point('closed', 1, 29, false),
+    point('beyond', 10.5, 29),
+    point('within', 10.4, 29),
+  ].map(item => ({...item, distance: (item.latitude - here.latitude) / kilometre}))
+  const sorted = points.toSorted((one, other) => one.distance - other.distance)
+  const map = new PointsMap(
+    async () => sorted,
+    async () => {},
+  )
+  await map.load()
+  expect(map.nearest).toHaveLength(10)
+  map.chooseService(29)
+  expect(map.nearest.map(({id}) => id)).toEqual(['sends', 'within'])
+  await map.select(sorted.find(({id}) => id === 'beyond')!)
+  expect(map.nearest.map(({id}) => id)).toEqual(['sends', 'within', 'beyond'])
+})
+
+test('a week in three lines, and the last pickup of a day', () => {
+  const day = {startTime: '09:00', endTime: '18:00'}
+  const schedule = {fullTime: false, horarioAtencion: Array(6).fill(day), horarioCorte: Array(5).fill({hour: '17:00'})}
+  expect(openingHours(schedule)).toEqual(['Lun - Vie 09:00-18:00', 'Sab 09:00-18:00', 'Dom Cerrado'])
+  expect(lastPickup(schedule, new Date(2025, 11, 26))).toBe('17:00')
+  expect(lastPickup(schedule, new Date(2025, 11, 27))).toBeUndefined()
+})

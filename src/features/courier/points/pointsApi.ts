@@ -1,0 +1,66 @@
+import {anything, flag, list, listOrEmpty, map, or, record, text, type Read} from '../../../values/records'
+import {askCourier} from '../courierApi'
+import type {NimboPointService} from './nimboPoint'
+
+const operation = 'envios_mapanotificaciones_get'
+
+/** The whole catalogue, packed. Fails when the phone's own version is the latest. */
+export const fetchNimboMap = (version: string) =>
+  askCourier(
+    operation,
+    {queryStringParameters: {proveedor_service: 'nimbo_mapa', version}},
+    (value, at) => {
+      const data = map(value, at)
+      if (data.response_code !== '1') throw new Error(`no newer map: ${String(data.response_code)}`)
+      return record({version: or(text, '0'), mapa: or(text, '')})(data, at)
+    },
+    {showLoader: false},
+  )
+
+const number = (value: unknown, at?: string) => {
+  const parsed = Number(text(value, at))
+  if (Number.isNaN(parsed)) throw new Error(`${at}: number expected`)
+  return parsed
+}
+
+const readDetail = record({
+  idNimbo: text,
+  tipoPunto: text,
+  tipoPuntoCode: text,
+  nombreNimbo: text,
+  servicios: list(record({nombre: text, estado: flag, id: number})) as (value: unknown) => NimboPointService[],
+  direccion: record({latitud: number, longitud: number, numero: text, fulldireccion: text}),
+  horarios: record({
+    fullTime: flag,
+    /** Both from Monday on. */
+    horarioAtencion: list(record({startTime: text, endTime: text})),
+    horarioCorte: list(record({hour: text})),
+  }),
+})
+
+export type NimboPointDetail = Read<typeof readDetail>
+
+export const fetchNimboPointDetail = (idNimbo: string) =>
+  askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail)
+
+const readCode = record({
+  geolocation: list(String),
+  tipoOrigen: text,
+  idNimbo: text,
+  idEds: text,
+  idTienda: text,
+  street: text,
+  streetNumber: text,
+  estado: or(text, undefined),
+  servicios: listOrEmpty(anything),
+  serviciosAdicionales: listOrEmpty(anything),
+})
+const readRefusal = record({message: or(text, ''), message_description: or(text, '')})
+
+export type ScanLookupResult = Read<typeof readCode>
+
+/** What stands behind the code on a mailbox or totem; or why it leads nowhere. */
+export const lookupScannedCode = (codigoBarra: string) =>
+  askCourier(operation, {queryStringParameters: {codigoBarra}}, (value, at) =>
+    'response_code' in map(value, at) ? {refusal: readRefusal(value, at)} : {place: readCode(value, at)},
+  )

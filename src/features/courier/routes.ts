@@ -1,0 +1,25 @@
+import {screensOf, type RouteTable} from '../../design/routes'
+
+declare module '../../design/navigation' {
+  interface Routes {
+    /** Whoever comes by a link to a shipment is not introduced first. */
+    '/nimbo': {isIntroduced: true} | undefined
+    '/nimbo/ayuda': undefined
+    '/nimbo/seguimientos': undefined
+    /** The shipment that has been opened last. */
+    '/nimbo/seguimiento': undefined
+    '/nimbo/retiro': undefined
+    '/nimbo/puntos': undefined
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const courierRoutes = {
+  '/nimbo': screens('CourierScreen'),
+  '/nimbo/ayuda': screens('CourierHelpScreen'),
+  '/nimbo/seguimientos': screens('TrackingListScreen'),
+  '/nimbo/seguimiento': screens('TrackingDetailScreen'),
+  '/nimbo/retiro': screens('LockerPickupScreen'),
+  '/nimbo/puntos': screens('NimboPointsScreen'),
+} satisfies RouteTable

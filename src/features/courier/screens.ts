@@ -1,0 +1,7 @@
+export {CourierHelpScreen} from './help/CourierHelpScreen'
+export {CourierScreen} from './home/CourierScreen'
+export {NimboPointsScreen} from './points/NimboPointsScreen'
+export {LockerPickupScreen} from './tracking/LockerPickupScreen'
+export {openTrackingFromLink} from './tracking/openTracking'
+export {TrackingDetailScreen} from './tracking/TrackingDetailScreen'
+export {TrackingListScreen} from './tracking/TrackingListScreen'

@@ -1,0 +1,22 @@
+import {useState} from 'react'
+import {Motion} from '../../../design/Motion'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import type {TrackedShipment} from './trackedShipment'
+import {tracking} from './TrackingStore'
+
+export function FavouriteStar({shipment}: {shipment: TrackedShipment}) {
+  const [taps, setTaps] = useState(0)
+  const {isFavorite} = shipment
+  const toggle = () => {
+    setTaps(taps + 1)
+    return tracking().toggleFavourite(shipment)
+  }
+  return (
+    <Tap onPress={toggle} label="Envío favorito" role="checkbox" checked={isFavorite}>
+      <Motion key={taps} frames={taps ? [{}, {scale: 1.5}, {}] : [{}, {}]} ms={300}>
+        <Picture name={isFavorite ? 'mini_start_icon.svg' : 'icon_star_outlined.svg'} size={24} />
+      </Motion>
+    </Tap>
+  )
+}

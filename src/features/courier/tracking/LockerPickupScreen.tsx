@@ -1,0 +1,117 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useRef, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {QrCode} from '../../../design/QrCode'
+import {Screen} from '../../../design/Screen'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {log} from '../../../platform/log'
+import {PictureFile, type PictureFileHandle} from '../../../platform/PictureFile'
+import {showCourierNotice} from '../courierNotice'
+import {cardSize, drawLockerQrCard} from './lockerQrCard'
+import {tracking} from './TrackingStore'
+
+const steps = [
+  'Dirígete al locker y presiona "Retirar un paquete" en la pantalla.',
+  'Escanea tu código QR o ingresa el PIN de 6 dígitos.',
+  'Retira tu pedido, cierra la puerta y confirma en pantalla.',
+]
+
+/** The code with which a parcel is taken out of its locker. */
+export const LockerPickupScreen = observer(function LockerPickupScreen() {
+  const {width} = useScreenSize()
+  const {orderId = '', lockerPIN: pin = '', lockerPinExpiry = ''} = tracking().shown ?? {}
+  const [card, setCard] = useState('')
+  const file = useRef<PictureFileHandle>(null)
+  useEffect(() => {
+    if (pin) void drawLockerQrCard(pin).then(setCard)
+    else closeRoute()
+  }, [pin])
+
+  const save = useBusyGuard(async () => {
+    try {
+      if (await file.current?.save(`${orderId}_locker_qr.png`)) {
+        showCourierNotice('QR descargado exitosamente.', 'success')
+      }
+    } catch (error) {
+      log.debug('[saveLockerQr] error ', error)
+      showCourierNotice('No se pudo descargar el código QR. Por favor, inténtalo nuevamente.')
+    }
+  })
+  const share = useBusyGuard(async () => {
+    try {
+      await file.current?.share(`${orderId}_locker_qr_temp.png`)
+    } catch (error) {
+      log.debug('[shareLockerQr] error ', error)
+    }
+  })
+  const grey = buildTextStyle({color: kitGreyText, size: 14})
+
+  return (
+    <Screen contentStyle={styles.page}>
+      <Text style={grey}>Pin de retiro</Text>
+      <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{pin}</Text>
+      <QrCode text={pin} size={width * 0.75} logo="logo_nimbo_round_corners.svg" />
+      <Text style={[grey, styles.validity]}>
+        Código valido hasta el{' '}
+        <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>{lockerPinExpiry}</Text>. Después de
+        esa fecha tu paquete será devuelto al vendedor.
+      </Text>
+      <View style={styles.steps}>
+        {steps.map((text, index) => (
+          <View key={text} style={styles.step}>
+            <View style={styles.number}>
+              <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{index + 1}</Text>
+            </View>
+            <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.text]}>{text}</Text>
+          </View>
+        ))}
+      </View>
+      <View style={styles.tiles}>
+        <Tile label="Descargar" icon="icon_download.svg" onPress={save} />
+        <Tile label="Compartir" icon="icon_share_alt.svg" onPress={share} />
+      </View>
+      {!!card && <PictureFile ref={file} svg={card} {...cardSize} />}
+    </Screen>
+  )
+})
+
+function Tile({label, icon, onPress}: {label: string; icon: string; onPress: () => unknown}) {
+  return (
+    <Tap onPress={onPress} style={styles.tile}>
+      <Picture name={icon} size={24} />
+      <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', rowGap: 12},
+  validity: {textAlign: 'center', marginBottom: 12},
+  steps: {alignSelf: 'stretch', rowGap: 12, marginBottom: 12},
+  step: {flexDirection: 'row', alignItems: 'center', columnGap: 20},
+  number: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: kitNavyText,
+  },
+  text: {flex: 1},
+  tiles: {alignSelf: 'stretch', flexDirection: 'row', columnGap: 12},
+  tile: {
+    flex: 1,
+    alignItems: 'center',
+    rowGap: 8,
+    paddingVertical: 16,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: kitCardBorder,
+  },
+})

@@ -1,0 +1,91 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {capitaliseWords} from '../../../values/words'
+import {awaitsPayment, cardStatus, type TrackedShipment} from './trackedShipment'
+
+/** A shipment in a list. */
+export function TrackingCard({shipment, onPress}: {shipment: TrackedShipment; onPress: () => unknown}) {
+  const {alias, orderId, destination} = shipment
+  const status = cardStatus(shipment)
+  return (
+    <Tap onPress={onPress} reach={0} style={styles.card}>
+      <TrackingCardIcon shipment={shipment} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          {alias}
+        </Text>
+        <View style={styles.line}>
+          <View style={styles.place}>
+            <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+              {`Nº ${orderId}`}
+            </Text>
+            <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+              {destination}
+            </Text>
+          </View>
+          {!!status.text && (
+            <Text
+              style={[
+                buildTextStyle({color: kitWhite, size: 10, weight: 500}),
+                styles.status,
+                {backgroundColor: status.color},
+              ]}
+            >
+              {capitaliseWords(status.text)}
+            </Text>
+          )}
+        </View>
+      </View>
+    </Tap>
+  )
+}
+
+function TrackingCardIcon({shipment}: {shipment: TrackedShipment}) {
+  const {delivered, showPayment, isFavorite} = shipment
+  return (
+    <View style={styles.icon}>
+      <Picture name={delivered ? 'icon_entregado.svg' : 'icon_order_list.svg'} size={28} />
+      {showPayment && awaitsPayment(shipment) && (
+        <View style={[styles.badge, styles.upper]}>
+          <Picture name="icon_circle_warning.svg" size={14} />
+        </View>
+      )}
+      {isFavorite && (
+        <View style={[styles.badge, styles.lower]}>
+          <Picture name="star_favorite.svg" size={14} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: kitCardBorder,
+    backgroundColor: kitWhite,
+  },
+  icon: {padding: 12, borderRadius: 12, backgroundColor: kitBannerBlue},
+  badge: {position: 'absolute', right: -5, padding: 2, borderRadius: 10, backgroundColor: kitWhite},
+  upper: {top: -5},
+  lower: {bottom: -5},
+  texts: {flex: 1, rowGap: 4},
+  line: {flexDirection: 'row', alignItems: 'flex-end', columnGap: 8},
+  place: {flex: 1},
+  status: {
+    maxWidth: '50%',
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderRadius: 10,
+    overflow: 'hidden',
+    textAlign: 'center',
+  },
+})

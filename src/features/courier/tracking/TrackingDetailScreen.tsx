@@ -1,0 +1,184 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useRef} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../design/dialogs'
+import {closeRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Screen} from '../../../design/Screen'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {shareText} from '../../../platform/share'
+import {openWhenBuilt} from '../../home'
+import {logSubhomeView} from '../courierEvents'
+import {showCourierNotice} from '../courierNotice'
+import {CourierBannerView} from '../home/CourierBannerView'
+import {awaitsPayment, type TrackedShipment} from './trackedShipment'
+import {FavouriteStar} from './FavouriteStar'
+import {openTrackingSheet} from './TrackingSheet'
+import {tracking} from './TrackingStore'
+import {TrackingTimeline} from './TrackingTimeline'
+
+/** For what stands at the lower edge. */
+const room = 120
+
+export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
+  const {shown, followsShown, refreshShown} = tracking()
+  useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_detalleSeguimiento'), [])
+  useEffect(() => {
+    // A browser's "forward" knows nothing of the shipment.
+    if (!shown) closeRoute()
+  }, [shown])
+  const scroll = useRef<ScrollView>(null)
+  const {height} = useScreenSize()
+  const bringIntoView = (bottom: number) => {
+    const hidden = bottom - (height - room)
+    if (hidden > 0) scroll.current?.scrollTo({y: hidden, animated: false})
+  }
+  if (!shown) return null
+  return (
+    <Screen
+      onBack={followsShown ? closeRoute : () => askToFollowShipment(shown)}
+      action={followsShown && <FollowedActions shipment={shown} />}
+      scrolls={false}
+      margin={0}
+      bottom={<DetailActions shipment={shown} isFollowed={followsShown} />}
+    >
+      <PullToRefresh ref={scroll} onRefresh={refreshShown} contentContainerStyle={styles.page}>
+        <StatusIcon isDelivered={shown.delivered} />
+        <Text role="heading" numberOfLines={1} style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          {shown.alias}
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.destination]}>
+          {`Envío a ${shown.destination}`}
+        </Text>
+        <OrderNumberChip number={shown.orderId} />
+        {awaitsPayment(shown) && (
+          <Tap onPress={shown.showPayment ? () => openShipmentDetail(shown) : null} style={styles.payment}>
+            <Text style={buildTextStyle({color: '#8A5A00', size: 12, weight: 500})}>Envío por pagar</Text>
+          </Tap>
+        )}
+        <TrackingTimeline shipment={shown} onPlaced={bringIntoView} />
+        <CourierBannerView place="tracking" style={styles.banner} />
+      </PullToRefresh>
+    </Screen>
+  )
+})
+
+async function askToFollowShipment(shipment: TrackedShipment) {
+  const choice = await showConfirm({
+    title: '¿Quieres guardar esta orden?',
+    primaryLabel: 'Quiero guardar mi orden',
+    secondaryLabel: 'No quiero guardar mi orden',
+  })
+  if (choice === 'primary') openTrackingSheet(shipment, {isNew: true})
+  if (choice !== 'secondary') return
+  returnToRoute('/nimbo')
+  logSubhomeView()
+}
+
+function openShipmentDetail({orderId, paymentType, showPayment}: TrackedShipment) {
+  const params = {id: orderId, byOrder: true, showPayment: paymentType === 'EPP' && showPayment}
+  openWhenBuilt('/nimbo/envio/detalle', 'Detalle de envío', {params})
+}
+
+function FollowedActions({shipment}: {shipment: TrackedShipment}) {
+  return (
+    <View style={styles.actions}>
+      <FavouriteStar shipment={shipment} />
+      <Tap onPress={() => openTrackingSheet(shipment)} label="Editar seguimiento">
+        <Picture name="icon_options.svg" size={24} />
+      </Tap>
+    </View>
+  )
+}
+
+function StatusIcon({isDelivered}: {isDelivered: boolean}) {
+  return (
+    <View style={styles.icon}>
+      <Picture name={isDelivered ? 'icon_entregado.svg' : 'icon_order_list.svg'} size={40} />
+      {isDelivered && (
+        <View style={styles.check}>
+          <Picture name="icon_circle_completed_state.svg" size={18} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+function OrderNumberChip({number}: {number: string}) {
+  const share = async () => {
+    if ((await shareText(number, 'Seguimiento orden Nimbo Express')) === 'copied') {
+      showCourierNotice('Número de seguimiento copiado', 'success')
+    }
+  }
+  return (
+    <View style={styles.chip}>
+      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{`N° ${number}`}</Text>
+      <Tap onPress={share} label="Compartir número de seguimiento">
+        <Picture name="icon_share.svg" size={20} />
+      </Tap>
+    </View>
+  )
+}
+
+function DetailActions({shipment, isFollowed}: {shipment: TrackedShipment; isFollowed: boolean}) {
+  if (isFollowed && !shipment.showVoucher) return null
+  return (
+    <View style={styles.buttons}>
+      {!isFollowed && (
+        <OrvelButton label="Guardar pedido" wide onPressed={() => openTrackingSheet(shipment, {isNew: true})} />
+      )}
+      {shipment.showVoucher && (
+        <OrvelButton
+          label={shipment.paymentType === 'EPP' ? 'Detalle de envío' : 'Ver comprobante'}
+          wide
+          style={OrvelButtonStyle.outlined}
+          onPressed={() => openShipmentDetail(shipment)}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', paddingHorizontal: 24, paddingBottom: 24},
+  icon: {
+    width: 64,
+    height: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 8,
+    marginBottom: 16,
+    borderRadius: 32,
+    backgroundColor: kitBannerBlue,
+  },
+  check: {position: 'absolute', right: 0, bottom: 0, padding: 3, borderRadius: 12, backgroundColor: kitWhite},
+  destination: {marginTop: 4, marginBottom: 16},
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    marginBottom: 24,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 56,
+    backgroundColor: kitBannerBlue,
+  },
+  payment: {
+    alignSelf: 'flex-start',
+    marginBottom: 24,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 14,
+    backgroundColor: '#FFF3D6',
+  },
+  banner: {alignSelf: 'stretch', marginTop: 24},
+  actions: {flexDirection: 'row', columnGap: 12},
+  buttons: {rowGap: 12, paddingHorizontal: 24},
+})

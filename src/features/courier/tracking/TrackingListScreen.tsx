@@ -1,0 +1,149 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {Pressable, StyleSheet, Text} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {returnToRoute} from '../../../design/navigation'
+import {
+  kitButtonBlue,
+  kitErrorRed,
+  kitGreyText,
+  kitOptionBorder,
+  kitSurfaceBlue,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {formatDateEsCl} from '../../../values/dates'
+import type {OrdersPageTab} from '../../../values/enumerations'
+import {logSubhomeView} from '../courierEvents'
+import {HelpAction} from '../help/HelpAction'
+import {searchTrackingByNumber} from './openTracking'
+import {SlidingRow, wasSliding} from './SlidingRow'
+import type {TrackedShipment} from './trackedShipment'
+import {TrackingCard} from './TrackingCard'
+import {tracking} from './TrackingStore'
+
+const tabs: Record<OrdersPageTab, string> = {
+  all: 'Todos',
+  current: 'Envíos vigentes',
+  favorites: 'Envíos favoritos',
+}
+
+export const TrackingListScreen = observer(function TrackingListScreen() {
+  const {listed, shipments, load} = tracking()
+  /** At most one row is pulled aside. */
+  const [slid, setSlid] = useState('')
+  useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_listadoSeguimientos'), [])
+  // The browser may open the page by itself.
+  useEffect(() => {
+    if (!shipments) void load()
+  }, [shipments, load])
+  const goBack = () => {
+    returnToRoute('/nimbo')
+    logSubhomeView()
+  }
+  return (
+    <Screen title="Seguimientos" onBack={goBack} action={<HelpAction />} scrolls={false} margin={0}>
+      <PullToRefresh onRefresh={() => load({showLoader: false})} contentContainerStyle={styles.list}>
+        <TabChips />
+        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.date]}>{formatDateEsCl(new Date())}</Text>
+        <Pressable accessible={false} tabIndex={-1} onPress={() => !wasSliding() && setSlid('')} style={styles.rows}>
+          {listed.map(shipment => (
+            <TrackingRow
+              key={shipment.orderId}
+              shipment={shipment}
+              isOpen={slid === shipment.orderId}
+              onSlide={isOpen => setSlid(isOpen ? shipment.orderId : '')}
+            />
+          ))}
+        </Pressable>
+      </PullToRefresh>
+    </Screen>
+  )
+})
+
+const TabChips = observer(function TabChips() {
+  const {tab, chooseTab} = tracking()
+  return (
+    <CardRow role="tablist" style={styles.tabRow} contentContainerStyle={styles.tabs}>
+      {(Object.keys(tabs) as OrdersPageTab[]).map(key => {
+        const isChosen = key === tab
+        return (
+          <Tap
+            key={key}
+            role="tab"
+            selected={isChosen}
+            onPress={() => chooseTab(key)}
+            reach={4}
+            style={[styles.tab, isChosen && styles.chosen]}
+          >
+            <Text style={buildTextStyle({color: isChosen ? kitWhite : kitGreyText, size: 12, weight: 500})}>
+              {tabs[key]}
+            </Text>
+          </Tap>
+        )
+      })}
+    </CardRow>
+  )
+})
+
+type TrackingRowProps = {shipment: TrackedShipment; isOpen: boolean; onSlide: (isOpen: boolean) => void}
+
+function TrackingRow({shipment, isOpen, onSlide}: TrackingRowProps) {
+  const remove = () => {
+    onSlide(false)
+    return tracking().stopFollowing(shipment)
+  }
+  const open = () => {
+    if (wasSliding()) return undefined
+    onSlide(false)
+    return isOpen ? undefined : searchTrackingByNumber(shipment.orderId)
+  }
+  return (
+    <SlidingRow
+      isOpen={isOpen}
+      onSlide={onSlide}
+      action={
+        <Tap onPress={remove} reach={0} forFingersOnly={!isOpen} style={styles.remove}>
+          <Picture name="icon_trash.svg" size={24} color={kitWhite} />
+          <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
+            Eliminar
+          </Text>
+        </Tap>
+      }
+    >
+      <TrackingCard shipment={shipment} onPress={open} />
+    </SlidingRow>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: {flexGrow: 1, paddingVertical: 8},
+  tabRow: {flexGrow: 0},
+  tabs: {columnGap: 8, paddingHorizontal: 24},
+  tab: {paddingHorizontal: 14, paddingVertical: 8, borderWidth: 1, borderRadius: 24, borderColor: kitOptionBorder},
+  chosen: {borderColor: kitButtonBlue, backgroundColor: kitButtonBlue},
+  date: {
+    alignSelf: 'flex-start',
+    marginTop: 20,
+    marginHorizontal: 24,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 14,
+    overflow: 'hidden',
+    backgroundColor: kitSurfaceBlue,
+  },
+  rows: {flexGrow: 1, rowGap: 12, padding: 24, paddingTop: 12, cursor: 'auto'},
+  remove: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 4,
+    borderRadius: 16,
+    backgroundColor: kitErrorRed,
+  },
+})

@@ -1,0 +1,104 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../design/dialogs'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitErrorRed, kitNavyText} from '../../../design/palette'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Switch} from '../../../design/Switch'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {showCourierNotice} from '../courierNotice'
+import {openTrackingList} from './openTracking'
+import type {TrackedShipment} from './trackedShipment'
+import {registerTrackingOrder, type TrackingChanges} from './trackingApi'
+import {tracking} from './TrackingStore'
+
+/** Puts a shipment on the person's list, or changes how it stands there. */
+export const openTrackingSheet = (shipment: TrackedShipment, {isNew = false} = {}) =>
+  ask(close => <TrackingSheet shipment={shipment} isNew={isNew} onClose={close} />, 'sheet')
+
+type Saved = 'new' | 'changed' | 'same'
+
+type TrackingSheetProps = {shipment: TrackedShipment; isNew: boolean; onClose: () => void}
+
+function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
+  const [alias, setAlias] = useState(shipment.alias)
+  const [wants, setWants] = useState({
+    wantSms: shipment.wantSms,
+    wantMail: shipment.wantMail,
+    wantPush: shipment.wantPush,
+  })
+  const changes = {...wants, alias: alias || shipment.alias}
+  const save = useBusyGuard(async () => {
+    const isSaved = isNew ? await register(shipment, changes) : await update(shipment, changes)
+    if (!isSaved) return
+    onClose()
+    if (isSaved === 'changed') openTrackingList()
+  })
+  const remove = async () => {
+    const choice = await showConfirm({
+      title: `¿Quieres eliminar ${shipment.alias} de tus seguimientos?`,
+      primaryLabel: 'Eliminar',
+      primaryStyle: {fillColor: kitErrorRed, borderColor: kitErrorRed},
+      secondaryLabel: 'Cancelar',
+    })
+    if (choice !== 'primary' || !(await tracking().stopFollowing(shipment))) return
+    onClose()
+    openTrackingList()
+  }
+  const want = (key: keyof typeof wants, label: string) => (
+    <View style={styles.line}>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.label]}>{label}</Text>
+      <Switch label={label} isOn={wants[key]} onChange={isOn => setWants({...wants, [key]: isOn})} />
+    </View>
+  )
+  return (
+    <Sheet onClose={onClose} label="Seguimiento" style={styles.sheet}>
+      <SheetHeader title={isNew ? 'Nuevo seguimiento' : 'Editar seguimiento'} icon="icon_square_closed.svg" />
+      <View style={styles.group}>
+        <Text style={buildTextStyle({color: kitNavyText})}>Ingresa un alias</Text>
+        <TextField label="Alias" value={alias} onChange={setAlias} maxLength={35} capitalize="words" submitKey="done" />
+      </View>
+      <View style={styles.group}>
+        {want('wantSms', 'Notificaciones SMS')}
+        {want('wantMail', 'Notificaciones por correo electrónico')}
+        {want('wantPush', 'Notificaciones Push')}
+      </View>
+      <View style={styles.buttons}>
+        {!isNew && (
+          <OrvelButton label="Eliminar seguimiento" wide style={OrvelButtonStyle.removal} onPressed={remove} />
+        )}
+        <OrvelButton label="Guardar" wide onPressed={save} />
+      </View>
+    </Sheet>
+  )
+}
+
+/** Nothing when it failed; the person has been told. */
+async function register(shipment: TrackedShipment, changes: TrackingChanges): Promise<Saved | undefined> {
+  const {data} = await registerTrackingOrder(shipment, changes)
+  if (data) tracking().add(data)
+  if (data) showCourierNotice('¡Listo! Tu seguimiento quedó guardado', 'success')
+  else showCourierNotice('Hubo un error al guardar tu seguimiento, intentalo de nuevo más tarde.')
+  return data && 'new'
+}
+
+async function update(shipment: TrackedShipment, changes: TrackingChanges): Promise<Saved | undefined> {
+  const isChanged = Object.entries(changes).some(([key, value]) => shipment[key as keyof TrackingChanges] !== value)
+  if (!isChanged) return 'same'
+  if (!(await tracking().change(shipment, changes))) return undefined
+  showCourierNotice('¡Listo! Tu cambio quedó guardado', 'success')
+  return 'changed'
+}
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24, rowGap: 32},
+  group: {rowGap: 16},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  label: {flex: 1},
+  buttons: {rowGap: 12},
+})

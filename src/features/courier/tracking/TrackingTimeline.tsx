@@ -1,0 +1,178 @@
+import {useEffect, useEffectEvent, useRef, type Ref} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {launchURL} from '../../../platform/launchURL'
+import {courierPages, openWhatsAppHelp} from '../courierPages'
+import {reachedState, visibleStates, type ShipmentState, type TrackedShipment} from './trackedShipment'
+
+const green = '#15CC96'
+const amber = '#F8B731'
+
+type TimelineProps = {
+  shipment: TrackedShipment
+  /** Tells where the latest step ends on the screen. */
+  onPlaced: (bottom: number) => void
+}
+
+/** The way of a shipment, step by step. */
+export function TrackingTimeline({shipment, onPlaced}: TimelineProps) {
+  const latest = useRef<View>(null)
+  const tell = useEffectEvent(onPlaced)
+  useEffect(() => {
+    const frame = requestAnimationFrame(() =>
+      latest.current?.measureInWindow((_x, y, _width, height) => tell(y + height)),
+    )
+    return () => cancelAnimationFrame(frame)
+  }, [shipment])
+  const states = visibleStates(shipment)
+  const reached = reachedState(shipment)
+  return (
+    <View role="list" style={styles.timeline}>
+      {states.map((state, index) => (
+        <TrackingStep
+          key={index}
+          state={state}
+          shipment={shipment}
+          isReached={state === reached}
+          isLast={index === states.length - 1}
+          ref={state === reached ? latest : undefined}
+        />
+      ))}
+    </View>
+  )
+}
+
+type StepProps = {
+  state: ShipmentState
+  shipment: TrackedShipment
+  isReached: boolean
+  isLast: boolean
+  ref?: Ref<View>
+}
+
+function TrackingStep({state, shipment, isReached, isLast, ref}: StepProps) {
+  const {stateName, detail, date, exception, subState} = state
+  const isCurrent = subState === 'current'
+  const isEnd = shipment.delivered && isLast
+  const hasCode = isReached && stateName === 'Disponible para entrega' && !!shipment.lockerPIN
+  const grey = buildTextStyle({color: kitGreyText, size: 12, weight: 500})
+  return (
+    <View ref={ref} role="listitem" style={styles.step}>
+      <View style={styles.column}>
+        <Mark state={state} isDelivered={shipment.delivered} />
+        {!isLast && (
+          <View style={styles.connector}>
+            <View style={[styles.half, {backgroundColor: upperColor(state)}]} />
+            <View style={[styles.half, {backgroundColor: lowerColor(state)}]} />
+          </View>
+        )}
+      </View>
+      <View style={[styles.content, {paddingBottom: date ? 24 : 32}]}>
+        {exception && isCurrent ? (
+          <TrackingExceptionNotice state={state} orderId={shipment.orderId} />
+        ) : (
+          <>
+            <Text
+              style={buildTextStyle({
+                color: subState === 'pending' ? kitDisabledText : kitNavyText,
+                size: 14,
+                weight: 500,
+              })}
+            >
+              {stateName}
+            </Text>
+            {((isCurrent && !exception) || isEnd) && <Text style={grey}>{detail}</Text>}
+            {!!date && (isCurrent || isEnd) && <Text style={grey}>{date}</Text>}
+            {hasCode && (
+              <View style={styles.code}>
+                <OrvelButton
+                  label="Ver código de retiro"
+                  size="small"
+                  align="flex-start"
+                  onPressed={openLockerPickup}
+                />
+              </View>
+            )}
+          </>
+        )}
+      </View>
+    </View>
+  )
+}
+
+function openLockerPickup() {
+  void AmplitudService.logEvent('verQRretiroLocker')
+  openRoute('/nimbo/retiro')
+}
+
+function Mark({state, isDelivered}: {state: ShipmentState; isDelivered: boolean}) {
+  if (state.exception && state.subState === 'current') return <View style={styles.trouble} />
+  if (state.subState === 'pending' && !isDelivered) return <View style={styles.pending} />
+  return <Picture name="icon_circle_completed_state.svg" size={18} />
+}
+
+function upperColor({exception, subState}: ShipmentState) {
+  if (exception && subState === 'current') return '#D8E0F0'
+  if (exception && subState === 'completed') return amber
+  return subState === 'pending' ? kitOptionBorder : green
+}
+
+const lowerColor = ({exception, subState}: ShipmentState) =>
+  subState === 'completed' && !exception ? green : kitOptionBorder
+
+/** Says what is wrong; an "aquí" in its text leads to the courier's own page. */
+function TrackingExceptionNotice({state, orderId}: {state: ShipmentState; orderId: string}) {
+  const text = buildTextStyle({color: kitNavyText, size: 14})
+  const hasLink = state.detail.includes('aquí')
+  return (
+    <View style={styles.exception}>
+      <View style={styles.notice}>
+        <Picture name="icon_triangle_warning.svg" size={24} />
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{state.stateName}</Text>
+          <Text style={text}>
+            {hasLink ? `${state.detail.replaceAll('aquí', '').trimEnd()} ` : state.detail}
+            {hasLink && (
+              <Text
+                role="link"
+                onPress={() => launchURL(courierPages.tracking + orderId, 'externalApplication')}
+                style={[buildTextStyle({color: kitBlue, size: 14}), styles.link]}
+              >
+                aquí
+              </Text>
+            )}
+          </Text>
+        </View>
+      </View>
+      <OrvelButton label="¿Necesitas ayuda?" wide onPressed={openWhatsAppHelp} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  timeline: {alignSelf: 'stretch'},
+  step: {flexDirection: 'row', columnGap: 20},
+  column: {width: 24, alignItems: 'center'},
+  connector: {flex: 1, width: 2, marginVertical: 3},
+  half: {flex: 1},
+  trouble: {width: 8, height: 8, margin: 5, borderRadius: 4, backgroundColor: amber},
+  pending: {width: 18, height: 18, borderWidth: 2, borderRadius: 9, borderColor: kitOptionBorder},
+  content: {flex: 1, rowGap: 4},
+  code: {marginTop: 8},
+  exception: {rowGap: 24},
+  notice: {
+    flexDirection: 'row',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: 12,
+    backgroundColor: '#FFF9EC',
+  },
+  texts: {flex: 1, rowGap: 4},
+  link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+})

@@ -1,0 +1,39 @@
+import {isOpen, openRoute, returnToRoute} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import type {OrdersPageTab} from '../../../values/enumerations'
+import {logTrackingDetailView, logTrackingListView} from '../courierEvents'
+import {showCourierNotice} from '../courierNotice'
+import {fetchTrackingOrder} from './trackingApi'
+import {tracking} from './TrackingStore'
+
+/** Opens whatever shipment has this number. Gives "OK", or what the back end has said against it. */
+export async function searchTrackingByNumber(number: string): Promise<string> {
+  const {data, error} = await fetchTrackingOrder(number)
+  if (error) {
+    showCourierNotice('No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!')
+    return error.userMessage
+  }
+  tracking().show(data)
+  openRoute('/nimbo/seguimiento')
+  logTrackingDetailView()
+  return 'OK'
+}
+
+export function openTrackingList(tab: OrdersPageTab = 'all'): void {
+  tracking().chooseTab(tab)
+  if (isOpen('/nimbo/seguimientos')) returnToRoute('/nimbo/seguimientos')
+  else openRoute('/nimbo/seguimientos')
+  logTrackingListView()
+}
+
+/** Follows a link to a shipment, or to all of them. */
+export async function openTrackingFromLink(number = ''): Promise<void> {
+  const stopWaiting = showWaiting()
+  const isLoaded = await tracking().load({showLoader: false})
+  stopWaiting()
+  if (!isLoaded) return
+  if (isOpen('/nimbo')) returnToRoute('/nimbo')
+  else openRoute('/nimbo', {isIntroduced: true})
+  if (number) await searchTrackingByNumber(number)
+  else openTrackingList()
+}

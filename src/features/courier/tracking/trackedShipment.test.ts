@@ -1,0 +1,59 @@
+import {expect, test} from 'vitest'
+import {cardStatus, reachedState, readShipment, visibleStates} from './trackedShipment'
+
+type Step = [state: string, more?: {tipo?: string; exception?: string}]
+
+const shipment = (steps: Step[], more: object = {}) =>
+  readShipment({
+    alias: 'Polera',
+    estados_base: steps.map(([state, options], index) => ({
+      nombre: `Paso ${index + 1}`,
+      detail: '',
+      exception: '0',
+      tipo: 'mandatory',
+      state,
+      ...options,
+    })),
+    destino: {comuna: 'Maipú', region: 'Metropolitana'},
+    favorito: 'true',
+    fechas_macro_estados: [20251103, 20251101],
+    macro_estados: ['Paso 2', 'Paso 1'],
+    notificaciones: {push: true, sms: false, email: false},
+    nro_os: '1234567890',
+    payment_type: 'EPP',
+    pin_locker: null,
+    proveedor: 'Tienda',
+    tipo_envio: 'Nacional',
+    visible: '1',
+    ...more,
+  })
+
+test.each([
+  ['completed completed current', false],
+  ['completed completed pending', true],
+  ['completed current completed', true],
+  ['current pending pending', false],
+])('a shipment whose steps are %s: delivered %s', (states, delivered) => {
+  expect(shipment(states.split(' ').map(state => [state])).delivered).toBe(delivered)
+})
+
+test('only the latest step is dated, and a step that not all go through is shown once it has come', () => {
+  const optional = {tipo: 'optional'}
+  const item = shipment([['completed'], ['current'], ['pending', optional], ['pending']])
+  expect(item.states.map(({date}) => date)).toEqual(['', '20251103', '', ''])
+  expect(visibleStates(item).map(({stateName}) => stateName)).toEqual(['Paso 1', 'Paso 2', 'Paso 4'])
+  expect(reachedState(item)?.stateName).toBe('Paso 2')
+  expect(item).toMatchObject({destination: 'Maipú,Metropolitana', isFavorite: false, showVoucher: true, lockerPIN: ''})
+})
+
+test('trouble gives the card its colour, and the last regular step its words', () => {
+  const trouble = {tipo: 'optional', exception: '1'}
+  expect(cardStatus(shipment([['completed'], ['current', trouble], ['pending']]))).toEqual({
+    text: 'Paso 1',
+    color: '#F8B731',
+  })
+})
+
+test('a step of a kind that nobody knows makes the answer unreadable', () => {
+  expect(() => shipment([['lost']])).toThrow('expected')
+})
