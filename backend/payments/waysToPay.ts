@@ -130,11 +130,9 @@ export const waysToPay: Feature = {
     people.bruno.paymentForms = [
       card('tarjeta-bruno-1', 'Visa', '4417', usual),
       card('tarjeta-bruno-2', 'Mastercard', emptyCard),
+      {...card('tarjeta-bruno-3', 'RedCompra', '5120'), descripcion_1: 'Débito'},
     ]
-    people.carla.paymentForms = [
-      card('tarjeta-carla-1', 'Mastercard', '9034', usual),
-      {...card('tarjeta-carla-2', 'RedCompra', '5120'), descripcion_1: 'Débito'},
-    ]
+    people.carla.paymentForms = [card('tarjeta-carla-1', 'Mastercard', '9034', usual)]
   },
 }
 
