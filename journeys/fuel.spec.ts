@@ -1,13 +1,6 @@
 import {people, test, type Customer} from './journey'
 import {openWallet, typePin} from './wallet'
 
-async function scan({page}: Customer, code: string) {
-  await page.getByRole('button', {name: 'Escanear'}).last().click()
-  await page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
-  await page.getByLabel('Ingrese el código').fill(code)
-  await page.getByRole('button', {name: 'Continuar'}).last().click()
-}
-
 const choose = ({page}: Customer, name: string | RegExp) => page.getByRole('radio', {name}).last().click()
 
 test('a tank fills live over a line that breaks, and is paid once though the answer is lost', async ({
@@ -16,7 +9,7 @@ test('a tank fills live over a line that breaks, and is paid once though the ans
 }) => {
   await customer.signIn(people.ana)
   await openWallet(customer)
-  await scan(customer, '16000102')
+  await customer.scan('16000102')
   await customer.see('Carga de combustible')
   await customer.see(/litros - Gas 95/)
   await backend.hurry(8)
@@ -44,7 +37,7 @@ test('a card that is refused at a self-service pump makes way for another, and w
   backend,
 }) => {
   await customer.signIn(people.bruno)
-  await scan(customer, '16000105')
+  await customer.scan('16000105')
   await customer.tap('Entendido')
   await choose(customer, '$20.000')
   await choose(customer, /^95/)

@@ -43,7 +43,7 @@ export class Customer {
 
   /** Types what the camera would read, from home. */
   async scan(code: string) {
-    await this.tap('Escanear')
+    await this.page.getByRole('button', {name: 'Escanear'}).last().click()
     await this.page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
     await this.page.getByRole('textbox').last().fill(code)
     await this.page.getByRole('button', {name: 'Continuar'}).last().click()

@@ -21,6 +21,7 @@ import type {ConnectorView} from '../evApi'
 import {AmbrelHelpAction, EvPaymentMethod, Notice} from '../parts'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
 import {ambrel, isFree} from './AmbrelController'
+import {groupConnectorsByCable} from './connectorGroups'
 
 export const ConnectorSelection = observer(function ConnectorSelection() {
   const controller = ambrel()
@@ -86,15 +87,6 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
     </Screen>
   )
 })
-
-/** The group with number 1 comes first. */
-export function groupConnectorsByCable(connectors: ConnectorView[]) {
-  const sorted = connectors.toSorted((a, b) => (a.number < b.number ? -1 : 1))
-  const withCable = {title: 'Con cable', connectors: sorted.filter(({hasCable}) => hasCable)}
-  const without = {title: 'Sin cable', connectors: sorted.filter(({hasCable}) => !hasCable)}
-  const groups = withCable.connectors[0]?.number === '1' ? [withCable, without] : [without, withCable]
-  return groups.filter(group => group.connectors.length)
-}
 
 const badges: Partial<Record<StatusCharge, {label: string; color: string}>> = {
   available: {label: 'Libre', color: '#0B7A57'},

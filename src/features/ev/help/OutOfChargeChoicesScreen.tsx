@@ -81,7 +81,9 @@ function EvLandingHeader() {
         <Picture name="ambrel_landing_placeholder.png" width="100%" height="100%" fit="cover" />
         <View style={styles.shade} />
       </View>
-      <Picture name="orvel_ambrel_logo_white.svg" width={109} height={32} />
+      <View>
+        <Picture name="orvel_ambrel_logo_white.svg" width={140} height={40} />
+      </View>
       <Text role="heading" style={[buildTextStyle({color: kitWhite, size: 32, weight: 500}), styles.title]}>
         Electromovilidad donde necesites
       </Text>
