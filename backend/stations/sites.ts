@@ -174,7 +174,7 @@ const avenuePlaces = (): Place[] =>
   avenues.flatMap(way =>
     placesAlong(way, 2.4).map(({spot, km}) => {
       const quarter = nearestQuarter(spot)
-      const number = 100 + Math.round(km * 820)
+      const number = 100 + Math.round(km * 620 + chance(`${way[0]} ${km}`) * 500)
       return {
         name: [...new Set([shortened(way[0]), quarter.name])].join(' '),
         address: `${way[0]} ${number}`,

@@ -1,5 +1,41 @@
-import {openDatabaseAsync} from 'expo-sqlite'
-import {connect, type Connection} from './sqlConnection'
+import type {Answer, Question} from './databaseWorker.web'
+import type {Connection} from './sqlConnection'
+
+type Waiting = {resolve: (rows: unknown[][]) => void; reject: (error: Error) => void}
+
+const waiting = new Map<number, Waiting>()
+let worker: Worker | undefined
+let asked = 0
+
+function start(): Worker {
+  const started = new Worker(new URL('./databaseWorker', window.location.href))
+  started.onmessage = ({data: {id, rows = [], error}}: MessageEvent<Answer>) => {
+    if (error === undefined) waiting.get(id)?.resolve(rows)
+    else waiting.get(id)?.reject(new Error(error))
+    waiting.delete(id)
+  }
+  // It could not be loaded: the next question tries again.
+  started.onerror = () => {
+    worker = undefined
+    for (const {reject} of waiting.values()) reject(new Error('The database cannot be reached'))
+    waiting.clear()
+  }
+  return started
+}
+
+function ask(file: string, text: string, values: unknown[] = []): Promise<unknown[][]> {
+  worker ??= start()
+  const id = ++asked
+  return new Promise((resolve, reject) => {
+    waiting.set(id, {resolve, reject})
+    worker!.postMessage({id, file, text, values} satisfies Question)
+  })
+}
 
 /** A database file of this app, made when it is not there yet. */
-export const openDatabase = async (name: string): Promise<Connection> => connect(await openDatabaseAsync(name))
+export const openDatabase = async (file: string): Promise<Connection> => ({
+  all: (text, values) => ask(file, text, values),
+  async run(text, values) {
+    await ask(file, text, values)
+  },
+})

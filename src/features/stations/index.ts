@@ -2,6 +2,7 @@ import {fetchPages} from '../../design/fetchPages'
 import type {Place} from '../../platform/position'
 import type {AnyStation} from './data'
 
+export {forgetStations} from './data'
 export {OpenWithControl} from './directions/OpenWithControl'
 
 /** Opens a station's own page. */

@@ -136,6 +136,16 @@ test('a choice of fuel and one of order do not touch each other, and outlive the
   expect(await stations.getQuickFilterSortPreference(1)).toEqual({products: [2], sort: 'Precio'})
 })
 
+test('who leaves takes favourites, choices and searches along', async () => {
+  await stations.saveQuickFilterSortPreference(1, {products: [2]})
+  await stations.insertHistory('Plaza Ñuñoa', from)
+  await stations.forgetPersonalData()
+  expect(await stations.countFavorites(1)).toBe(0)
+  expect((await stations.getQuickFilterSortPreference(1)).products).toEqual([1])
+  expect(await stations.searchHistory(from)).toEqual([])
+  expect(await stations.getWorlds()).toHaveLength(2)
+})
+
 test('a favourite counts once the back end has taken the whole list', async () => {
   const heard = vi.fn()
   favoriteChanged.add(heard)

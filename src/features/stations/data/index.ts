@@ -1,3 +1,5 @@
+import {preferences} from '../../../platform/preferences'
+
 export {chargersUpdated, favoriteChanged, showOwnStations} from './changes'
 export * from './stationRecords'
 
@@ -8,10 +10,15 @@ export * from './stationRecords'
 
 type Catalogue = typeof import('./catalogue')
 
+/** Says that somebody has used the database on this phone. */
+const trace = 'hasStations'
+let traced: Promise<void> | undefined
+
 const late =
   <Name extends keyof Catalogue>(name: Name) =>
   async (...given: Parameters<Catalogue[Name]>): Promise<Awaited<ReturnType<Catalogue[Name]>>> => {
     const catalogue: Record<string, (...given: never[]) => unknown> = await import('./catalogue')
+    await (traced ??= preferences.write(trace, 'yes'))
     return catalogue[name]!(...(given as never[])) as Awaited<ReturnType<Catalogue[Name]>>
   }
 
@@ -49,3 +56,11 @@ export const setStationFavorite = late('setStationFavorite')
 export const searchHistory = late('searchHistory')
 export const insertHistory = late('insertHistory')
 export type {RecentSearch} from './searchHistory'
+
+/** Whoever leaves takes favourites, choices and searches along. */
+export async function forgetStations(): Promise<void> {
+  if (!(await preferences.read(trace))) return
+  await late('forgetPersonalData')()
+  traced = undefined
+  await preferences.remove(trace)
+}

@@ -64,6 +64,14 @@ export async function replaceFavourites(favourites: number[]): Promise<void> {
   await db.update(pins).set({isFavorite: isFavourite}).where(ne(pins.isFavorite, isFavourite))
 }
 
+export function forgetPersonalData(): Promise<void> {
+  return transaction(async db => {
+    await db.update(tables.pins).set({isFavorite: false})
+    await db.delete(tables.preferredFilters)
+    await db.delete(tables.searchHistory)
+  })
+}
+
 async function writeWorlds(db: Tables, worlds: WorldModel[]) {
   const ofEach = <Row>(rows: (world: WorldModel, worldCode: number) => Row[]) =>
     worlds.flatMap(world => rows(world, world.codigo))

@@ -19,9 +19,16 @@ import type {ChargerView, ConnectorAvailability, ConnectorView} from '../data'
 import {connectorStatusLabel} from '../data/ordering'
 import {Chevron} from './Chevron'
 
-type ChargerCardProps = {index: string; charger: ChargerView; isOpen: boolean; onToggle: () => void}
+type ChargerCardProps = {
+  index: string
+  charger: ChargerView
+  isOpen: boolean
+  onToggle: () => void
+  /** Over the cards below, onto which its notices reach. */
+  layer: number
+}
 
-export function ChargerCard({index, charger: {connectors}, isOpen, onToggle}: ChargerCardProps) {
+export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, layer}: ChargerCardProps) {
   const floor = connectors.find(connector => connector.floor !== undefined)?.floor
   const limit = connectors.find(connector => connector.chargeLimit !== undefined)?.chargeLimit
   const isRestricted = connectors.some(connector => connector.simultaneousCharge === false)
@@ -30,7 +37,7 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle}: Ch
     ['Sin cable', connectors.filter(connector => !connector.cablePresence)],
   ] as const
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, {zIndex: layer}]}>
       <Tap onPress={onToggle} expanded={isOpen} reach={0} style={styles.header}>
         <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.stretch]}>
           Cargador {index}

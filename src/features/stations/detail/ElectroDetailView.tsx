@@ -36,6 +36,7 @@ export const ElectroDetailView = observer(function ElectroDetailView({station}: 
             index={index}
             charger={charger}
             isOpen={open === index}
+            layer={state.chargers.length - position}
             onToggle={() => setOpen(open === index ? undefined : index)}
           />
         )

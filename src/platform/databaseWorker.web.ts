@@ -1,0 +1,65 @@
+/// <reference path="./waSqlite.d.ts" />
+import {AccessHandlePoolVFS} from '../../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS'
+import {MemoryVFS} from '../../node_modules/expo-sqlite/web/wa-sqlite/MemoryVFS'
+import {Factory} from '../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
+import loadModule from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
+import {pause} from '../values/pause'
+import wasm from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
+
+/*
+ * SQLite on a thread of its own. The toolkit's own thread cannot be used by two tabs at once, and takes five messages
+ * for each statement.
+ */
+
+export type Question = {id: number; file: string; text: string; values: unknown[]}
+export type Answer = {id: number; rows?: unknown[][]; error?: string}
+
+const rowReady = 100
+
+const sqlite = (async () => {
+  const module = await loadModule({locateFile: () => wasm})
+  const api = Factory(module)
+  api.vfs_register(await openFiles(module), true)
+  return api
+})()
+
+/** A tab that was closed a moment ago may still hold them; one that stays open leaves a second tab to its memory. */
+async function openFiles(module: unknown) {
+  for (const wait of [0, 100, 400]) {
+    await pause(wait)
+    const files = new AccessHandlePoolVFS('databases', module)
+    try {
+      await files.isReady()
+      return files
+    } catch {
+      files.close()
+    }
+  }
+  return MemoryVFS.create('memory', module)
+}
+
+const databases = new Map<string, Promise<number>>()
+
+async function carryOut({file, text, values}: Question): Promise<unknown[][]> {
+  const api = await sqlite
+  if (!databases.has(file)) databases.set(file, api.open_v2(file))
+  const database = await databases.get(file)!
+  const rows: unknown[][] = []
+  for await (const statement of api.statements(database, text)) {
+    api.bind_collection(statement, values)
+    while ((await api.step(statement)) === rowReady) rows.push(api.row(statement))
+  }
+  return rows
+}
+
+let last: Promise<unknown> = Promise.resolve()
+
+self.onmessage = ({data: question}: MessageEvent<Question>) => {
+  const {id} = question
+  last = last
+    .then(() => carryOut(question))
+    .then(
+      rows => self.postMessage({id, rows} satisfies Answer),
+      error => self.postMessage({id, error: String(error)} satisfies Answer),
+    )
+}

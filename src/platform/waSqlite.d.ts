@@ -1,0 +1,36 @@
+/* The little that the browser's database thread needs of the engine that comes with the toolkit. */
+
+declare module '*/wa-sqlite/wa-sqlite' {
+  const load: (options: {locateFile: () => string}) => Promise<unknown>
+  export default load
+}
+
+declare module '*/wa-sqlite/sqlite-api' {
+  type Statement = number
+  export const Factory: (module: unknown) => {
+    vfs_register(files: object, isUsual: boolean): void
+    open_v2(file: string): Promise<number>
+    statements(database: number, text: string): AsyncIterable<Statement>
+    bind_collection(statement: Statement, values: unknown[]): void
+    step(statement: Statement): Promise<number>
+    row(statement: Statement): unknown[]
+  }
+}
+
+declare module '*/wa-sqlite/AccessHandlePoolVFS' {
+  export class AccessHandlePoolVFS {
+    constructor(folder: string, module: unknown)
+    isReady(): Promise<boolean>
+    close(): void
+  }
+}
+
+declare module '*/wa-sqlite/MemoryVFS' {
+  export const MemoryVFS: {create(name: string, module: unknown): Promise<object>}
+}
+
+declare module '*/wa-sqlite/wa-sqlite.wasm' {
+  /** Where it lies once it has been bundled. */
+  const address: string
+  export default address
+}
