@@ -3,11 +3,12 @@ import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {closeRoute, openRoute} from '../../../design/navigation'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
 import {openHomeScanner} from '../../scanner'
 import {openEvStationsMap} from '../openEvStationsMap'
 import {plan} from '../plan/AmbrelSubscriptionController'
@@ -111,32 +112,15 @@ type EvOptionTileProps = {
 }
 
 function EvOptionTile({icon, title, subtitle, onPress, canRetry = false, isLoading = false}: EvOptionTileProps) {
+  if (isLoading) return <ShimmerBox width="100%" height={74} borderRadius={16} margin={{}} />
   return (
-    <Tap onPress={onPress} label={`${title}. ${subtitle}`} reach={0} style={styles.tile}>
-      <View style={styles.plate}>
-        {isLoading ? (
-          <ShimmerBox width={24} height={24} borderRadius={6} margin={{}} />
-        ) : (
-          <Picture name={icon} width={24} height={24} />
-        )}
-      </View>
-      <View style={styles.texts}>
-        {isLoading ? (
-          <>
-            <ShimmerBox width="90%" height={18} borderRadius={4} margin={{}} />
-            <ShimmerBox width="90%" height={18} borderRadius={4} margin={{}} />
-          </>
-        ) : (
-          <>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>
-          </>
-        )}
-      </View>
-      {!isLoading && (
-        <Picture name={canRetry ? 'refresh_balance.svg' : 'chevron_right.svg'} width={20} height={20} color={kitBlue} />
-      )}
-    </Tap>
+    <Tile
+      picture={icon}
+      title={title}
+      text={subtitle}
+      onPress={onPress}
+      end={canRetry ? <Picture name="refresh_balance.svg" width={20} height={20} color={kitBlue} /> : undefined}
+    />
   )
 }
 
@@ -163,16 +147,4 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   choices: {padding: 24, rowGap: 12},
-  tile: {
-    minHeight: 84,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 16,
-  },
-  plate: {padding: 12, borderRadius: 12, backgroundColor: kitBannerBlue},
-  texts: {flex: 1, rowGap: 4},
 })

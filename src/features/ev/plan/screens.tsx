@@ -1,20 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
 import {DialogImage, DialogTitle} from '../../../design/dialogParts'
 import {DialogCard} from '../../../design/DialogCard'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {
-  kitBannerBlue,
-  kitBlue,
-  kitCardBorder,
-  kitDisabledText,
-  kitErrorRed,
-  kitGreyText,
-  kitNavyText,
-  kitWhite,
-} from '../../../design/palette'
+import {kitBlue, kitDisabledText, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
@@ -23,6 +15,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
 import {AppConfig} from '../../../network/endpoints'
 import type {PlanType} from '../../../values/enumerations'
 import {withThousandsDots} from '../../../values/thousands'
@@ -169,31 +162,22 @@ export const SubscriptionSummaryScreen = observer(function SubscriptionSummarySc
 
 type ProductCardProps = {name: string; text: string; badge?: string; onMore?: () => unknown}
 
-function ProductCard({name, text, badge, onMore}: ProductCardProps) {
-  return (
-    <View style={[styles.card, !!badge && styles.ended]}>
-      <View style={styles.plate}>
-        <Picture name="ambrel.svg" width={28} height={28} />
-      </View>
-      <View style={styles.texts}>
-        <View style={styles.name}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{name}</Text>
-          {!!badge && (
-            <View style={styles.badge}>
-              <Text style={buildTextStyle({color: kitWhite, size: 12})}>{badge}</Text>
-            </View>
-          )}
-        </View>
-        {!!text && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>}
-      </View>
-      {onMore && (
+const ProductCard = ({name, text, badge, onMore}: ProductCardProps) => (
+  <Tile
+    picture="ambrel.svg"
+    title={name}
+    badge={!!badge && <Badge text={badge} color={kitDisabledText} />}
+    text={text}
+    isFaint={!!badge}
+    end={
+      onMore && (
         <Tap onPress={onMore} label="Opciones de la suscripción" reach={12}>
           <Picture name="icon_options.svg" width={20} height={20} color={kitBlue} />
         </Tap>
-      )}
-    </View>
-  )
-}
+      )
+    }
+  />
+)
 
 async function manage() {
   logEvView('planEnd')
@@ -243,20 +227,6 @@ const styles = StyleSheet.create({
   column: {rowGap: 14, paddingTop: 16},
   centred: {textAlign: 'center'},
   picture: {alignSelf: 'stretch', height: 92, borderRadius: 12},
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 16,
-  },
-  ended: {borderColor: 'transparent', backgroundColor: kitBannerBlue},
-  plate: {padding: 8, borderRadius: 12, backgroundColor: kitBannerBlue},
-  texts: {flex: 1, rowGap: 4},
-  name: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 4},
-  badge: {borderRadius: 24, paddingHorizontal: 8, paddingVertical: 2, backgroundColor: kitDisabledText},
   sheet: {padding: 24, rowGap: 20},
   dialog: {alignItems: 'center', padding: 24, rowGap: 12},
   buttons: {alignSelf: 'stretch', marginTop: 16, rowGap: 12},

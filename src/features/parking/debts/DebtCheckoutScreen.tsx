@@ -8,10 +8,11 @@ import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
 import {PaymentMethodTile} from '../../payments'
 import {ParkingProgress} from '../ParkingProgress'
-import {ParkingTileCard, SectionTitle} from '../parkingParts'
+import {SectionTitle} from '../parkingParts'
 import {chooseParkingPaymentMethod} from '../payment/chooseParkingPaymentMethod'
 import {openParkingScreen} from '../start/openParkingScreen'
 import type {Debt} from '../start/parkingApi'
@@ -54,7 +55,7 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
       contentStyle={styles.content}
     >
       <SectionTitle title="Tu producto" />
-      <ParkingTileCard
+      <Tile
         picture="icon_car.svg"
         title="Pago de estacionamiento"
         text={debt.nombreMall}

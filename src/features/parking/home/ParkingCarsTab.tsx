@@ -7,12 +7,13 @@ import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '.
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
 import {AddPaymentMethodTile, PaymentMethodTile} from '../../payments'
 import {openCarDetail} from '../cars/openCarDetail'
 import {DiscountNote, StayPill, StayPillPlaceholder} from '../cars/StaySection'
 import {AvailableParkingsSection} from '../map/AvailableParkingsSection'
 import {showNewAlliance} from '../newAlliance'
-import {ParkingTileCard, SectionTitle} from '../parkingParts'
+import {SectionTitle} from '../parkingParts'
 import {chooseParkingPaymentMethod, logHomeTap} from '../payment/chooseParkingPaymentMethod'
 import {openParkingScreen} from '../start/openParkingScreen'
 import type {Car} from '../start/parkingApi'
@@ -121,16 +122,9 @@ const LinkedCarsSection = observer(function LinkedCarsSection() {
 
 function CarRow({car}: {car: Car}) {
   return (
-    <Tap onPress={() => openCarDetail(car)} reach={0}>
-      <ParkingTileCard
-        picture="icon_car.svg"
-        title={car.alias}
-        text={`Patente ${car.id}`}
-        end={<Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />}
-      >
-        {car.stay ? <StayPill stay={car.stay} /> : car.isParked && <StayPillPlaceholder />}
-      </ParkingTileCard>
-    </Tap>
+    <Tile picture="icon_car.svg" title={car.alias} text={`Patente ${car.id}`} onPress={() => openCarDetail(car)}>
+      {car.stay ? <StayPill stay={car.stay} /> : car.isParked && <StayPillPlaceholder />}
+    </Tile>
   )
 }
 

@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
 import {AmplitudService} from '../../../platform/analytics'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {enrolCardAndAdoptForParking} from './parkingPayment'
@@ -42,14 +42,7 @@ export function AddPaymentMethodScreen({
       </Text>
       <View style={styles.ways}>
         {ways.map(({name, icon, title, text}) => (
-          <Tap key={name} onPress={() => enrol(name)} reach={0} style={styles.way}>
-            <Picture name={icon} width={36} height={36} />
-            <View style={styles.texts}>
-              <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
-              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
-            </View>
-            <Picture name="chevron_right.svg" width={16} height={16} color={kitBlue} />
-          </Tap>
+          <Tile key={name} picture={icon} title={title} text={text} onPress={() => enrol(name)} />
         ))}
       </View>
     </Screen>
@@ -60,14 +53,4 @@ const styles = StyleSheet.create({
   content: {alignItems: 'center', rowGap: 16},
   centred: {textAlign: 'center'},
   ways: {alignSelf: 'stretch', marginTop: 16, rowGap: 8},
-  way: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 16,
-  },
-  texts: {flex: 1},
 })

@@ -1,0 +1,75 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from './palette'
+import {Picture} from './Picture'
+import {Tap} from './Tap'
+import {buildTextStyle} from './text'
+
+type TileProps = {
+  picture: string
+  /** For pictures of one line; others keep their own. */
+  pictureColor?: string
+  title: string
+  /** Beside the title. */
+  badge?: ReactNode
+  text?: ReactNode
+  /** An arrow for what can be tapped, unless something else stands here. */
+  end?: ReactNode
+  onPress?: () => unknown
+  /** Stands back: what it tells of is over. */
+  isFaint?: boolean
+  /** Under the line. */
+  children?: ReactNode
+}
+
+/** A framed line: a picture, a title with a text, and what stands at the end. */
+export function Tile({picture, pictureColor, title, badge, text, end, onPress, isFaint, children}: TileProps) {
+  const look = [styles.tile, isFaint && styles.faint]
+  const content = (
+    <>
+      <View style={styles.line}>
+        <View style={styles.plate}>
+          <Picture name={picture} width={24} height={24} color={pictureColor} />
+        </View>
+        <View style={styles.texts}>
+          <View style={styles.title}>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+            {badge}
+          </View>
+          {!!text && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>}
+        </View>
+        {end ?? (onPress && <Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />)}
+      </View>
+      {children}
+    </>
+  )
+  if (!onPress) return <View style={look}>{content}</View>
+  return (
+    <Tap onPress={onPress} reach={0} style={look}>
+      {content}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    padding: 16,
+    rowGap: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  faint: {borderColor: 'transparent', backgroundColor: kitBannerBlue},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  plate: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: kitBannerBlue,
+  },
+  texts: {flex: 1, rowGap: 2},
+  title: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2},
+})
