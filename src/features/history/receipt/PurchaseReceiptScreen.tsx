@@ -61,7 +61,7 @@ function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType})
             onRated={showGrade}
           />
         )}
-        {isEnd && (!hasCard || !!grade) && (
+        {isEnd && !hasChange && (!hasCard || !!grade) && (
           <View style={styles.home}>
             <OrvelButton label="Volver al inicio" height={50} width={Infinity} onPressed={goToHQ} />
           </View>
