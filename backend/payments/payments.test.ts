@@ -40,7 +40,7 @@ test('nobody pays with, favours or removes what is not theirs', async () => {
   expect((await phone.people('telefono/personas/formadepagofavorita', foreign)).body.statusCode).toBe('404')
   expect((await pay(phone, 'q1000001', 'tarjeta-bruno-1')).data.cod_respuesta).toBe(1)
   const bruno = await backend.phone().signIn({phone: 56922222222})
-  expect(await methodsOf(bruno)).toHaveLength(2)
+  expect(await methodsOf(bruno)).toContainEqual(expect.objectContaining({CodigoFormaPago: foreign.idFormaPago}))
 })
 
 test('a sale that was sent twice is in the history once, and nobody else can pay it', async () => {
