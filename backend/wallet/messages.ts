@@ -95,7 +95,7 @@ function createQrCharge({world, user, read}: UserCall) {
     comment: comentario,
   }
   world.walletMessages.unshift(charge as Message)
-  return result({mensajeId: id, tiempo_caducidad: validity, deeplink: appLink(`/orvelpay_cobro?mensajeId=${id}`)})
+  return result({mensajeId: id, tiempo_caducidad: validity, deeplink: appLink(`/billeteracobroqr?mensajeId=${id}`)})
 }
 
 function readQrCharge({world, read}: UserCall) {

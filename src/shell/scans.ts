@@ -1,3 +1,4 @@
+import {openRoute} from '../design/navigation'
 import {handleLoginCode} from '../features/account'
 import {startChargeFromCode} from '../features/ev'
 import {fuelScans} from '../features/fuel'
@@ -89,8 +90,10 @@ export const scans: ScanHandlers = {
   /** A store's till, for cash. */
   cashPaymentWithdrawal(codigo) {
     void logScanResult('Orvel Pay Abono y Retiro Efectivo')
-    const hasWallet = userDataState.current.usuario.estadoBilletera !== 0
-    if (!hasWallet) walletLogScreenView(205, '/oPay_CuentaNoInscrita', 'Orvel Pay - Home')
+    if (userDataState.current.usuario.estadoBilletera === 0) {
+      walletLogScreenView(205, '/oPay_CuentaNoInscrita', 'Orvel Pay - Home')
+      return openRoute('/orvelpay/activar')
+    }
     return openWalletFlow('/orvelpay/efectivo/codigo', 'Abona en efectivo', {codigo})
   },
 

@@ -70,7 +70,7 @@ type WalletOptionTileProps = {
   onPress: () => unknown
 }
 
-export function WalletOptionTile({title, subtitle, badge, onPress}: WalletOptionTileProps) {
+function WalletOptionTile({title, subtitle, badge, onPress}: WalletOptionTileProps) {
   return (
     <Tap onPress={onPress} reach={0} style={styles.tile}>
       <View style={styles.texts}>

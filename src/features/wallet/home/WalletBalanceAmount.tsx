@@ -14,11 +14,7 @@ export const WalletBalanceAmount = observer(function WalletBalanceAmount({balanc
   return (
     <View style={styles.row}>
       {isShown ? (
-        <Text
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={[style, styles.amount]}
-        >{`$${withThousandsDots(balance)}`}</Text>
+        <Text style={style}>{`$${withThousandsDots(balance)}`}</Text>
       ) : (
         <Tap onPress={toggle} forFingersOnly style={styles.row}>
           <Text style={style}>$</Text>
@@ -38,6 +34,6 @@ export const WalletBalanceAmount = observer(function WalletBalanceAmount({balanc
 })
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 7, flexShrink: 1},
-  amount: {flexShrink: 1},
+  // An amount is shown whole, whatever has to make room.
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 7, flexShrink: 0},
 })

@@ -118,7 +118,15 @@ const styles = StyleSheet.create({
   },
   stretch: {flex: 1},
   card: {marginTop: 24, padding: 16, borderRadius: 16, backgroundColor: kitWhite},
-  balance: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 20, minHeight: 40},
+  balance: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 20,
+    rowGap: 8,
+    minHeight: 40,
+  },
   buttons: {flexDirection: 'row', columnGap: 8, marginTop: 16},
   button: {flex: 1},
 })

@@ -20,8 +20,7 @@ export function toggleInterest(id: string, limit: number): void {
 }
 
 /** Two ways to ask the same, chosen from afar; any other word asks nothing. */
-export const asksForInterests = () =>
-  ['chip_opciones', 'card_categorias'].includes(orvelPayRemoteSettings.preferencesScreen)
+const asksForInterests = () => ['chip_opciones', 'card_categorias'].includes(orvelPayRemoteSettings.preferencesScreen)
 
 /** For who has just opened a wallet: asks what they like as soon as its home is there. */
 export function askForInterestsAtHome(): void {
