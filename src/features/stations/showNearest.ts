@@ -1,15 +1,14 @@
 import type {MapCamera} from '../../design/map/MapCamera'
-import type {Bounds} from '../../design/map/mapProps'
 import type {Place} from '../../platform/position'
+import {distanceMetres} from '../../values/distance'
 
 const few = 3
+/** What a map of the streets around somebody shows to each side. */
+const streetsMetres = 400
 
-export const isWithin = ({north, south, east, west}: Bounds, {latitude, longitude}: Place) =>
-  latitude < north && latitude > south && longitude < east && longitude > west
-
-/** Where stations are few, the streets around somebody alone would be an empty map. */
+/** The streets around a place; where stations are few, as much around it as has some. */
 export function showNearest(camera: MapCamera, from: Place, stations: Place[]) {
   const nearest = stations.slice(0, few)
-  const {view} = camera
-  if (view && nearest.length && !nearest.some(place => isWithin(view.bounds, place))) camera.fit([from, ...nearest])
+  if (nearest[0] && distanceMetres(from, nearest[0]) > streetsMetres) camera.fit([from, ...nearest])
+  else camera.moveTo(from)
 }

@@ -19,7 +19,7 @@ const brands: Record<number, string> = {
   84: 'icon_enex.png',
 }
 
-export const brandIcon = ({world, company = world === 'electromobility' ? 0 : ownCompany}: AnyStation) =>
+const brandIcon = ({world, company = world === 'electromobility' ? 0 : ownCompany}: AnyStation) =>
   world === 'food' ? 'icon_tindra.svg' : (brands[company] ?? 'icon_generic_station.png')
 
 type CardProps = {

@@ -29,7 +29,7 @@ export const availabilityColor = (availability: ConnectorAvailability) => colors
 const labels = {available: 'Libre', inUse: 'En uso', unavailable: 'Inactivo', unknown: 'Inactivo'}
 
 /** The types of those connectors that are in the best state of all. */
-export function bestAvailabilityTypes(chargers: Charger[]) {
+function bestAvailabilityTypes(chargers: Charger[]) {
   const connectors = chargers.flatMap(charger => charger.connectors)
   const best = (['available', 'inUse', 'unavailable'] as const).find(state =>
     connectors.some(({status}) => status === state),

@@ -12,7 +12,7 @@ const icons: Record<number, string> = {
   46: 'icon_wifi.svg',
 }
 
-export const serviceIconAsset = (code: number) => icons[code] ?? 'icon_food_service.svg'
+const serviceIconAsset = (code: number) => icons[code] ?? 'icon_food_service.svg'
 
 /** What a station offers besides what it is there for. */
 export function ServiceIconsRow({services}: {services: StationService[]}) {

@@ -14,7 +14,7 @@ export type FilterOption = {
 
 export type Mark = 'selected' | 'applied'
 
-export const filterOption = ({code, name}: StationOption): FilterOption => ({
+const filterOption = ({code, name}: StationOption): FilterOption => ({
   code,
   name,
   selected: false,

@@ -150,12 +150,12 @@ class MapBloc {
       const place = (await position.find(2000)) ?? (await position.recall())
       if (place) runInAction(() => (this.position = place))
     }
-    this.camera.moveTo(this.position)
+    showNearest(this.camera, this.position, this.shown)
   }
 
   search(place: Place) {
     this.searched = place
-    this.camera.moveTo(place)
+    showNearest(this.camera, place, this.shown)
   }
 
   onCameraIdle(view: MapView) {

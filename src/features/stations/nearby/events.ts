@@ -14,7 +14,7 @@ const logPerson = (event: string) => () => firebaseGenericTag(event, person())
 
 export const logBack = logDevice('mapa_volver')
 export const logMapMoved = logDevice('mapa_interactuar')
-export const logStationTapDeviceEvent = logDevice('mapa_eds')
+const logStationTapDeviceEvent = logDevice('mapa_eds')
 export const logStoreCatalogueTap = logDevice('mapa_detalleTienda_irACatalogo')
 export const logStartStoreOrderFromMap = logDevice('mapa_detalleTienda_comenzarPedido')
 export const logSortOpened = logPerson('mapa_filtro_ver_por')
@@ -32,7 +32,7 @@ export function logMapHomeScreenView() {
   triggerInAppMessage('visualizacion_mapa')
 }
 
-export const logMapScreenView = (kind: 'Estación' | 'Tienda', {code, services}: MapStation) =>
+const logMapScreenView = (kind: 'Estación' | 'Tienda', {code, services}: MapStation) =>
   logView(56, `${kind}_${code}`, `Mapa - ${kind} - ${code}`, kind, {puntoDeServicio_marca: services.join('-')})
 
 export function logStationContentEvent({code, stores}: MapStation) {

@@ -104,7 +104,7 @@ function Section({title, children}: {title: string; children: React.ReactNode}) 
 
 type RowProps = {icon: string; address: string; query: string; onPress: () => unknown}
 
-export function ResultRow({icon, address, query, onPress}: RowProps) {
+function ResultRow({icon, address, query, onPress}: RowProps) {
   const [before, match, after] = splitAtMatch(address, query)
   const strong = buildTextStyle({color: kitNavyText, size: 14, weight: 500})
   return (

@@ -25,16 +25,19 @@ import {measureFrom, sortByProductPrice, sortElectroStations, summarizeAvailabil
 import {EvAdvancedFilterController} from '../filters/EvAdvancedFilterController'
 import {FuelAdvancedFilterController} from '../filters/FuelAdvancedFilterController'
 import {FuelTypesSelectorController, SortSelectorController} from '../filters/QuickChoices'
-import {isWithin, showNearest} from '../showNearest'
+import {showNearest} from '../showNearest'
 import {markerOf} from './markers'
 
-export type SearchedPlace = Place & {description: string}
+type SearchedPlace = Place & {description: string}
 
 /** Whether the person sees the own place on the map, has to look for it, or has not let the app know it. */
 export type LocationState = 'current' | 'outside' | 'permissionDenied'
 
 /** How many stations the list shows, of the nearest. */
 const listed = {gasStation: 25, food: 15, electromobility: 12}
+
+const isWithin = ({north, south, east, west}: MapView['bounds'], {latitude, longitude}: Place) =>
+  latitude < north && latitude > south && longitude < east && longitude > west
 
 /** The map of one world of stations at a time; it lives as long as its page. */
 export class StationsMap {
@@ -67,9 +70,10 @@ export class StationsMap {
 
   private latest = latestOnly()
   private stops: (() => void)[] = []
+  private isOver = false
 
   constructor() {
-    makeAutoObservable<this, 'latest' | 'stops'>(
+    makeAutoObservable<this, 'latest' | 'stops' | 'isOver'>(
       this,
       {
         camera: false,
@@ -79,6 +83,7 @@ export class StationsMap {
         sorts: false,
         latest: false,
         stops: false,
+        isOver: false,
       },
       {autoBind: true},
     )
@@ -121,10 +126,15 @@ export class StationsMap {
     runInAction(() => (this.worlds = worlds))
     if (this.world) return this.load()
     await this.openWorld(chosen)
+    this.showAround()
+  }
+
+  private showAround() {
     showNearest(this.camera, this.from, this.stations ?? [])
   }
 
   dispose() {
+    this.isOver = true
     for (const stop of this.stops) stop()
   }
 
@@ -133,7 +143,8 @@ export class StationsMap {
       return runInAction(() => (this.locationState = 'permissionDenied'))
     }
     const place = (await position.find(5000)) ?? (await position.recall())
-    if (place) this.moveTo(place)
+    if (this.isOver) return
+    if (place) runInAction(() => this.moveTo(place))
     this.stops.push(position.follow(this.moveTo))
   }
 
@@ -141,8 +152,8 @@ export class StationsMap {
   private moveTo(place: Place) {
     this.position = place
     if (this.searched) return
-    if (this.locationState === 'current') this.camera.moveTo(place)
     this.measure()
+    if (this.locationState === 'current') this.showAround()
   }
 
   private measure() {
@@ -171,9 +182,14 @@ export class StationsMap {
   }
 
   async load() {
-    const {world} = this
+    const {world, from} = this
     const stations = await this.latest(this.ask())
-    if (stations && world === this.world) runInAction(() => (this.stations = stations))
+    if (!stations || world !== this.world) return
+    runInAction(() => {
+      this.stations = stations
+      // Meanwhile the person may have been found, or have looked for a place.
+      if (from !== this.from) this.measure()
+    })
   }
 
   private ask(): Promise<AnyStation[]> {
@@ -227,15 +243,15 @@ export class StationsMap {
   search(place: SearchedPlace) {
     this.searched = place
     this.locationState = 'outside'
-    this.camera.moveTo(place)
     this.measure()
+    this.showAround()
   }
 
   /** Back to where the person is. */
   clearSearch() {
     this.searched = undefined
-    this.camera.moveTo(this.position)
     this.measure()
+    this.showAround()
   }
 
   /** False when the app may not know where that is. */
