@@ -1,0 +1,44 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {showPage} from '../../../../test/showPage'
+import {userDataState} from '../../../session/appState'
+import {dropUser} from '../../../session/perUser'
+import type {PaymentForm} from '../../../session/userData'
+import {FuelCheckout} from '../checkout/FuelCheckout'
+import type {FuelSale} from '../checkout/fuelSales'
+import {payCheckout} from './payCheckout'
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  dropUser()
+  userDataState.forget()
+})
+
+const sale = {
+  road: 'attended',
+  id: 'sale-1',
+  origin: 'COMBUSTIBLE_ASISTIDO',
+  total: 20_000,
+  lines: [],
+  carbon: {pesos: 35, kilograms: 1},
+  toPrice: {},
+} as unknown as FuelSale
+
+test('who pays less than the price has become is shown the new total, and pays nothing', async () => {
+  let price = 19_000
+  const heard: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    heard.push(url)
+    const data = {CUPONES: [], montoTotal: 20_000, pagoTotal: price}
+    return new Response(JSON.stringify({statusCode: '200', data}))
+  })
+  showPage()
+  userDataState.setPaymentMethods([{CodigoFormaPago: 'card', TipoFormaPago: 'oneclick'} as PaymentForm])
+  const checkout = new FuelCheckout(sale, {tip: 500})
+  await checkout.reprice()
+  expect(checkout.total).toBe(19_535)
+
+  price = 20_000
+  await payCheckout(checkout)
+  expect(checkout.total).toBe(20_535)
+  expect(heard.some(url => url.includes('personas/venta'))).toBe(false)
+})
