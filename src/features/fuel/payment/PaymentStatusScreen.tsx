@@ -43,11 +43,11 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
 const failed = 'lib/assets/attenuator_trx_rejected.png'
 
 /** The line has failed, not the payment: paying anew could cost the person twice. */
-export const UnknownPayment = ({onAsk}: {onAsk: () => unknown}) => (
+const UnknownPayment = ({onAsk}: {onAsk: () => unknown}) => (
   <StatusPage
     title="Aún no sabemos si tu pago se completó"
     picture="pago_pendiente.svg"
-    text="Perdimos la conexión mientras lo procesábamos. No te cobraremos dos veces: consulta de nuevo antes de pagar de otra forma."
+    text="La confirmación está tardando más de lo normal. No te cobraremos dos veces: consulta de nuevo antes de pagar de otra forma."
     buttons={
       <>
         <OrvelButton label="Ir al inicio" wide style={OrvelButtonStyle.text} onPressed={() => goToHQ()} />
@@ -104,7 +104,7 @@ function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok
 
 type StatusPageProps = {title: string; picture?: string; text?: string; isWaiting?: boolean; buttons?: ReactNode}
 
-export function StatusPage({title, picture, text, isWaiting = false, buttons}: StatusPageProps) {
+function StatusPage({title, picture, text, isWaiting = false, buttons}: StatusPageProps) {
   const {width} = useScreenSize()
   return (
     <Screen

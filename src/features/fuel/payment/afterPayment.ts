@@ -1,6 +1,6 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
-import {startRoulettePreload} from '../../loyalty'
 import {OrvelToastController} from '../../../design/toast'
+import {startRoulettePreload} from '../../loyalty'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logPaymentEnd, logStep} from '../fuelEvents'
 import type {FuelPaymentStatusController} from './FuelPaymentStatusController'
