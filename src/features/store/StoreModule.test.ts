@@ -26,21 +26,21 @@ const askedWithin = async (ms: number) => {
 }
 
 test('messages are refreshed while somebody is in a store, however often it was started', async () => {
-  expect(await storeModule().start()).toBe(true)
-  expect(await storeModule().start({origin: 'LAUNCHER'})).toBe(true)
+  expect(storeModule().start()).toBe(true)
+  expect(storeModule().start({origin: 'LAUNCHER'})).toBe(true)
   expect(await askedWithin(90_000)).toBe(3)
   await storeModule().exitStoreModule()
   expect(await askedWithin(90_000)).toBe(0)
 })
 
 test('nobody asks any more after a sign-out', async () => {
-  await storeModule().start()
+  storeModule().start()
   dropUser()
   expect(await askedWithin(90_000)).toBe(0)
 })
 
 test('no store opens where a purchase could not be rated', async () => {
   userDataState.forget()
-  expect(await storeModule().start()).toBe(false)
+  expect(storeModule().start()).toBe(false)
   expect(fetchInAppMessages).not.toHaveBeenCalled()
 })

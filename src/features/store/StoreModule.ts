@@ -1,10 +1,12 @@
+import {makeAutoObservable} from 'mobx'
 import {poll, type Poll} from '../../network/poll'
 import {log} from '../../platform/log'
 import {userDataState} from '../../session/appState'
 import {resetToHome} from '../../session/home'
 import {fetchInAppMessages} from '../../session/inboxApi'
-import {perUser, rememberPerson} from '../../session/perUser'
+import {perUser} from '../../session/perUser'
 import type {CatalogMode, ModuleType} from '../../values/enumerations'
+import type {StoreVisit} from './StoreVisit'
 
 type StoreEntry = {
   kind: ModuleType
@@ -12,25 +14,38 @@ type StoreEntry = {
   mode: CatalogMode
   /** From where the person came, like "LAUNCHER". */
   origin: string
+  /** How the store was found, like "AUTOMATCH_UNICO". */
+  locationCase: string
 }
 
-const usual: StoreEntry = {kind: 'scanGo', mode: 'interactive', origin: ''}
+const usual: StoreEntry = {kind: 'scanGo', mode: 'interactive', origin: '', locationCase: ''}
 const messagePeriodMs = 30_000
 
 /** The stores, for as long as somebody is in them. */
 class StoreModule {
   entry = usual
-  private polling: Poll | undefined
+  visit: StoreVisit | undefined = undefined
+  private polling: Poll | undefined = undefined
+
+  constructor() {
+    makeAutoObservable<StoreModule, 'polling'>(this, {polling: false}, {autoBind: true})
+  }
 
   /** False when no store may open: a purchase could not be rated. */
-  async start(entry: Partial<StoreEntry> = {}): Promise<boolean> {
+  start(entry: Partial<StoreEntry> = {}): boolean {
     if (!userDataState.current.evaluaciones.length) return false
     this.entry = {...usual, ...entry}
-    const isSamePerson = rememberPerson()
-    await fetchInAppMessages()
-    if (!isSamePerson()) return false
+    void fetchInAppMessages()
     this.startMessagePolling()
     return true
+  }
+
+  get isReadOnly() {
+    return this.entry.mode === 'readOnly'
+  }
+
+  enter(visit: StoreVisit) {
+    this.visit = visit
   }
 
   /** An order tells by messages how far it is. */
@@ -56,3 +71,10 @@ class StoreModule {
 }
 
 export const storeModule = perUser(() => new StoreModule())
+
+/** For everything that happens inside a store. */
+export function currentStore(): StoreVisit {
+  const {visit} = storeModule()
+  if (!visit) throw new Error('Nobody is in a store')
+  return visit
+}

@@ -1,0 +1,18 @@
+import type {Feature} from '../server/feature'
+import {createOrder, tellOrder} from './orders'
+import {recommendMore, sendCatalogue, tellCampaigns, tellSubHome} from './visit'
+
+/** Ordering from the stores: what they sell, and what becomes of an order. */
+export default {
+  channels: {
+    'telefono/personas/storeinput': {
+      CATALOGO_GET: sendCatalogue,
+      USUARIO_CONFIGURACION_SUBHOME: tellSubHome,
+      USUARIO_RECOMENDACION_CHECKOUT: recommendMore,
+      PEDIDO_CREAR: createOrder,
+      PEDIDO_CONSULTAR: tellOrder,
+    },
+    'telefono/personas/validatienda': {TELEFONO_VALIDATIENDA_POST: tellCampaigns},
+  },
+  seed: world => void (world.storeOrders = new Map()),
+} satisfies Feature

@@ -1,0 +1,69 @@
+import {expect, test} from 'vitest'
+import {runBackend} from '../test/backend'
+import {items, skuOf} from './goods'
+
+const backend = runBackend()
+
+
+const latte = items.find(({sku}) => sku === skuOf('Café latte'))!
+
+const order = (pedidoId: string, changes: object = {}, sale: object = {}) => ({
+  ubicacionId: '60001',
+  pedidoId,
+  ventaData: {
+    monto: latte.price,
+    items: [
+      {
+        id: latte.code,
+        precio: latte.price,
+        cantidad: 1,
+        nombre: latte.name,
+        total: latte.price,
+        sku: latte.sku,
+        categoriaId: latte.category,
+        categoriaNombre: '',
+      },
+    ],
+    ...sale,
+  },
+  pagoData: {tipoFormaPago: 'ONECLICK', idFormaPago: 'tarjeta-ana-1'},
+  fidelidadData: {cupones: ''},
+  ...changes,
+})
+
+const channel = 'storeinput'
+
+test('an order is charged once, moves on by itself, and only its owner sees it', async () => {
+  const ana = await backend.phone().signIn()
+  const bruno = await backend.phone().signIn({phone: 56922222222})
+  const create = () => ana.channel(channel, 'PEDIDO_CREAR', order('p1', {tipoPreparacion: 'Servir'}))
+  const ask = async (phone = ana) => (await phone.channel(channel, 'PEDIDO_CONSULTAR', {pedidoId: 'p1'})).data
+  await create()
+  await create()
+  expect((await ask()).data.estado).toBe('EN_CURSO')
+  await ana.local('clock', {forward: 20})
+  expect((await ask()).data).toMatchObject({estado: 'TERMINADO_OK', pedido: {estadoTienda: 'PREPARANDO'}})
+  expect(await ask(bruno)).toMatchObject({statusCode: '404'})
+  const {transacciones} = (await ana.people('telefono/personas/transaccionesconsulta')).data
+  expect(transacciones.filter(({codigoTx}: {codigoTx: string}) => codigoTx === 'p1')).toHaveLength(1)
+})
+
+test.each([
+  ['another price', order('p2', {}, {monto: 1}), /precios/],
+  ['a discount of their own', order('p3', {promocionesData: {descuentoTotal: 2000}}), /precios/],
+  ['somebody else’s coupon', order('p4', {fidelidadData: {cupones: 'X'}}), /cupón/],
+])('%s is refused, and nothing is charged', async (_, body, message) => {
+  const ana = await backend.phone().signIn()
+  const {data} = await ana.channel(channel, 'PEDIDO_CREAR', body)
+  expect(data.userMessage).toMatch(message)
+  expect((await ana.channel(channel, 'PEDIDO_CONSULTAR', {pedidoId: body.pedidoId})).data.statusCode).toBe('404')
+})
+
+test('a card that the bank refuses ends the order', async () => {
+  const bruno = await backend.phone().signIn({phone: 56922222222})
+  const pagoData = {tipoFormaPago: 'ONECLICK', idFormaPago: 'tarjeta-bruno-2'}
+  await bruno.channel(channel, 'PEDIDO_CREAR', order('p5', {pagoData}))
+  await bruno.local('clock', {forward: 2})
+  const {data} = (await bruno.channel(channel, 'PEDIDO_CONSULTAR', {pedidoId: 'p5'})).data
+  expect(data).toMatchObject({estado: 'TERMINADO_NOK', pedido: {userMessage: expect.stringContaining('banco')}})
+})

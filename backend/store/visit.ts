@@ -1,0 +1,105 @@
+import {list, record, text, whole} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import type {Answer, UserCall} from '../server/feature'
+import {packedCatalogue} from './catalogueFile'
+import {items, itemsIn, skuOf} from './goods'
+import {locationOf, storeWith} from './stores'
+
+/** The store's channel says twice how an operation went. */
+export const done = (data: unknown): Answer => accepted({statusCode: '200', data})
+export const declined = (userMessage: string, statusCode = '404'): Answer => accepted({statusCode, userMessage})
+
+const unknownStore = 'No encontramos esta tienda.'
+
+export function sendCatalogue({read}: UserCall) {
+  const {catalogoId} = read({ambiente: text, catalogoId: text})
+  const site = storeWith(catalogoId)
+  if (!site) return declined(unknownStore)
+  return done({catalogo: packedCatalogue(), catalogoCodigo: 'TINDRA-1', ubicacionData: locationOf(site)})
+}
+
+const coffees = itemsIn(3).map(({sku}) => sku)
+
+/** Which of the user's coupons and promotions count here; one product of each group is needed. */
+export function tellCampaigns({user, read, now}: UserCall) {
+  const {catalogoId} = read({catalogoId: text})
+  if (!storeWith(catalogoId)) return declined(unknownStore)
+  const isHere = ({codigoEmpresa_validacion: companies}: {codigoEmpresa_validacion: string[]}) =>
+    companies.includes('TINDRA')
+  const counts = (coupon: (typeof user.coupons)[number]) =>
+    isHere(coupon) && coupon.Estado === 'DISPONIBLE' && Date.parse(coupon.FechaExpiracion) > now()
+  return accepted({
+    statusCode: '200',
+    cuponesValidosTienda: user.coupons.filter(counts).map(coupon => ({
+      cuponId: coupon.cuponId,
+      titulo: coupon.TituloCupon,
+      descripcionCupon: coupon.DescripcionCupon,
+      descripcionCuponLarga: coupon.DescripcionCuponLarga,
+      codigoQr: coupon.CodigoQrCupon,
+      codigoImagen: coupon.CodigoImagen,
+      codigoImagenGrande: coupon.CodigoImagenGrande,
+      porcentajeDescuento: '0',
+      precioFijo: 0,
+      productos: [coupon.TituloCupon.startsWith('Café') ? coffees : items.map(({sku}) => sku)],
+      idCanje: coupon.cuponId,
+      fechaExpiracion: coupon.FechaExpiracion,
+    })),
+    promocionesValidasTienda: user.promotions.filter(isHere).map(promotion => ({
+      codigoPromocion: promotion.codigoPromocion,
+      titulo: promotion.TituloPromocion,
+      descripcionPromocion: promotion.DescripcionPromocion,
+      descripcionPromocionLarga: promotion.DescripcionPromocionLarga,
+      codigoImagen: promotion.CodigoImagen,
+      codigoImagenGrande: promotion.CodigoImagenGrande,
+      fechaExpiracion: promotion.FechaExpiracion,
+      fechaCreacion: promotion.FechaCreacion,
+      promocionUniversal: false,
+      productos: promotion.TituloPromocion.startsWith('Combo')
+        ? [[skuOf('Combo hamburguesa clásica')]]
+        : [[skuOf('Café latte'), skuOf('Capuchino')], [skuOf('Medialuna')]],
+    })),
+  })
+}
+
+const favourites = ['Café latte', 'Medialuna', 'Italiano', 'Sándwich ave palta', 'Muffin de chocolate', 'Papas fritas']
+const light = ['Ensalada césar', 'Wrap de pollo', 'Jugo verde', 'Ensalada de frutas', 'Wrap vegetariano']
+
+const questions: [title: string, answer: string][] = [
+  ['¿Cómo retiro mi pedido?', 'Muestra el código de tu pedido en el mesón. Te avisamos en la app cuando esté listo.'],
+  ['¿Puedo cambiar mi pedido?', 'Mientras no lo hayas pagado, sí. Después, acércate al mesón y te ayudamos.'],
+  ['¿Con qué puedo pagar?', 'Con las tarjetas que tengas en la app y con tu cuenta Orvel Pay.'],
+  ['¿Necesitas más ayuda?', 'Llámanos y te atendemos a cualquier hora.'],
+]
+
+export const tellSubHome = () =>
+  done({
+    recomendaciones: [recommend(2, 'Algo liviano', light), recommend(1, 'Los favoritos de la tienda', favourites)],
+    preguntasFrecuentes: questions.map(([titulo, descripcion]) => ({titulo, descripcion})),
+  })
+
+const recommend = (orden: number, titulo: string, names: string[]) => ({
+  titulo,
+  orden,
+  activo: true,
+  productos: names.map((name, index) => ({id: index + 1, sku: skuOf(name)})),
+})
+
+const cravings = [
+  'Galleta con chips',
+  'Alfajor de manjar',
+  'Brownie',
+  'Helado de vainilla',
+  'Medialuna',
+  'Papas fritas',
+]
+
+/** What goes with a cart that has nothing of it yet; version 1 only tells what was shown. */
+export function recommendMore({read}: UserCall) {
+  const {carro} = read({version: whole, evento_id: text, carro: list(record({sku: text, cantidad: whole}))})
+  const taken = new Set(carro.map(({sku}) => sku))
+  const recomendaciones = cravings
+    .map(skuOf)
+    .filter(sku => !taken.has(sku))
+    .map((sku, orden) => ({sku, orden}))
+  return done(JSON.stringify({data: {cantidad_a_mostrar: 4, recomendaciones}}))
+}

@@ -1,0 +1,84 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {CartRecommendations} from './cart/CartRecommendations'
+import {StoreCart} from './cart/StoreCart'
+import type {Catalogue} from './catalogue/Catalogue'
+import type {StoreLocation} from './catalogue/products'
+import {fetchStoreCampaigns, fetchSubHomeContent, type StoreCampaigns, type SubHomeContent} from './storeApi'
+
+type Opened = {
+  /** Names the store towards the back end. */
+  catalogueId: string
+  catalogueCode: string
+  store: StoreLocation
+  catalogue: Catalogue
+}
+
+const savedCarts = () => import('./cart/savedCarts')
+
+/** The store that somebody is in, with what it offers them and what they have taken. */
+export class StoreVisit {
+  readonly catalogueId: string
+  readonly catalogueCode: string
+  readonly store: StoreLocation
+  readonly catalogue: Catalogue
+  cart: StoreCart
+  recommendations: CartRecommendations
+  campaigns: StoreCampaigns | undefined = undefined
+  content: SubHomeContent | undefined = undefined
+  isLoading = true
+
+  constructor({catalogueId, catalogueCode, store, catalogue}: Opened) {
+    this.catalogueId = catalogueId
+    this.catalogueCode = catalogueCode
+    this.store = store
+    this.catalogue = catalogue
+    this.cart = this.newCart()
+    this.recommendations = new CartRecommendations(this)
+    makeAutoObservable(this, {store: false, catalogue: false}, {autoBind: true})
+  }
+
+  private newCart() {
+    return new StoreCart(this.store, async cart => (await savedCarts()).saveCart(this.catalogueId, cart))
+  }
+
+  /** Takes back what was in the cart a few minutes ago, at today's prices. */
+  async restoreCart() {
+    const {cart} = this
+    const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
+    const prices = await this.catalogue.pricesOf(lines.map(({product}) => product.codigoInterno))
+    runInAction(() => {
+      for (const line of lines) {
+        const price = prices.get(line.product.codigoInterno)
+        if (price === undefined) continue
+        line.product.precio = price
+        cart.add(line, {saves: false})
+      }
+    })
+  }
+
+  /** What has been ordered must not be there again after a restart. */
+  async forgetSavedCart() {
+    await (await savedCarts()).deleteCart(this.catalogueId)
+  }
+
+  /** After an order: an empty cart, and everything else as on the first day. */
+  beginAnew() {
+    this.cart = this.newCart()
+    this.recommendations = new CartRecommendations(this)
+    void this.refresh()
+  }
+
+  /** What the store has for this person; what can't be had stays as it was. */
+  async refresh(): Promise<void> {
+    this.isLoading = true
+    const [campaigns, content] = await Promise.all([
+      fetchStoreCampaigns(this.catalogueId),
+      fetchSubHomeContent(this.store, this.catalogueCode),
+    ])
+    runInAction(() => {
+      this.isLoading = false
+      this.campaigns = campaigns ?? this.campaigns
+      this.content = content ?? this.content
+    })
+  }
+}

@@ -1,0 +1,69 @@
+import {makeAutoObservable} from 'mobx'
+import {record, whole} from '../../../values/records'
+import {readProduct, type StoreModifierList, type StoreProduct} from '../catalogue/products'
+import {isConfigurationComplete, linkChosen, toggleOption, unitPrice} from '../product/options'
+
+export const mostUnits = 99
+
+/** Prices include 19 % of tax; halves count as whole pesos. */
+const netOf = (pesos: number) => Math.round(pesos / 1.19)
+
+/** Some units of a product, all configured alike. */
+export class CartLine {
+  constructor(
+    public product: StoreProduct,
+    public quantity = 1,
+  ) {
+    makeAutoObservable(this, {}, {autoBind: true})
+    linkChosen(this.product)
+  }
+
+  get total(): number {
+    return unitPrice(this.product) * this.quantity
+  }
+
+  get net(): number {
+    return netOf(this.total)
+  }
+
+  get tax(): number {
+    return this.total - this.net
+  }
+
+  get isComplete(): boolean {
+    return isConfigurationComplete(this.product)
+  }
+
+  changeBy(units: number) {
+    this.quantity = Math.min(mostUnits, Math.max(1, this.quantity + units))
+  }
+
+  toggle(option: StoreProduct, list: StoreModifierList) {
+    toggleOption(option, list)
+  }
+
+  /** Takes over what was changed on a copy. */
+  update({product, quantity}: CartLine) {
+    this.product = product
+    this.quantity = quantity
+  }
+}
+
+/** As carts are kept on the phone. */
+export const storedLine = ({product, quantity, total, net, tax}: CartLine) => ({
+  cantidad: quantity,
+  totalOrden: total,
+  totalNeto: net,
+  totalExento: 0,
+  iva: tax,
+  itemSelected: product,
+})
+
+const stored = record({cantidad: whole, itemSelected: readProduct})
+
+export function readStoredLine(value: unknown): CartLine {
+  const {cantidad, itemSelected} = stored(value)
+  return new CartLine(itemSelected, cantidad)
+}
+
+export const copyLine = (line: CartLine) => readStoredLine(JSON.parse(JSON.stringify(storedLine(line))))

@@ -1,0 +1,127 @@
+import {makeAutoObservable} from 'mobx'
+import {generateTransactionId} from '../../../network/transactionId'
+import {AmplitudService} from '../../../platform/analytics'
+import {hasOptions, same, type StoreLocation, type StoreProduct} from '../catalogue/products'
+import {needsPreparation} from '../product/options'
+import {applyPromotions, totalOf, type AppliedPromotion} from '../promotions/discounts'
+import type {CataloguePromotion} from '../promotions/promotion'
+import type {CartLine} from './CartLine'
+
+export type Preparation = 'Servir' | 'Llevar'
+
+/** Adds from the recommendations before the checkout travel with the order. */
+export const recommendationOrigin = 'RecomendacionCarro'
+
+const productEvent = (name: string, {sku, nombre, precio}: StoreProduct, origen: string) =>
+  void AmplitudService.logEvent(name, {producto_codigo: sku, producto_nombre: nombre, producto_precio: precio, origen})
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+/** What somebody takes along from one store; it is paid once, under one id. */
+export class StoreCart {
+  lines: CartLine[] = []
+  transactionId = generateTransactionId()
+  createdAt = new Date()
+  preparation: Preparation = 'Servir'
+  discounts: AppliedPromotion[] = []
+  /** SKUs taken from what the store recommended, one for each time. */
+  recommended: string[] = []
+
+  constructor(
+    readonly store: StoreLocation,
+    /** Runs after each change that is to outlive the app. */
+    private readonly onChange: (cart: StoreCart) => unknown = () => {},
+  ) {
+    makeAutoObservable(this, {store: false}, {autoBind: true})
+  }
+
+  get total(): number {
+    return sum(this.lines.map(line => line.total))
+  }
+
+  get net(): number {
+    return sum(this.lines.map(line => line.net))
+  }
+
+  get discount(): number {
+    return totalOf(this.discounts)
+  }
+
+  /** Before coupons. */
+  get toPay(): number {
+    return this.total - this.discount
+  }
+
+  get units(): number {
+    return sum(this.lines.map(({quantity}) => quantity))
+  }
+
+  get needsPreparation(): boolean {
+    return this.lines.some(({product}) => needsPreparation(product))
+  }
+
+  unitsOf(product: StoreProduct): number {
+    return sum(this.lines.filter(line => same(product)(line.product)).map(({quantity}) => quantity))
+  }
+
+  /** The one line of a product that cannot be configured. */
+  lineOf(product: StoreProduct): CartLine | undefined {
+    return hasOptions(product) ? undefined : this.lines.find(line => same(product)(line.product))
+  }
+
+  /** Each configuration of a product has a line of its own. */
+  add(line: CartLine, {origin = '', saves = true} = {}) {
+    const {product} = line
+    if (!this.lines.some(other => other.product.sku === product.sku)) {
+      productEvent('agregarAlCarroTiendaSG', product, origin)
+    }
+    const known = this.lines.find(
+      other => same(product)(other.product) && !other.product.listaModificadoresObject.length,
+    )
+    if (known) known.quantity += line.quantity
+    else this.lines.push(line)
+    if (origin === recommendationOrigin) this.recommended.push(product.sku)
+    if (saves) this.onChange(this)
+  }
+
+  remove(line: CartLine, origin = '') {
+    const first = this.lines.find(({product}) => product.sku === line.product.sku)
+    if (first && first.quantity < 2) productEvent('removerDelCarroTiendaSG', line.product, origin)
+    this.lines = this.lines.filter(other => other !== line)
+    this.recommended = this.recommended.filter(sku => sku !== line.product.sku)
+    this.onChange(this)
+  }
+
+  /** Fewer than one takes the line away. */
+  changeBy(line: CartLine, units: number) {
+    if (line.quantity + units < 1) return this.remove(line)
+    line.changeBy(units)
+    this.onChange(this)
+  }
+
+  update(line: CartLine, changed: CartLine) {
+    line.update(changed)
+    this.onChange(this)
+  }
+
+  setPreparation(preparation: Preparation) {
+    this.preparation = preparation
+  }
+
+  /** Says whether there were more promotions than an order takes. */
+  applyPromotions(promotions: CataloguePromotion[]): boolean {
+    const lines = this.lines.map(({product: {sku, precio}, quantity}) => ({sku, units: quantity, price: precio}))
+    const {applied, isLimited} = applyPromotions(lines, promotions)
+    this.discounts = applied
+    return isLimited
+  }
+
+  /** After a refusal the same things are bought anew; the refused id has had its end. */
+  renew() {
+    this.transactionId = generateTransactionId()
+    this.createdAt = new Date()
+    this.preparation = 'Servir'
+    this.discounts = []
+    this.onChange(this)
+  }
+}

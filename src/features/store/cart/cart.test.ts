@@ -1,0 +1,111 @@
+import {expect, test, vi} from 'vitest'
+import {readProduct, type StoreLocation, type StoreModifierList, type StoreProduct} from '../catalogue/products'
+import {
+  isConfigurationComplete,
+  isSectionCompleted,
+  nestedRow,
+  optionsSummary,
+  selectionRuleText,
+  toggleOption,
+} from '../product/options'
+import {CartLine, copyLine} from './CartLine'
+import {StoreCart} from './StoreCart'
+
+vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
+
+const product = (codigoInterno: string, precio: number, lists: StoreModifierList[] = []): StoreProduct =>
+  readProduct({
+    codigoInterno,
+    nombre: codigoInterno,
+    sku: codigoInterno,
+    precio,
+    listamodificadores: lists.map(list => list.codigoInterno),
+    listaModificadoresObject: lists,
+  })
+
+const list = (least: number, most: number, ...options: StoreProduct[]): StoreModifierList => ({
+  codigoInterno: 'L',
+  nombre: 'Lista',
+  minPermitted: least,
+  maxPermitted: most,
+  modificadores: [],
+  modificadoresObject: options,
+  modificadoresObjectSelccionados: [],
+})
+
+const chosen = ({modificadoresObjectSelccionados}: StoreModifierList) =>
+  modificadoresObjectSelccionados.map(({nombre}) => nombre).join('')
+
+test.each([
+  ['one of a list', [1, 1], 'AB', 'B'],
+  ['the last one of a list that needs one', [1, 3], 'AA', 'A'],
+  ['one of two', [1, 3], 'ABA', 'B'],
+  ['one too many', [0, 2], 'ABC', 'BC'],
+  ['back to none', [0, 2], 'AA', ''],
+])('taps on options: %s', (_, [least, most], taps, expected) => {
+  const options = ['A', 'B', 'C'].map(name => product(name, 0))
+  const choices = list(least!, most!, ...options)
+  for (const tap of taps)
+    toggleOption(
+      options.find(({nombre}) => nombre === tap)!,
+      choices,
+    )
+  expect(chosen(choices)).toBe(expected)
+})
+
+test.each([
+  [0, 0, 'Opcional'],
+  [2, 2, 'Debes elegir 2'],
+  [1, 3, 'Debes elegir entre 1 y 3'],
+  [0, 2, 'Opcional, elegir hasta 2'],
+  [2, 0, ''],
+])('between %i and %i: %s', (minPermitted, maxPermitted, text) => {
+  expect(selectionRuleText({minPermitted, maxPermitted})).toBe(text)
+})
+
+test('what an option needs itself keeps the product out of the cart; a copy is configured on its own', () => {
+  const cheese = product(' Queso ', 100)
+  const burger = product('Hamburguesa', 500, [list(1, 1, cheese)])
+  const line = new CartLine(product('Combo', 1000, [list(1, 1, burger)]), 3)
+  const [choices] = line.product.listaModificadoresObject
+  const [option] = choices!.modificadoresObject
+  line.toggle(option!, choices!)
+  expect([line.isComplete, isSectionCompleted(choices!)]).toEqual([false, false])
+  expect(nestedRow(option!)).toEqual({title: 'Requiere selección', suffix: ' (obligatorio)'})
+
+  const copy = copyLine(line)
+  const [copied] = copy.product.listaModificadoresObject[0]!.modificadoresObjectSelccionados
+  const [nested] = copied!.listaModificadoresObject
+  copy.toggle(nested!.modificadoresObject[0]!, nested!)
+  expect([copy.total, copy.net, copy.tax]).toEqual([4800, 4034, 766])
+  expect(optionsSummary(copy.product)).toBe('Hamburguesa [Queso]')
+  expect([isConfigurationComplete(copy.product), line.total]).toEqual([true, 4500])
+})
+
+const cart = () => new StoreCart({ubicacionId: '1'} as StoreLocation)
+
+test('units of a plain product come together, each configuration stays apart; tax is rounded line by line', () => {
+  const shop = cart()
+  const water = product('Agua', 1000)
+  const coffee = product('Café', 1000, [list(0, 1, product('Leche', 0))])
+  for (const item of [water, water, coffee, coffee]) shop.add(new CartLine(item))
+  expect(shop.lines.map(({quantity}) => quantity)).toEqual([2, 1, 1])
+  expect([shop.units, shop.unitsOf(coffee), shop.total, shop.net]).toEqual([4, 2, 4000, 1681 + 2 * 840])
+
+  const [first] = shop.lines
+  shop.changeBy(first!, 200)
+  expect(first!.quantity).toBe(99)
+  shop.changeBy(first!, -98)
+  shop.changeBy(first!, -1)
+  expect(shop.lines).toHaveLength(2)
+})
+
+test('a refused purchase begins anew with the same things under another id', () => {
+  const shop = cart()
+  shop.add(new CartLine(product('Agua', 1000)))
+  shop.setPreparation('Llevar')
+  const id = shop.transactionId
+  shop.renew()
+  expect(shop).toMatchObject({total: 1000, preparation: 'Servir', discounts: []})
+  expect(shop.transactionId).not.toBe(id)
+})

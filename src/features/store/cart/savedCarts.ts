@@ -1,0 +1,80 @@
+import {eq} from 'drizzle-orm'
+import {integer, sqliteTable, text} from 'drizzle-orm/sqlite-core'
+import {openDatabase} from '../../../platform/database'
+import {localTables} from '../../../platform/localTables'
+import {log} from '../../../platform/log'
+import {localTimeText, parseDate} from '../../../values/dates'
+import {list, record} from '../../../values/records'
+import type {CartLine} from './CartLine'
+import {readStoredLine, storedLine} from './CartLine'
+import type {StoreCart} from './StoreCart'
+
+/** Whoever leaves the app comes back to their cart for so long. */
+const keptMinutes = 11
+
+export const carts = sqliteTable('productos_carro', {
+  id: integer('id').primaryKey().notNull(),
+  storeId: text('id_tienda').notNull(),
+  order: text('orden_productos'),
+  savedAt: text('fecha_creacion').notNull(),
+})
+
+const {db, transaction} = localTables({
+  open: () => openDatabase('shopping_cart.db'),
+  tables: [carts],
+  version: 1,
+  upgrade: () => [],
+})
+
+const quietly = async <Result>(name: string, task: () => Promise<Result>): Promise<Result | undefined> => {
+  try {
+    return await task()
+  } catch (error) {
+    log.error(`Exception on ${name}: `, error)
+    return undefined
+  }
+}
+
+const ofStore = (storeId: string) => eq(carts.storeId, storeId)
+
+export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total' | 'net'>) => {
+  const {lines, total, net} = cart
+  const totals = {
+    items: lines.map(storedLine),
+    total,
+    totalExento: 0,
+    totalAfecto: total,
+    totalAfectoNeto: net,
+    totalAfectoIVA: total - net,
+  }
+  // Written down now: the cart may have changed when its turn comes.
+  const row = {
+    storeId,
+    order: lines.length ? JSON.stringify(totals) : null,
+    savedAt: localTimeText(new Date()).replace('T', ' '),
+  }
+  return quietly('saveCart', () =>
+    transaction(async db => {
+      await db.delete(carts).where(ofStore(storeId))
+      await db.insert(carts).values(row)
+    }),
+  )
+}
+
+export const deleteCart = (storeId: string) =>
+  quietly('deleteProductsOrder', async () => void (await db.delete(carts).where(ofStore(storeId))))
+
+export const forgetCarts = () => quietly('forgetCarts', async () => void (await db.delete(carts)))
+
+const totals = record({items: list(readStoredLine)})
+
+/** The lines of a cart that was left a few minutes ago. */
+export const readSavedCart = async (storeId: string, now = new Date()): Promise<CartLine[]> =>
+  (await quietly('_getOrden', async () => {
+    const [row] = await db.select().from(carts).where(ofStore(storeId))
+    const savedAt = row && parseDate(row.savedAt)
+    if (!row?.order || !savedAt) return []
+    const minutes = (now.getTime() - savedAt.getTime()) / 60_000
+    log.debug('Diferencia de tiempo carro => ', minutes)
+    return minutes < keptMinutes ? totals(JSON.parse(row.order)).items : []
+  })) ?? []

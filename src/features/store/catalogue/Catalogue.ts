@@ -1,0 +1,195 @@
+import {gunzipSync} from 'fflate'
+import {fromBase64} from '../../../network/crypto'
+import {replaceDatabase} from '../../../platform/database'
+import {log} from '../../../platform/log'
+import type {Connection} from '../../../platform/sqlConnection'
+import {list, record, text, type Reader} from '../../../values/records'
+import {readPromotion, type CataloguePromotion} from '../promotions/promotion'
+import {isMenuOpen, readMenu, type StoreMenu} from './menus'
+import {
+  copyProduct,
+  priceIn,
+  readModifierList,
+  readProduct,
+  type StoreCategory,
+  type StoreModifierList,
+  type StoreProduct,
+} from './products'
+
+type Row = Record<string, unknown>
+
+/** Takes in a catalogue as the back end packs it: a whole database. Fails when it is none. */
+export async function installCatalogue(packed: string): Promise<Catalogue> {
+  const content = gunzipSync(fromBase64(packed))
+  log.debug('Iniciando copia.., cantidad de bytes a guardar ', content.length)
+  return Catalogue.read(await replaceDatabase('catalogoV1.db', content))
+}
+
+/** What the open store sells. */
+export class Catalogue {
+  private constructor(
+    private readonly file: Connection,
+    /** Those open now. */
+    readonly menus: StoreMenu[],
+    /** Those of the open menus that have something to sell, by their codes. */
+    readonly categories: StoreCategory[],
+    private readonly items: Map<string, StoreProduct>,
+    private readonly lists: Map<string, StoreModifierList>,
+  ) {}
+
+  static async read(file: Connection, now = new Date()): Promise<Catalogue> {
+    const menus = (await readTable(file, 'menu', menuOf)).filter(menu => isMenuOpen(menu, now))
+    const items = byCode(await readTable(file, 'itemsMenu', productOf))
+    const lists = byCode(await readTable(file, 'listamodificadores', modifierListOf))
+    const categories = (await readTable(file, 'categorias', categoryOf)).flatMap(({code, name, products}) => {
+      const menu = menus.findLast(({categorias}) => categorias.includes(code))?.codigoInterno
+      if (menu === undefined) return []
+      const offered = products.flatMap(({id}) => {
+        const product = items.get(id)
+        return product ? [{...product, precio: priceIn(product, menu)}] : []
+      })
+      return offered.length ? [{code, name, menu, products: offered}] : []
+    })
+    categories.sort((one, other) => one.code - other.code)
+    return new Catalogue(file, menus, categories, items, lists)
+  }
+
+  /** All that can be chosen from the menu, each once. */
+  get products(): StoreProduct[] {
+    const known = new Map<string, StoreProduct>()
+    for (const product of this.categories.flatMap(({products}) => products)) {
+      if (!known.has(product.codigoInterno)) known.set(product.codigoInterno, product)
+    }
+    return [...known.values()]
+  }
+
+  categoryOf({codigoInterno}: StoreProduct): StoreCategory | undefined {
+    return this.categories.find(({products}) => products.some(product => product.codigoInterno === codigoInterno))
+  }
+
+  /** A product off the shelf, by its bar code. */
+  async findByBarcode(code: string): Promise<StoreProduct | undefined> {
+    const [found] = await readTable(this.file, 'itemsScan', scannedOf, 'WHERE upc = ? LIMIT 1', [code])
+    return found
+  }
+
+  /** Products of the menu with one of these SKUs; where there are none, those of the shelves. */
+  async findBySku(skus: string[]): Promise<StoreProduct[]> {
+    const offered = this.products.filter(({sku}) => skus.includes(sku))
+    if (offered.length) return offered
+    return readTable(this.file, 'itemsScan', scannedOf, among('sku'), [JSON.stringify(skus)])
+  }
+
+  /** What products cost now, by their codes. */
+  async pricesOf(codes: string[]): Promise<Map<string, number>> {
+    const scanned = await readTable(this.file, 'itemsScan', scannedOf, among('codigoInterno'), [JSON.stringify(codes)])
+    const offered = this.products.filter(({codigoInterno}) => codes.includes(codigoInterno))
+    return new Map([...scanned, ...offered].map(({codigoInterno, precio}) => [codigoInterno, precio]))
+  }
+
+  promotions(): Promise<CataloguePromotion[]> {
+    return readTable(this.file, 'promociones', promotionOf)
+  }
+
+  /** A copy to be configured, with all that can be chosen and nothing that is. */
+  withOptions(product: StoreProduct): StoreProduct {
+    return {...copyProduct(product), listaModificadoresObject: this.listsOf(product, [])}
+  }
+
+  /** `above` keeps lists that lead back to themselves from going on for ever. */
+  private listsOf({listamodificadores}: StoreProduct, above: string[]): StoreModifierList[] {
+    return listamodificadores.flatMap(code => {
+      const found = this.lists.get(code)
+      if (!found || above.includes(code)) return []
+      const options = found.modificadores.flatMap(({id}) => {
+        const option = this.items.get(id)
+        if (!option) return []
+        const listaModificadoresObject = this.listsOf(option, [...above, code])
+        return [{...copyProduct(option), precio: priceIn(option, code), listaModificadoresObject}]
+      })
+      return [{...found, modificadoresObject: options, modificadoresObjectSelccionados: []}]
+    })
+  }
+}
+
+const among = (column: string) => `WHERE ${column} IN (SELECT value FROM json_each(?))`
+
+const byCode = <Item extends {codigoInterno: string}>(items: Item[]) =>
+  new Map(items.map(item => [item.codigoInterno, item]))
+
+/** Rows that cannot be read are left out; a table that cannot be read is empty. */
+async function readTable<Item>(
+  file: Connection,
+  table: string,
+  read: (row: Row) => Item,
+  which = '',
+  values: unknown[] = [],
+): Promise<Item[]> {
+  try {
+    const columns = await file.all('SELECT name FROM pragma_table_info(?)', [table])
+    const rows = await file.all(`SELECT * FROM "${table}" ${which}`, values)
+    return rows.flatMap(row => {
+      try {
+        return [read(Object.fromEntries(columns.map(([name], index) => [String(name), row[index]])))]
+      } catch (error) {
+        log.error(`[${table}] unreadable row: `, error)
+        return []
+      }
+    })
+  } catch (error) {
+    log.error('Ocurrio un error inesperado ', error)
+    return []
+  }
+}
+
+const decoded = (row: Row, keys: string[]): Row => ({
+  ...row,
+  ...Object.fromEntries(keys.map(key => [key, JSON.parse(text(row[key], key)) as unknown])),
+})
+
+const menuOf = (row: Row) =>
+  readMenu(
+    decoded(
+      row,
+      Object.keys(row).filter(key => key === 'categorias' || key.startsWith('disponibilidad')),
+    ),
+  )
+
+const productOf = (row: Row) =>
+  readProduct({
+    ...decoded(row, ['precioContexto', 'listamodificadores', 'upc']),
+    esAlcohol: row.esAlcohol === 1,
+    tienePreparacion: row.tienePreparacion === 1,
+  })
+
+/** Off the shelf nothing can be configured. */
+const scannedOf = ({nombre, precio, codigoInterno, esAlcohol, firma, upc, sku, categoriaNombre, categoriaId}: Row) =>
+  readProduct({
+    nombre,
+    precio,
+    codigoInterno,
+    esAlcohol: esAlcohol === 1,
+    firma,
+    upc: [upc],
+    sku,
+    categoriaNombre,
+    categoriaId,
+  })
+
+const modifierListOf = (row: Row) => readModifierList(decoded(row, ['modificadores']))
+
+const categoryFields: Reader<{codigoInterno: string; nombre: string; productos: {id: string}[]}> = record({
+  codigoInterno: text,
+  nombre: text,
+  productos: list(record({id: text})),
+})
+
+function categoryOf(row: Row) {
+  const {codigoInterno, nombre, productos} = categoryFields(decoded(row, ['productos']))
+  return {code: Number.parseInt(codigoInterno, 10), name: nombre, products: productos}
+}
+
+const promotionOf = ({codigoInterno, promocionData}: Row) => ({
+  ...readPromotion(JSON.parse(text(promocionData, 'promocionData'))),
+  catalogoId: text(codigoInterno, 'codigoInterno'),
+})

@@ -1,0 +1,111 @@
+import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '../../../values/records'
+
+/* What a store sells, with the keys of its catalogue: carts are stored and orders are sent with them too. */
+
+const contextPrice = record({context_value: text, precio: whole})
+const listEntry = record({id: text})
+
+const fields = record({
+  codigoInterno: text,
+  nombre: text,
+  precio: whole,
+  precioContexto: listOrEmpty(contextPrice),
+  imagen: or(text, ''),
+  esAlcohol: or(flag, false),
+  /** Somebody in the store makes it. */
+  tienePreparacion: or(flag, false),
+  /** Codes of the lists of options that it is offered with. */
+  listamodificadores: listOrEmpty(text),
+  upc: listOrEmpty(text),
+  sku: or(text, ''),
+  descripcion: or(text, ''),
+  categoriaNombre: or(text, ''),
+  categoriaId: or(text, ''),
+  firma: or(text, ''),
+})
+
+/** An option is a product too, and may have options of its own. */
+export type StoreProduct = Read<typeof fields> & {listaModificadoresObject: StoreModifierList[]}
+
+export type StoreModifierList = Read<typeof listFields> & {
+  /** All that can be chosen, and what is: the very same objects, the first chosen first. */
+  modificadoresObject: StoreProduct[]
+  modificadoresObjectSelccionados: StoreProduct[]
+}
+
+const listFields = record({
+  codigoInterno: text,
+  nombre: text,
+  minPermitted: whole,
+  maxPermitted: whole,
+  modificadores: listOrEmpty(listEntry),
+})
+
+export const readModifierList: Reader<StoreModifierList> = (value, at) => {
+  const {modificadoresObject, modificadoresObjectSelccionados} = value as Partial<StoreModifierList>
+  const options = listOrEmpty(readProduct)(modificadoresObject, `${at}.modificadoresObject`)
+  const chosen = listOrEmpty(readProduct)(modificadoresObjectSelccionados, `${at}.modificadoresObjectSelccionados`)
+  return {
+    ...listFields(value, at),
+    modificadoresObject: options.map(option => chosen.find(same(option)) ?? option),
+    modificadoresObjectSelccionados: chosen,
+  }
+}
+
+export const readProduct: Reader<StoreProduct> = (value, at) => ({
+  ...fields(value, at),
+  listaModificadoresObject: listOrEmpty(readModifierList)(
+    (value as Partial<StoreProduct>).listaModificadoresObject,
+    `${at}.listaModificadoresObject`,
+  ),
+})
+
+type Coded = Pick<StoreProduct, 'codigoInterno'>
+
+export const same =
+  ({codigoInterno}: Coded) =>
+  (other: Coded) =>
+    other.codigoInterno === codigoInterno
+
+/** One that may be configured without touching the other. */
+export const copyProduct = (product: StoreProduct) => readProduct(JSON.parse(JSON.stringify(product)))
+
+export const hasOptions = ({listamodificadores}: StoreProduct) => listamodificadores.length > 0
+
+/** Its options are variants, each a product of its own to whoever makes the order. */
+export const isCombo = ({codigoInterno}: Coded) => codigoInterno.startsWith('C')
+
+/** The price that counts in a menu or in a list of options, where it has one of its own. */
+export const priceIn = ({precio, precioContexto}: StoreProduct, context: string) =>
+  precioContexto.find(({context_value}) => context_value === context)?.precio ?? precio
+
+const location = record({
+  ubicacionId: or(text, ''),
+  ubicacionDireccion: or(text, ''),
+  ubicacionLongitud: or(text, ''),
+  ubicacionLatitud: or(text, ''),
+  ubicacionNombreApp: or(text, ''),
+  ubicacionIdExterno: or(text, ''),
+  codigoEmpresa: or(text, ''),
+  tipoOperacionComercial: or(text, ''),
+  ubicacionComuna: or(text, ''),
+  tipoOrigen: or(text, ''),
+  ubicacionOrigen: or(text, ''),
+})
+
+export type StoreLocation = Read<typeof location>
+export const readStoreLocation = location
+
+/** As most events name a store. */
+export const storeTag = ({ubicacionId, ubicacionNombreApp}: StoreLocation) => `${ubicacionId}_${ubicacionNombreApp}`
+
+export type StoreCategory = {
+  code: number
+  name: string
+  /** The menu in which it is offered; prices may depend on it. */
+  menu: string
+  products: StoreProduct[]
+}
+
+/** Coupons and promotions list their products in groups: one of each is needed. */
+export const productGroups = listOrEmpty(list(text))

@@ -1,0 +1,44 @@
+import {flag, list, listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../../values/records'
+
+const skuGroup = record({sku: list(text), cantidad: whole})
+
+/** Days or hours; of several places with their own, the last one counts. */
+const allowed =
+  <Item>(places: string, key: string, item: Reader<Item>): Reader<Item[]> =>
+  (value, at) => {
+    const data = map(value, at)
+    const own = listOrEmpty(item)(listOrEmpty(map)(data[places], places).at(-1)?.[key], key)
+    return own.length ? own : listOrEmpty(item)(data[key], key)
+  }
+
+export const readPromotion = record({
+  glosa: text,
+  tipoPromocion: whole,
+  /** Higher ones take their products first. */
+  prioridad: whole,
+  precio: whole,
+  delta: whole,
+  tieneDias: flag,
+  tieneHorario: flag,
+  listaDias: or(allowed('listaDiasUbicacion', 'dias', text), [] as string[]),
+  listaHorario: or(allowed('listaHorarioUbicacion', 'horario', whole), [] as number[]),
+  grupoSKU1: skuGroup,
+  grupoSKU2: or(skuGroup, null),
+  fechaInicio: or(text, null),
+  fechaFin: or(text, null),
+})
+
+/** A discount that comes by itself to whoever takes the right products. */
+export type CataloguePromotion = Read<typeof readPromotion> & {catalogoId: string}
+
+const names = ['DOMINGO', 'LUNES', 'MARTES', 'MIERCOLES', 'JUEVES', 'VIERNES', 'SABADO']
+
+/** Dates are moments; weekday and hour are those of the phone's clock. */
+export function isPromotionValidNow(promotion: CataloguePromotion, now = new Date()): boolean {
+  const {fechaInicio, fechaFin, tieneDias, listaDias, tieneHorario, listaHorario} = promotion
+  if (fechaInicio && !(new Date(fechaInicio) < now)) return false
+  if (fechaFin && !(now < new Date(fechaFin))) return false
+  return (
+    (!tieneDias || listaDias.includes(names[now.getDay()]!)) && (!tieneHorario || listaHorario.includes(now.getHours()))
+  )
+}
