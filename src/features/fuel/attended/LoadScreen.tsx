@@ -60,7 +60,7 @@ type PumpLoadDisplayProps = {
   status: PumpStatus | undefined
   /** Why nothing is heard of the pump. */
   notice?: string
-  /** The panel covers most of it. */
+  /** The panel leaves room for the numbers only. */
   isBehind: boolean
 }
 
@@ -70,8 +70,10 @@ function PumpLoadDisplay({status, notice, isBehind}: PumpLoadDisplayProps) {
   const litres = Number(status?.volumen ?? 0) || 0
   const fuel = fuelNames[status?.idProducto ?? 0]
   return (
-    <View style={[styles.display, isBehind && styles.behind]}>
-      <Picture name="charge_status_numeral_car.svg" width={height * 0.34 * size} height={height * 0.2 * size} />
+    <View style={styles.display}>
+      {!isBehind && (
+        <Picture name="charge_status_numeral_car.svg" width={height * 0.34 * size} height={height * 0.2 * size} />
+      )}
       <Text role="status" style={buildTextStyle({color: kitNavyText, size: 40 * size, weight: 700})}>
         {pesos(status?.monto ?? 0)}
       </Text>
@@ -94,7 +96,6 @@ function hundredths(litres: number) {
 
 const styles = StyleSheet.create({
   display: {alignItems: 'center', rowGap: 6},
-  behind: {opacity: 0.3},
   litres: {
     flexDirection: 'row',
     paddingHorizontal: 20,
