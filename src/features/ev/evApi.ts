@@ -332,6 +332,12 @@ export const userRequest = ({showLoader = false} = {}) =>
     {showLoader},
   )
 
+/** Whether a charge is still to be paid; not as long as nobody knows. */
+export async function owesForCharge(): Promise<boolean> {
+  const answer = await userRequest()
+  return answer.kind === 'answer' && answer.data.payment === 'pending'
+}
+
 const plan = record({fijo: record({valor: whole}), id: text})
 
 export type PlanSummary = {id: string; price: number}

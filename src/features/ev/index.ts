@@ -1,4 +1,5 @@
 import {fetchPages} from '../../design/fetchPages'
+import {preferences} from '../../platform/preferences'
 
 const pages = () => fetchPages(() => import('./screens'))
 
@@ -10,8 +11,17 @@ export const resumeChargeInProgress = async () => (await pages())?.ambrel().resu
 
 export const resumeFinishedCharge = async () => (await pages())?.ambrel().resumeFinishedCharge()
 
-/** Asks who opens the map's chargers for the first time whether they drive an electric car. */
-export const introduceCharging = async () => (await pages())?.introduceCharging()
+const introductionKey = 'onboardingMapAmbrel'
+
+/** Whoever sees the map's chargers for the first time is asked whether they drive an electric car. */
+export async function introduceCharging() {
+  if ((await preferences.read(introductionKey)) === 'true') return
+  await preferences.write(introductionKey, 'true')
+  await (await pages())?.introduceCharging()
+}
+
+/** Whether a charge of this person is still to be paid. */
+export const owesForCharge = async () => (await pages())?.owesForCharge() ?? false
 
 /** The monthly plan: what it is, or what it offers. */
 export const openSubscription = async () => (await pages())?.plan().openSubscriptionSummary()

@@ -1,5 +1,6 @@
 export {ambrel} from './charge/AmbrelController'
 export {ChargeScreen} from './charge/ChargeScreen'
+export {owesForCharge} from './evApi'
 export {AmbrelHelpScreen} from './help/AmbrelHelpScreen'
 export {introduceCharging} from './help/introduction'
 export {OutOfChargeChoicesScreen} from './help/OutOfChargeChoicesScreen'

@@ -5,6 +5,7 @@ import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
 import {preferences} from '../../../platform/preferences'
 import {perUser} from '../../../session/perUser'
+import {introduceCharging} from '../../ev'
 import {showNearest} from '../showNearest'
 import {stationsMapFilterState, type StationFilter} from '../stationsMapFilterState'
 import {
@@ -171,6 +172,7 @@ class MapBloc {
   }
 
   showTab(tab: StationFilter) {
+    if (tab === 'ambrel') void introduceCharging()
     stationsMapFilterState.setFilter(tab)
     this.ownOnly = tab === 'stations'
     this.selectedCodes = tab === 'ambrel' ? [evCode] : tab === 'scanAndGo' ? [Number(services.scanAndGo)] : []

@@ -9,10 +9,10 @@ import {list, listOrEmpty, map, or, record, text, whole, type Reader} from '../.
 export type StationStore = {
   code?: number
   name: string
-  /** Who is this near is in the store: kilometres, as the back end writes them. */
-  storeRadius: string
+  /** Who is this near is in the store; nothing where nobody knows. */
+  storeRadiusKm?: number
   /** Who is this near can order ahead. */
-  routeRadius: string
+  routeRadiusKm?: number
 }
 
 /** A station of any company, as the map of all of them knows it. */
@@ -68,6 +68,12 @@ const wireStation = record({
   Sentido: or(text, ''),
 })
 
+/** The back end writes metres, as a text that may hold nothing or no number. */
+function radiusKm(metres: string): number | undefined {
+  const km = Number(metres) / 1000
+  return metres.trim() && Number.isFinite(km) ? km : undefined
+}
+
 const toStation = (row: ReturnType<typeof wireStation>): MapStation => ({
   code: row.CodEs,
   commune: row.DesCom,
@@ -82,8 +88,8 @@ const toStation = (row: ReturnType<typeof wireStation>): MapStation => ({
   stores: row.Tienda.map(store => ({
     code: store.CodigoTienda,
     name: store.NombreTienda,
-    storeRadius: store.RadioTienda,
-    routeRadius: store.RadioRuta,
+    storeRadiusKm: radiusKm(store.RadioTienda),
+    routeRadiusKm: radiusKm(store.RadioRuta),
   })),
   isUrbanCharger: row.tipo === 'cargadorUrbano',
   heading: row.Sentido,

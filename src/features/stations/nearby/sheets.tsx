@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {hasRoute, openRoute, type RouteName} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
@@ -18,7 +17,8 @@ import {openLocationSettings} from '../../../platform/systemSettings'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
-import {settlePendingCharge} from '../../ev'
+import {owesForCharge, settlePendingCharge} from '../../ev'
+import {openStationStore} from '../../store'
 import {TagChip} from '../cards/summary'
 import {getStation, initDBs, worldCodes, type AnyStation} from '../data'
 import {ElectroDetailView} from '../detail/ElectroDetailView'
@@ -33,8 +33,10 @@ type StationProps = {station: MapStation}
 export const openFuelStationCard = (station: MapStation, bloc: MapBloc) =>
   ask(answer => <FuelStationCard station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
 
-export const openEvStationSheet = (station: MapStation) =>
-  ask(answer => <EvStationSheet station={station} onClose={answer} />, 'sheet').answered
+export function openEvStationSheet(station: MapStation) {
+  void owesForCharge().then(stationsMapFilterState.setPendingPaymentNotice)
+  return ask(answer => <EvStationSheet station={station} onClose={answer} />, 'sheet').answered
+}
 
 export const openStoreDetailSheet = (station: MapStation) =>
   ask(answer => <StoreDetailSheet station={station} onClose={answer} />, 'sheet').answered
@@ -201,8 +203,7 @@ function PendingPaymentNotice({onClose}: {onClose: () => void}) {
 const inStore: Record<string, string> = {4: 'Cajeros', 5: 'Baños', 46: 'Wi-Fi'}
 
 /** Nobody orders ahead from the other end of the town. */
-const isFarFromStore = ({stores: [store], distance}: MapStation) =>
-  !store?.routeRadius.trim() || !(distance <= Number(store.routeRadius))
+const isFarFromStore = ({stores: [store], distance}: MapStation) => !(distance <= (store?.routeRadiusKm ?? -1))
 
 function StoreDetailSheet({station, onClose}: SheetProps) {
   const [isAllowed, setIsAllowed] = useState(false)
@@ -218,8 +219,7 @@ function StoreDetailSheet({station, onClose}: SheetProps) {
   const start = (readOnly: boolean) => () => {
     if (store?.code === undefined) return log.debug('[StoreDetailSheet] a station without a store')
     onClose()
-    const params = {origin: 'MAPA', id_tienda: String(store.code), readOnly}
-    if (hasRoute('/tindra')) openRoute('/tindra' as RouteName, params as never)
+    void openStationStore(store.code, {origin: 'MAPA', mode: readOnly ? 'readOnly' : 'interactive'})
     if (readOnly) logStoreCatalogueTap()
     else logStartStoreOrderFromMap()
   }

@@ -21,6 +21,7 @@ import {
   type FuelAdvancedFilter,
   type MapWorld,
 } from '../data'
+import {introduceCharging} from '../../ev'
 import {measureFrom, sortByProductPrice, sortElectroStations, summarizeAvailability} from '../data/ordering'
 import {EvAdvancedFilterController} from '../filters/EvAdvancedFilterController'
 import {FuelAdvancedFilterController} from '../filters/FuelAdvancedFilterController'
@@ -172,6 +173,7 @@ export class StationsMap {
   async openWorld(world: MapWorld) {
     if (world.code === this.world?.code) return
     this.world = world
+    if (world.code === worldCodes.electromobility) void introduceCharging()
     this.stations = undefined
     this.selected = undefined
     await this.load()
