@@ -4,6 +4,13 @@ import {qrSales} from './qrSales'
 import {waysToPay} from './waysToPay'
 import {zumbra} from './zumbra'
 
-export {paymentFormOf, paymentFormsOf, registerPaymentForm, takePayment, takeRegisteredPayment} from './waysToPay'
+export {
+  paymentFormOf,
+  paymentFormsOf,
+  registerPaymentForm,
+  takePayment,
+  takeRegisteredPayment,
+  type PaymentForm,
+} from './waysToPay'
 
 export default [waysToPay, enrolment, qrSales, zumbra, purchases]

@@ -54,6 +54,8 @@ interface Payment {
   kind: string
   pesos: number
   seller: string
+  /** As the wallet's movements call the seller. */
+  sellerName?: string
 }
 
 /**

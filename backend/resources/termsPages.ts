@@ -38,6 +38,10 @@ export const termsPages: Record<string, string> = {
     'Tus autos entran y salen por su patente, y la app paga con el medio que elegiste.',
     sample,
   ]),
+  cuentas: page('Términos de pago de cuentas', [
+    'Consultamos tus deudas en cada empresa y pagas con Orvel Pay o con tu tarjeta. Algunas tardan hasta 72 horas en reflejarlo.',
+    sample,
+  ]),
   remesas: page('Términos de transferencias al extranjero', [
     'Pagas con tu cuenta Orvel Pay y Remitee entrega el dinero a tu destinatario.',
     'El tipo de cambio es el que ves al simular, y vale por 15 minutos.',

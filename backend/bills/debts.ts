@@ -1,0 +1,138 @@
+import type {World} from '../server/world'
+import {modalityOf, type Company} from './companies'
+
+/** What a company sends its bills to. Whoever knows the identifier can ask for them and pay them. */
+export interface Account {
+  company: Company
+  identifier: string
+}
+
+declare module '../server/world' {
+  interface World {
+    bills: {
+      /** The month of the latest bills when this world began. */
+      firstMonth: number
+      /** Months that somebody has paid, each by its account. */
+      paid: Set<string>
+      /** When an account was last paid. */
+      paidAt: Map<string, number>
+      /** How many months an account owed at the beginning, where the seed says so. */
+      owed: Map<string, number>
+    }
+  }
+}
+
+export const accountKey = ({company, identifier}: Account) => `${company.id}:${identifier}`
+const billId = (account: Account, month: number) => `${accountKey(account)}:${month}`
+
+const day = 24 * 3600_000
+const issuedOnDay = 3
+const daysToPay = 20
+
+/** Months counted from year 0, so that they can be reckoned with. */
+const monthOf = (at: number) => new Date(at).getUTCFullYear() * 12 + new Date(at).getUTCMonth()
+const issuedAt = (month: number) => Date.UTC(Math.floor(month / 12), month % 12, issuedOnDay)
+export const latestMonth = (now: number) => monthOf(now - (issuedOnDay - 1) * day)
+
+/** Always the same number for the same text. */
+export function numberFor(text: string): number {
+  let hash = 2_166_136_261
+  for (const letter of text) hash = Math.imul(hash ^ letter.codePointAt(0)!, 16_777_619) >>> 0
+  return hash
+}
+
+function pesosOf(account: Account, month: number) {
+  const share = 0.75 + (numberFor(billId(account, month)) % 50) / 100
+  return Math.round((account.company.usual * share) / 10) * 10
+}
+
+function monthsOwedAtFirst(world: World, account: Account) {
+  const key = accountKey(account)
+  return world.bills.owed.get(key) ?? [0, 1, 1, 1, 1, 2][numberFor(key) % 6]!
+}
+
+/** Every month brings a bill, which stays until somebody pays it. */
+function openMonths(world: World, account: Account, now: number): number[] {
+  const first = world.bills.firstMonth + 1 - monthsOwedAtFirst(world, account)
+  return Array.from({length: Math.max(0, latestMonth(now) - first + 1)}, (_, index) => first + index).filter(
+    month => !world.bills.paid.has(billId(account, month)),
+  )
+}
+
+interface Debt {
+  months: number[]
+  debtId: string
+  amount: number
+  dueAt: number
+  words: string
+}
+
+/** All that is open, and, where that is more than one month, what is overdue alone. */
+export function debtsOf(world: World, account: Account, now: number): Debt[] {
+  const months = openMonths(world, account, now)
+  const debt = (chosen: number[], words: string): Debt => ({
+    months: chosen,
+    debtId: `${accountKey(account)}:${chosen.join('+')}`,
+    amount: chosen.reduce((sum, month) => sum + pesosOf(account, month), 0),
+    dueAt: issuedAt(chosen.at(-1)!) + daysToPay * day,
+    words,
+  })
+  if (!months.length) return []
+  const all = debt(months, 'Deuda total')
+  return months.length === 1 ? [all] : [all, debt(months.slice(0, -1), 'Deuda vencida')]
+}
+
+export function markPaid(world: World, account: Account, months: number[], now: number) {
+  for (const month of months) world.bills.paid.add(billId(account, month))
+  world.bills.paidAt.set(accountKey(account), now)
+}
+
+const dayText = (at: number) => new Date(at).toLocaleDateString('es-CL', {timeZone: 'America/Santiago'})
+
+const recently = 3 * day
+
+/** An account with its debts, as every answer carries it. */
+export function describeAccount(
+  world: World,
+  usuario_id: string,
+  account: Account,
+  now: number,
+  {alias = '', savedAt = 0} = {},
+) {
+  const {company, identifier} = account
+  const debts = debtsOf(world, account, now)
+  const paidAt = world.bills.paidAt.get(accountKey(account)) ?? -Infinity
+  return {
+    convenio_id_usuario_id_identifier_value: `${company.id}_${usuario_id}_${identifier}`,
+    identifier_value: identifier,
+    usuario_id,
+    convenio_nombre: company.name,
+    monto_deuda_total: debts[0]?.amount ?? 0,
+    estado: 'ACTIVA',
+    alias,
+    externalRequestId: `solicitud-${numberFor(accountKey(account))}`,
+    externalClientId: `cliente-${identifier}`,
+    convenio_id: company.id,
+    modality_id: modalityOf(company),
+    operation_id: `operacion-${numberFor(accountKey(account)) % 1_000_000}`,
+    cliente_id: identifier,
+    deudas: debts.map(({debtId, amount, dueAt, words}) => ({
+      debtId,
+      currency: 'CLP',
+      amount,
+      minAmount: amount,
+      maxAmount: amount,
+      expirationDate: `${dueAt < now ? 'Venció' : 'Vence'} el ${dayText(dueAt)}`,
+      amountType: 'CLOSED',
+      expired: dueAt < now,
+      details: [{label: 'Detalle', value: words}],
+    })),
+    transaccion_id: '',
+    transaccion_principal_id: '',
+    version_tyc: 1,
+    fecha_inscripcion: Math.floor(savedAt / 1000),
+    fecha_consulta: Math.floor(now / 1000),
+    cantidad_consulta: 1,
+    pagada_recientemente: now - paidAt < recently,
+  }
+}

@@ -1,0 +1,188 @@
+import {anything, list, or, record, text, whole} from '../../src/values/records'
+import {refused, result} from '../server/answers'
+import type {UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import {paymentFormOf, takePayment, type PaymentForm} from '../payments'
+import {fees} from './accounts'
+import {findCompany, type Company} from './companies'
+import {debtsOf, markPaid} from './debts'
+
+export interface BillPayment {
+  id: string
+  company: Company
+  identifier: string
+  alias: string
+  at: number
+  /** What the person pays, and what of it is the bill. */
+  pesos: number
+  bill: number
+  method: string
+  /** Why nothing was paid. */
+  refusal?: string
+  /** When the company says that it has the money. */
+  confirmedAt: number
+}
+
+const line = record({
+  transaccion_id: text,
+  debtId: text,
+  convenio_id: text,
+  alias: text,
+  identifierValue: text,
+  monto: whole,
+  monto_sin_comision: whole,
+  data_billetera: anything,
+})
+type Line = ReturnType<typeof line>
+
+/** Each bill is paid or refused for itself, and once for each transaction id. */
+export function startPayments(call: UserCall) {
+  const {pagos, forma_pago_id} = call.read({pagos: list(line), forma_pago_id: text})
+  const form = paymentFormOf(call.user, forma_pago_id)
+  if (!form) return refused('Este medio de pago ya no está disponible.', '400')
+  const {payments} = call.user.bills
+  for (const pago of pagos) {
+    if (payments.some(({id}) => id === pago.transaccion_id)) continue
+    const payment = payBill(call, pago, form)
+    if (payment) payments.unshift(payment)
+  }
+  return result({user_message: 'Recibimos tus pagos'})
+}
+
+const secondsToConfirm = 60
+
+function payBill(call: UserCall, pago: Line, form: PaymentForm): BillPayment | undefined {
+  const {transaccion_id: id, identifierValue: identifier, alias, monto: pesos, monto_sin_comision: bill} = pago
+  const company = findCompany(pago.convenio_id)
+  if (!company) return undefined
+  const at = call.now()
+  const refusal = takeMoney(call, {...pago, company}, form)
+  return {
+    id,
+    company,
+    identifier,
+    alias,
+    at,
+    pesos,
+    bill,
+    method: methodText(form),
+    ...(refusal && {refusal}),
+    confirmedAt: company.habit === 'slow' ? at + secondsToConfirm * 1000 : at,
+  }
+}
+
+/** The reason when nothing was taken. */
+function takeMoney(call: UserCall, pago: Line & {company: Company}, form: PaymentForm): string | undefined {
+  const {world, now} = call
+  const {company, identifierValue: identifier, monto: pesos, monto_sin_comision: bill} = pago
+  const account = {company, identifier}
+  const debt = debtsOf(world, account, now()).find(({debtId}) => debtId === pago.debtId)
+  if (!debt) return 'Esta cuenta ya está pagada. No te cobramos.'
+  const isWallet = form.TipoFormaPago === 'BILLETERA'
+  if (debt.amount !== bill || pesos !== withFee(bill, fees[isWallet ? 'BILLETERA' : 'ONECLICK'])) {
+    return 'El monto de esta cuenta cambió. No te cobramos.'
+  }
+  if (form.TipoFormaPago === 'BANES') return 'No es posible pagar cuentas con este medio de pago.'
+  if (company.habit === 'refuses') return `${company.name} no está recibiendo pagos. No te cobramos.`
+  const sale = {
+    id: pago.transaccion_id,
+    kind: 'Pago de cuentas',
+    pesos: isWallet ? bill : pesos,
+    seller: `empresa:${company.id}`,
+    sellerName: company.name,
+  }
+  const complaint = takePayment(call, form.CodigoFormaPago, sale, pago.data_billetera)
+  if (!complaint) markPaid(world, account, debt.months, now())
+  return complaint
+}
+
+function withFee(bill: number, {comision_base: base, comision_actual: actual}: typeof fees.ONECLICK) {
+  const discount = base === actual ? 0 : Math.trunc(((base - actual) / 1000) * bill)
+  return bill + Math.trunc((base / 1000) * bill) - discount
+}
+
+/** The words, and the last digits as the last of them. */
+const methodText = ({descripcion_3, descripcion_1, descripcion_2, TipoFormaPago}: PaymentForm) =>
+  TipoFormaPago === 'BILLETERA'
+    ? `${descripcion_3} ${descripcion_2}`
+    : `${descripcion_3} ${descripcion_1} ${descripcion_2}`
+
+/** Those that are not known are left out; when none is, it says so. */
+export function tellPayments({user, read, now}: UserCall) {
+  const {pagos} = read({pagos: list(record({transaccion_id: text}))})
+  const known = pagos.flatMap(({transaccion_id}) => user.bills.payments.find(({id}) => id === transaccion_id) ?? [])
+  if (!known.length) return refused('No conocemos estas transacciones', '404')
+  return {
+    statusCode: '200',
+    data: {
+      status_code: '200',
+      user_message: 'Estado de tus pagos',
+      data: known.map(payment => ({
+        code: {ok: 'OK', nok: 'NOK', processing: 'PROCESANDO'}[stateOf(payment, now())],
+        user_message: messageOf(payment, now()),
+        transaccion_id: payment.id,
+        codigo_respuesta: null,
+        body_voucher: voucherOf(payment),
+      })),
+    },
+  }
+}
+
+const stateOf = ({refusal, confirmedAt}: BillPayment, now: number) =>
+  refusal ? 'nok' : confirmedAt > now ? 'processing' : 'ok'
+
+const messageOf = (payment: BillPayment, now: number) =>
+  payment.refusal ??
+  (stateOf(payment, now) === 'ok' ? 'Pago realizado' : `${payment.company.name} está confirmando tu pago`)
+
+const seconds = (at: number) => Math.floor(at / 1000)
+
+const voucherOf = ({company, alias, identifier, id, method, at, pesos, bill}: BillPayment) => ({
+  comercio: company.name,
+  alias,
+  id_cuenta: identifier,
+  id_transaccion: id,
+  metodo_pago: method,
+  fecha_transaccion: seconds(at),
+  monto: pesos,
+  monto_sin_comision: bill,
+  monto_comision_total: pesos - bill,
+})
+
+const perPage = 12
+
+/** Those up to a moment, newest first. */
+export function listPayments({user, read, now}: UserCall) {
+  const {fecha_transaccion: until} = read({fecha_transaccion: or(whole, Infinity)})
+  const page = user.bills.payments.filter(({at}) => seconds(at) <= until).slice(0, perPage)
+  return result({item: page.map(payment => describePayment(user, payment, now()))})
+}
+
+const closings = {ok: 'CERRADA_OK', nok: 'CERRADA_NOK', processing: 'PROCESANDO'}
+
+function describePayment(user: User, payment: BillPayment, now: number) {
+  const {id, company, identifier, alias, at, pesos, method} = payment
+  const estado = stateOf(payment, now)
+  return {
+    transaccion_id: id,
+    pago_tapi: estado === 'nok' ? 'NOK' : 'OK',
+    estado_proceso: 'FINALIZADO',
+    convenio_id: company.id,
+    fecha_transaccion: seconds(at),
+    pago_orvelpay: method.startsWith('Orvel') ? 'SI' : 'NO',
+    monto: pesos,
+    usuario_id: user.id,
+    alias,
+    convenio_nombre: company.name,
+    transaccion_codigo: id.slice(0, 8),
+    estado_cierre: closings[estado],
+    operation_id: `OP${String(seconds(at)).slice(-7)}`,
+    tipo_forma_pago: method.startsWith('Orvel') ? 'BILLETERA' : 'ONECLICK',
+    hora_transaccion: new Date(at).getUTCHours(),
+    identifier_value: identifier,
+    fecha_trx: seconds(at),
+    confirmacion_tapi: estado === 'ok' ? 'SI' : 'NO',
+    body_voucher: voucherOf(payment),
+    user_message: messageOf(payment, now),
+  }
+}

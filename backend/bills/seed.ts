@@ -1,0 +1,64 @@
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import {companyNamed} from './companies'
+import {accountKey} from './debts'
+
+const day = 24 * 3600_000
+
+/** A company, the number there, what it is called at home, and how many months are open. */
+type Line = [company: string, identifier: string, alias: string, owed: number]
+
+const accounts: Record<'ana' | 'bruno', Line[]> = {
+  ana: [
+    ['Energía del Maipo', '4410287', 'Luz de la casa', 1],
+    ['Aguas Andinas', '1530942', 'Agua', 2],
+    ['Red Nativa', 'RN204417', '', 1],
+    ['Autopista Costanera Capital', '156428175', 'TAG', 1],
+    ['Gas Cordillera', '7702139', 'Gas', 0],
+    ['Telefonía Sur Andina', '922334455', 'Casa de mamá', 1],
+  ],
+  bruno: [
+    ['Luz del Valle', '5518820', 'Departamento', 1],
+    ['Seguros El Roble', 'SR880412', 'Seguro del auto', 1],
+    ['Fibra Austral', 'FA301177', 'Internet', 1],
+  ],
+}
+
+export function fillBills(world: World) {
+  for (const name of ['ana', 'bruno'] as const) {
+    const user = world.people[name]
+    for (const [company, identifier, alias, owed] of accounts[name]) {
+      const account = {company: companyNamed(company), identifier}
+      user.bills.accounts.push({...account, alias, savedAt: world.clock.now() - 200 * day})
+      world.bills.owed.set(accountKey(account), owed)
+    }
+  }
+  rememberPayments(world.people.ana, world.clock.now())
+}
+
+const methods = ['Orvel Pay 1111', 'Visa Crédito 6623']
+
+/** Some months of bills, one of which the bank turned down. */
+function rememberPayments(user: User, now: number) {
+  const paying = user.bills.accounts.filter(({company}) => !company.habit)
+  for (let month = 1; month <= 5; month++) {
+    paying.forEach(({company, identifier, alias}, index) => {
+      const at = now - (month * 30 - 24 + index * 2) * day - index * 3_700_000
+      const bill = Math.round((company.usual * (0.8 + ((month * 7 + index * 5) % 10) / 25)) / 10) * 10
+      const id = `pago-${month}-${index}-${user.phone}`
+      user.bills.payments.push({
+        id,
+        company,
+        identifier,
+        alias,
+        at,
+        pesos: bill,
+        bill,
+        method: methods[(month + index) % methods.length]!,
+        ...(month === 1 && index === 3 && {refusal: 'Tu banco rechazó el pago. No te cobramos.'}),
+        confirmedAt: at,
+      })
+    })
+  }
+  user.bills.payments.sort((one, other) => other.at - one.at)
+}
