@@ -4,6 +4,7 @@ import {chargersUpdated, favoriteChanged, showOwnStations} from '../data/changes
 
 const home = {latitude: -33.44, longitude: -70.65}
 const holder = vi.hoisted(() => ({latest: undefined as object | undefined, moved: (_place: object) => {}}))
+vi.mock('../../ev', () => ({introduceCharging: vi.fn()}))
 vi.mock('../../../platform/position', () => ({
   santiago: home,
   position: {
