@@ -28,6 +28,8 @@ class TransitCardStore {
   hasMore = true
   isLoadingMore = false
   isNoticeClosed = false
+  /** How often the person has come back to their cards: each time the chosen one lies in the middle. */
+  returns = 0
   private chosen: ZezCard | undefined = undefined
 
   constructor() {
@@ -53,6 +55,11 @@ class TransitCardStore {
   isActivationDue(now = Date.now()) {
     const [latest] = this.selectedCard?.cargas ?? []
     return !this.isNoticeClosed && !!latest && now / 1000 - latest.transaccionFechaUtc < freshFor
+  }
+
+  comeBack(): Promise<void> {
+    this.returns++
+    return this.load()
   }
 
   closeNotice() {
@@ -118,5 +125,5 @@ async function keepTexts(texts: Record<string, string | undefined>) {
 export function returnToZezHome(): void {
   if (isOpen('/zez')) returnToRoute('/zez')
   else openRoute('/zez')
-  void transitCards().load()
+  void transitCards().comeBack()
 }

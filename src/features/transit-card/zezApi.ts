@@ -4,6 +4,7 @@ import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {log} from '../../platform/log'
 import type {PaymentState} from '../../session/payment'
 import {failed, type ApiOutcome} from '../../values/outcome'
+import {pause} from '../../values/pause'
 import {map, or, record, text} from '../../values/records'
 import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 
@@ -101,7 +102,10 @@ export async function getZezTopUpStatus(transaccionId: string): Promise<TopUpSta
   if (status !== '200') return {kind: status === '404' ? 'unknown' : 'running'}
   try {
     const {estadoCierre, descripcionEstadoCierre} = zezClosing(map(response.jsonResponse.data).data).transaccion
-    return estadoCierre === 'OK' ? {kind: 'paid', receipt: true} : {kind: 'refused', refusal: descripcionEstadoCierre}
+    if (estadoCierre !== 'OK') return {kind: 'refused', refusal: descripcionEstadoCierre}
+    // The card's history tells of it a moment later.
+    await pause(3000)
+    return {kind: 'paid', receipt: true}
   } catch (exception) {
     log.debug('[getZezTopUpStatus] Request Error => ', exception)
     return {kind: 'running'}

@@ -10,7 +10,7 @@ import {preferences} from '../../../platform/preferences'
 const storedTerms = {
   tyc_spot: 'Términos y condiciones',
   tyc_alt: 'Términos y condiciones',
-  bases_promo: 'Bases de la promoción',
+  bases_promo: 'Bases promocionales',
 }
 
 export function StoredTermsScreen({route}: {route: {params: {terms: keyof typeof storedTerms}}}) {

@@ -1,0 +1,62 @@
+import {expect, test} from 'vitest'
+import {zezClosing, zezTopUps, zezUserData} from '../../src/features/transit-card/zezRecords'
+import {runBackend} from '../test/backend'
+
+const backend = runBackend()
+
+type Answer = {status_code: string; data: unknown; error?: {user_message: string}}
+
+async function enter(phone = 56911111111) {
+  const customer = await backend.phone().signIn({phone})
+  const ask = async (operation: string, body = {}) =>
+    (await customer.channel('bipinput', operation, body)).data as unknown as Answer
+  const cards = async () => zezUserData((await ask('usuarios_consultar_get')).data).tarjetas
+  return {ask, cards, hurry: customer.hurry}
+}
+
+const day = 24 * 3600
+const byCard = {idFormaPago: 'tarjeta-bruno-1', tipoFormaPago: 'ONECLICK'}
+
+test('the history goes on from the oldest top-up that is shown, to its end', async () => {
+  const {ask, cards} = await enter()
+  const [{tarjetaId, cargas}] = (await cards()) as [Awaited<ReturnType<typeof cards>>[number]]
+  const seen = [...cargas]
+  for (let size = 1; size > 0;) {
+    const transaccionFechaUtc = seen.at(-1)!.transaccionFechaUtc
+    const page = zezTopUps((await ask('transacciones_consultar_get', {tarjetaId, transaccionFechaUtc})).data)
+    size = page.transacciones.length
+    seen.push(...page.transacciones)
+  }
+  expect(new Set(seen.map(({transaccionId}) => transaccionId)).size).toBe(24)
+  expect(seen).toHaveLength(24)
+})
+
+test('a card fills itself every night, up to the chosen amount, until that is ended', async () => {
+  const {ask, cards, hurry} = await enter(56922222222)
+  const tarjetaId = '77001122'
+  await ask('tarjetas_crear_post', {tarjetaId, alias: 'Bruno', guardarTarjeta: true})
+  expect((await ask('tarjetas_crear_post', {tarjetaId, alias: 'Bruno', guardarTarjeta: true})).status_code).toBe('400')
+  await ask('tarjetas_altmodificar_post', {tarjetaId, montoALT: 5000, isALT: true, ...byCard})
+  await hurry(2 * day)
+  const [card] = await cards()
+  expect(card?.cargas.map(({montoRecarga, tipoRecarga}) => [montoRecarga, tipoRecarga])).toEqual([
+    [1740, 'ALT'],
+    [5000, 'ALT'],
+  ])
+  await ask('tarjetas_altmodificar_post', {tarjetaId, montoALT: 0, isALT: false, ...byCard})
+  await hurry(2 * day)
+  expect((await cards())[0]?.cargas).toHaveLength(2)
+})
+
+test('a top-up is paid once, and the operator confirms it a moment later', async () => {
+  const {ask, hurry} = await enter(56922222222)
+  const order = {transaccionId: 'carga-1', tarjetaId: '77001122', montoRecarga: 2000, ...byCard}
+  expect((await ask('rarecarga_consultar_get', order)).status_code).toBe('404')
+  for (let sent = 0; sent < 2; sent++) expect((await ask('rarecarga_crear_post', order)).status_code).toBe('200')
+  expect((await ask('rarecarga_consultar_get', order)).status_code).toBe('202')
+  await hurry(5)
+  expect(zezClosing((await ask('rarecarga_consultar_get', order)).data).transaccion.estadoCierre).toBe('OK')
+
+  const poor = {...order, transaccionId: 'carga-2', idFormaPago: 'tarjeta-bruno-2'}
+  expect((await ask('rarecarga_crear_post', poor)).error?.user_message).toMatch(/Tu banco rechazó el pago/)
+})

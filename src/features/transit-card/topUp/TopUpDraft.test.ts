@@ -1,0 +1,44 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../../session/appState'
+import {transitCards} from '../TransitCardStore'
+import {TopUpDraft} from './TopUpDraft'
+
+vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
+vi.mock('../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('../TransitCardStore', () => ({transitCards: vi.fn()}))
+
+const method = (CodigoFormaPago: string, TipoFormaPago: string, favorita = '1970-01-01 00:00:00') =>
+  ({CodigoFormaPago, TipoFormaPago, favorita}) as never
+const [visa, bank] = [method('visa', 'oneclick'), method('bank', 'bes', '2026-01-01 00:00:00')]
+
+function draft(isAutomatic: boolean, methods: never[], card = {}) {
+  vi.mocked(transitCards).mockReturnValue({selectedCard: card} as never)
+  userDataState.current.formasDePago = methods
+  return new TopUpDraft(isAutomatic)
+}
+
+afterEach(() => vi.clearAllMocks())
+
+test('an account of the state’s bank cannot pay; with another method the chosen amount still counts', () => {
+  const topUp = draft(false, [visa, bank])
+  topUp.choosePesos(5000)
+  expect([topUp.method, topUp.canContinue]).toEqual([bank, false])
+  topUp.chooseMethod(visa)
+  expect(topUp.canContinue).toBe(true)
+})
+
+test('one amount of the person’s own stands beside the others, the latest', () => {
+  const topUp = draft(false, [])
+  topUp.choosePesos(3000)
+  topUp.choosePesos(4000)
+  topUp.choosePesos(2000)
+  expect([topUp.amounts, topUp.pesos]).toEqual([[2000, 5000, 10_000, 4000], 2000])
+  expect(topUp.canContinue).toBe(false)
+})
+
+test('what a card does every night is where its change begins', () => {
+  const card = {montoALT: 7500, idFormaPago: 'visa'}
+  const change = draft(true, [visa, bank], card)
+  expect([change.pesos, change.method, change.canContinue]).toEqual([7500, visa, true])
+  expect(draft(false, [visa, bank], card).pesos).toBe(0)
+})
