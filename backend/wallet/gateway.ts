@@ -5,6 +5,7 @@ import {openWalletEnvelope} from '../server/envelope'
 import type {Answer, Envelope, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {accountOperations} from './account'
+import {bankAccountOperations} from './bankAccounts'
 import {messageOperations} from './messages'
 import {listMovements, moveMoney, walletAccount} from './movements'
 import {onlinePurchaseOperations} from './onlinePurchases'
@@ -25,6 +26,7 @@ export const gateway: Feature = {
       gateway_retiros_preautorizar: preauthorize,
       gateway_cuentas_consultamovimientos: listMovements,
       ...accountOperations,
+      ...bankAccountOperations,
       ...messageOperations,
       ...onlinePurchaseOperations,
     },

@@ -1,16 +1,19 @@
 import type {Feature} from '../server/feature'
 import {link} from '../server/links'
 import {account, walletTerms} from './account'
+import {bankAccounts} from './bankAccounts'
 import {gateway} from './gateway'
 import {messages} from './messages'
 import {movements} from './movements'
 import {onlinePurchases} from './onlinePurchases'
+import {operations} from './operations'
 import {seedWallets} from './seed'
 import {sessions, sessionVersion} from './sessions'
 
 export {chargeSubscribedWallet, chargeWallet, subscribeToWallet, walletGateway} from './gateway'
 export {tellMessage, type Message} from './messages'
 export {moveMoney, noteMovement, tellMovement, walletAccount} from './movements'
+export {startOperation, tellOperation} from './operations'
 
 const wallet: Feature = {
   userRecord: ({user}) => ({
@@ -36,4 +39,4 @@ const wallet: Feature = {
   seed: seedWallets,
 }
 
-export default [wallet, sessions, gateway, account, movements, messages, onlinePurchases]
+export default [wallet, sessions, gateway, account, movements, messages, onlinePurchases, operations, bankAccounts]

@@ -1,9 +1,9 @@
 import {useState} from 'react'
-import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {StyleSheet, Text} from 'react-native'
+import {AmountField} from './AmountField'
 import {OrvelButton} from './OrvelButton'
-import {kitBlue, kitErrorRed, kitGreyText, kitNavyText} from './palette'
+import {kitErrorRed, kitGreyText} from './palette'
 import {ask} from './questions'
-import {scaledText} from './screen'
 import {Sheet} from './Sheet'
 import {SheetHeader} from './SheetHeader'
 import {buildTextStyle} from './text'
@@ -33,39 +33,21 @@ function AmountEntrySheet({
   digits = 6,
   onAnswer,
 }: AmountEntry & {onAnswer: (pesos?: number) => void}) {
-  const [typed, setTyped] = useState('')
-  const [complaint, setComplaint] = useState('')
-  const type = (text: string) => {
-    const kept = text.replace(/\D/g, '').slice(0, digits)
-    setTyped(kept)
-    if (kept) setComplaint(complaintAbout(Number(kept)))
-  }
-  const isAccepted = !!typed && !complaint
-  const submit = () => onAnswer(isAccepted ? Number(typed) : undefined)
-  const color = complaint ? kitErrorRed : kitNavyText
+  const [pesos, setPesos] = useState(0)
+  const complaint = pesos ? complaintAbout(pesos) : ''
+  const isAccepted = !!pesos && !complaint
+  const submit = () => onAnswer(isAccepted ? pesos : undefined)
   return (
     <Sheet onClose={onAnswer} style={styles.sheet}>
       <SheetHeader title={title} />
-      <View style={styles.amount}>
-        <Text style={buildTextStyle({color, size: 24, weight: 700})}>{'$  '}</Text>
-        <TextInput
-          autoFocus
-          aria-label="Monto"
-          value={typed}
-          onChangeText={type}
-          inputMode="numeric"
-          enterKeyHint="done"
-          onSubmitEditing={submit}
-          placeholder="0"
-          placeholderTextColor={kitGreyText}
-          selectionColor={kitBlue}
-          style={[
-            buildTextStyle({color, size: 48, weight: 700}),
-            styles.digits,
-            {width: scaledText(32) * Math.max(1, typed.length) + 8},
-          ]}
-        />
-      </View>
+      <AmountField
+        pesos={pesos}
+        onChange={setPesos}
+        digits={digits}
+        isWrong={!!complaint}
+        autoFocus
+        onSubmit={submit}
+      />
       <Text
         role={complaint ? 'alert' : undefined}
         style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.help]}
@@ -85,7 +67,5 @@ function complaintOf(pesos: number, min: number, max: number): string {
 
 const styles = StyleSheet.create({
   sheet: {padding: 24, rowGap: 16},
-  amount: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  digits: {padding: 0, outlineWidth: 0},
   help: {textAlign: 'center', minHeight: 20},
 })

@@ -11,6 +11,8 @@ export type WalletAnswer = {
   /** What the wallet says to the person. */
   message: string
   data: unknown
+  /** The operation itself says so. Without that it may have been carried out all the same. */
+  isCertain: boolean
 }
 
 const readBody = record({userMessage: or(text, ''), data: value => value})
@@ -27,15 +29,15 @@ export async function askWallet(
   sessionPin: string,
   options: Omit<WalletGatewayOptions, 'sessionPin'> = {},
 ): Promise<WalletAnswer> {
-  const {jsonResponse} = await walletGatewayRequest(data, operation, {sessionPin, ...options})
+  const {hasError, jsonResponse} = await walletGatewayRequest(data, operation, {sessionPin, ...options})
   try {
     const {statusCode, userMessage, body} = readAnswer(jsonResponse.data ?? {})
     // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
     if (statusCode === '403') await deletePinSavedLocally()
-    return {code: statusCode, message: body.userMessage || userMessage, data: body.data}
+    return {code: statusCode, message: body.userMessage || userMessage, data: body.data, isCertain: !hasError}
   } catch (error) {
     log.error(`[${operation}] unreadable answer: `, error)
-    return {code: '', message: '', data: undefined}
+    return {code: '', message: '', data: undefined, isCertain: false}
   }
 }
 

@@ -1,0 +1,63 @@
+import {log} from '../../../platform/log'
+import {listOrEmpty, or, record, text, type Read} from '../../../values/records'
+import {stripRutPunctuation} from '../../../values/rut'
+import {askWallet} from '../walletApi'
+
+const optionalText = or(text, '')
+
+const readBankAccount = record({
+  idDatosBancarios: text,
+  rut: text,
+  tipoCuenta: text,
+  tipoCuentaId: text,
+  idBanco: text,
+  banco: text,
+  nombre: optionalText,
+  alias: optionalText,
+  numeroCuenta: text,
+  mail: optionalText,
+  logo: optionalText,
+})
+
+/** An account at a bank, of the person or of somebody they know, with the keys of the back end. */
+export type TransferBankAccount = Read<typeof readBankAccount>
+
+const readAnswer = record({contactosBancarios: listOrEmpty(readBankAccount)})
+
+/** The accounts that are kept for a phone number: the person's own under their own. */
+export async function getBanksByContactPhone(phone: string, pin: string): Promise<TransferBankAccount[] | 'failed'> {
+  const query = {contactoTelefono: phone.replaceAll('+', '')}
+  const {code, data} = await askWallet('gateway_cuentabancaria_get', query, pin, {showErrorDialog: false})
+  if (code !== '200') return 'failed'
+  try {
+    return readAnswer(data).contactosBancarios
+  } catch (error) {
+    log.error('[getBanksByContactPhone] an error occurred fetching data: ', error)
+    return 'failed'
+  }
+}
+
+type Change = {action: 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'; phone: string; account: TransferBankAccount}
+
+/** Adds, changes or removes an account; whether that has worked. */
+export async function postRequestForBank({action, phone, account}: Change, pin: string, showLoading = true) {
+  const {logo: _, idDatosBancarios, ...details} = account
+  const change = {
+    datosBancarios: {
+      ...details,
+      rut: stripRutPunctuation(account.rut),
+      ...(action !== 'agregarCuenta' && {idDatosBancarios}),
+    },
+    contactoTelefono: phone.replaceAll('+', ''),
+    accion: action,
+  }
+  const {code} = await askWallet('gateway_cuentabancaria_post', change, pin, {showLoading, showErrorDialog: false})
+  return code === '200'
+}
+
+/** What the account is called where it is shown. */
+export const nameOfBankAccount = ({alias, nombre}: TransferBankAccount) => alias || nombre
+
+/** "Cuenta Vista ****1234" */
+export const shortBankAccount = ({tipoCuenta, numeroCuenta}: TransferBankAccount) =>
+  `${tipoCuenta} ****${numeroCuenta.slice(-4)}`

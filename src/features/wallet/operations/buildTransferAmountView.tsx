@@ -1,0 +1,132 @@
+import {observer} from 'mobx-react-lite'
+import {useState, type ReactNode} from 'react'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {AmountField} from '../../../design/AmountField'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {ask, type Question} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import type {TransactionType} from '../../../values/enumerations'
+import {pesos as inPesos} from '../../../values/thousands'
+import {BankAccountTile} from '../bankAccounts/BankAccountTile'
+import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {wallet} from '../WalletStore'
+import {confirmTransferAmount, type Recipient} from './confirmTransferAmount'
+import {amountHint, complaintAboutTransfer} from './transferLimits'
+
+export type TransferAmount = {pesos: number; comment: string}
+
+type TransferAmountOptions = {
+  type: TransactionType
+  title?: string
+  buttonLabel?: string
+  /** One of the two. */
+  bankAccount?: TransferBankAccount
+  /** Somebody with a wallet. */
+  contact?: Recipient
+  /** How the contact is drawn above the message. */
+  contactTile?: ReactNode
+  /** Runs once the person has confirmed; the page stays below until its end closes it. */
+  onConfirm: (amount: TransferAmount) => unknown
+}
+
+/** Asks how much is to leave the wallet, and for a last look at where it goes. */
+export const buildTransferAmountView = (options: TransferAmountOptions): Question<void> =>
+  ask(() => <TransferAmountView {...options} />, 'page')
+
+const allowedInMessage = /[a-zA-Z0-9.,;()¿?¡!ñÑÁ-ú ]/
+
+const TransferAmountView = observer(function TransferAmountView({
+  type,
+  title = '¿Cuánto quieres transferir?',
+  buttonLabel = 'Transferir',
+  bankAccount,
+  contact,
+  contactTile,
+  onConfirm,
+}: TransferAmountOptions) {
+  const [pesos, setPesos] = useState(0)
+  const [comment, setComment] = useState('')
+  const complaint = pesos ? complaintAboutTransfer(pesos, type, !!contact) : ''
+  const isValid = !!pesos && !complaint
+  const goOn = useBusyGuard(async () => {
+    Keyboard.dismiss()
+    if (await confirmTransferAmount({type, pesos, bankAccount, contact})) await onConfirm({pesos, comment})
+  })
+  return (
+    <Screen
+      title={title}
+      bottom={<OrvelButton label={buttonLabel} wide onPressed={isValid ? goOn : null} />}
+      contentStyle={styles.content}
+    >
+      <View style={styles.balance}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          {'Saldo disponible '}
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+            {inPesos(wallet().account.cuentaSaldo)}
+          </Text>
+        </Text>
+      </View>
+      <View style={styles.amount}>
+        <AmountField
+          pesos={pesos}
+          onChange={setPesos}
+          digits={contact ? 6 : 7}
+          isWrong={!!complaint}
+          autoFocus
+          onSubmit={Keyboard.dismiss}
+        />
+        <Text
+          role={complaint ? 'alert' : undefined}
+          style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.hint]}
+        >
+          {complaint || amountHint}
+        </Text>
+      </View>
+      {!!contact && (
+        <Destination title="Cuenta de contacto">
+          {contactTile ?? <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{contact.name}</Text>}
+        </Destination>
+      )}
+      {!!bankAccount && (
+        <Destination title="Cuenta bancaria">
+          <BankAccountTile account={bankAccount} />
+        </Destination>
+      )}
+      {type !== 'withdrawal' && (
+        <TextField
+          label="Mensaje (opcional)"
+          value={comment}
+          onChange={setComment}
+          maxLength={50}
+          allowed={allowedInMessage}
+          submitKey="done"
+        />
+      )}
+    </Screen>
+  )
+})
+
+const Destination = ({title, children}: {title: string; children: ReactNode}) => (
+  <View style={styles.destination}>
+    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{title}</Text>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: {rowGap: 24},
+  balance: {
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 20,
+    backgroundColor: kitBannerBlue,
+  },
+  amount: {rowGap: 4},
+  hint: {minHeight: 20, textAlign: 'center'},
+  destination: {rowGap: 10},
+})

@@ -1,0 +1,158 @@
+import {showAlert} from '../../../design/dialogs'
+import {openRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {generateTransactionId} from '../../../network/transactionId'
+import {resetToHome} from '../../../session/home'
+import {pay, type PaymentState} from '../../../session/payment'
+import {clearWalletSession} from '../../../session/walletSession'
+import {localTimeText} from '../../../values/dates'
+import type {TransactionType} from '../../../values/enumerations'
+import {or, record, text} from '../../../values/records'
+import {PaymentWaiting} from '../../payments'
+import {requestPinFromUser} from '../../pin'
+import {closedSession} from '../accountStates/accountStates'
+import {askWallet} from '../walletApi'
+import {readMovement, type WalletMovement} from '../walletData'
+import {returnToWalletHome, wallet} from '../WalletStore'
+import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
+
+/** What starts an operation, and what then tells its end. */
+const statusOperations = {
+  /** Into the wallet from a card. */
+  gateway_ingresosmotorpagodravi_crear: 'gateway_ingresosmotorpagodravi_consultar',
+  /** To a bank account. */
+  gateway_egresoscca_crear: 'gateway_egresoscca_consultar',
+  /** To another wallet. */
+  gateway_transferenciasinternas_preautorizar: 'gateway_transferenciasinternas_consultar',
+}
+
+export type WalletOutflow = {
+  type: TransactionType
+  operation: keyof typeof statusOperations
+  /** Tells this from everything else that may be paid: whom, with what, how much. */
+  what: string
+  pesos: number
+  /** What the operation needs, beside the amount. */
+  data: Record<string, unknown>
+  /** Where the money goes, when that is a bank. */
+  bank?: string
+}
+
+export type OutflowRefusal = {
+  message: string
+  /** What may help, as the wallet sees it. */
+  wayOut?: 'retry' | 'edit'
+}
+
+export type OutflowOutcome =
+  | {kind: 'done'; movement: WalletMovement}
+  /** Nothing has moved. */
+  | {kind: 'refused'; refusal: OutflowRefusal}
+  /** The person has left, or has been told all there is to say: there is nothing to do. */
+  | {kind: 'over'}
+
+type State = PaymentState<WalletMovement, OutflowRefusal | 'closed'>
+
+const readEnd = record({
+  cierreEstado: or(text, ''),
+  cierreEstadoDescripcion: or(text, ''),
+  transaccionEstado: or(text, 'CERRADA'),
+  pantalla: or(text, ''),
+  transaccion: value => value,
+})
+
+const noReason = 'No se ha podido realizar la transacción'
+const quietly = {showLoading: false, showErrorDialog: false}
+/** Two ids name an operation; the second one is shorter. */
+const idLength = 40
+const codeLength = 30
+
+/** Moves money with the person's PIN, and waits until the wallet has told the end of it. */
+export async function executeWalletOutflow(outflow: WalletOutflow): Promise<OutflowOutcome> {
+  const {pinStatus, pin} = await requestPinFromUser()
+  if (pinStatus !== 'valid') return {kind: 'over'}
+  const waiting = ask(
+    () => <PaymentWaiting title="Estamos procesando tu operación" text="Por favor, no salgas de la app." />,
+    'page',
+  )
+  const outcome = await pay({
+    what: `wallet:${outflow.type}:${outflow.what}:${outflow.pesos}`,
+    newId: () => generateTransactionId() + generateTransactionId().slice(0, codeLength),
+    send: id => start(outflow, id, pin),
+    ask: id => askForEnd(outflow, id, pin),
+    every: 500,
+    within: 30_000,
+  })
+  waiting.close()
+  if (outcome.kind === 'paid') {
+    void wallet().refresh()
+    return {kind: 'done', movement: outcome.receipt}
+  }
+  if (outcome.kind === 'running') await tellItTakesLong()
+  else if (outcome.refusal === 'closed') await leaveClosedWallet()
+  else return {kind: 'refused', refusal: outcome.refusal}
+  return {kind: 'over'}
+}
+
+const namesOf = (id: string) => ({transaccionId: id.slice(0, idLength), transaccionCodigo: id.slice(idLength)})
+
+async function start({type, operation, pesos, data, bank = ''}: WalletOutflow, id: string, pin: string) {
+  const request = {
+    moneda: 'CLP',
+    transaccionOrigen: 'DRAVI',
+    ...namesOf(id),
+    transaccionFecha: localTimeText(new Date()).replace(/\D/g, ''),
+    monto: pesos,
+    ...data,
+  }
+  const {code, message, isCertain, data: answer} = await askWallet(operation, request, pin, quietly)
+  const reported = {type, pesos, bank}
+  if (isCertain && code === '200') {
+    const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(answer ?? {})
+    logStartOfOutflow(reported, estado === 'OK', descripcion)
+    return running
+  }
+  const isTurnedAway = code === '403' || code === '404'
+  if (!isCertain) logStartOfOutflow(reported, false, '')
+  // It may have been carried out, though nobody has said so.
+  if (!isCertain && !isTurnedAway) return running
+  if (isCertain) void logTransactionAnswer(reported, message)
+  const refusal = code === '404' && !isCertain ? 'closed' : {message: message || noReason, wayOut: 'retry' as const}
+  return {kind: 'refused', refusal} satisfies State
+}
+
+const running = {kind: 'running'} as const satisfies State
+
+const waysOut: Record<string, OutflowRefusal['wayOut']> = {'1': 'retry', '2': 'edit'}
+
+async function askForEnd({operation}: WalletOutflow, id: string, pin: string): Promise<State> {
+  const options = {...quietly, timeout: 4}
+  const {code, isCertain, data} = await askWallet(statusOperations[operation], namesOf(id), pin, options)
+  if (!isCertain) return running
+  if (code === '404') return {kind: 'unknown'}
+  if (code !== '200') return running
+  try {
+    const {cierreEstado, cierreEstadoDescripcion, transaccionEstado, pantalla, transaccion} = readEnd(data)
+    if (!cierreEstado || transaccionEstado !== 'CERRADA') return running
+    if (cierreEstado === 'OK') return {kind: 'paid', receipt: readMovement(transaccion)}
+    return {kind: 'refused', refusal: {message: cierreEstadoDescripcion || noReason, wayOut: waysOut[pantalla]}}
+  } catch {
+    return running
+  }
+}
+
+async function tellItTakesLong() {
+  await showAlert({
+    kind: 'error',
+    title: 'Error al consultar la transacción',
+    message: 'La operación está tomando más tiempo del esperado. Vuelva a revisar en 5 minutos',
+    primaryLabel: 'Aceptar',
+  })
+  returnToWalletHome()
+}
+
+async function leaveClosedWallet() {
+  await clearWalletSession()
+  await resetToHome()
+  openRoute('/orvelpay/estado', closedSession)
+}

@@ -1,0 +1,33 @@
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import type {TransactionType} from '../../../values/enumerations'
+
+/* What analytics hear of money that was sent on its way. */
+
+export type ReportedOutflow = {type: TransactionType; pesos: number; bank: string}
+
+export const logTransactionAnswer = ({type, pesos, bank}: ReportedOutflow, answer: string) =>
+  AmplitudService.logEvent('respuestaTransaccionOrvelPay', {
+    transaccion_tipo: type,
+    monto: pesos,
+    banco_destino: bank || 'Orvel Pay',
+    respuesta_transaccion_orvel_pay: answer,
+  })
+
+/** Whether the wallet has taken the operation on; its end comes later. */
+export function logStartOfOutflow(outflow: ReportedOutflow, isAccepted: boolean, message: string): void {
+  const {type, pesos} = outflow
+  const details = {monto: pesos, tipo_fidelidad: userDataState.loyaltyName}
+  if (type === 'add') {
+    void AmplitudService.logEvent(`respuestaAbonoTarjeta${isAccepted ? 'OK' : 'NOK'}`, {
+      respuestas_abono_tarjeta: isAccepted || message || 'NOK',
+    })
+    if (isAccepted) firebaseGenericTag('billetera_carga_ok', details)
+    else firebaseGenericTag('billetera_carga_nok')
+    return
+  }
+  void logTransactionAnswer(outflow, isAccepted ? 'OK' : message)
+  if (type !== 'pay') return
+  if (isAccepted) firebaseGenericTag('billetera_enviar_cerrado_ok_contactos', details)
+  else firebaseGenericTag('billetera_enviar_cerrado_nok_contactos')
+}
