@@ -1,0 +1,58 @@
+import {expect, people, test} from './journey'
+
+test('a parcel is followed from its number to the code of its locker; what fails changes nothing', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Nimbo Express')
+  await customer.see('Envía, recibe y sigue desde tu app Orvel')
+  await customer.tap('Continuar')
+  for (const step of ['Siguiente', 'Siguiente', 'Comenzar']) await customer.tap(step)
+
+  const number = page.getByPlaceholder('Ingresa número de seguimiento')
+  await number.fill('12345')
+  await number.press('Enter')
+  await customer.see(/contiene entre 9-10 dígitos/)
+  await customer.tap('Cerrar aviso')
+  await number.fill('1234567890')
+  await number.press('Enter')
+  await customer.see('Tecno Norte')
+  await customer.tap('Volver')
+  await customer.tap('Quiero guardar mi orden')
+  await customer.fill('Alias', 'Teclado')
+  await backend.fail({operation: 'tracking_inscribirorden_post', kind: 'refuse'})
+  await customer.tap('Guardar')
+  await customer.see(/Hubo un error al guardar tu seguimiento/)
+  await customer.tap('Cerrar aviso')
+  await customer.tap('Guardar')
+  await customer.see('¡Listo! Tu seguimiento quedó guardado')
+  await customer.tap('Volver')
+
+  await customer.tap('Ver todos')
+  await page.getByRole('tab', {name: 'Envíos favoritos'}).click()
+  await expect(page.getByRole('button', {name: /Teclado/})).toHaveCount(0)
+  await customer.tap(/Polera nueva/)
+  await customer.tap('Ver código de retiro')
+  await customer.see('482905')
+  const download = page.waitForEvent('download')
+  await customer.tap('Descargar')
+  expect((await download).suggestedFilename()).toBe('4081200731_locker_qr.png')
+})
+
+test('a link leads to the shipment that it names; without an answer it stays at home and says so', async ({
+  customer,
+  backend,
+}) => {
+  await customer.signIn(people.ana)
+  await customer.open('/tracking_orden?os=4081199820')
+  await customer.see('No pudimos entregar tu paquete')
+  await customer.tap('Volver')
+  await customer.see('Haz un seguimiento')
+
+  await backend.fail({operation: 'tracking_obtenerordenes_get', kind: 'offline'})
+  await customer.open('/tracking_orden?os=4081199820')
+  await customer.see('Hubo un problema al obtener tus seguimientos.')
+  await customer.see('¿Qué quieres hacer hoy?')
+})
