@@ -1,8 +1,8 @@
 import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Screen} from '../../design/Screen'
-import {foldDiacritics} from '../../values/foldDiacritics'
-import {NothingFound, SearchField} from './parts'
+import {NothingFound, SearchField} from '../../design/SearchField'
+import {findByName} from '../../values/findByName'
 
 type SearchPageProps<Item> = {
   title: string
@@ -27,10 +27,5 @@ export function SearchPage<Item>({title, hint, items, nameOf, row}: SearchPagePr
     </Screen>
   )
 }
-
-const folded = (text: string) => foldDiacritics(text.trim()).toLowerCase()
-
-export const findByName = <Item,>(query: string, items: Item[], nameOf: (item: Item) => string): Item[] =>
-  items.filter(item => folded(nameOf(item)).includes(folded(query)))
 
 const styles = StyleSheet.create({page: {rowGap: 16, paddingTop: 8}})
