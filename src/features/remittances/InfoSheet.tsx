@@ -9,7 +9,7 @@ import {Sheet} from '../../design/Sheet'
 import {SheetHeader} from '../../design/SheetHeader'
 import {buildTextStyle} from '../../design/text'
 
-export type InfoSheetContent = {
+type InfoSheetContent = {
   /** Comes from the back end; left out when empty. */
   image?: string
   /** Stands where there is no image. */

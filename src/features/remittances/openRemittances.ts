@@ -29,19 +29,19 @@ export function showRemittancesHome(tab = 0): void {
   else openRoute('/remesas')
 }
 
-export async function loadRemittancesAwareness(): Promise<boolean> {
+async function loadRemittancesAwareness(): Promise<boolean> {
   const {data} = await getAwareness()
   if (data) remittances().setAwareness(data.status, data.terms)
   return !!data
 }
 
-export async function loadRemittanceRecipients(): Promise<boolean> {
+async function loadRemittanceRecipients(): Promise<boolean> {
   const {data} = await getRecipients()
   remittances().setRecipients(data ?? [])
   return !!data
 }
 
-export async function loadRemittanceCurrencies(): Promise<boolean> {
+async function loadRemittanceCurrencies(): Promise<boolean> {
   const {data} = await getCurrencies()
   if (data) remittances().setOptions(data)
   return !!data

@@ -44,7 +44,7 @@ const fieldType: Reader<(typeof fieldTypes)[number]> = (value, at) => {
   return (/^00\d$/.test(code) && fieldTypes[Number(code)]) || 'none'
 }
 
-export const formField = record({
+const formField = record({
   label: or(text, ''),
   tipo: fieldType,
   key: or(text, ''),

@@ -67,6 +67,7 @@ class TransitCardStore {
   }
 
   async load(): Promise<void> {
+    if (this.state !== 'ready') this.state = 'loading'
     const {data, error} = await getZezUserData()
     if (data) this.take(data)
     else this.fail(error.userMessage)

@@ -1,4 +1,3 @@
-import {hasRoute} from '../../../design/navigation'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {PendingWalletAction} from '../../../session/links'
@@ -147,8 +146,7 @@ export const services: Partial<Record<string, Service>> = {
     name: 'Transferir al extranjero',
     selection: {tile: 'Transferencia al extranjero', sheet: 'Transferencias Al Extranjero'},
     keepsSheet: true,
-    open: () =>
-      hasRoute('/remesas') ? openRemittancesModule() : openWhenBuilt('/remesas', 'Transferir al extranjero'),
+    open: () => openRemittancesModule(),
   },
   energiaSolar_acceso: {
     icon: 'solar-energy-icon.svg',

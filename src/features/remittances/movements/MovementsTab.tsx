@@ -38,7 +38,7 @@ export const MovementsTab = observer(function MovementsTab() {
 })
 
 /** Days stand where they are first met; transfers keep their order. */
-export function groupMovementsByDate(transfers: Transfer[]) {
+function groupMovementsByDate(transfers: Transfer[]) {
   const days = new Map<string, Transfer[]>()
   for (const transfer of transfers) {
     const day = formatDateEsCl(new Date(transfer.fecha_transaccion * 1000))

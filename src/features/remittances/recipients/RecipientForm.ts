@@ -13,7 +13,7 @@ import type {FormAnswers, RecipientAnswers} from '../remittancesApi'
 export type FormGroup = keyof RecipientFormData
 
 /** In the order in which they are asked for. */
-export const formGroups = ['personales', 'direccion', 'bancario'] as const
+const formGroups = ['personales', 'direccion', 'bancario'] as const
 const schemaKeys = {personales: 'PERSONAL', direccion: 'DIRECCION', bancario: 'BANCARIO'} as const
 
 /** Fields that mean more to the app than a text to pass on. */

@@ -15,7 +15,11 @@ export function DeliveryTimeInfo({option: {sla_label, sla_detalle}}: {option: De
   return (
     <InfoLine text={sla_label}>
       {sla_detalle && (
-        <Text role="button" onPress={() => showBankTimes(sla_detalle.bancos)} style={styles.link}>
+        <Text
+          role="button"
+          onPress={() => showBankTimes(sla_detalle.bancos)}
+          style={buildTextStyle({color: kitButtonBlue, size: 14, weight: 500})}
+        >
           {` ${sla_detalle.boton}`}
         </Text>
       )}
@@ -46,7 +50,6 @@ function showBankTimes(banks: {banco: string; sla: string}[]) {
 }
 
 const styles = StyleSheet.create({
-  link: {color: kitButtonBlue, fontWeight: '500'},
   sheet: {padding: 24, rowGap: 4},
   row: {
     flexDirection: 'row',

@@ -66,7 +66,7 @@ async function share(summary: Summary) {
 }
 
 /** The message, and under it each group with one line for every entry. */
-export function recipientDataText({resumen_datos, resumen_compartir}: Summary): string {
+function recipientDataText({resumen_datos, resumen_compartir}: Summary): string {
   const groups = resumen_datos.map(({titulo, campos}) => `${titulo}\n${campos.join('\n')}`)
   return `${resumen_compartir.mensaje_texto}\n\n${groups.join('\n\n')}`
 }

@@ -56,12 +56,12 @@ test('the amount that was not typed follows from the price, and typing again dro
 
 test('a price that arrives after another destination was chosen does not count', async () => {
   const money = start()
-  let answer = (_: ReturnType<typeof price>) => {}
-  vi.mocked(getSimulation).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  const answers: ((answer: ReturnType<typeof price>) => void)[] = []
+  vi.mocked(getSimulation).mockReturnValue(new Promise(resolve => answers.push(resolve)))
   money.type('sent', '100000')
   const simulated = money.simulate()
   money.selectDestination({...option})
-  answer(price('100.000'))
+  answers[0]?.(price('100.000'))
   await simulated
   expect([money.quote.kind, money.sent]).toEqual(['standby', ''])
 })

@@ -23,7 +23,7 @@ export async function scanCardNumber(): Promise<string | undefined> {
 }
 
 /** Some readers put the kind of barcode before what it says. */
-export const cardNumberOf = (code: string) => (code.includes(']C1') ? code.slice(3) : code)
+const cardNumberOf = (code: string) => (code.includes(']C1') ? code.slice(3) : code)
 
 const CardNumberHelp = () => (
   <View style={styles.help}>

@@ -27,7 +27,7 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
   useEffect(() => {
     if (view) logZezView(view)
   }, [view])
-  usePromotionPopup(['inHome'], 1000, view === 'home')
+  usePromotionPopup(['inHome'], 1000, {isReady: view === 'home'})
 
   if (state === 'loading') return <LoadingHome />
   if (typeof state === 'object') {

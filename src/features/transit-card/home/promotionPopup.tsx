@@ -15,13 +15,18 @@ import {tagZez} from '../zezEvents'
 import {promotionPlace} from './promotionPlace'
 
 /** Shows the promotion a moment after a page has opened, where it is due on that page. */
-export function usePromotionPopup(places: PromoShowing[], afterMs: number, isReady = true) {
+export function usePromotionPopup(
+  places: PromoShowing[],
+  afterMs: number,
+  {isReady = true, beforeShown}: {isReady?: boolean; beforeShown?: () => unknown} = {},
+) {
   const showIfDue = useEffectEvent(() => {
     const {promotion, hasTopUps} = transitCards()
     const due = promotionPlace(promotion, hasTopUps)
     if (!promotion || !due || !places.includes(due.place)) return
     const {tituloPromocion: title, descripcionPromocion: text} = promotion
     tagZez('Promocion_Popup', {Titulo: title, Subtitulo: text, Aparicion: due.appearance})
+    beforeShown?.()
     showPromotion(title, text)
   })
   useEffect(() => {

@@ -29,13 +29,17 @@ const everyTopUp: PromoShowing[] = ['inChargeSpot', 'inChargeBooth']
 export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route: {params: {isAutomatic: boolean}}}) {
   const {isAutomatic} = route.params
   const [draft] = useState(() => new TopUpDraft(isAutomatic))
-  usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300)
+  // Who has read it chooses with it in mind.
+  usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300, {
+    beforeShown: () => draft.choosePesos(0),
+  })
   useEffect(() => {
     const load = async () => {
       const isLoaded = await draft.loadMethods()
       if (!isLoaded && !draft.method) await showZezError('Error al obtener métodos de pago')
     }
     void load()
+    if (draft.pesos) logAmount(draft, draft.pesos)
   }, [draft])
   const Flujo = flowOf(isAutomatic)
   const goBack = () => {
@@ -96,9 +100,9 @@ const CardRow = observer(function CardRow({Flujo}: {Flujo: string}) {
 })
 
 const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) {
-  const {isAutomatic, leastPesos: least} = draft
+  const least = draft.leastPesos
   const choose = (amount: number) => {
-    tagZez('Monto_Seleccion_Monto', {Monto: amount, Flujo: flowOf(isAutomatic)})
+    logAmount(draft, amount)
     draft.choosePesos(amount)
   }
   const type = async () => {
@@ -138,7 +142,10 @@ const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) 
   )
 })
 
-export function amountComplaint(typed: number, least: number): string {
+const logAmount = ({isAutomatic}: TopUpDraft, amount: number) =>
+  tagZez('Monto_Seleccion_Monto', {Monto: amount, Flujo: flowOf(isAutomatic)})
+
+function amountComplaint(typed: number, least: number): string {
   if (typed < least) return `El monto mínimo para cargar es ${pesos(least)}`
   return typed > mostPesos ? `El monto máximo para cargar es ${pesos(mostPesos)}` : ''
 }
