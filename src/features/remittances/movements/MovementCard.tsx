@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
@@ -25,13 +26,7 @@ export const MovementCard = observer(function MovementCard({transfer}: {transfer
             {nombre_destinatario} {apellido_destinatario}
           </Text>
           <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{modalidad_destino}</Text>
-          {!!chip && (
-            <View style={[styles.chip, {backgroundColor: chip}]}>
-              <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
-                {transferStatusText[transfer.estado_remesa]}
-              </Text>
-            </View>
-          )}
+          {!!chip && <Badge text={transferStatusText[transfer.estado_remesa]} color={chip} />}
         </View>
         <View style={styles.amounts}>
           <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>${monto}</Text>
@@ -53,7 +48,6 @@ const styles = StyleSheet.create({
   card: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 16, backgroundColor: kitWhite},
   transfer: {flexDirection: 'row', columnGap: 16, padding: 16},
   texts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
-  chip: {marginTop: 2, paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10},
   amounts: {alignItems: 'flex-end', rowGap: 4},
   repeat: {alignSelf: 'flex-end', paddingHorizontal: 16, paddingBottom: 12},
 })

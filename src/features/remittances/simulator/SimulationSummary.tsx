@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
 import {Motion} from '../../../design/Motion'
 import {kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
 import {ShimmerBox} from '../../../design/ShimmerBox'
@@ -18,11 +19,7 @@ export const SimulationSummary = observer(function SimulationSummary() {
   const row = (label: string, text: string | undefined, more: {badge?: string; isTotal?: boolean} = {}) => (
     <View style={styles.row}>
       <Text style={buildTextStyle({color: nearlyWhite, size: 14})}>{label}</Text>
-      {!!more.badge && (
-        <View style={styles.badge}>
-          <Text style={buildTextStyle({color: nearlyWhite, size: 12, weight: 500})}>{more.badge} dcto</Text>
-        </View>
-      )}
+      {!!more.badge && <Badge text={`${more.badge} dcto`} color="#34C85A" textColor={nearlyWhite} />}
       <View style={styles.value}>
         {isLoading ? (
           <ShimmerBox width="100%" height={16} borderRadius={4} />
@@ -72,7 +69,6 @@ const styles = StyleSheet.create({
   summary: {rowGap: 12},
   card: {rowGap: 10, padding: 16, borderRadius: 18, backgroundColor: kitStepBlue},
   row: {minHeight: 22, flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10, backgroundColor: '#34C85A'},
   value: {flex: 1, alignItems: 'flex-end'},
   line: {height: 1, backgroundColor: '#FFFFFF33'},
   rate: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16},

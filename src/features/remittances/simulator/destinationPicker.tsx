@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {kitNavyText, kitWhite} from '../../../design/palette'
+import {Badge} from '../../../design/Badge'
+import {kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {SearchPlaceholder} from '../../../design/SearchField'
 import {ask} from '../../../design/questions'
@@ -96,11 +97,7 @@ function DestinationRow({option, isSelected, onPress}: DestinationRowProps) {
         {moneda_destino}
       </Text>
       <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.country]}>{label_pais}</Text>
-      {modalidad_destino === 'cashPickup' && (
-        <View style={styles.badge}>
-          <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{label_modalidad}</Text>
-        </View>
-      )}
+      {modalidad_destino === 'cashPickup' && <Badge text={label_modalidad} color="#67C323" />}
       {isSelected !== undefined && (
         <Picture name={isSelected ? 'radio-selected.svg' : 'radio-not-selected.svg'} width={20} height={20} />
       )}
@@ -115,5 +112,4 @@ const styles = StyleSheet.create({
   row: {minHeight: 48, flexDirection: 'row', alignItems: 'center', columnGap: 12},
   currency: {width: 36, textAlign: 'center'},
   country: {flex: 1},
-  badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10, backgroundColor: '#67C323'},
 })

@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
 import {openRoute} from '../../../design/navigation'
-import {kitCardBorder, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
+import {kitCardBorder, kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
@@ -61,12 +62,6 @@ export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
   )
 }
 
-export const Badge = ({text, color}: {text: string; color: string}) => (
-  <View style={[styles.badge, {backgroundColor: color}]}>
-    <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{text}</Text>
-  </View>
-)
-
 const styles = StyleSheet.create({
   page: {rowGap: 16},
   picture: {alignItems: 'center'},
@@ -82,5 +77,4 @@ const styles = StyleSheet.create({
   },
   texts: {flex: 1, rowGap: 6},
   line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8},
-  badge: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10},
 })

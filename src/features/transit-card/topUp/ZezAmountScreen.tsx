@@ -2,10 +2,10 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {askAmount} from '../../../design/AmountEntrySheet'
+import {ChoiceChip} from '../../../design/ChoiceChip'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
@@ -116,28 +116,10 @@ const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) 
   }
   return (
     <View role="radiogroup" style={styles.chips}>
-      {draft.amounts.map(amount => {
-        const isOn = amount === draft.pesos
-        return (
-          <Tap
-            key={amount}
-            role="radio"
-            checked={isOn}
-            onPress={() => choose(amount)}
-            reach={2}
-            style={[styles.chip, isOn && styles.on]}
-          >
-            {isOn && <Picture name="check_circle" width={20} height={20} color={kitBlue} />}
-            <Text style={buildTextStyle({color: isOn ? kitBlue : kitGreyText, size: 14, weight: 500})}>
-              {pesos(amount)}
-            </Text>
-          </Tap>
-        )
-      })}
-      <Tap onPress={type} reach={2} style={styles.chip}>
-        <Picture name="edit_icon.png" width={16} height={16} />
-        <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Otro</Text>
-      </Tap>
+      {draft.amounts.map(amount => (
+        <ChoiceChip key={amount} label={pesos(amount)} isOn={amount === draft.pesos} onPress={() => choose(amount)} />
+      ))}
+      <ChoiceChip label="Otro" icon="edit_icon.png" onPress={type} />
     </View>
   )
 })
@@ -181,16 +163,4 @@ const styles = StyleSheet.create({
   },
   cardName: {flex: 1},
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
-  chip: {
-    minHeight: 40,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 6,
-    paddingHorizontal: 14,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 20,
-    backgroundColor: kitWhite,
-  },
-  on: {borderColor: kitBlue},
 })
