@@ -14,9 +14,17 @@ export function SearchPlaceholder({text, onPress}: {text: string; onPress: () =>
   )
 }
 
-type SearchFieldProps = {hint: string; value: string; onChange: (text: string) => void}
+type SearchFieldProps = {
+  hint: string
+  value: string
+  onChange: (text: string) => void
+  /** False where the search is not all that the page is for. */
+  autoFocus?: boolean
+  /** The person begins or ends typing. */
+  onUse?: (isInUse: boolean) => void
+}
 
-export function SearchField({hint, value, onChange}: SearchFieldProps) {
+export function SearchField({hint, value, onChange, autoFocus = true, onUse}: SearchFieldProps) {
   return (
     <View style={[styles.search, styles.searching]}>
       <Picture name="search-icon.svg" width={20} height={20} />
@@ -26,7 +34,9 @@ export function SearchField({hint, value, onChange}: SearchFieldProps) {
         placeholder={hint}
         placeholderTextColor={kitDisabledText}
         aria-label={hint}
-        autoFocus
+        autoFocus={autoFocus}
+        onFocus={() => onUse?.(true)}
+        onBlur={() => onUse?.(false)}
         autoCorrect={false}
         enterKeyHint="search"
         selectionColor={kitBlue}

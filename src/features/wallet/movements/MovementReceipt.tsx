@@ -8,7 +8,7 @@ import {formatDateAndTime} from '../../../values/dates'
 import {openFlow} from '../flows'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
-import {DetailRow, ReceiptNotice, ReceiptPage} from './receiptParts'
+import {DetailRow, ReceiptNotice, ReceiptPage, SideRows} from './receiptParts'
 import {receiptTextsOf} from './receiptTexts'
 
 type MovementReceiptProps = {
@@ -39,12 +39,10 @@ export function MovementReceipt({movement, onLeave}: MovementReceiptProps) {
       }
     >
       {notice && <ReceiptNotice icon="info_circle_filled.svg" ground={kitBannerBlue} text={notice} />}
-      {hides !== 'from' && (
-        <DetailRow label="Desde" value={glosa.desdeTitulo} more={[glosa.desdeSubTitulo, glosa.desdeDetalle]} />
-      )}
-      {hides !== 'to' && (
-        <DetailRow label="Hacia" value={glosa.haciaTitulo} more={[glosa.haciaSubTitulo, glosa.haciaDetalle]} />
-      )}
+      <SideRows
+        from={hides === 'from' ? undefined : [glosa.desdeTitulo, glosa.desdeSubTitulo, glosa.desdeDetalle]}
+        to={hides === 'to' ? undefined : [glosa.haciaTitulo, glosa.haciaSubTitulo, glosa.haciaDetalle]}
+      />
       <DetailRow label="Tipo de movimiento" value={glosa.tipoMovimiento} />
       <DetailRow label="Nº transacción" value={movement.transaccionCodigoAutorizacion} />
       <DetailRow label="Fecha" value={formatDateAndTime(movement.transaccionFechaDatetime)} />

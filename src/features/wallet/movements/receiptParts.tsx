@@ -16,14 +16,26 @@ type ReceiptPageProps = {
   picture: string
   /** What has happened to the money. */
   headline: string
-  movement: WalletMovement
+  movement: Pick<WalletMovement, 'transaccionMonto'>
   isVoid?: boolean
+  /** False where nobody gets a copy. */
+  isMailed?: boolean
   onBack?: () => unknown
   buttons: ReactNode
   children: ReactNode
 }
 
-export function ReceiptPage({title, picture, headline, movement, isVoid, onBack, buttons, children}: ReceiptPageProps) {
+export function ReceiptPage({
+  title,
+  picture,
+  headline,
+  movement,
+  isVoid,
+  isMailed = true,
+  onBack,
+  buttons,
+  children,
+}: ReceiptPageProps) {
   return (
     <Screen
       title={title}
@@ -44,13 +56,25 @@ export function ReceiptPage({title, picture, headline, movement, isVoid, onBack,
         </View>
         {children}
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.mail]}>
-        {'Te hemos enviado una copia del comprobante a tu correo '}
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
-          {userDataState.current.usuario.mail}
+      {isMailed && (
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.mail]}>
+          {'Te hemos enviado una copia del comprobante a tu correo '}
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+            {userDataState.current.usuario.mail}
+          </Text>
         </Text>
-      </Text>
+      )}
     </Screen>
+  )
+}
+
+/** Between whom the money has moved. */
+export function SideRows({from, to}: {from?: string[]; to?: string[]}) {
+  return (
+    <>
+      {from && <DetailRow label="Desde" value={from[0] ?? ''} more={from.slice(1)} />}
+      {to && <DetailRow label="Hacia" value={to[0] ?? ''} more={to.slice(1)} />}
+    </>
   )
 }
 

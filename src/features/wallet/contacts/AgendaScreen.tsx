@@ -1,0 +1,145 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, type ReactNode} from 'react'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {LongList} from '../../../design/LongList'
+import {kitBlue, kitErrorRed, kitGreyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {SearchField} from '../../../design/SearchField'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {agenda, type AgendaContact, type AgendaLine, type AgendaView} from './Agenda'
+import {chooseAgendaFilter} from './chooseAgendaFilter'
+
+type AgendaScreenProps = {
+  title: string
+  view: AgendaView
+  onBack?: () => unknown
+  /** Between the title and the search. */
+  above?: ReactNode
+  /** Over the contacts, as long as nobody searches. */
+  head?: ReactNode
+  drawContact: (contact: AgendaContact) => ReactNode
+  onRefresh?: () => unknown
+  bottom?: ReactNode
+}
+
+/** The person's contacts, to choose from. */
+export const AgendaScreen = observer(function AgendaScreen({
+  title,
+  view,
+  onBack,
+  above,
+  head,
+  drawContact,
+  onRefresh,
+  bottom,
+}: AgendaScreenProps) {
+  useEffect(() => void agenda().load(), [])
+  const isLoaded = !!agenda().contacts
+  const draw = (line: AgendaLine) =>
+    'letter' in line ? (
+      <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 12})}>
+        {line.letter}
+      </Text>
+    ) : (
+      drawContact(line.contact)
+    )
+  return (
+    <Screen
+      title={title}
+      onBack={onBack}
+      action={<AgendaFilterButton view={view} />}
+      scrolls={false}
+      margin={20}
+      bottom={bottom}
+    >
+      {above}
+      <AgendaSearch view={view} />
+      <LongList
+        items={view.lines}
+        keyOf={keyOf}
+        heightOf={heightOf}
+        draw={draw}
+        head={!view.isSearching && head}
+        empty={isLoaded ? <Text style={[buildTextStyle(), styles.empty]}>{view.emptyText}</Text> : <Placeholder />}
+        onRefresh={async () => {
+          await agenda().load()
+          onRefresh?.()
+        }}
+        foot={80}
+      />
+    </Screen>
+  )
+})
+
+const keyOf = (line: AgendaLine) => ('letter' in line ? line.letter : `${line.contact.phone} ${line.contact.name}`)
+
+const faceHeight = 44
+const heightOf = (line: AgendaLine) => ('letter' in line ? 36 : faceHeight + (line.isLast ? 26 : 36))
+
+const AgendaSearch = observer(function AgendaSearch({view}: {view: AgendaView}) {
+  return (
+    <View style={styles.search}>
+      <View style={styles.field}>
+        <SearchField
+          hint="Busca en tus contactos"
+          value={view.searched}
+          onChange={view.search}
+          autoFocus={false}
+          onUse={view.useField}
+        />
+      </View>
+      {view.isSearching && (
+        <Tap
+          onPress={() => {
+            Keyboard.dismiss()
+            view.search('')
+          }}
+        >
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cancelar</Text>
+        </Tap>
+      )}
+    </View>
+  )
+})
+
+const AgendaFilterButton = observer(function AgendaFilterButton({view}: {view: AgendaView}) {
+  return (
+    <Tap onPress={() => chooseAgendaFilter(view)} label={view.isFiltered ? 'Filtrar, 1 filtro' : 'Filtrar'}>
+      <Picture name="lib/assets/filter_icon.png" width={24} height={24} color={kitBlue} />
+      {view.isFiltered && (
+        <View style={styles.count}>
+          <Text style={buildTextStyle({color: kitWhite, size: 10, weight: 500})}>1</Text>
+        </View>
+      )}
+    </Tap>
+  )
+})
+
+const Placeholder = () => (
+  <View aria-busy style={styles.placeholder}>
+    {[0, 1, 2, 3, 4].map(index => (
+      <ShimmerBox key={index} width="100%" height={faceHeight} borderRadius={12} />
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  search: {flexDirection: 'row', alignItems: 'center', columnGap: 12, marginTop: 8, marginBottom: 16},
+  field: {flex: 1},
+  empty: {paddingVertical: 48, textAlign: 'center', color: kitGreyText},
+  count: {
+    position: 'absolute',
+    top: -4,
+    right: -6,
+    width: 16,
+    height: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: kitErrorRed,
+  },
+  placeholder: {rowGap: 28, paddingTop: 12},
+})

@@ -1,0 +1,116 @@
+import {poll, type Poll} from '../../../network/poll'
+import {walletGatewayRequest} from '../../../network/wallet'
+import {addressBook} from '../../../platform/contacts'
+import {log} from '../../../platform/log'
+import {preferences} from '../../../platform/preferences'
+import {perUser, rememberPerson} from '../../../session/perUser'
+import {isWalletSessionStored} from '../../../session/walletSession'
+import {listOrEmpty, or, record, text, whole} from '../../../values/records'
+import {agenda} from './Agenda'
+import {
+  keepPhoneContacts,
+  markContactsSent,
+  readUnsentContacts,
+  resetSyncStatus,
+  updateWalletStates,
+  type UnsentContact,
+} from './contactsDb'
+
+const contactsLastSyncCode = 'contactsLastSyncCode'
+const minute = 60_000
+
+const readAnswer = record({
+  statusCode: or(text, ''),
+  errorMessage: or(text, ''),
+  data: or(
+    record({
+      /** "0" asks for all of them once more. */
+      codigoAnterior: text,
+      contactos: listOrEmpty(
+        record({contactoTelefono: text, estadoBilletera: whole, estadoCcLocal: whole, estadoCcCentral: whole}),
+      ),
+    }),
+    undefined,
+  ),
+})
+
+/** Keeps the contacts like the phone's address book, and asks the wallet which of their numbers it knows. */
+export class ContactsSync {
+  private loop: Poll | undefined
+  private pass: Promise<void> | undefined
+
+  /** Begins at once, also when it is running already: something may have changed. */
+  start() {
+    this.loop?.stop()
+    this.loop = poll(() => this.turn(), {every: minute})
+  }
+
+  dispose() {
+    this.loop?.stop()
+  }
+
+  private async turn() {
+    if (!(await isWalletSessionStored())) return 'done'
+    this.pass ??= this.synchronise().finally(() => (this.pass = undefined))
+    await this.pass
+    return 'again'
+  }
+
+  private async synchronise() {
+    const isSamePerson = rememberPerson()
+    if ((await addressBook.permission()) !== 'granted') return log.debug('[runContactsSyncLoop] no permission')
+    try {
+      await keepPhoneContacts(await addressBook.read())
+      await agenda().load()
+      await sendContacts(isSamePerson)
+      if (isSamePerson()) await agenda().load()
+    } catch (error) {
+      log.debug('Error - sendContacts - exception: ', error)
+    }
+  }
+}
+
+export const contactsSync = perUser(() => new ContactsSync())
+
+/** Only what is new goes out, and the wallet answers with what has changed. */
+async function sendContacts(isSamePerson: () => boolean) {
+  let isWhole = false
+  for (let batch = await readUnsentContacts(), count = 0; count === 0 || batch.length; count++) {
+    const answer = await tellWallet(batch)
+    // The next turn tries again.
+    if (!answer || !isSamePerson()) return
+    await markContactsSent(batch)
+    const {codigoAnterior, contactos} = answer
+    await updateWalletStates(
+      contactos.map(contact => ({
+        phone: contact.contactoTelefono,
+        hasWallet: contact.estadoBilletera,
+        localAccounts: contact.estadoCcLocal,
+        centralAccounts: contact.estadoCcCentral,
+      })),
+    )
+    if (codigoAnterior === '0' && !isWhole) {
+      isWhole = true
+      await resetSyncStatus()
+    }
+    await preferences.write(contactsLastSyncCode, codigoAnterior)
+    batch = await readUnsentContacts()
+  }
+}
+
+async function tellWallet(batch: UnsentContact[]) {
+  const message = {
+    codigoAnterior: (await preferences.read(contactsLastSyncCode).catch(() => null)) ?? '0',
+    contactos: batch.map(({phone, name, createdAt, updatedAt}) => ({
+      contactoTelefono: phone,
+      nombre: name,
+      fechaCreacion: createdAt,
+      fechaUpdate: updatedAt,
+    })),
+  }
+  const options = {timeout: 15, showLoading: false, showErrorDialog: false}
+  const {hasError, jsonResponse} = await walletGatewayRequest(message, 'gateway_contactos_crear', options)
+  const {statusCode, errorMessage, data} = readAnswer(hasError ? {} : jsonResponse.data)
+  if (statusCode !== '200') log.debug('Error - enviarContactos - statusCode - ', errorMessage)
+  return statusCode === '200' ? data : undefined
+}

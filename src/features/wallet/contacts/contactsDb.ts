@@ -1,0 +1,170 @@
+import {openDatabase} from '../../../platform/database'
+import type {PhoneContact} from '../../../platform/phoneContacts'
+import type {Connection} from '../../../platform/sqlConnection'
+import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
+
+/*
+ * What the phone's address book says, a row for each number, beside what the wallet has said of that number. Earlier
+ * versions of the app have made this file too.
+ */
+
+const creation = `
+CREATE TABLE IF NOT EXISTS contacts(
+  contact_id CHAR (100) NOT NULL,
+  phone CHAR (40) NOT NULL,
+  name CHAR (100) NOT NULL,
+  insert_hash CHAR (100) NOT NULL,
+  has_wallet INTEGER DEFAULT 0,
+  date_created INTEGER DEFAULT 0,
+  date_updated INTEGER DEFAULT 0,
+  sync_status INTEGER DEFAULT 0,
+  local_cc_status INTEGER DEFAULT 0,
+  central_cc_status INTEGER DEFAULT 0,
+  is_favorite INTEGER DEFAULT 0,
+  can_delete INTEGER DEFAULT 1,
+  avatar TEXT,
+  PRIMARY KEY (contact_id, phone));
+CREATE INDEX IF NOT EXISTS idx_pk_phone ON contacts(phone);
+CREATE INDEX IF NOT EXISTS idx_pk_sync_status ON contacts(sync_status);
+CREATE INDEX IF NOT EXISTS idx_pk_date_updated ON contacts(date_updated);
+CREATE INDEX IF NOT EXISTS idx_pk_insert_hash ON contacts(insert_hash);
+CREATE INDEX IF NOT EXISTS idx_pk_name ON contacts(name);`
+
+let connection: Promise<Connection> | undefined
+
+function file(): Promise<Connection> {
+  connection ??= open()
+  // One that did not open is tried again with the next question.
+  connection.catch(() => (connection = undefined))
+  return connection
+}
+
+async function open(): Promise<Connection> {
+  const opened = await openDatabase('contacts.db')
+  await opened.run(creation)
+  const columns = await opened.all('SELECT name FROM pragma_table_info(?)', ['contacts'])
+  if (!columns.some(([name]) => name === 'can_delete'))
+    await opened.run('ALTER TABLE contacts ADD can_delete INTEGER DEFAULT 1')
+  return opened
+}
+
+const ask = async (text: string, ...values: unknown[]) => (await file()).all(text, values)
+const run = async (text: string, ...values: unknown[]) => (await file()).run(text, values)
+
+export const secondsNow = () => Math.floor(Date.now() / 1000)
+
+/** One of the person's contacts, as the wallet shows them. */
+export type AgendaContact = {
+  name: string
+  /** 56911111111 */
+  phone: string
+  hasWallet: boolean
+  /** The person has sent money to an account of theirs. */
+  hasBankAccount: boolean
+}
+
+export async function readAgendaContacts(): Promise<AgendaContact[]> {
+  const rows = await ask(
+    `SELECT name, phone, has_wallet, local_cc_status FROM contacts
+    WHERE lower(name) != 'spam' AND name IS NOT NULL AND name != '' ORDER BY name`,
+  )
+  return rows.map(([name, phone, hasWallet, bankAccounts]) => ({
+    name: String(name),
+    phone: String(phone),
+    hasWallet: hasWallet === 1,
+    hasBankAccount: Number(bankAccounts ?? 0) >= 1,
+  }))
+}
+
+/**
+ * Takes over what the address book says now. Numbers that are new or belong to another name have to be told to the
+ * wallet; those that are gone are dropped, apart from what was only ever typed in this app.
+ */
+export async function keepPhoneContacts(contacts: PhoneContact[]): Promise<void> {
+  // An address book is never empty for long: it could not be read.
+  if (!contacts.length) return
+  const stamp = newStamp()
+  const now = secondsNow()
+  const rows = contacts
+    .filter(isImportableContact)
+    .flatMap(({id, name, phones}) => normalisePhoneNumbers(phones).map(phone => [id, phone, name]))
+  // One statement for all of them: word by word, a large address book takes seconds.
+  await run(
+    `INSERT INTO contacts(contact_id, phone, name, insert_hash, date_updated, date_created)
+    SELECT value ->> 0, value ->> 1, value ->> 2, ?, ?, ? FROM json_each(?) WHERE true
+    ON CONFLICT (contact_id, phone) DO UPDATE SET
+      insert_hash = excluded.insert_hash,
+      sync_status = iif(name = excluded.name, sync_status, 0),
+      date_updated = iif(name = excluded.name, date_updated, excluded.date_updated),
+      name = excluded.name`,
+    stamp,
+    now,
+    now,
+    JSON.stringify(rows),
+  )
+  await run('DELETE FROM contacts WHERE insert_hash != ? AND can_delete = 1', stamp)
+}
+
+/** Tells one reading of the address book from the next. */
+const newStamp = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`
+
+export type UnsentContact = {id: string; phone: string; name: string; createdAt: number; updatedAt: number}
+
+/** The oldest that the wallet has not heard of. */
+export async function readUnsentContacts(): Promise<UnsentContact[]> {
+  const rows = await ask(
+    `SELECT contact_id, phone, name, date_created, date_updated FROM contacts
+    WHERE sync_status = 0 ORDER BY rowid ASC LIMIT 200`,
+  )
+  return rows.map(([id, phone, name, createdAt, updatedAt]) => ({
+    id: String(id),
+    phone: String(phone),
+    name: String(name),
+    createdAt: Number(createdAt),
+    updatedAt: Number(updatedAt),
+  }))
+}
+
+export const markContactsSent = (contacts: UnsentContact[]) =>
+  run(
+    `UPDATE contacts SET sync_status = 1 WHERE (contact_id, phone) IN
+    (SELECT value ->> 0, value ->> 1 FROM json_each(?))`,
+    JSON.stringify(contacts.map(({id, phone}) => [id, phone])),
+  )
+
+export const resetSyncStatus = () => run('UPDATE contacts SET sync_status = 0')
+
+/** What the wallet knows of a number: whoever has it among the contacts. */
+export type WalletState = {phone: string; hasWallet: number; localAccounts: number; centralAccounts: number}
+
+export const updateWalletStates = (states: WalletState[]) =>
+  run(
+    `UPDATE contacts SET sync_status = 1, date_updated = ?, has_wallet = told.wallet,
+      local_cc_status = told.local, central_cc_status = told.central
+    FROM (SELECT value ->> 0 AS phone, value ->> 1 AS wallet, value ->> 2 AS local, value ->> 3 AS central
+      FROM json_each(?)) AS told
+    WHERE contacts.phone = told.phone`,
+    secondsNow(),
+    JSON.stringify(
+      states.map(({phone, ...state}) => [phone, state.hasWallet, state.localAccounts, state.centralAccounts]),
+    ),
+  )
+
+/** Somebody to whom the person has sent money, and who is in no address book. Their RUT stands for a missing number. */
+export async function keepTypedContact(name: string, key: string): Promise<void> {
+  const [known] = await ask('SELECT contact_id FROM contacts WHERE phone = ? LIMIT 1', key)
+  if (known) return run('UPDATE contacts SET name = ? WHERE contact_id = ?', name, known[0])
+  const now = secondsNow()
+  return run(
+    `INSERT INTO contacts(contact_id, phone, name, insert_hash, date_updated, date_created, local_cc_status, can_delete)
+    VALUES (?, ?, ?, ?, ?, ?, 0, 0)`,
+    String(now),
+    key,
+    name,
+    newStamp(),
+    now,
+    now,
+  )
+}
+
+export const forgetContacts = () => run('DELETE FROM contacts')
