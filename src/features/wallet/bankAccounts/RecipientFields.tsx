@@ -1,0 +1,49 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitNavyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import type {RecipientForm} from './RecipientForm'
+
+/** Who gets the money. */
+export const RecipientFields = observer(function RecipientFields({form}: {form: RecipientForm}) {
+  return (
+    <View style={styles.fields}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+        Datos personales
+      </Text>
+      <TextField
+        label="Nombre y apellidos"
+        value={form.name}
+        onChange={form.setName}
+        maxLength={33}
+        allowed={/[a-zA-ZñÑÀ-ú\s]/}
+        capitalize="words"
+        submitKey="next"
+      />
+      <TextField
+        label="RUT"
+        value={form.rut}
+        onChange={form.setRut}
+        error={form.rutError}
+        maxLength={12}
+        capitalize="none"
+        submitKey="next"
+        disabled={!!form.known}
+      />
+      <TextField
+        label="Correo electrónico (opcional)"
+        value={form.mail}
+        onChange={form.setMail}
+        error={form.mailError}
+        maxLength={50}
+        keyboard="email"
+        capitalize="none"
+        submitKey="done"
+      />
+      <TextField label="Alias (opcional)" value={form.alias} onChange={form.setAlias} maxLength={20} submitKey="done" />
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({fields: {rowGap: 16}})

@@ -1,0 +1,92 @@
+import {makeAutoObservable} from 'mobx'
+import {isValidEmail} from '../../../values/inputChecks'
+import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '../../../values/rut'
+import {BankAccountPicks, type BankOption} from './BankAccountPicks'
+import type {TransferBankAccount} from './bankAccountsApi'
+
+const longestRut = 9
+
+/** Somebody to whom money is to be sent, and their account at a bank. */
+export class RecipientForm {
+  name = ''
+  rut = ''
+  mail = ''
+  alias = ''
+  phone = '+569'
+  readonly picks: BankAccountPicks
+
+  constructor(
+    banks: BankOption[],
+    /** An account that is kept already: whose it is, and its number, cannot be changed. */
+    readonly known?: TransferBankAccount,
+  ) {
+    this.picks = new BankAccountPicks(banks)
+    if (known) this.fill(known)
+    makeAutoObservable(this, {known: false, picks: false}, {autoBind: true})
+  }
+
+  private fill({nombre, rut, mail, alias, banco, tipoCuenta, numeroCuenta}: TransferBankAccount) {
+    Object.assign(this, {name: nombre, rut: formatRut(rut), mail, alias})
+    const {picks} = this
+    picks.pickBank(picks.banks.findIndex(({name}) => name === banco))
+    picks.pickAccountType(picks.accountTypes.findIndex(({name}) => name === tipoCuenta))
+    picks.setAccountNumber(numeroCuenta)
+  }
+
+  setName(text: string) {
+    this.name = text
+  }
+
+  /** Puts dots and hyphen into a whole one, and takes them out of one that is not right. */
+  setRut(text: string) {
+    const typed = typedRut(text)
+    const plain = stripRutPunctuation(typed)
+    this.rut = plain.length > longestRut ? typed : isValidRut(plain) ? formatRut(plain) : plain
+  }
+
+  setMail(text: string) {
+    this.mail = text
+  }
+
+  setAlias(text: string) {
+    this.alias = text
+  }
+
+  setPhone(text: string) {
+    this.phone = text
+  }
+
+  get isRutRight() {
+    const plain = stripRutPunctuation(this.rut)
+    return plain.length <= longestRut && isValidRut(plain)
+  }
+
+  get rutError() {
+    return this.rut && !this.isRutRight ? 'Rut inválido' : ''
+  }
+
+  get mailError() {
+    return this.mail && !isValidEmail(this.mail.toLowerCase()) ? 'Email inválido' : ''
+  }
+
+  get isPersonComplete() {
+    return !!this.name.trim() && this.isRutRight && !this.mailError
+  }
+
+  get account(): TransferBankAccount {
+    const {selectedBank: bank, selectedAccountType: type, accountNumber} = this.picks
+    return {
+      idDatosBancarios: this.known?.idDatosBancarios ?? '',
+      rut: this.rut,
+      tipoCuenta: type.name,
+      tipoCuentaId: String(type.id),
+      idBanco: bank.id,
+      banco: bank.name,
+      nombre: this.name.trim(),
+      alias: this.alias,
+      numeroCuenta: accountNumber,
+      mail: this.mail,
+      logo: bank.imageUrl,
+    }
+  }
+}

@@ -1,0 +1,70 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../design/dialogs'
+import {kitBlue, kitCardBorder, kitErrorRed} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {requestPinFromUser} from '../../pin'
+import {nameOfBankAccount, postRequestForBank, type TransferBankAccount} from './bankAccountsApi'
+
+type Options = {
+  account: TransferBankAccount
+  /** Under which the account is kept. */
+  phone: string
+  /** The person's own account can only be deleted. */
+  isOwn?: boolean
+}
+
+/** What can be done with an account that is kept. Deletes it here; whoever asks lets it be edited. */
+export async function openBankAccountOptions({
+  account,
+  phone,
+  isOwn,
+}: Options): Promise<'edit' | 'deleted' | undefined> {
+  const choice = await ask<'edit' | 'delete'>(
+    answer => <BankAccountOptionsSheet name={nameOfBankAccount(account)} isOwn={isOwn} onAnswer={answer} />,
+    'sheet',
+  ).answered
+  if (choice !== 'delete') return choice
+  const confirmation = await showConfirm({
+    title: isOwn
+      ? `¿Seguro que quieres eliminar tu cuenta ${account.banco}?`
+      : `¿Quieres eliminar la cuenta de ${account.banco} de tu contacto?`,
+    primaryLabel: 'Eliminar cuenta bancaria',
+    secondaryLabel: 'Cancelar',
+  })
+  if (confirmation !== 'primary') return undefined
+  const {pinStatus, pin} = await requestPinFromUser()
+  if (pinStatus !== 'valid') return undefined
+  return (await postRequestForBank({action: 'borrarCuenta', phone, account}, pin)) ? 'deleted' : undefined
+}
+
+type SheetProps = {name: string; isOwn?: boolean; onAnswer: (choice?: 'edit' | 'delete') => void}
+
+const BankAccountOptionsSheet = ({name, isOwn, onAnswer}: SheetProps) => (
+  <Sheet onClose={onAnswer} hasHandle style={styles.sheet}>
+    <SheetHeader title={name} />
+    <View style={styles.options}>
+      {!isOwn && (
+        <Tap onPress={() => onAnswer('edit')} reach={0} style={[styles.option, styles.divided]}>
+          <Picture name="lib/assets/edit_icon.png" width={24} height={24} color={kitBlue} />
+          <Text style={buildTextStyle({color: kitBlue})}>Editar cuenta bancaria</Text>
+        </Tap>
+      )}
+      <Tap onPress={() => onAnswer('delete')} reach={0} style={styles.option}>
+        <Picture name="lib/assets/trash_icon.png" width={24} height={24} />
+        <Text style={buildTextStyle({color: kitErrorRed})}>Eliminar cuenta bancaria</Text>
+      </Tap>
+    </View>
+  </Sheet>
+)
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24, paddingTop: 16},
+  options: {marginTop: 12},
+  option: {minHeight: 60, flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  divided: {borderBottomWidth: 1, borderColor: kitCardBorder},
+})
