@@ -4,6 +4,8 @@ import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link, picture} from '../server/links'
 import {plainRut, type User} from '../server/users'
+import {converterPage, discountBanners, discountsPage, dollar} from './cardPages'
+import {cardTerms, cardTexts, tellCards} from './cards'
 import {walletAccount} from './movements'
 
 const accountStates = [
@@ -16,15 +18,6 @@ const accountStates = [
   'CERRADA_DURO',
 ] as const
 export type AccountState = (typeof accountStates)[number]
-
-/** As the wallet's home tells it; whoever builds the cards adds to it. */
-export interface WalletCard {
-  tarjetaId: string
-  tarjetaTipo: 'D' | 'F'
-  tarjetaEstadoOrvel: string
-  ultimos4Digitos: string
-  pinActivo: number
-}
 
 /** An account beside the person's own: that of their business. */
 export interface BusinessAccount {
@@ -48,7 +41,6 @@ declare module '../server/users' {
     accountNumber: string
     accountState: AccountState
     walletSince: number
-    walletCards: WalletCard[]
     businessAccounts: BusinessAccount[]
     contactData: ContactData
     /** 0 as long as none were accepted. */
@@ -60,7 +52,7 @@ declare module '../server/users' {
 }
 
 export const walletTerms = {version: 3, url: link('/resources/terminos/orvel-pay.html')}
-const privacy = {version: 2, url: link('/resources/terminos/privacidad.html')}
+export const privacy = {version: 2, url: link('/resources/terminos/privacidad.html')}
 
 export const account: Feature = {
   open: {'POST local wallet': changeFromOutside},
@@ -68,7 +60,6 @@ export const account: Feature = {
     accountNumber: `7${String(user.phone).slice(2)}`,
     accountState: 'ACTIVA',
     walletSince: clock.now(),
-    walletCards: [],
     businessAccounts: [],
     contactData: {
       direccion: 'Av. Providencia 1208, Providencia',
@@ -125,19 +116,11 @@ function tellHome({world, user}: UserCall) {
     saldoMaximo: 5_000_000,
     cuentaSaldoDolares: Math.round((pesos / dollar) * 100) / 100,
     movimientos: [],
-    tarjetas:
-      tipoCuenta === 'NATURAL'
-        ? user.walletCards.map(card => ({
-            ...card,
-            cuentaId,
-            tarjetaDescripcion: card.tarjetaTipo === 'D' ? 'Tarjeta digital' : 'Tarjeta física',
-            tarjetaEstado: card.tarjetaEstadoOrvel,
-          }))
-        : [],
-    contenidoDinamicoCards: cardTexts,
-    banners,
-    urlDescuento: link('/resources/terminos/orvel-pay.html'),
-    urlConversor: link('/resources/terminos/orvel-pay.html'),
+    tarjetas: tipoCuenta === 'NATURAL' ? tellCards(user, cuentaId) : [],
+    contenidoDinamicoCards: cardTexts(user),
+    banners: discountBanners,
+    urlDescuento: discountsPage,
+    urlConversor: converterPage,
   })
   const own = account(user.accountNumber, 'NATURAL', user.accountState, world.ledger.balance(walletAccount(user)))
   const business = user.businessAccounts.map(({cuentaId, state}) =>
@@ -161,29 +144,6 @@ function tellHome({world, user}: UserCall) {
 }
 
 const promotion = new URLSearchParams({title: 'Paga con Orvel Pay', text: 'Suma el doble de puntos Brio'})
-const dollar = 950
-
-const cardTexts = {
-  cardHomeOrvelPay: {
-    title: 'Tus tarjetas Orvel Pay',
-    subtitle: 'Compra en todo el mundo',
-    lockEnvelopeText: '',
-    greenTagText: 'Gratis',
-  },
-  cardHomeTarjetaDigital: {title: 'Tarjeta digital', subtitle: 'Para comprar en línea', buttonText: 'Ver tarjeta'},
-  cardHomeTarjetaFisica: {title: 'Tarjeta física', subtitle: 'Para comprar en persona', buttonText: 'Ver tarjeta'},
-}
-
-const discount = (icon: string) => ({
-  link: {isDeeplink: false, value: link('/resources/terminos/orvel-pay.html')},
-  bannerImage: picture(icon),
-})
-
-const banners = {
-  bannersPropuestaValor: [discount('shield-check'), discount('globe')],
-  bannersDescuentos: [discount('coffee'), discount('fuel')],
-  urlDescuento: link('/resources/terminos/orvel-pay.html'),
-}
 
 const accountTypes = [
   {id: 1, name: 'Cuenta Corriente'},
@@ -254,8 +214,8 @@ const configuracion = {
   ],
   listaBancos: banks,
   terminosCondiciones: walletTerms,
-  terminosCondicionesTarjetaDigital: {version: 1, url: walletTerms.url},
-  terminosCondicionesTarjetaFisica: {version: 1, url: walletTerms.url},
+  terminosCondicionesTarjetaDigital: cardTerms,
+  terminosCondicionesTarjetaFisica: cardTerms,
   politicaPrivacidad: privacy,
   limites: limits,
   tipoCambio: dollar,

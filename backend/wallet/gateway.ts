@@ -6,6 +6,7 @@ import type {Answer, Envelope, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {accountOperations} from './account'
 import {bankAccountOperations} from './bankAccounts'
+import {cardOperations} from './cards'
 import {messageOperations} from './messages'
 import {listMovements, moveMoney, walletAccount} from './movements'
 import {onlinePurchaseOperations} from './onlinePurchases'
@@ -27,6 +28,7 @@ export const gateway: Feature = {
       gateway_cuentas_consultamovimientos: listMovements,
       ...accountOperations,
       ...bankAccountOperations,
+      ...cardOperations,
       ...messageOperations,
       ...onlinePurchaseOperations,
     },
@@ -74,7 +76,7 @@ type ChannelAnswer = {data: {status_code?: string; user_message?: string; data?:
 function toPayload(answer: Answer): object {
   const {status_code: statusCode, user_message: userMessage, data, ...others} = (answer as ChannelAnswer).data
   if (!statusCode) return {statusCode: '200', data: others}
-  return {statusCode, data: {statusCode, body: {userMessage, data}}}
+  return {statusCode, data: {statusCode, body: {statusCode, userMessage, data}}}
 }
 
 const poor = 'No tienes saldo suficiente en tu cuenta Orvel Pay.'

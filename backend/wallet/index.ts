@@ -2,6 +2,8 @@ import type {Feature} from '../server/feature'
 import {link} from '../server/links'
 import {account, walletTerms} from './account'
 import {bankAccounts} from './bankAccounts'
+import {cardPages} from './cardPages'
+import {cards} from './cards'
 import {gateway} from './gateway'
 import {messages} from './messages'
 import {movements} from './movements'
@@ -39,4 +41,16 @@ const wallet: Feature = {
   seed: seedWallets,
 }
 
-export default [wallet, sessions, gateway, account, movements, messages, onlinePurchases, operations, bankAccounts]
+export default [
+  wallet,
+  sessions,
+  gateway,
+  account,
+  cards,
+  cardPages,
+  movements,
+  messages,
+  onlinePurchases,
+  operations,
+  bankAccounts,
+]

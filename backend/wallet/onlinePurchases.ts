@@ -3,6 +3,7 @@ import {refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import {hasActiveCard} from './cards'
 import {moveMoney, walletAccount} from './movements'
 
 /** Bought with the prepaid card on a shop's page, which waits for the owner's word. */
@@ -76,6 +77,7 @@ function decide({world, user, read}: UserCall) {
   const isKnown = estado_autenticacion === 'APROBADA' || estado_autenticacion === 'ANULADA'
   if (!purchase || !isKnown || purchase.state !== 'INICIADA') return refused('Esta compra ya no está pendiente.')
   if (estado_autenticacion === 'APROBADA') {
+    if (!hasActiveCard(user)) return refused('Tu tarjeta está bloqueada.')
     if (world.ledger.balance(walletAccount(user)) < purchase.pesos) return refused('No tienes saldo suficiente.')
     moveMoney(world, user, {
       id: purchase.id,

@@ -11,9 +11,6 @@ export function seedWallets(world: World) {
   for (const user of [ana, carla]) user.walletState = 1
   bruno.contactData = {...bruno.contactData, direccion: '', numeroDireccion: '', profesion: ''}
   ana.walletSince = world.clock.now() - 700 * day
-  ana.walletCards = [
-    {tarjetaId: 'ana-digital', tarjetaTipo: 'D', tarjetaEstadoOrvel: 'ACTIVA', ultimos4Digitos: '4821', pinActivo: 0},
-  ]
   ana.contactData = {
     ...ana.contactData,
     direccion: 'Los Olmos 1234, Ñuñoa',
