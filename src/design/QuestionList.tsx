@@ -53,7 +53,9 @@ function Entry({question, answer, isOpen, onPress}: Question & {isOpen: boolean;
       </Tap>
       {isDrawn && (
         <Unfolding isOpen={isOpen} ms={ms} onClosed={() => setIsDrawn(false)}>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.answer]}>{answer}</Text>
+          <View style={styles.answer}>
+            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.lines]}>{answer}</Text>
+          </View>
         </Unfolding>
       )}
     </>
@@ -65,5 +67,6 @@ const styles = StyleSheet.create({
   heading: {marginTop: 32, marginBottom: 8},
   question: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 48, paddingVertical: 14},
   text: {flex: 1},
-  answer: {paddingBottom: 16, lineHeight: 20},
+  answer: {paddingBottom: 16},
+  lines: {lineHeight: 20},
 })

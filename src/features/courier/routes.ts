@@ -14,6 +14,8 @@ declare module '../../design/navigation' {
 }
 
 const screens = screensOf(() => import('./screens'))
+/** With the map and its database. */
+const points = screensOf(() => import('./points/screens'))
 
 export const courierRoutes = {
   '/nimbo': screens('CourierScreen'),
@@ -21,5 +23,5 @@ export const courierRoutes = {
   '/nimbo/seguimientos': screens('TrackingListScreen'),
   '/nimbo/seguimiento': screens('TrackingDetailScreen'),
   '/nimbo/retiro': screens('LockerPickupScreen'),
-  '/nimbo/puntos': screens('NimboPointsScreen'),
+  '/nimbo/puntos': points('NimboPointsScreen'),
 } satisfies RouteTable

@@ -1,6 +1,5 @@
 export {CourierHelpScreen} from './help/CourierHelpScreen'
 export {CourierScreen} from './home/CourierScreen'
-export {NimboPointsScreen} from './points/NimboPointsScreen'
 export {LockerPickupScreen} from './tracking/LockerPickupScreen'
 export {openTrackingFromLink} from './tracking/openTracking'
 export {TrackingDetailScreen} from './tracking/TrackingDetailScreen'

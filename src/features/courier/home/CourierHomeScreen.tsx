@@ -25,7 +25,9 @@ type CourierHomeScreenProps = {
 }
 
 export function CourierHomeScreen({isLoaded}: CourierHomeScreenProps) {
-  const [field, shortcut, help] = [useRef<View>(null), useRef<View>(null), useRef<View>(null)]
+  const field = useRef<View>(null)
+  const shortcut = useRef<View>(null)
+  const help = useRef<View>(null)
   useEffect(() => {
     logSubhomeView()
     triggerInAppMessage('screen_view_nimExp_subhomeNimbo')

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {AmplitudService, courierLogScreenView, firebaseGenericTag} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
-import {syncNimboPoints} from '../points/syncNimboPoints'
 import {courierBanners} from './CourierBanners'
 import {CourierHomeScreen} from './CourierHomeScreen'
 import {CourierOnboardingScreen} from './CourierOnboardingScreen'
@@ -13,7 +13,7 @@ export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}})
   const isByLink = !!route.params?.isIntroduced
   const [isIntroduced, setIsIntroduced] = useState<boolean | undefined>(isByLink || undefined)
   useEffect(() => {
-    void syncNimboPoints()
+    void preparePoints()
     void courierBanners().load()
     if (isByLink) return
     const parameters = {id: 28, funnel_nombre: 'gen', componenteUi_nombre: 'gen_boton_launcher_nimboExpress'}
@@ -27,6 +27,13 @@ export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}})
   if (isIntroduced) return <CourierHomeScreen isLoaded={isByLink} />
   return <CourierOnboardingScreen onContinue={() => setIsIntroduced(true)} />
 }
+
+/** The map of points then opens with the latest of them. */
+const preparePoints = () =>
+  import('../points/screens').then(
+    ({syncNimboPoints}) => syncNimboPoints(),
+    error => log.debug('[preparePoints] error ', error),
+  )
 
 function introduce() {
   void preferences.write(introducedKey, 'true')

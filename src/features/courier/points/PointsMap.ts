@@ -8,6 +8,9 @@ import {offers, picturesOf, titleOf, type NimboPoint} from './nimboPoint'
 import {findPointsFrom} from './pointsFile'
 import {syncNimboPoints} from './syncNimboPoints'
 
+/** So far around its middle a map of streets shows at least. */
+const seenKm = 0.6
+
 const listed = {most: 10, withinKm: 10}
 
 /** The points around somebody, or around a place that they have looked for; it lives as long as its page. */
@@ -40,6 +43,7 @@ export class PointsMap {
     await this.load()
     await this.sync()
     await this.load()
+    if (!this.reference) this.showNearest(this.position)
   }
 
   leave() {
@@ -86,9 +90,16 @@ export class PointsMap {
     return this.lookAt(point)
   }
 
-  search(place: Place) {
+  async search(place: Place) {
     this.selected = undefined
-    return this.lookAt(place)
+    await this.lookAt(place)
+    this.showNearest(place)
+  }
+
+  /** Where points are few, the streets around a place alone would be an empty map. */
+  private showNearest(from: Place) {
+    const [first, ...others] = this.nearest
+    if (first && first.distance > seenKm) this.camera.fit([from, first, ...others.slice(0, 2)])
   }
 
   private lookAt({latitude, longitude}: Place) {

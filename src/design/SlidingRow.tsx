@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {PanResponder, StyleSheet, View, type PanResponderGestureState} from 'react-native'
-import type {SlidingHandle} from '../../../design/frames'
-import {Sliding} from '../../../design/Sliding'
+import type {SlidingHandle} from './frames'
+import {Sliding} from './Sliding'
 
 type SlidingRowProps = {
   isOpen: boolean

@@ -1,0 +1,2 @@
+export {NimboPointsScreen} from './NimboPointsScreen'
+export {syncNimboPoints} from './syncNimboPoints'
