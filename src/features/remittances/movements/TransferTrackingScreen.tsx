@@ -143,5 +143,5 @@ const styles = StyleSheet.create({
   texts: {flex: 1, rowGap: 4, paddingBottom: 24},
   info: {flexDirection: 'row', columnGap: 12, marginTop: 8, padding: 16, borderRadius: 12, backgroundColor: '#FFF4F4'},
   infoTexts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
-  link: {textDecorationLine: 'underline'},
+  link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
 })
