@@ -98,7 +98,7 @@ const categories: [
     ['Gas Cordillera', 'Gas del Puerto', 'Gas Llama Azul', 'Gas Valle Hermoso', 'Gas Magallánico'],
   ],
   [
-    'Internet y TV',
+    'Internet y televisión',
     'wifi',
     'contract',
     24_990,
@@ -121,7 +121,7 @@ const categories: [
   ],
   [
     'Autopistas',
-    'road',
+    'route',
     'rut',
     12_700,
     [
@@ -137,28 +137,28 @@ const categories: [
   ],
   [
     'Seguros',
-    'shield-check',
+    'shield_check',
     'contract',
     21_500,
     ['Seguros Alerce', ['Seguros El Roble', 'refuses'], 'Vida Protegida', 'Auto Seguro Chile', 'Seguros Hogar Feliz'],
   ],
   [
     'Educación',
-    'graduation-cap',
+    'graduation_cap',
     'rut',
     186_000,
     ['Colegio Los Arrayanes', 'Instituto Técnico del Sur', 'Universidad Valle Central', 'Jardín Semillita'],
   ],
   [
     'Créditos y tarjetas',
-    'credit-card',
+    'credit_card',
     'rut',
     64_800,
     ['Tarjeta Plaza Sur', 'Caja Cordillera', 'Crédito Cercano', 'Tarjeta Multihogar', 'Cooperativa Ahorro Unido'],
   ],
   [
     'Otros',
-    'layout-grid',
+    'layout_grid',
     'contract',
     31_200,
     {

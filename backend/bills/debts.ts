@@ -27,7 +27,8 @@ const billId = (account: Account, month: number) => `${accountKey(account)}:${mo
 
 const day = 24 * 3600_000
 const issuedOnDay = 3
-const daysToPay = 20
+/** Companies let people wait for different times. */
+const daysToPay = ({company}: Account) => 18 + (numberFor(company.id) % 20)
 
 /** Months counted from year 0, so that they can be reckoned with. */
 const monthOf = (at: number) => new Date(at).getUTCFullYear() * 12 + new Date(at).getUTCMonth()
@@ -74,7 +75,7 @@ export function debtsOf(world: World, account: Account, now: number): Debt[] {
     months: chosen,
     debtId: `${accountKey(account)}:${chosen.join('+')}`,
     amount: chosen.reduce((sum, month) => sum + pesosOf(account, month), 0),
-    dueAt: issuedAt(chosen.at(-1)!) + daysToPay * day,
+    dueAt: issuedAt(chosen.at(-1)!) + daysToPay(account) * day,
     words,
   })
   if (!months.length) return []

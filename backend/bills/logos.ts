@@ -1,4 +1,5 @@
-import {icons} from '../../src/design/pictures/icons'
+import {placed} from '../../src/design/pictures/drawing'
+import {drawIcon} from '../pictures/drawResource'
 import {Reply} from '../server/answers'
 import type {Call} from '../server/feature'
 import {findCompany} from './companies'
@@ -13,7 +14,7 @@ const svg = (shapes: string) =>
 export function sendLogo({params: {code = ''}}: Call) {
   const key = code.replace(/\.\w+$/, '')
   const company = findCompany(key)
-  return new Reply('image/svg+xml; charset=utf-8', company ? drawSign(company.name) : drawIcon(key))
+  return new Reply('image/svg+xml; charset=utf-8', company ? drawSign(company.name) : drawTile(key))
 }
 
 function drawSign(name: string) {
@@ -37,7 +38,5 @@ function drawSign(name: string) {
   )
 }
 
-const drawIcon = (name: string) =>
-  svg(
-    `<rect width="48" height="48" rx="12" fill="#f5f7ff"/><path transform="translate(12 12)" d="${icons[name] ?? icons['layout-grid']}" fill="none" stroke="#002df9" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"/>`,
-  )
+const drawTile = (icon: string) =>
+  svg(`<rect width="48" height="48" rx="12" fill="#f5f7ff"/>${placed(12, 12, 1, drawIcon(icon) ?? '')}`)

@@ -45,6 +45,7 @@ function rememberPayments(user: User, now: number) {
     paying.forEach(({company, identifier, alias}, index) => {
       const at = now - (month * 30 - 24 + index * 2) * day - index * 3_700_000
       const bill = Math.round((company.usual * (0.8 + ((month * 7 + index * 5) % 10) / 25)) / 10) * 10
+      const method = methods[(month + index) % methods.length]!
       const id = `pago-${month}-${index}-${user.phone}`
       user.bills.payments.push({
         id,
@@ -52,9 +53,9 @@ function rememberPayments(user: User, now: number) {
         identifier,
         alias,
         at,
-        pesos: bill,
+        pesos: method.startsWith('Visa') ? Math.trunc(bill * 1.01) : bill,
         bill,
-        method: methods[(month + index) % methods.length]!,
+        method,
         ...(month === 1 && index === 3 && {refusal: 'Tu banco rechazó el pago. No te cobramos.'}),
         confirmedAt: at,
       })

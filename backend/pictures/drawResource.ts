@@ -95,11 +95,17 @@ export function thingFor(key: string) {
 
 /** Codes may also be names of the open icon set. */
 function iconOf(key: string) {
+  const icon = drawIcon(key)
+  return icon && placed(14, 14, 3, icon)
+}
+
+/** An icon of the open set on its grid of 24. */
+export function drawIcon(key: string) {
   if (!/^\w+$/.test(key)) return undefined
   try {
     const file = createRequire(import.meta.url).resolve(`lucide-static/icons/${key.replaceAll('_', '-')}.svg`)
     const shapes = /<svg[^>]*>(.*)<\/svg>/s.exec(readFileSync(file, 'utf8'))?.[1]
-    return shapes && placed(14, 14, 3, strokes(shapes.trim(), ink.blue))
+    return shapes && strokes(shapes.trim(), ink.blue)
   } catch {
     return undefined
   }

@@ -9,6 +9,7 @@ import {
   type Routes,
 } from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
+import {openBillPayment, openCategorySearch, openCompanySearch, openRutSearch} from '../features/bills'
 import {openTrackingFromLink} from '../features/courier'
 import {resumeChargeInProgress, resumeFinishedCharge} from '../features/ev'
 import {openInformativeDetailLink} from '../features/home'
@@ -16,7 +17,7 @@ import {openLoyaltyOnboardingForNonMembers} from '../features/loyalty'
 import {loadParkingHome} from '../features/parking'
 import {openRemittancesModule} from '../features/remittances'
 import {openHomeScanner} from '../features/scanner'
-import {openCampaignLink} from '../features/store'
+import {enterStore, openCampaignLink, openStore, openStoreOrder} from '../features/store'
 import {openInWallet, openWallet} from '../features/wallet'
 import {openWebViewFromLink} from '../features/webview'
 import {AmplitudService} from '../platform/analytics'
@@ -78,17 +79,21 @@ function openWalletHome({
   return isShown('/orvelpay') ? returnToRoute('/orvelpay') : openWallet()
 }
 
-function openStoreOrder({pedidoId, pedido_id}: Query) {
+function openOrderLink({pedidoId, pedido_id}: Query) {
   const id = pedidoId ?? pedido_id
-  return id ? open('/tindra/pedido', {id}) : log.debug('[redirectDynamicLink] no order')
+  return id ? openStoreOrder(id) : log.debug('[redirectDynamicLink] no order')
 }
 
-function openStore({id_tienda, id_promocion, id_cupon, ...others}: Query) {
+function openStoreLink({id_tienda, id_promocion, id_cupon, ...others}: Query) {
   const origin = 'DYNAMICLINK'
-  if (id_tienda) return open('/tindra', {origin, id_tienda, id_promocion, id_cupon})
-  if (id_promocion) return openCampaignLink('promotion', id_promocion)
-  if (id_cupon) return openCampaignLink('coupon', id_cupon)
-  return Object.keys(others).length ? goToHQ() : open('/tindra', {origin})
+  const campaign = id_cupon
+    ? {kind: 'coupon' as const, id: id_cupon}
+    : id_promocion
+      ? {kind: 'promotion' as const, id: id_promocion}
+      : undefined
+  if (id_tienda) return openStore(id_tienda, {origin, campaign})
+  if (campaign) return openCampaignLink(campaign.kind, campaign.id)
+  return Object.keys(others).length ? goToHQ() : enterStore(origin)
 }
 
 function openSelfServiceReceipt({id}: Query) {
@@ -142,9 +147,9 @@ const links: Record<string, LinkAction> = {
   '/ambrel_cargaEnCurso': resumeChargeInProgress,
   '/ambrel_cargaFinalizada': resumeFinishedCharge,
 
-  '/launcher_tindra': openStore,
-  '/scango': openStoreOrder,
-  '/tienda/estado_pedido': openStoreOrder,
+  '/launcher_tindra': openStoreLink,
+  '/scango': openOrderLink,
+  '/tienda/estado_pedido': openOrderLink,
 
   '/orvelpayhome': openWalletHome,
   // Only the number: a name in a link could stand over a stranger's.
@@ -161,10 +166,10 @@ const links: Record<string, LinkAction> = {
   '/cambiar_pin_orvelpay': () =>
     open(userDataState.current.usuario.estadoBilletera ? '/orvelpay/cambiar-pin' : '/orvelpay/inscripcion'),
 
-  '/pagodecuentas': to('/cuentas'),
-  '/busquedarut': to('/cuentas/buscar-por-rut'),
-  '/busquedacategoria': to('/cuentas/categorias'),
-  '/busquedaconvenio': to('/cuentas/buscar'),
+  '/pagodecuentas': openBillPayment,
+  '/busquedarut': openRutSearch,
+  '/busquedacategoria': openCategorySearch,
+  '/busquedaconvenio': openCompanySearch,
 
   '/remesas_simular': remittances(0),
   '/remesas_movimientos': remittances(1),

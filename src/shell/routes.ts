@@ -1,4 +1,5 @@
 import {accountRoutes} from '../features/account/routes'
+import {billRoutes} from '../features/bills/routes'
 import {carbonRoutes} from '../features/carbon/routes'
 import {fuelRoutes} from '../features/fuel/routes'
 import {courierRoutes} from '../features/courier/routes'
@@ -25,6 +26,7 @@ import type {RouteTable} from '../design/routes'
 /** Every feature adds its own table. */
 export const routes: RouteTable = {
   ...accountRoutes,
+  ...billRoutes,
   ...carbonRoutes,
   ...fuelRoutes,
   ...courierRoutes,

@@ -2,7 +2,9 @@ import {afterEach, expect, test, vi} from 'vitest'
 import {preauthorizeWalletPayment} from '../../../network/wallet'
 import type {PaymentForm} from '../../../session/userData'
 import {requestPinAuthorization} from '../../pin'
-import {amountsOf, buildBillPaymentLines} from './buildBillPaymentLines'
+import {accountAt} from '../testAccounts'
+import {amountsOf} from './amountsOf'
+import {buildBillPaymentLines} from './buildBillPaymentLines'
 
 vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../../../network/wallet', () => ({preauthorizeWalletPayment: vi.fn()}))
@@ -24,22 +26,10 @@ test.each([
   })
 })
 
-const debt = (monto: number) => ({
-  debtId: String(monto),
-  convenio_id: '',
-  modality_id: '',
-  convenio_nombre: 'Luz',
-  alias: '',
-  identifierValue: '',
-  monto,
-})
-
 const lines = (TipoFormaPago: PaymentForm['TipoFormaPago']) =>
-  buildBillPaymentLines({
-    debts: [debt(1000), debt(2000)],
-    method: {TipoFormaPago} as PaymentForm,
-    fee: {comision_base: 0, comision_actual: 0},
-    categoryOf: () => undefined,
+  buildBillPaymentLines([accountAt('luz', 1000), accountAt('agua', 2000)], {TipoFormaPago} as PaymentForm, {
+    comision_base: 0,
+    comision_actual: 0,
   })
 
 test('the wallet is asked once and authorises each bill for its own amount; without all of them nothing is paid', async () => {

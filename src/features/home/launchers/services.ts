@@ -3,8 +3,10 @@ import {userDataState} from '../../../session/appState'
 import {PendingWalletAction} from '../../../session/links'
 import {appRemoteSettings, type LauncherButton} from '../../../session/remoteSettings'
 import {withThousandsDots} from '../../../values/thousands'
+import {openBillPayment} from '../../bills'
 import {loadParkingHome} from '../../parking'
 import {openRemittancesModule} from '../../remittances'
+import {enterStore} from '../../store'
 import {openWallet} from '../../wallet'
 import {openWhenBuilt} from '../openWhenBuilt'
 import {
@@ -63,7 +65,7 @@ export const services: Partial<Record<string, Service>> = {
     line: () => 'Compra aquí',
     click: 'tindra',
     selection: {tile: 'Tindra', sheet: 'Tindra'},
-    open: () => openWhenBuilt('/tindra', 'Tindra', {params: {origin: 'LAUNCHER'}}),
+    open: () => enterStore('LAUNCHER'),
   },
   cuponesBrio_acceso: {
     icon: 'icon_cupones_brio.svg',
@@ -98,7 +100,7 @@ export const services: Partial<Record<string, Service>> = {
     name: 'Pagar cuentas',
     click: 'pagoCuentas',
     selection: {tile: 'Pagar cuentas', sheet: 'Pagar Cuentas'},
-    open: () => openWhenBuilt('/cuentas', 'Pagar cuentas'),
+    open: () => openBillPayment(),
   },
   nimboTracking_acceso: {
     icon: 'icon_nimbo_express.svg',

@@ -8,7 +8,7 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
-import {openWhenBuilt} from '../../home'
+import {openBillPayment} from '../../bills'
 import {openRemittancesModule} from '../../remittances'
 import {openFlow} from '../flows'
 import {walletMessages} from '../messages/MessagesStore'
@@ -51,7 +51,7 @@ const bills: Item = {
   title: 'Pagar cuentas',
   icon: 'pago_cuentas_icon.svg',
   events: ['Pagar cuentas', 'oPayGen_boton_pagoCuentas'],
-  open: () => openWhenBuilt('/cuentas', 'Pagar cuentas'),
+  open: () => openBillPayment(),
 }
 
 const remittances: Item = {

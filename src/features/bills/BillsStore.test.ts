@@ -1,0 +1,91 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import type {HistoryItem, ServiceCompany} from './billRecords'
+import {fetchCurrentDebt, getUserAccounts, getUserTransactionHistory} from './billsApi'
+import {BillsStore} from './BillsStore'
+import {accountAt, accountRecord} from './testAccounts'
+
+vi.mock('./billsApi', () => ({fetchCurrentDebt: vi.fn(), getUserAccounts: vi.fn(), getUserTransactionHistory: vi.fn()}))
+
+afterEach(() => void vi.clearAllMocks())
+
+const companies = (...rows: [category: string, subcategory: string, icon: string][]) =>
+  rows.map(([category, subcategory, categoryIcon], index) => ({
+    name: `${index}`,
+    category,
+    subcategory,
+    categoryIcon,
+  })) as ServiceCompany[]
+
+test('categories differ by more than capitals and blanks; "Otros" comes last, subcategories stand apart', () => {
+  const store = new BillsStore()
+  store.companies = companies(
+    ['AGUA ', '', ''],
+    ['otros', 'Clubes', 'o'],
+    [' agua', '', 'a'],
+    ['Transporte', '', 't'],
+    ['', '', ''],
+  )
+  expect(store.categories.map(({name, icon, companies: {length}}) => [name, icon, length])).toEqual([
+    ['Agua', 'a', 2],
+    ['Transporte', 't', 1],
+    ['no-category', '', 1],
+    ['Otros', 'o', 0],
+  ])
+  expect(store.subcategories.map(({name}) => name)).toEqual(['Clubes'])
+})
+
+test('each account shows what its own company answers, and only what is owed is paid', async () => {
+  const fees = {ONECLICK: {comision_base: 0, comision_actual: 0}, BILLETERA: {comision_base: 0, comision_actual: 0}}
+  const cuentas = ['luz', 'agua', 'gas', 'red'].map(company => accountRecord(company))
+  vi.mocked(getUserAccounts).mockResolvedValue({data: {cuentas, comisiones: fees}})
+  const two: [number, string][] = [
+    [5000, 'Deuda total'],
+    [5000, 'Deuda vencida'],
+  ]
+  vi.mocked(fetchCurrentDebt).mockImplementation(({agreementId}) => {
+    if (agreementId === 'gas') return Promise.resolve({error: {statusCode: '400'}} as never)
+    if (agreementId === 'red') return Promise.resolve({error: {statusCode: '0'}} as never)
+    const isOwing = agreementId === 'luz'
+    const account = accountRecord(agreementId, isOwing ? two : [])
+    return Promise.resolve({data: {statusCode: isOwing ? '200' : '206', account, isPaidRecently: false}})
+  })
+  const store = new BillsStore()
+  await store.loadUserAccounts()
+  const update = store.updateUserAccounts()
+  expect(store.isUpdating).toBe(true)
+  expect(store.selectedTotal).toBe(0)
+  await update
+  const states = store.accounts!.map(({updatedStatus, isSelected}) => [updatedStatus, isSelected])
+  expect(states).toEqual([
+    ['updated', true],
+    ['updatedWithoutChanges', false],
+    ['error', false],
+    ['notUpdated', false],
+  ])
+  expect([store.accountsToPay.length, store.selectedTotal]).toEqual([1, 5000])
+  // Of equal sums the last.
+  expect(store.accounts![0]!.selectedDebt?.debtId).toBe('luz-1')
+})
+
+test('what was just saved joins the accounts without asking for its debt again, also when they can’t be read', async () => {
+  vi.mocked(getUserAccounts).mockResolvedValue({error: {statusCode: '0'}} as never)
+  const store = new BillsStore()
+  const [luz, gas] = [accountAt('luz'), accountAt('gas')]
+  await store.takeSavedAccounts([luz])
+  await store.takeSavedAccounts([gas, accountAt('luz', 9)])
+  expect(store.accounts!.map(({accountName}) => accountName).sort()).toEqual(['gas', 'luz'])
+  expect(fetchCurrentDebt).not.toHaveBeenCalled()
+})
+
+test('older payments follow without gaps or doubles until there are none', async () => {
+  const payment = (transactionId: string, date: number) => ({transactionId, date}) as HistoryItem
+  const all = [payment('c', 30), payment('b', 20), payment('b2', 20), payment('a', 10)]
+  vi.mocked(getUserTransactionHistory).mockImplementation(until =>
+    Promise.resolve({data: {item: all.filter(({date}) => date <= until).slice(0, 2)}}),
+  )
+  const store = new BillsStore()
+  await store.loadPaymentHistory()
+  for (let page = 0; page < 4; page++) await Promise.all([store.loadMoreHistory(), store.loadMoreHistory()])
+  expect(store.history!.map(({transactionId}) => transactionId)).toEqual(['c', 'b', 'b2', 'a'])
+  expect(store.hasMoreHistory).toBe(false)
+})

@@ -1,0 +1,134 @@
+import {makeAutoObservable} from 'mobx'
+import type {AccountDebt, DebtQueryResult, SavedAccount, ServiceCompany} from './billRecords'
+
+/** What is known of an account's debt. */
+export type AccountUpdateStatus =
+  | 'updating'
+  /** There is something to pay. */
+  | 'updated'
+  /** There is nothing to pay. */
+  | 'updatedWithoutChanges'
+  /** The company can't be reached at the moment. */
+  | 'notUpdated'
+  /** The company doesn't know it. */
+  | 'error'
+
+/** An account that the person has at a company. */
+export class UserAccount {
+  alias: string
+  accountName: string
+  debts: AccountDebt[] = []
+  updatedStatus: AccountUpdateStatus = 'updated'
+  isSelected = true
+  isPaidRecently = false
+  /** Which of the debts is paid; the whole one until the person chooses. */
+  selectedDebtIndex = -1
+  private total = 0
+
+  constructor(private record: SavedAccount) {
+    this.alias = record.alias
+    this.accountName = record.convenio_nombre
+    this.takeDebts(record)
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  /** What a company has answered right now. */
+  static found(result: DebtQueryResult) {
+    const account = new UserAccount(result.account)
+    account.takeAnswer(result)
+    return account
+  }
+
+  get userAccountId() {
+    return this.record.convenio_id_usuario_id_identifier_value
+  }
+
+  get agreementId() {
+    return this.userAccountId.split('_')[0]!
+  }
+
+  get identifierValue() {
+    return this.record.identifier_value
+  }
+
+  get modalityId() {
+    return this.record.modality_id
+  }
+
+  get selectedDebt(): AccountDebt | undefined {
+    return this.debts[this.selectedDebtIndex]
+  }
+
+  /** What is to be paid. */
+  get monto() {
+    return this.selectedDebt?.amount ?? this.total
+  }
+
+  get debtType() {
+    return this.selectedDebt?.details[0]?.value || 'Deuda total'
+  }
+
+  get selectedDebtExpirationDate() {
+    return this.selectedDebt?.expirationDate ?? ''
+  }
+
+  /** Whether it is among what the person is about to pay. */
+  get isToPay() {
+    return this.isSelected && this.updatedStatus === 'updated' && this.monto > 0
+  }
+
+  belongsTo({serviceId, modalityId}: ServiceCompany) {
+    return serviceId === this.agreementId && modalityId === this.modalityId
+  }
+
+  select(isSelected: boolean) {
+    this.isSelected = isSelected
+  }
+
+  chooseDebt(index: number) {
+    this.selectedDebtIndex = index
+  }
+
+  rename(alias: string) {
+    this.alias = alias
+  }
+
+  startUpdate(companyName = this.accountName) {
+    this.accountName = companyName
+    this.updatedStatus = 'updating'
+  }
+
+  takeAnswer({statusCode, account, isPaidRecently}: DebtQueryResult) {
+    this.alias = account.alias
+    this.isPaidRecently = isPaidRecently
+    if (statusCode === '206' || (statusCode === '200' && account.monto_deuda_total <= 0)) {
+      return this.clear('updatedWithoutChanges')
+    }
+    if (account.monto_deuda_total <= 0) return this.clear('notUpdated')
+    this.takeDebts(account)
+    this.updatedStatus = 'updated'
+  }
+
+  takeFailure(statusCode: string) {
+    this.clear(statusCode === '400' ? 'error' : 'notUpdated')
+  }
+
+  /** As it is sent to be kept. */
+  toRecord(): SavedAccount {
+    return {...this.record, alias: this.alias, monto_deuda_total: this.monto, deudas: this.debts}
+  }
+
+  private takeDebts({monto_deuda_total, deudas}: SavedAccount) {
+    this.total = monto_deuda_total
+    this.debts = deudas
+    this.selectedDebtIndex = deudas.findLastIndex(({amount}) => amount === monto_deuda_total)
+  }
+
+  private clear(status: AccountUpdateStatus) {
+    this.updatedStatus = status
+    this.isSelected = false
+    this.total = 0
+    this.debts = []
+    this.selectedDebtIndex = -1
+  }
+}

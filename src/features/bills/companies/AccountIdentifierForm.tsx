@@ -1,0 +1,94 @@
+import {useRef, useState} from 'react'
+import {StyleSheet, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelTooltip} from '../../../design/OrvelTooltip'
+import {kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {TextField, type TextFieldHandle} from '../../../design/TextField'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import type {ServiceCompany} from '../billRecords'
+import {CompanyPill, FormHeading, TermsAcceptanceLine} from '../parts'
+import {lookUpAccountDebt} from './lookUpAccountDebt'
+
+type Props = {route: {params: {company: ServiceCompany}}}
+
+/** Which characters a company's numbers have, by the kinds that it knows. */
+const allowed: Record<string, RegExp | undefined> = {ALF: /[A-Za-z0-9]/, CBA: /[A-Za-z0-9]/, FEC: /\d/, IMP: /\d/}
+
+/** Asks for the person's number at a company, and looks for what they owe there. */
+export function AccountIdentifierForm({route: {params}}: Props) {
+  const {company} = params
+  const {query_min_length: least, query_max_length: most, query_help_text, query_data_type} = company.identifier
+  const [identifier, setIdentifier] = useState('')
+  const [alias, setAlias] = useState('')
+  const [isTooShort, setIsTooShort] = useState(false)
+  const [showsHelp, setShowsHelp] = useState(false)
+  const aliasField = useRef<TextFieldHandle>(null)
+  const accepted = allowed[query_data_type]
+  const hideHelp = () => setShowsHelp(false)
+
+  const look = useBusyGuard(() => {
+    setIsTooShort(identifier.length < least)
+    if (identifier.length >= least) return lookUpAccountDebt(company, identifier, alias)
+  })
+
+  return (
+    <Screen
+      title="Busca tu cuenta"
+      bottom={
+        <>
+          <TermsAcceptanceLine />
+          <OrvelButton label="Continuar" wide onPressed={look} />
+        </>
+      }
+      contentStyle={styles.page}
+    >
+      <CompanyPill name={company.name} />
+      <FormHeading>
+        {!!query_help_text && (
+          <Tap onPress={() => setShowsHelp(!showsHelp)} label="Dónde encontrarlo" expanded={showsHelp} reach={10}>
+            <Picture name="tooltip.svg" width={20} height={20} />
+          </Tap>
+        )}
+      </FormHeading>
+      {showsHelp && (
+        <OrvelTooltip
+          arrowPosition="TOP_RIGHT"
+          color="#3E64FF"
+          radius={12}
+          width={262}
+          arrowSize={16}
+          content={<Text style={[buildTextStyle({color: kitWhite, size: 12}), styles.help]}>{query_help_text}</Text>}
+        />
+      )}
+      <TextField
+        label={company.modalityDescription}
+        value={identifier}
+        onChange={setIdentifier}
+        maxLength={most || undefined}
+        allowed={accepted}
+        keyboard={accepted?.source === '\\d' ? 'numeric' : 'text'}
+        capitalize="words"
+        submitKey="next"
+        onSubmit={() => aliasField.current?.focus()}
+        onFocus={hideHelp}
+        error={isTooShort ? `El identificador debe tener mínimo ${least} dígitos` : undefined}
+      />
+      <TextField
+        ref={aliasField}
+        label="Alias (opcional)"
+        value={alias}
+        onChange={setAlias}
+        maxLength={20}
+        capitalize="sentences"
+        submitKey="done"
+        onFocus={hideHelp}
+      />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({page: {rowGap: 16}, help: {padding: 4}})

@@ -1,0 +1,57 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {kitBlue} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {NothingFound, SearchField} from '../../../design/SearchField'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {findByName} from '../../../values/findByName'
+import {tagBillsButton} from '../billEvents'
+import type {ServiceCompany} from '../billRecords'
+import {bills, type CompanyGroupName} from '../BillsStore'
+import {SectionTitle} from '../parts'
+import {CompanyList} from './CompanyList'
+
+type Props = {route: {params: {group?: CompanyGroupName}}}
+
+export const CompanySearchScreen = observer(function CompanySearchScreen({route: {params}}: Props) {
+  const [query, setQuery] = useState('')
+  const found = findByName(query, bills().companiesOf(params.group), ({name}) => name)
+  return (
+    <Screen hasBack={false} scrolls={false} contentStyle={styles.page}>
+      <View style={styles.bar}>
+        <View style={styles.field}>
+          <SearchField hint="Busca una empresa" value={query} onChange={setQuery} />
+        </View>
+        <Tap onPress={closeRoute} reach={10}>
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cancelar</Text>
+        </Tap>
+      </View>
+      <SectionTitle text="Selecciona una empresa" />
+      {found.length > 0 ? (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.list}>
+          <CompanyList companies={found} onChoose={choose} />
+        </ScrollView>
+      ) : (
+        <View style={styles.nothing}>
+          <NothingFound query={query} />
+        </View>
+      )}
+    </Screen>
+  )
+})
+
+function choose(company: ServiceCompany) {
+  openRoute('/cuentas/identificador', {company})
+  tagBillsButton('pagCueAgrCueCat', `pagCueAgrCueCat_boton_[${company.name}]`)
+}
+
+const styles = StyleSheet.create({
+  page: {paddingTop: 16, rowGap: 20},
+  bar: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  field: {flex: 1},
+  list: {paddingBottom: 40},
+  nothing: {alignItems: 'center', marginTop: 80},
+})

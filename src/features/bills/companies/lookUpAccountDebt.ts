@@ -1,0 +1,34 @@
+import {showWaiting} from '../../../design/waiting'
+import {AmplitudService} from '../../../platform/analytics'
+import {tagBills, tagBillsButton} from '../billEvents'
+import type {ServiceCompany} from '../billRecords'
+import {fetchCurrentDebt} from '../billsApi'
+import {bills} from '../BillsStore'
+import {showSavedAccounts} from '../saveFoundAccounts'
+import {UserAccount} from '../UserAccount'
+import {showAccountWithoutDebt, showLookUpFailure} from './lookUpSheets'
+
+/** Who owes something finds the account among their own; else it is told, and kept if they want. */
+export async function lookUpAccountDebt(company: ServiceCompany, identifier: string, alias: string): Promise<void> {
+  tagBillsButton('pagCueAgrCueCat', 'pagCueAgrCueCat_boton_continuar')
+  const stopWaiting = showWaiting()
+  const {data, error} = await fetchCurrentDebt({
+    type: 'debt',
+    alias,
+    agreementId: company.serviceId,
+    agreementName: company.name,
+    modalityId: company.modalityId,
+    identifierName: company.identifier.query_identifier_name,
+    identifierValue: identifier,
+    termsVersion: bills().terms.version,
+  }).finally(stopWaiting)
+  void AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: data?.statusCode ?? error?.statusCode})
+  if (!data) {
+    const {errorMessage} = error
+    if (errorMessage) tagBills('modal_error_ver', 'pagCueAgrCueCat', `pagCueAgrCueRut_error[${errorMessage}]`, 21)
+    return showLookUpFailure(error)
+  }
+  // The back end has kept it by itself.
+  if (data.statusCode !== '206') return showSavedAccounts([UserAccount.found(data)])
+  return showAccountWithoutDebt(company, data)
+}

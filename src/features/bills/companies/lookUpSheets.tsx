@@ -1,0 +1,113 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import type {ApiError} from '../../../values/outcome'
+import {tagBills, tagBillsButton} from '../billEvents'
+import type {DebtQueryResult, ServiceCompany} from '../billRecords'
+import {CompanyLogo, InfoNotice} from '../parts'
+import {saveFoundAccounts} from '../saveFoundAccounts'
+import {UserAccount} from '../UserAccount'
+
+/** The company doesn't know the account, or can't be asked. */
+export async function showLookUpFailure({statusCode, userMessage, userMessageSub}: ApiError): Promise<void> {
+  const isUnknown = statusCode === '400'
+  await ask(
+    answer => (
+      <LookUpSheet
+        onClose={answer}
+        picture={
+          <Picture
+            name={isUnknown ? 'not-found-account-icon.svg' : 'alert-triangle.svg'}
+            width={isUnknown ? 140 : 56}
+            height={isUnknown ? 112 : 56}
+          />
+        }
+        title={userMessage || 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'}
+        buttons={<OrvelButton label="Volver" style={OrvelButtonStyle.outlined} wide onPressed={() => answer()} />}
+      >
+        <Subtitle text={userMessageSub} />
+      </LookUpSheet>
+    ),
+    'sheet',
+  ).answered
+}
+
+/** Its customers are often looking for their bill at another company. */
+const aguasAndinas = 'CL-S-00001'
+
+/** There is nothing to pay: offers to keep the account for the next bill. */
+export async function showAccountWithoutDebt(company: ServiceCompany, found: DebtQueryResult): Promise<void> {
+  const {user_message = '', user_message_sub = ''} = found.message ?? {}
+  const isSaving = await ask<boolean>(
+    answer => (
+      <LookUpSheet
+        onClose={answer}
+        picture={<CompanyLogo url={company.logoUrl} size={56} />}
+        title={user_message || 'Tu cuenta no tiene deuda'}
+        buttons={
+          <>
+            <OrvelButton label="No agregar" style={OrvelButtonStyle.outlined} wide onPressed={() => answer(false)} />
+            <OrvelButton label="Guardar cuenta" wide onPressed={() => answer(true)} />
+          </>
+        }
+      >
+        {company.serviceId === aguasAndinas ? (
+          <>
+            <InfoNotice text="Tu deuda podría encontrarse en Aguas Cordillera" />
+            <Subtitle text="¿Quieres guardarla para próximos pagos?" />
+          </>
+        ) : (
+          <Subtitle text={user_message_sub} />
+        )}
+      </LookUpSheet>
+    ),
+    'sheet',
+  ).answered
+  if (isSaving) await saveFoundAccounts([UserAccount.found(found)])
+  const choice = isSaving ? 'Guardar cuenta' : 'No agregar'
+  tagBills('modal_confirmacion_clic', 'pagCueAgrCueCat', `pagCueAgrCueCat_[${choice}]`, 19)
+  if (company.serviceId === aguasAndinas) {
+    tagBillsButton('pagCueAgrCueCat', `pagCue_AguasAndina_${isSaving ? 'Guardar' : 'NoGuardar'}_SD`)
+  }
+}
+
+type LookUpSheetProps = {
+  onClose: () => void
+  picture: ReactNode
+  title: string
+  buttons: ReactNode
+  children: ReactNode
+}
+
+const LookUpSheet = ({onClose, picture, title, buttons, children}: LookUpSheetProps) => (
+  <Sheet onClose={onClose} label={title} radius={24} stays style={styles.sheet}>
+    <View style={styles.close}>
+      <Tap onPress={onClose} label="Cerrar" reach={8}>
+        <Picture name="close.svg" width={24} height={24} />
+      </Tap>
+    </View>
+    {picture}
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      {title}
+    </Text>
+    {children}
+    <View style={styles.buttons}>{buttons}</View>
+  </Sheet>
+)
+
+const Subtitle = ({text}: {text: string}) =>
+  !!text && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+
+const styles = StyleSheet.create({
+  sheet: {alignItems: 'center', rowGap: 16, paddingHorizontal: 24, paddingTop: 20, paddingBottom: 32},
+  close: {alignSelf: 'flex-end'},
+  centred: {textAlign: 'center'},
+  buttons: {alignSelf: 'stretch', rowGap: 12, marginTop: 16},
+})

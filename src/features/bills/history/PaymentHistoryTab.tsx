@@ -1,0 +1,175 @@
+import {observer} from 'mobx-react-lite'
+import {useRef, useState} from 'react'
+import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {openRoute} from '../../../design/navigation'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {
+  kitCardBorder,
+  kitDisabledFill,
+  kitGreyText,
+  kitNavy,
+  kitNavyText,
+  kitSurfaceBlue,
+} from '../../../design/palette'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {formatDateEsCl} from '../../../values/dates'
+import {pesos} from '../../../values/thousands'
+import {capitaliseWords} from '../../../values/words'
+import type {ClosingState, HistoryItem} from '../billRecords'
+import {bills} from '../BillsStore'
+import {showProblem} from '../openBillPayment'
+import {CompanyLogo, EmptyTab} from '../parts'
+import {groupHistoryByDay, sumOfMonth} from './historyGroups'
+
+/** What has been paid, day by day. */
+export const PaymentHistoryTab = observer(function PaymentHistoryTab() {
+  const {history, isLoadingMore, hasMoreHistory} = bills()
+  const isAtEnd = useRef(false)
+  if (!history) {
+    return (
+      <EmptyTab
+        picture="alert-circle.svg"
+        title="Tenemos problemas para mostrar tus movimientos"
+        text="Por favor, inténtalo más tarde"
+        button="Reintentar"
+        onPress={() => reload({showLoader: true})}
+      />
+    )
+  }
+  if (!history.length) {
+    return (
+      <EmptyTab
+        picture="empty-account.svg"
+        title="Aún no haces un pago de cuentas "
+        text="Comienza inscribiendo una cuenta"
+        button="Agregar cuenta"
+        onPress={() => openRoute('/cuentas/buscar')}
+      />
+    )
+  }
+  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
+    const wasAtEnd = isAtEnd.current
+    isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - 200
+    if (isAtEnd.current && !wasAtEnd) void loadMore()
+  }
+  return (
+    <PullToRefresh onRefresh={reload} onScroll={follow} scrollEventThrottle={64} contentContainerStyle={styles.page}>
+      <MonthSummaryCard history={history} />
+      {groupHistoryByDay(history).map(({day, payments}) => (
+        <View key={day} style={styles.group}>
+          <View style={styles.day}>
+            <Text style={buildTextStyle({color: kitGreyText, size: 12, weight: 500})}>{day}</Text>
+          </View>
+          {payments.map(payment => (
+            <PaymentHistoryRow key={payment.transactionId} payment={payment} />
+          ))}
+        </View>
+      ))}
+      <View style={styles.foot}>
+        {isLoadingMore && <OrvelLoader size={35} />}
+        {!isLoadingMore && !hasMoreHistory && (
+          <Text style={buildTextStyle({size: 14})}>Por el momento no tienes más pagos</Text>
+        )}
+      </View>
+    </PullToRefresh>
+  )
+})
+
+async function reload(options?: {showLoader: boolean}) {
+  if (!(await bills().loadPaymentHistory(options))) await showProblem()
+}
+
+async function loadMore() {
+  if (!(await bills().loadMoreHistory())) await showProblem()
+}
+
+function MonthSummaryCard({history}: {history: HistoryItem[]}) {
+  const [now] = useState(() => new Date())
+  const {spent, count} = sumOfMonth(history, now)
+  const figure = buildTextStyle({color: kitNavy, size: 24, weight: 700})
+  const caption = buildTextStyle({color: kitNavyText, size: 14})
+  return (
+    <View style={styles.summary}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        Cuentas de {capitaliseWords(formatDateEsCl(now, {pattern: 'MMMM'}))}
+      </Text>
+      <View style={styles.figures}>
+        <View>
+          <Text style={figure}>{pesos(spent)}</Text>
+          <Text style={caption}>Gastado</Text>
+        </View>
+        <View>
+          <Text style={figure}>{count}</Text>
+          <Text style={caption}>{count === 1 ? 'Cuenta' : 'Cuentas'}</Text>
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const tags: Record<ClosingState, [text: string, color: string, ground: string, icon: string] | undefined> = {
+  ok: undefined,
+  processing: ['En proceso', '#8A5300', '#FFF4D6', 'yellow-time-circle.svg'],
+  nok: ['Anulado', kitGreyText, kitDisabledFill, 'gray-close-circle.svg'],
+}
+
+/** "5 de Marzo" */
+const formatPaymentDay = (day: Date) => `${day.getDate()} de ${capitaliseWords(formatDateEsCl(day, {pattern: 'MMMM'}))}`
+
+const PaymentHistoryRow = observer(function PaymentHistoryRow({payment}: {payment: HistoryItem}) {
+  const {agreementId, name, date, amount, state} = payment
+  const logo = bills().logoUrlOfAgreement(agreementId)
+  const tag = tags[state]
+  return (
+    <Tap onPress={() => openRoute('/cuentas/comprobante', {payment})} reach={0} style={styles.row}>
+      {!!logo && <CompanyLogo url={logo} size={44} />}
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          {name}
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          Pagado el {formatPaymentDay(new Date(date * 1000))}
+        </Text>
+        {tag && (
+          <View style={styles.tag}>
+            <Badge text={tag[0]} textColor={tag[1]} color={tag[2]} icon={tag[3]} />
+          </View>
+        )}
+      </View>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), state === 'nok' && styles.struck]}>
+        {pesos(amount)}
+      </Text>
+    </Tap>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {flexGrow: 1, paddingTop: 20, paddingBottom: 32, rowGap: 16},
+  summary: {
+    marginHorizontal: 24,
+    paddingHorizontal: 24,
+    paddingVertical: 16,
+    rowGap: 8,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  figures: {flexDirection: 'row', justifyContent: 'space-between', paddingRight: 32},
+  group: {rowGap: 4},
+  day: {
+    alignSelf: 'center',
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: kitSurfaceBlue,
+  },
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 24, paddingVertical: 14},
+  texts: {flex: 1, rowGap: 2},
+  tag: {alignItems: 'flex-start', marginTop: 6},
+  struck: {textDecorationLine: 'line-through'},
+  foot: {minHeight: 35, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24},
+})

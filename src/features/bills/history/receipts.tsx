@@ -1,0 +1,163 @@
+import {useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelInfoBanner} from '../../../design/OrvelInfoBanner'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import {formatDateAndTime} from '../../../values/dates'
+import {pesos} from '../../../values/thousands'
+import type {HistoryItem, PaymentVoucher} from '../billRecords'
+import {checkout} from '../payment/CheckoutStore'
+import type {PaymentResult} from '../payment/payBills'
+
+const wordsOf = (text: string) => text.trim().split(' ')
+const firstTwoWords = (text: string) => wordsOf(text).slice(0, 2).join(' ')
+
+const tenDays = 10 * 24 * 3600
+
+/** A payment of some day. */
+export function HistoryReceiptScreen({route: {params}}: {route: {params: {payment: HistoryItem}}}) {
+  const {payment} = params
+  const {voucher, date, state, userMessage, operationId} = payment
+  const [now] = useState(Date.now)
+  return (
+    <Receipt
+      title="Comprobante"
+      button="Volver al inicio"
+      refusal={state === 'nok' ? userMessage : undefined}
+      stateTitle="Pago Realizado"
+      isFresh={now / 1000 - date < tenDays}
+      voucher={{...voucher, fecha_transaccion: date}}
+      method={firstTwoWords(voucher.metodo_pago)}
+      alias={voucher.alias}
+      operationId={operationId}
+    />
+  )
+}
+
+/** One of the bills that have just been paid, or refused. */
+export function MovementDetailScreen({route: {params}}: {route: {params: {result: PaymentResult}}}) {
+  const {voucher, outcome, userMessage} = params.result
+  const isWallet = checkout().selectedMethod?.TipoFormaPago === 'wallet'
+  return (
+    <Receipt
+      title="Detalle de movimiento"
+      button="Entendido"
+      refusal={outcome === 'nok' ? userMessage : undefined}
+      stateTitle="Pago realizado"
+      isFresh
+      voucher={voucher}
+      method={isWallet ? firstTwoWords(voucher.metodo_pago) : wordsOf(voucher.metodo_pago)[0]!}
+    />
+  )
+}
+
+type ReceiptProps = {
+  title: string
+  button: string
+  /** Why nothing was paid. */
+  refusal: string | undefined
+  stateTitle: string
+  /** The company may not show it yet. */
+  isFresh: boolean
+  voucher: PaymentVoucher
+  method: string
+  alias?: string
+  operationId?: string
+}
+
+function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, alias, operationId}: ReceiptProps) {
+  const isRefused = refusal !== undefined
+  const {monto, monto_sin_comision: bill, monto_comision_total: fee} = voucher
+  return (
+    <Screen
+      title={title}
+      bottom={<OrvelButton label={button} wide onPressed={closeRoute} />}
+      contentStyle={styles.page}
+    >
+      <View style={styles.card}>
+        <View style={styles.head}>
+          <Picture
+            name={isRefused ? 'lib/assets/state_rejected.png' : 'lib/assets/state_success.png'}
+            width={48}
+            height={48}
+          />
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+            {isRefused ? 'Pago anulado' : stateTitle}
+          </Text>
+          <Text style={[buildTextStyle({color: kitNavyText, size: 28, weight: 700}), isRefused && styles.struck]}>
+            {pesos(monto)}
+          </Text>
+        </View>
+        {isRefused ? (
+          <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor="#FFF4F4" text={refusal} />
+        ) : (
+          isFresh && (
+            <OrvelInfoBanner
+              iconName="alert-triangle-mini.svg"
+              backgroundColor="#FFF9EC"
+              text="Ya recibimos tu pago y se puede tardar hasta 72 hrs en verse reflejado en el comercio."
+            />
+          )
+        )}
+        {bill > 0 && <ReceiptRow label="Total cuenta">{pesos(bill)}</ReceiptRow>}
+        {bill > 0 && servicesPayRemoteSettings.serviceFee && (
+          <ReceiptRow label="Tarifa de servicio">{pesos(fee)}</ReceiptRow>
+        )}
+        <ReceiptRow label="Comercio">{voucher.comercio}</ReceiptRow>
+        {!!alias && <ReceiptRow label="Alias">{alias}</ReceiptRow>}
+        <ReceiptRow label="ID cuenta">{voucher.id_cuenta}</ReceiptRow>
+        <ReceiptRow label="ID transacción">{voucher.id_transaccion}</ReceiptRow>
+        {!!operationId && <ReceiptRow label="ID operación">{operationId}</ReceiptRow>}
+        <View style={styles.line} />
+        <ReceiptRow label="Método pago">
+          {method}
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+            {`\n*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`}
+          </Text>
+        </ReceiptRow>
+        <View style={styles.line} />
+        <ReceiptRow label="Fecha de transacción">
+          {formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
+        </ReceiptRow>
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.copy]}>
+        Te hemos enviado una copia del comprobante a tu correo{' '}
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+          {userDataState.current.usuario.mail}
+        </Text>
+      </Text>
+    </Screen>
+  )
+}
+
+const ReceiptRow = ({label, children}: {label: string; children: ReactNode}) => (
+  <View style={styles.row}>
+    <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14, weight: 500}), styles.value]}>{children}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: {rowGap: 20},
+  card: {
+    padding: 20,
+    rowGap: 14,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  head: {alignItems: 'center', rowGap: 8},
+  struck: {textDecorationLine: 'line-through'},
+  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 16},
+  // Transactions have long names without a blank.
+  value: {flex: 1, minWidth: 0, textAlign: 'right'},
+  line: {height: 1, backgroundColor: kitCardBorder},
+  copy: {textAlign: 'center'},
+})

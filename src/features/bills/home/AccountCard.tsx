@@ -1,0 +1,123 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {CheckBox} from '../../../design/CheckBox'
+import {ExpandableSection} from '../../../design/ExpandableSection'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {
+  kitBlue,
+  kitCardBorder,
+  kitDisabledFill,
+  kitDisabledText,
+  kitDoneGreen,
+  kitGreyText,
+  kitNavyText,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {Amount} from '../parts'
+import type {UserAccount} from '../UserAccount'
+import {openAccountOptions} from './accountOptions'
+
+type AccountCardProps = {
+  account: UserAccount
+  /** Without it nothing can be changed. */
+  onSelect?: (isSelected: boolean) => void
+  /** Shows what is so, though it can't be changed. */
+  hasCheckBox?: boolean
+  hasOptions?: boolean
+}
+
+/** An account with its debt. Where there are several sums to pay, one is chosen here. */
+export const AccountCard = observer(function AccountCard({
+  account,
+  onSelect,
+  hasCheckBox = !!onSelect,
+  hasOptions = false,
+}: AccountCardProps) {
+  const {accountName, identifierValue, alias, updatedStatus, isSelected, debts, selectedDebtExpirationDate} = account
+  const isUpdating = updatedStatus === 'updating'
+  const isOff = updatedStatus === 'error'
+  const small = buildTextStyle({color: isOff ? kitDisabledText : kitGreyText, size: 12})
+  return (
+    <View style={styles.card}>
+      <View style={styles.row}>
+        {hasCheckBox && (
+          <CheckBox checked={isSelected} label={accountName} onToggle={onSelect && (() => onSelect(!isSelected))} />
+        )}
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: isOff ? kitDisabledText : kitNavyText, size: 14, weight: 500})}>
+            {accountName}
+          </Text>
+          <Text style={small}>{identifierValue}</Text>
+          {!!alias && !isUpdating && <Text style={small}>{alias}</Text>}
+          {!!selectedDebtExpirationDate && !isUpdating && <Text style={small}>{selectedDebtExpirationDate}</Text>}
+          {updatedStatus === 'notUpdated' && (
+            <View style={styles.tag}>
+              <Badge text="Temporalmente sin servicio" color={kitDisabledFill} textColor={kitGreyText} />
+            </View>
+          )}
+          {isOff && (
+            <View style={styles.tag}>
+              <Badge text="No disponible" color={kitDisabledText} />
+            </View>
+          )}
+        </View>
+        {isUpdating && <OrvelLoader size={24} />}
+        {updatedStatus === 'updated' && <Amount pesos={account.monto} caption={account.debtType} />}
+        {updatedStatus === 'updatedWithoutChanges' && <Badge text="Sin deuda" color={kitDoneGreen} />}
+        {hasOptions && !isUpdating && (
+          <Tap onPress={() => openAccountOptions(account)} label={`Opciones de ${accountName}`} style={styles.options}>
+            <Picture name="icon_options" width={20} height={20} color={kitBlue} />
+          </Tap>
+        )}
+      </View>
+      {debts.length > 1 && !isUpdating && <DebtChoice account={account} />}
+    </View>
+  )
+})
+
+const DebtChoice = observer(function DebtChoice({account}: {account: UserAccount}) {
+  return (
+    <View style={styles.choice}>
+      <ExpandableSection
+        title={<Text style={buildTextStyle({color: kitNavyText, size: 12})}>Cambia tu monto a pagar</Text>}
+      >
+        <View role="radiogroup" style={styles.debts}>
+          {account.debts.map(({debtId, amount, details}, index) => {
+            const isChosen = index === account.selectedDebtIndex
+            const style = buildTextStyle({color: kitNavyText, size: 12})
+            return (
+              <Tap
+                key={debtId}
+                role="radio"
+                checked={isChosen}
+                onPress={() => account.chooseDebt(index)}
+                reach={0}
+                style={styles.debt}
+              >
+                <Picture name={isChosen ? 'radio-selected.svg' : 'radio-unselected.svg'} width={20} height={20} />
+                <Text style={[style, styles.texts]}>{details[0]?.value || 'Deuda'}</Text>
+                <Text style={style}>{pesos(amount)}</Text>
+              </Tap>
+            )
+          })}
+        </View>
+      </ExpandableSection>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: {borderWidth: 1, borderColor: kitCardBorder, borderRadius: 16, backgroundColor: kitWhite},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 10, paddingVertical: 14, paddingHorizontal: 12},
+  texts: {flex: 1, rowGap: 2},
+  tag: {alignItems: 'flex-start', marginTop: 4},
+  options: {width: 32, height: 32, marginHorizontal: -4, alignItems: 'center', justifyContent: 'center'},
+  choice: {marginHorizontal: 12, borderTopWidth: 1, borderColor: kitCardBorder},
+  debts: {paddingBottom: 8},
+  debt: {minHeight: 44, flexDirection: 'row', alignItems: 'center', columnGap: 10},
+})

@@ -1,0 +1,37 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {Screen} from '../../../design/Screen'
+import {Tabs} from '../../../design/Tabs'
+import {AmplitudService} from '../../../platform/analytics'
+import {resetToHome} from '../../../session/home'
+import {PaymentHistoryTab} from '../history/PaymentHistoryTab'
+import {bills} from '../BillsStore'
+import {AccountsPayBar, MyAccountsTab} from './MyAccountsTab'
+
+const tabs = [
+  {key: 'accounts', label: 'Mis cuentas'},
+  {key: 'history', label: 'Últimos movimientos'},
+] as const
+
+const events = {accounts: 'misCuentasPdc', history: 'ultimosMovimientosPdc'}
+
+export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
+  const [tab, setTab] = useState<keyof typeof events>('accounts')
+  const choose = (chosen: typeof tab) => {
+    setTab(chosen)
+    void AmplitudService.logEvent(events[chosen])
+  }
+  const paysHere = tab === 'accounts' && !!bills().accounts?.length
+  return (
+    <Screen
+      title="Pago de cuentas"
+      onBack={resetToHome}
+      scrolls={false}
+      bottom={paysHere && <AccountsPayBar />}
+      contentStyle={{paddingHorizontal: 0}}
+    >
+      <Tabs tabs={tabs} chosen={tab} onChoose={choose} />
+      {tab === 'accounts' ? <MyAccountsTab /> : <PaymentHistoryTab />}
+    </Screen>
+  )
+})

@@ -1,0 +1,102 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import {logBillsView, tagBillsButton} from '../billEvents'
+import {needsWallet, WalletActivationCard} from './walletActivation'
+
+/** How to look for an account: the first page of somebody who has none. */
+export const SearchTypeChoiceScreen = observer(function SearchTypeChoiceScreen() {
+  const {motorwayTagSearch, newMotorwayTagSearch} = servicesPayRemoteSettings
+  return (
+    <Screen
+      bottom={!motorwayTagSearch && <OrvelButton label="Agregar cuenta" wide onPressed={addAccount} />}
+      contentStyle={styles.page}
+    >
+      <View style={styles.picture}>
+        <Picture name="welcome-landscape.svg" width={200} height={160} />
+      </View>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+        Paga todas tus cuentas y autopistas en un sólo lugar
+      </Text>
+      {needsWallet() && <WalletActivationCard />}
+      {motorwayTagSearch && (
+        <View style={styles.ways}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Buscar cuentas</Text>
+          <View style={styles.row}>
+            <Way icon="apps.svg" label="Por Categoría" onPress={searchByCategory} />
+            <Way icon="tagtotal.svg" label="TAG Autopistas" onPress={searchHighways} isNew={newMotorwayTagSearch} />
+          </View>
+        </View>
+      )}
+    </Screen>
+  )
+})
+
+type WayProps = {icon: string; label: string; isNew?: boolean; onPress: () => unknown}
+
+const Way = ({icon, label, isNew = false, onPress}: WayProps) => (
+  <View style={styles.way}>
+    <Tap onPress={onPress} reach={0} style={styles.tile}>
+      <Picture name={icon} width={32} height={32} />
+      <Text style={buildTextStyle({color: kitNavyText, size: 12})}>{label}</Text>
+    </Tap>
+    {isNew && (
+      <View style={styles.new}>
+        <Badge text="Nuevo" color={kitBlue} />
+      </View>
+    )}
+  </View>
+)
+
+const logChoice = (seccion: string) => void AmplitudService.logEvent('seleccionTipoBusquedaPdc', {seccion})
+
+function openCategories() {
+  openRoute('/cuentas/categorias')
+  logBillsView(152, '/pagCueAgrCueCat_categorias', 'Pago de Cuentas - Agregar cuentas por categorias')
+  tagBillsButton('pagCueOnb', 'PagCueOnb_boton_[Por categoría]')
+}
+
+function searchByCategory() {
+  openCategories()
+  logChoice('categoria')
+}
+
+function searchHighways() {
+  openRoute('/cuentas/buscar-autopistas')
+  tagBillsButton('pagCueOnb', 'PagCueOnb_boton_[TagTotal]')
+  logChoice('tag')
+}
+
+function addAccount() {
+  void AmplitudService.logEvent('agregarCuenta', {origen: 'Sin cuentas'})
+  openCategories()
+  logChoice('continuar')
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 24, paddingTop: 12},
+  picture: {alignItems: 'center'},
+  title: {textAlign: 'center'},
+  ways: {rowGap: 20},
+  row: {flexDirection: 'row', columnGap: 8},
+  way: {flex: 1},
+  tile: {
+    minHeight: 88,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 6,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 16,
+  },
+  new: {position: 'absolute', top: -10, right: 16, pointerEvents: 'none'},
+})

@@ -1,0 +1,73 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {tagBillsButton} from '../billEvents'
+import {deleteUserAccountsById} from '../billsApi'
+import {bills} from '../BillsStore'
+import {showProblem} from '../openBillPayment'
+import type {UserAccount} from '../UserAccount'
+
+/** What can be done with an account: another name, or none of it any more. */
+export function openAccountOptions(account: UserAccount): void {
+  const rename = () => {
+    sheet.close()
+    openRoute('/cuentas/alias', {accountId: account.userAccountId})
+  }
+  const remove = async () => {
+    const {error} = await deleteUserAccountsById(account.userAccountId)
+    if (error) return showProblem()
+    bills().removeAccount(account)
+    sheet.close()
+  }
+  const sheet = ask(
+    answer => (
+      <Sheet onClose={answer} label={account.accountName} radius={24} stays style={styles.sheet}>
+        <View style={styles.head}>
+          <View style={styles.texts}>
+            <Text role="heading" numberOfLines={1} style={buildTextStyle({color: kitNavyText, weight: 700})}>
+              {account.accountName}
+            </Text>
+            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+              {'ID:  '}
+              {account.identifierValue}
+            </Text>
+          </View>
+          <Tap onPress={() => answer()} label="Cerrar" reach={8}>
+            <Picture name="close.svg" width={24} height={24} />
+          </Tap>
+        </View>
+        {account.updatedStatus !== 'error' && (
+          <>
+            <Option icon="edit.svg" label="Editar alias" color={kitBlue} onPress={rename} />
+            <View style={styles.line} />
+          </>
+        )}
+        <Option icon="trash.svg" label="Eliminar cuenta" color={kitErrorRed} onPress={remove} />
+      </Sheet>
+    ),
+    'sheet',
+  )
+  tagBillsButton('pagCue', 'pagCueAgrCueRut_boton_editar')
+}
+
+type OptionProps = {icon: string; label: string; color: string; onPress: () => unknown}
+
+const Option = ({icon, label, color, onPress}: OptionProps) => (
+  <Tap onPress={onPress} reach={0} style={styles.option}>
+    <Picture name={icon} width={24} height={24} color={color} />
+    <Text style={buildTextStyle({color, weight: 500})}>{label}</Text>
+  </Tap>
+)
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24},
+  head: {flexDirection: 'row', alignItems: 'flex-start', columnGap: 12, marginBottom: 12},
+  texts: {flex: 1, rowGap: 2},
+  option: {minHeight: 56, flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  line: {height: 1, backgroundColor: kitCardBorder},
+})

@@ -1,0 +1,71 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
+import {userDataState} from '../../../session/appState'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import {openWallet} from '../../wallet'
+import {askWalletActivation} from '../askWalletActivation'
+import {tagBills} from '../billEvents'
+
+/** Where cards are not taken, the wallet is the only way to pay. */
+export const needsWallet = () =>
+  userDataState.current.usuario.estadoBilletera === 0 && !servicesPayRemoteSettings.cardProcessorAsMethod
+
+/** Over the first page of somebody who needs a wallet to pay anything. */
+export async function showWalletActivation(): Promise<void> {
+  const choice = await askWalletActivation()
+  if (choice === 'activate') void openWallet()
+  if (choice) tagBills('modal_confirmacion_clic', 'pagCueOnb', `pagCueOnb_[${labels[choice]}]`, 23)
+}
+
+const labels = {activate: 'Activar', skip: 'Omitir'}
+
+export function WalletActivationCard() {
+  const open = () => {
+    void openWallet()
+    tagBills('card_clic', 'pagCueOnb', 'pagCueOnb_card_clic_ActivaOrvelPay', 22)
+  }
+  return (
+    <Tile picture="orvel-pay.svg" title="Activa Orvel Pay" text="Paga tus cuentas solo con Orvel Pay" onPress={open} />
+  )
+}
+
+/** In the place of the checkout of somebody who can pay with nothing. */
+export const WalletActivationScreen = () => (
+  <PicturePage
+    picture="activate-orvelpay-landscape.svg"
+    title="¡Activa Orvel Pay!"
+    text={
+      <>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Para realizar el pago de tus cuentas,</Text>{' '}
+        necesitas activar tu cuenta Orvel Pay.
+      </>
+    }
+    action={<CloseControl />}
+    bottom={<OrvelButton label="Comenzar" wide onPressed={openWallet} />}
+  />
+)
+
+export const CloseControl = () => (
+  <Tap onPress={closeRoute} label="Cerrar" style={styles.close}>
+    <Picture name="close-blue.svg" width={24} height={24} />
+  </Tap>
+)
+
+/** A line of its own where no top bar is. */
+export const CloseRow = () => (
+  <View style={styles.row}>
+    <CloseControl />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  close: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
+  row: {alignItems: 'flex-end'},
+})

@@ -1,0 +1,64 @@
+import {showMessage} from '../../design/dialogs'
+import {isOpen, openRoute, popToFirstRoute, returnToRoute, type RouteName} from '../../design/navigation'
+import {showWaiting} from '../../design/waiting'
+import {AmplitudService} from '../../platform/analytics'
+import {logBillsView, logHomeScreenView, tagBills} from './billEvents'
+import {bills} from './BillsStore'
+import {needsWallet, showWalletActivation} from './home/walletActivation'
+
+export const showProblem = () =>
+  showMessage({
+    message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',
+    primaryLabel: 'Aceptar',
+  })
+
+export async function openBillPayment(): Promise<void> {
+  const stopWaiting = showWaiting()
+  const [hasCompanies, hasAccounts, hasHistory] = await Promise.all([
+    bills().loadCompanyAgreements(),
+    bills().loadUserAccounts(),
+    bills().loadPaymentHistory(),
+  ]).finally(stopWaiting)
+  // Somebody whose accounts can't be read is not somebody without accounts.
+  if (!hasCompanies || !hasAccounts) return openRoute('/cuentas/no-disponible')
+  if (bills().accounts?.length) {
+    showBillsHome()
+    void bills().updateUserAccounts()
+    logHomeScreenView()
+  } else {
+    openRoute('/cuentas/buscar')
+    void AmplitudService.logEvent('onboardingPdC')
+    logBillsView(151, '/pagCueOnb_eleccionBusqueda', 'Pago de Cuentas - Onbarding eleccion tipo de busqueda')
+    if (needsWallet()) {
+      void showWalletActivation()
+      tagBills('modal_confirmacion_ver', 'pagCueOnb', 'pagCueOnb_activarOrvelPay', 20)
+    }
+  }
+  if (!hasHistory) void showProblem()
+}
+
+/** The page of accounts, with nothing of bill payment above it. */
+export function showBillsHome(): void {
+  if (isOpen('/cuentas')) return returnToRoute('/cuentas')
+  popToFirstRoute()
+  openRoute('/cuentas')
+}
+
+/** Back to the accounts after a payment, brought up to date. */
+export async function returnToBillPaymentHome(): Promise<void> {
+  const stopWaiting = showWaiting()
+  // What can't be reloaded stays as it was; the companies are asked again in any case.
+  await Promise.all([bills().loadUserAccounts(), bills().loadPaymentHistory()]).finally(stopWaiting)
+  showBillsHome()
+  void bills().updateUserAccounts()
+}
+
+const openSearch = (route: RouteName) => async () => {
+  const stopWaiting = showWaiting()
+  await bills().loadCompanyAgreements().finally(stopWaiting)
+  openRoute(route, undefined as never)
+}
+
+export const openCompanySearch = openSearch('/cuentas/buscar')
+export const openCategorySearch = openSearch('/cuentas/categorias')
+export const openRutSearch = openSearch('/cuentas/buscar-por-rut')

@@ -1,0 +1,118 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {imageGround, NetworkImage} from '../../design/NetworkImage'
+import {OrvelButton} from '../../design/OrvelButton'
+import {OrvelInfoBanner} from '../../design/OrvelInfoBanner'
+import {kitBlue, kitGreyText, kitNavyText, withOpacity} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {Tap} from '../../design/Tap'
+import {buildTextStyle} from '../../design/text'
+import {launchURL} from '../../platform/launchURL'
+import {pesos} from '../../values/thousands'
+import {bills} from './BillsStore'
+
+/* Pieces that the pages of bill payment have in common. */
+
+export const countOfAccounts = (count: number) => `${count} ${count < 2 ? 'cuenta' : 'cuentas'}`
+
+type EmptyTabProps = {picture: string; title: string; text: string; button: string; onPress: () => unknown}
+
+/** In the place of a list that has nothing to show, with the way out of that. */
+export const EmptyTab = ({picture, title, text, button, onPress}: EmptyTabProps) => (
+  <View style={styles.empty}>
+    <Picture name={picture} width={160} height={128} />
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.centred]}>
+      {title}
+    </Text>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>{text}</Text>
+    <View style={styles.button}>
+      <OrvelButton label={button} size="large" onPressed={onPress} />
+    </View>
+  </View>
+)
+
+type AmountProps = {pesos: number; caption: string}
+
+/** A sum at the end of a line, with what it is below. */
+export const Amount = ({pesos: amount, caption}: AmountProps) => (
+  <View style={styles.amount}>
+    <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{pesos(amount)}</Text>
+    <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{caption}</Text>
+  </View>
+)
+
+export const InfoNotice = ({text}: {text: string}) => <OrvelInfoBanner iconName="info_circle.svg" text={text} />
+
+export const SectionTitle = ({text, end}: {text: string; end?: ReactNode}) => (
+  <View style={styles.title}>
+    <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+      {text}
+    </Text>
+    {end}
+  </View>
+)
+
+/** The company that a form is about. */
+export const CompanyPill = ({name}: {name: string}) => (
+  <View style={styles.pill}>
+    <Text numberOfLines={4} style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>
+      {name}
+    </Text>
+  </View>
+)
+
+export const FormHeading = ({children}: {children?: ReactNode}) => (
+  <View style={styles.heading}>
+    <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14})}>
+      Ingresa la información de la cuenta
+    </Text>
+    {children}
+  </View>
+)
+
+const logoSize = 40
+
+export const CompanyLogo = ({url, size = logoSize}: {url: string; size?: number}) => (
+  <NetworkImage url={url} fit="contain" loading={imageGround} style={{width: size, height: size, borderRadius: 10}} />
+)
+
+type CompanyRowProps = {name: string; logoUrl?: string; hasArrow?: boolean; onPress: () => unknown}
+
+/** A company, or a group of them, to be chosen. */
+export const CompanyRow = ({name, logoUrl = '', hasArrow = false, onPress}: CompanyRowProps) => (
+  <Tap onPress={onPress} reach={0} style={styles.row}>
+    {/^https?:\/\/\S+$/.test(logoUrl) && <CompanyLogo url={logoUrl} />}
+    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.grows]}>{name}</Text>
+    {hasArrow && <Picture name="chevron-right.svg" width={20} height={20} color={kitBlue} />}
+  </Tap>
+)
+
+/** Leads to the terms, where the back end has told of them. */
+export function TermsAcceptanceLine() {
+  const {text: address} = bills().terms
+  return (
+    <Tap role="link" onPress={address ? () => launchURL(address, 'externalApplication') : null} reach={4}>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        Al continuar estarás aceptando nuestros <Text style={{color: kitBlue}}>términos y condiciones</Text>
+      </Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 8, padding: 24},
+  centred: {textAlign: 'center'},
+  button: {marginTop: 20},
+  amount: {alignItems: 'flex-end', rowGap: 2},
+  title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  pill: {
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 24,
+    backgroundColor: withOpacity(kitBlue, 0.03),
+  },
+  heading: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  row: {minHeight: 56, flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingVertical: 8},
+  grows: {flex: 1},
+})

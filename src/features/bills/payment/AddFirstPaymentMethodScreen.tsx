@@ -1,0 +1,46 @@
+import {StyleSheet, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {kitDoneGreen} from '../../../design/palette'
+import {PicturePage} from '../../../design/PicturePage'
+import {Tile} from '../../../design/Tile'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import {openWallet} from '../../wallet'
+import {tagBillsButton} from '../billEvents'
+import {CloseControl} from '../home/walletActivation'
+import {addFirstCard} from './addMethod'
+
+/** In the place of the checkout of somebody who has nothing to pay with. */
+export function AddFirstPaymentMethodScreen() {
+  const {cardProcessorAsMethod: takesCards, serviceFee} = servicesPayRemoteSettings
+  const start = (open: () => unknown, kind: string) => () => {
+    void open()
+    tagBillsButton('pagCueTx', `pagCue_agregar_tipo_MP_${kind}`)
+  }
+  return (
+    <PicturePage
+      picture="card-landscape.svg"
+      title="Agrega tu método de pago favorito"
+      text="Para pagar tus cuentas, debes agregar un método de pago."
+      action={<CloseControl />}
+    >
+      <View style={styles.ways}>
+        <Tile
+          picture="orvel-pay.svg"
+          title="Orvel Pay"
+          badge={takesCards && serviceFee && <Badge text="Tarifa de servicio $0" color={kitDoneGreen} />}
+          text="Obtén beneficios exclusivos"
+          onPress={start(openWallet, 'OrvelPay')}
+        />
+        {takesCards && (
+          <Tile
+            picture="credit-card-grey-icon.svg"
+            title="Tarjeta débito, crédito y prepago"
+            onPress={start(addFirstCard, 'Oneclick')}
+          />
+        )}
+      </View>
+    </PicturePage>
+  )
+}
+
+const styles = StyleSheet.create({ways: {alignSelf: 'stretch', marginTop: 32, rowGap: 8}})

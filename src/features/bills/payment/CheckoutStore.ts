@@ -1,0 +1,77 @@
+import {makeAutoObservable} from 'mobx'
+import {userDataState} from '../../../session/appState'
+import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
+import {perUser} from '../../../session/perUser'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import type {PaymentForm} from '../../../session/userData'
+import type {ServiceFee} from '../billRecords'
+import {bills} from '../BillsStore'
+import type {UserAccount} from '../UserAccount'
+import {amountsOf} from './amountsOf'
+
+/** What is being paid, with what, and what that costs. */
+export class CheckoutStore {
+  accounts: UserAccount[] = []
+  selectedMethod: PaymentForm | undefined = undefined
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get methods(): PaymentForm[] {
+    return userDataState.current.formasDePago
+  }
+
+  get wallet(): PaymentForm | undefined {
+    return this.methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
+  }
+
+  get isWallet() {
+    return this.selectedMethod?.TipoFormaPago === 'wallet'
+  }
+
+  /** Accounts of the state's bank pay no bills. */
+  get canPay() {
+    return !!this.selectedMethod && this.selectedMethod.TipoFormaPago !== 'bes'
+  }
+
+  get fee(): ServiceFee {
+    return bills().fees[this.isWallet ? 'BILLETERA' : 'ONECLICK']
+  }
+
+  get subtotal() {
+    return this.accounts.reduce((sum, {monto}) => sum + monto, 0)
+  }
+
+  /** Each bill has its own fee, cut to whole pesos. */
+  get totals() {
+    const lines = this.accounts.map(({monto}) => amountsOf(monto, this.fee))
+    const sum = (key: keyof (typeof lines)[number]) => lines.reduce((total, line) => total + line[key], 0)
+    return {fee: sum('monto_comision'), discount: sum('monto_descuento_comision'), total: sum('monto')}
+  }
+
+  /** The wallet pays no fee. */
+  get amount() {
+    return this.isWallet ? this.subtotal : this.totals.total
+  }
+
+  begin(accounts: UserAccount[]) {
+    this.accounts = accounts
+    this.selectedMethod = this.preferredMethod()
+  }
+
+  selectMethod(method: PaymentForm | undefined) {
+    this.selectedMethod = method
+  }
+
+  /** The favourite, unless it can't pay bills and the wallet can. */
+  private preferredMethod(): PaymentForm | undefined {
+    const favourite = this.methods.find(method => isFavouritePaymentMethod(method))
+    if (!favourite) return this.wallet ?? this.methods[0]
+    const {TipoFormaPago: type} = favourite
+    const isTaken = type !== 'bes' && (type !== 'oneclick' || servicesPayRemoteSettings.cardProcessorAsMethod)
+    return isTaken ? favourite : (this.wallet ?? favourite)
+  }
+}
+
+export const checkout = perUser(() => new CheckoutStore())

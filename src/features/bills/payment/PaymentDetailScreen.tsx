@@ -1,0 +1,106 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {Unfolding} from '../../../design/Unfolding'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import {pesos} from '../../../values/thousands'
+import {CheckoutSummary, type SummaryRow} from '../../payments'
+import {tagBills} from '../billEvents'
+import {Amount, countOfAccounts, SectionTitle} from '../parts'
+import {checkout} from './CheckoutStore'
+import {payAccounts} from './payBills'
+import {formatFeePercent, PaymentMethodSection} from './PaymentMethodSection'
+
+/** What is about to be paid, with what, and what it costs. */
+export const PaymentDetailScreen = observer(function PaymentDetailScreen() {
+  const {amount, canPay} = checkout()
+  const pay = useBusyGuard(payAccounts)
+  return (
+    <Screen
+      title="Detalle de pago"
+      background={kitSurfaceBlue}
+      bottom={<OrvelButton label={`Pagar ${pesos(amount)}`} wide onPressed={canPay ? pay : null} />}
+      contentStyle={styles.page}
+    >
+      <View style={styles.section}>
+        <SectionTitle text="Tus productos" />
+        <PayingAccountsCard />
+      </View>
+      <PaymentMethodSection />
+      <FeeSummaryCard />
+    </Screen>
+  )
+})
+
+const PayingAccountsCard = observer(function PayingAccountsCard() {
+  const {accounts} = checkout()
+  const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
+  const isOpen = state === 'open'
+  const toggle = () => {
+    setState(isOpen ? 'closing' : 'open')
+    tagBills('card_clic', 'pagCueTx', 'pagCueTx_card_clic_verCuentas', 22)
+  }
+  return (
+    <View style={styles.card}>
+      <Tap onPress={toggle} expanded={isOpen} reach={0} style={styles.head}>
+        <Picture name="icon-producto.svg" width={40} height={40} />
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Estás pagando</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{countOfAccounts(accounts.length)}</Text>
+        </View>
+        <Picture name={isOpen ? 'chevron-up.svg' : 'chevron-down.svg'} width={20} height={20} color={kitBlue} />
+      </Tap>
+      {state !== 'closed' && (
+        <Unfolding isOpen={isOpen} ms={200} onClosed={() => setState('closed')}>
+          <View style={styles.accounts}>
+            {accounts.map(({userAccountId, accountName, selectedDebtExpirationDate, monto, debtType}) => (
+              <View key={userAccountId} style={styles.account}>
+                <View style={styles.texts}>
+                  <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14})}>
+                    {accountName}
+                  </Text>
+                  {!!selectedDebtExpirationDate && (
+                    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{selectedDebtExpirationDate}</Text>
+                  )}
+                </View>
+                <Amount pesos={monto} caption={debtType} />
+              </View>
+            ))}
+          </View>
+        </Unfolding>
+      )}
+    </View>
+  )
+})
+
+const FeeSummaryCard = observer(function FeeSummaryCard() {
+  const {subtotal, totals, amount, fee, isWallet} = checkout()
+  const {cardProcessorAsMethod, serviceFee, discountLineText} = servicesPayRemoteSettings
+  const rows: SummaryRow[] = [{label: 'Subtotal', pesos: subtotal}]
+  if (cardProcessorAsMethod && serviceFee) {
+    rows.push({label: `Tarifa de servicio (${formatFeePercent(fee)})`, pesos: totals.fee})
+    if (isWallet) rows.push({label: 'Descuento Orvel Pay', pesos: totals.discount, kind: 'discount'})
+    else if (totals.discount > 0) {
+      const label = discountLineText || 'Dscto. promoción tarifa de servicio'
+      rows.push({label, pesos: totals.discount, kind: 'discount'})
+    }
+  }
+  return <CheckoutSummary rows={[...rows, {label: 'Total', pesos: amount, kind: 'total'}]} />
+})
+
+const styles = StyleSheet.create({
+  page: {rowGap: 28},
+  section: {rowGap: 12},
+  card: {borderRadius: 16, backgroundColor: kitWhite},
+  head: {flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16},
+  texts: {flex: 1, rowGap: 2},
+  accounts: {rowGap: 16, paddingHorizontal: 16, paddingBottom: 16},
+  account: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+})

@@ -1,0 +1,120 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import type {PaymentForm} from '../../../session/userData'
+import {PaymentMethodTile, pickPaymentMethod} from '../../payments'
+import {tagBillsButton} from '../billEvents'
+import type {ServiceFee} from '../billRecords'
+import {SectionTitle} from '../parts'
+import {addCard} from './addMethod'
+import {checkout} from './CheckoutStore'
+import {WalletOfferTile} from './WalletOffer'
+
+/** "1.5%" */
+export const formatFeePercent = ({comision_base}: ServiceFee) => `${((comision_base / 1000) * 100).toFixed(1)}%`
+
+/** With what the bills are paid: the wallet, the chosen card, and the favourite for a quick change. */
+export const PaymentMethodSection = observer(function PaymentMethodSection() {
+  const {methods, wallet, selectedMethod, isWallet, fee, selectMethod} = checkout()
+  const {cardProcessorAsMethod: takesCards, serviceFee} = servicesPayRemoteSettings
+  const isWalletOpen = userDataState.current.usuario.estadoBilletera === 1
+  const change = () => {
+    void pickMethod()
+    tagBillsButton('pagCueTx', 'pagCue_cambiar_MP_CO')
+  }
+  return (
+    <View style={styles.section}>
+      <SectionTitle
+        text="Métodos de pago"
+        end={
+          takesCards && (
+            <View style={styles.change}>
+              <Tap onPress={change} reach={10}>
+                <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cambiar</Text>
+              </Tap>
+            </View>
+          )
+        }
+      />
+      {(!wallet || (takesCards && serviceFee)) && <WalletOfferTile hasWallet={!!wallet} />}
+      <View role="radiogroup" aria-label="Métodos de pago" style={styles.methods}>
+        {wallet && isWalletOpen && (
+          <PaymentMethodTile
+            method={wallet}
+            isChosen={isWallet}
+            isFramed={false}
+            onPress={() => selectMethod(wallet)}
+          />
+        )}
+        {takesCards &&
+          methods
+            .filter(method => isShown(method, selectedMethod))
+            .map(method => (
+              <CardTile key={method.CodigoFormaPago} method={method} isChosen={isSame(method, selectedMethod)} />
+            ))}
+      </View>
+      {takesCards && serviceFee && (
+        <View style={styles.note}>
+          <Picture name="info-circle.svg" width={16} height={16} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.grows]}>
+            Al pagar tus cuentas, se aplicará una tarifa de servicio del {formatFeePercent(fee)} por transacción
+          </Text>
+        </View>
+      )}
+    </View>
+  )
+})
+
+const isSame = (one: PaymentForm, other?: PaymentForm) => one.CodigoFormaPago === other?.CodigoFormaPago
+
+/** Beside the chosen card stands no other; beside the wallet, the favourite. */
+const isShown = (method: PaymentForm, selected?: PaymentForm) =>
+  method.TipoFormaPago !== 'wallet' &&
+  (isSame(method, selected) || (selected?.TipoFormaPago === 'wallet' && isFavouritePaymentMethod(method)))
+
+async function pickMethod() {
+  const picked = await pickPaymentMethod({chosen: checkout().selectedMethod, addMethod: addCard})
+  if (picked) checkout().selectMethod(picked)
+}
+
+const CardTile = ({method, isChosen}: {method: PaymentForm; isChosen: boolean}) => {
+  const isRefused = isChosen && method.TipoFormaPago === 'bes'
+  return (
+    <>
+      <PaymentMethodTile
+        method={method}
+        isChosen={isChosen}
+        isFramed={false}
+        refusal={isRefused ? 'Problemas' : undefined}
+        onPress={() => checkout().selectMethod(method)}
+      />
+      {isRefused && (
+        <View role="alert" style={styles.refusal}>
+          <Picture name="alert-triangle-mini.svg" width={20} height={20} />
+          <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.grows]}>
+            No es posible pagar con el método de pago seleccionado.{' '}
+            <Text role="link" onPress={pickMethod} style={styles.link}>
+              Cambia el método de pago
+            </Text>
+          </Text>
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: {rowGap: 12},
+  change: {flex: 1, alignItems: 'flex-end'},
+  methods: {rowGap: 8},
+  grows: {flex: 1},
+  note: {flexDirection: 'row', columnGap: 8},
+  refusal: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: '#FFF9EC'},
+  link: {color: kitBlue, textDecorationLine: 'underline'},
+})

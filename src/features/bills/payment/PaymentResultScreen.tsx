@@ -1,0 +1,137 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {
+  kitBlue,
+  kitCardBorder,
+  kitDoneGreen,
+  kitErrorRed,
+  kitGreyText,
+  kitNavyText,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {logHomeScreenView, tagBillsButton} from '../billEvents'
+import type {ClosingState} from '../billRecords'
+import {returnToBillPaymentHome} from '../openBillPayment'
+import {Amount, InfoNotice, SectionTitle} from '../parts'
+import type {PaymentResult} from './payBills'
+import {PaymentStatusIcon} from './PaymentStatusIcon'
+
+type Props = {route: {params: {results: PaymentResult[]}}}
+
+/** Tells for each bill whether it has been paid. */
+export function PaymentResultScreen({route: {params}}: Props) {
+  const {results} = params
+  const of = (outcome: ClosingState) => results.filter(result => result.outcome === outcome)
+  const isPaid = of('ok').length === results.length
+  const isRefused = of('nok').length > 0
+  const leave = async () => {
+    await returnToBillPaymentHome()
+    if (!isPaid) return
+    logHomeScreenView()
+    tagBillsButton('pagCueTx', 'pagCueTx_pagoFinalizado_boton_pagarOtraCuenta')
+  }
+  return (
+    <Screen
+      hasBack={false}
+      onBack={() => {}}
+      bottom={
+        <OrvelButton label={isPaid ? 'Ir a Pago de cuentas' : 'Volver a Pago de cuentas'} wide onPressed={leave} />
+      }
+      contentStyle={styles.page}
+    >
+      <PaymentStatusIcon kind={isPaid ? 'success' : isRefused ? 'error' : 'processing'} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        {titleOf(results)}
+      </Text>
+      {isPaid && <InfoNotice text="Los pagos pueden tardar en verse reflejados en los comercios" />}
+      {of('processing').length > 0 && (
+        <InfoNotice text="Aún no tenemos la confirmación de todos tus pagos. Revisa en Últimos movimientos cómo terminaron antes de pagar otra vez." />
+      )}
+      {sections.map(([outcome, tags, color]) => (
+        <ResultSection key={outcome} results={of(outcome)} tags={tags} color={color} />
+      ))}
+    </Screen>
+  )
+}
+
+function titleOf(results: PaymentResult[]): string {
+  const refused = results.filter(({outcome}) => outcome === 'nok').length
+  if (refused === results.length) {
+    return refused < 2 ? 'Tu cuenta no pudo ser pagada' : 'Tus cuentas no pudieron ser pagadas'
+  }
+  if (refused) return 'Algunas de tus cuentas no pudieron ser pagadas'
+  if (results.some(({outcome}) => outcome === 'processing')) return 'Estamos procesando tu pago'
+  const paid = results.reduce((sum, {voucher}) => sum + voucher.monto, 0)
+  return `¡Tu pago de ${pesos(paid)} fue realizado exitosamente!`
+}
+
+const sections: [ClosingState, tags: [one: string, several: string], color: string][] = [
+  ['nok', ['No pagada', 'No pagadas'], kitErrorRed],
+  ['processing', ['En proceso', 'En proceso'], '#8A5300'],
+  ['ok', ['Pagada', 'Pagadas'], kitDoneGreen],
+]
+
+type ResultSectionProps = {results: PaymentResult[]; tags: [string, string]; color: string}
+
+function ResultSection({results, tags, color}: ResultSectionProps) {
+  if (!results.length) return null
+  const isOne = results.length === 1
+  return (
+    <View style={styles.section}>
+      <SectionTitle
+        text={isOne ? 'Cuenta' : 'Cuentas'}
+        end={<Badge text={isOne ? tags[0] : tags[1]} color={color} />}
+      />
+      {results.map((result, index) => (
+        <PaymentResultCard key={index} result={result} />
+      ))}
+    </View>
+  )
+}
+
+function PaymentResultCard({result}: {result: PaymentResult}) {
+  const {voucher, dueDate, outcome} = result
+  const small = buildTextStyle({color: kitGreyText, size: 12})
+  const content = (
+    <>
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{voucher.comercio}</Text>
+        {!!voucher.alias && <Text style={small}>{voucher.alias}</Text>}
+        {!!dueDate && <Text style={small}>{dueDate}</Text>}
+      </View>
+      <Amount pesos={voucher.monto} caption="Deuda total" />
+    </>
+  )
+  // There is no receipt yet.
+  if (outcome === 'processing') return <View style={styles.card}>{content}</View>
+  return (
+    <Tap onPress={() => openRoute('/cuentas/resultado/detalle', {result})} reach={0} style={styles.card}>
+      {content}
+      <Picture name="chevron-right.svg" width={20} height={20} color={kitBlue} />
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', justifyContent: 'center', paddingTop: 40, rowGap: 20},
+  centred: {textAlign: 'center'},
+  section: {alignSelf: 'stretch', rowGap: 8, marginTop: 8},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  texts: {flex: 1, rowGap: 2},
+})

@@ -1,0 +1,98 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import {openWallet} from '../../wallet'
+import {tagBills, tagBillsButton} from '../billEvents'
+
+/** The wallet pays no fee. Who has none can open it from here. */
+export function WalletOfferTile({hasWallet}: {hasWallet: boolean}) {
+  const offer = !hasWallet && servicesPayRemoteSettings.walletAsMethod ? offerWallet : undefined
+  const content = (
+    <>
+      <Picture name="discount-icon.svg" width={24} height={24} />
+      <Text style={buildTextStyle({color: kitNavyText, size: 12})}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}>Tarifa de servicio $0 </Text>
+        pagando con
+      </Text>
+      <Picture name="orvel-pay-logo.svg" width={64} label="Orvel Pay" />
+      {offer && (
+        <View style={styles.arrow}>
+          <Picture name="chevron-right.svg" width={20} height={20} color={kitBlue} />
+        </View>
+      )}
+    </>
+  )
+  if (!offer) return <View style={styles.tile}>{content}</View>
+  return (
+    <Tap onPress={offer} reach={0} style={styles.tile}>
+      {content}
+    </Tap>
+  )
+}
+
+function offerWallet() {
+  void showIdCardPrompt()
+  tagBillsButton('pagCueTx', 'pagCue_boton_OP_CO')
+  tagBills('halfModal_interaccion_ver', 'pagCueTx', '/pagCueActOP_half_modal', 68)
+}
+
+/** What somebody needs at hand to open a wallet. */
+async function showIdCardPrompt(): Promise<void> {
+  const isActivating = await ask<boolean>(
+    answer => (
+      <Sheet onClose={answer} radius={18} label="Activar Orvel Pay">
+        <NetworkImage
+          url={`${moduleEndpoints().billPayment.imagesUrl}id-card-header.svg`}
+          placeholder="id-card-header.svg"
+          fit="contain"
+          style={styles.picture}
+        />
+        <View style={styles.close}>
+          <Tap onPress={() => answer()} label="Cerrar" reach={8}>
+            <Picture name="close.svg" width={24} height={24} />
+          </Tap>
+        </View>
+        <View style={styles.sheet}>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+            Prepara tu cédula de identidad para activar tu cuenta Orvel Pay
+          </Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+            Antes de activar tu cuenta, ten lista tu cédula vigente, la necesitarás después.
+          </Text>
+          <View style={styles.button}>
+            <OrvelButton label="Activar" wide onPressed={() => answer(true)} />
+          </View>
+        </View>
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  if (isActivating) void openWallet()
+  tagBillsButton('pagCueTx', isActivating ? 'pagCue_activar_OP_CO' : 'pagCue_cerrar_activacion_OP_CO')
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    columnGap: 8,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: kitWhite,
+  },
+  arrow: {flex: 1, alignItems: 'flex-end'},
+  picture: {width: '100%', height: 180},
+  close: {position: 'absolute', top: 20, right: 24},
+  sheet: {padding: 24, rowGap: 12},
+  button: {marginTop: 24},
+})

@@ -1,0 +1,13 @@
+import type {ServiceFee} from '../billRecords'
+
+/** What a bill costs with its fee. */
+export function amountsOf(amount: number, {comision_base: base, comision_actual: actual}: ServiceFee) {
+  const fee = Math.trunc((base / 1000) * amount)
+  const discount = base === actual ? 0 : Math.trunc(((base - actual) / 1000) * amount)
+  return {
+    monto: amount + fee - discount,
+    monto_sin_comision: amount,
+    monto_comision: fee,
+    monto_descuento_comision: discount,
+  }
+}

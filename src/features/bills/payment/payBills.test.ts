@@ -1,0 +1,112 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {replaceRoute} from '../../../design/navigation'
+import {signedJsonPost} from '../../../network/apiClient'
+import type {PaymentForm} from '../../../session/userData'
+import {dropUser} from '../../../session/perUser'
+import {showProblem} from '../openBillPayment'
+import {accountAt} from '../testAccounts'
+import type {UserAccount} from '../UserAccount'
+import {checkout} from './CheckoutStore'
+import {payAccounts} from './payBills'
+
+vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
+vi.mock('../../../design/dialogs', () => ({}))
+vi.mock('../../../design/waiting', () => ({}))
+vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('../../../network/wallet', () => ({}))
+vi.mock('../../../platform/analytics', () => ({
+  AmplitudService: {logEvent: vi.fn()},
+  billPaymentLogScreenView: vi.fn(),
+  FBAppEvents: {tagEvent: vi.fn()},
+}))
+vi.mock('../../wallet', () => ({}))
+vi.mock('../../pin', () => ({}))
+vi.mock('../openBillPayment', () => ({showProblem: vi.fn()}))
+vi.mock('../progress', () => ({showProgress: () => ({close: () => {}})}))
+
+type Pago = {transaccion_id: string; debtId: string; convenio_id: string; monto: number}
+
+/** An engine that knows what it was sent: what it says of each company, and the answers that get lost. */
+const engine = {says: {} as Record<string, string>, lost: [] as string[], known: [] as Pago[], calls: [] as string[]}
+
+beforeEach(() => {
+  Object.assign(engine, {says: {}, lost: [], known: [], calls: []})
+  vi.mocked(signedJsonPost).mockImplementation((_request, _path, call) => {
+    const {tipoTransaccion, body} = call as {tipoTransaccion: string; body: {pagos: Pago[]}}
+    const name = tipoTransaccion.replace(/motorpagocuentas_(\w+)_\w+/, '$1')
+    engine.calls.push(`${name} ${body.pagos.length}`)
+    if (name === 'inicio') engine.known.push(...body.pagos)
+    const known = body.pagos.flatMap(
+      ({transaccion_id: id}) => engine.known.find(pago => pago.transaccion_id === id) ?? [],
+    )
+    const data = known.map(({transaccion_id, convenio_id, monto}) => ({
+      code: engine.says[convenio_id] ?? 'OK',
+      user_message: '',
+      transaccion_id,
+      body_voucher: {
+        comercio: convenio_id,
+        alias: '',
+        id_cuenta: '',
+        id_transaccion: transaccion_id,
+        metodo_pago: 'Visa 1',
+        fecha_transaccion: 1,
+        monto,
+      },
+    }))
+    const isLost = engine.lost[0] === name && !!engine.lost.shift()
+    return Promise.resolve({
+      statusCode: isLost ? -1 : 200,
+      jsonResponse: {data: data.length ? {status_code: '200', data} : {status_code: '404'}},
+    } as never)
+  })
+})
+afterEach(() => {
+  dropUser()
+  vi.clearAllMocks()
+})
+
+async function pay(...accounts: UserAccount[]) {
+  vi.mocked(replaceRoute).mockClear()
+  checkout().begin(accounts)
+  checkout().selectMethod({TipoFormaPago: 'oneclick', CodigoFormaPago: 'visa'} as PaymentForm)
+  await payAccounts()
+  const [call] = vi.mocked(replaceRoute).mock.calls as unknown as [string, {results: {outcome: string}[]}][]
+  return call?.[1].results.map(({outcome}) => outcome)
+}
+
+test('one request pays all bills, another asks for them, and each ends for itself', async () => {
+  engine.says = {gas: 'NOK', red: 'QUIZAS'}
+  expect(await pay(accountAt('luz'), accountAt('gas'), accountAt('red'))).toEqual(['ok', 'nok', 'processing'])
+  expect(engine.calls).toEqual(['inicio 3', 'transaccion 3'])
+})
+
+test('what may have been paid is asked for and never sent again, also in other company', async () => {
+  engine.lost = ['inicio', 'transaccion']
+  expect(await pay(accountAt('luz'))).toBeUndefined()
+  expect(showProblem).toHaveBeenCalledOnce()
+  expect(await pay(accountAt('gas'), accountAt('luz'))).toEqual(['ok', 'ok'])
+  expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz', 'gas'])
+})
+
+test('a refused bill may be paid anew, under another id', async () => {
+  engine.says = {luz: 'NOK'}
+  expect(await pay(accountAt('luz'))).toEqual(['nok'])
+  engine.says = {}
+  expect(await pay(accountAt('luz'))).toEqual(['ok'])
+  expect(new Set(engine.known.map(({transaccion_id}) => transaccion_id)).size).toBe(2)
+})
+
+test('when an earlier payment ends that was for another debt of the account, this one is paid too', async () => {
+  const account = () =>
+    accountAt('luz', [
+      [3000, 'Deuda total'],
+      [1000, 'Deuda vencida'],
+    ])
+  const overdue = account()
+  overdue.chooseDebt(1)
+  engine.says = {luz: 'PROCESANDO'}
+  expect(await pay(overdue)).toEqual(['processing'])
+  engine.says = {}
+  expect(await pay(account())).toEqual(['ok'])
+  expect(engine.known.map(({debtId}) => debtId)).toEqual(['luz-1', 'luz-0'])
+})

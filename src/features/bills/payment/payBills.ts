@@ -1,0 +1,155 @@
+import {replaceRoute} from '../../../design/navigation'
+import {generateTransactionId} from '../../../network/transactionId'
+import {AmplitudService} from '../../../platform/analytics'
+import {pay, type PaymentState} from '../../../session/payment'
+import {perUser} from '../../../session/perUser'
+import {PaymentType} from '../../../values/enumerations'
+import {refreshBalanceIfUnlocked} from '../../wallet'
+import {logBillsView} from '../billEvents'
+import type {ClosingState, PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
+import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
+import {showProblem} from '../openBillPayment'
+import {showProgress} from '../progress'
+import type {UserAccount} from '../UserAccount'
+import {buildBillPaymentLines, type BillPaymentLine} from './buildBillPaymentLines'
+import {checkout} from './CheckoutStore'
+import {together} from './together'
+
+/** What has happened to one of the bills. */
+export type PaymentResult = {
+  outcome: ClosingState
+  userMessage: string
+  dueDate: string
+  voucher: PaymentVoucher
+}
+
+/** Nothing was handed to the company: the engine has turned all of it away. */
+const notStarted = 'notStarted'
+type BillState = PaymentState<PaymentOutcomeRecord, PaymentOutcomeRecord | typeof notStarted>
+type Outcome = Exclude<BillState, {kind: 'unknown'}>
+
+const messages = [
+  'Estamos revisando el estado de tus cuentas',
+  'Estamos validando tu medio de pago',
+  'Estamos autorizando tu compra',
+]
+
+/** Pays what is in the checkout, and tells for each bill how it ended. */
+export async function payAccounts(): Promise<void> {
+  const {accounts, selectedMethod: method, fee} = checkout()
+  if (!method) return
+  const lines = await buildBillPaymentLines(accounts, method, fee)
+  if (!lines.length) return
+
+  const progress = showProgress({
+    messageAt: seconds => messages[Math.floor(seconds / 4) % messages.length]!,
+    text: 'Por favor, no salgas de la app para continuar la transacción.',
+  })
+  const engine = new BillEngine(method.CodigoFormaPago, PaymentType[method.TipoFormaPago])
+  const outcomes = await Promise.all(
+    lines.map((line, index) => payBill(accounts[index]!.userAccountId, line, engine)),
+  ).finally(progress.close)
+
+  // Paying again goes on with the same payments.
+  if (!engine.hasTold) return void showProblem()
+  const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
+  logPaymentResponse(results, lines)
+  replaceRoute('/cuentas/resultado', {results})
+  logBillsView(159, '/pagCueTx_pagoFinalizado', 'Pago de Cuentas - Pago Finalizado')
+  if (checkout().isWallet) void refreshBalanceIfUnlocked()
+}
+
+/** Which debt was paid under an id. */
+const debtsById = perUser(() => new Map<string, string>())
+
+async function payBill(accountId: string, line: BillPaymentLine, engine: BillEngine): Promise<Outcome> {
+  const payment = {
+    // Not the debt: "all of it" and "what is overdue" are the same money.
+    what: `cuenta:${accountId}`,
+    newId() {
+      const id = generateTransactionId()
+      debtsById().set(id, line.debtId)
+      return id
+    },
+    send: (id: string) => engine.start({...line, transaccion_id: id}),
+    ask: (id: string) => engine.ask(id),
+    every: 0,
+    times: 1,
+  }
+  const outcome = await pay(payment)
+  const told = toldOf(outcome)
+  // An earlier payment of this account has ended only now, and it was for another bill.
+  return told && debtsById().get(told.transaccion_id) !== line.debtId ? pay(payment) : outcome
+}
+
+/** Pays several bills with one request, and asks for all of them with another. */
+class BillEngine {
+  /** Whether it has said anything of any bill. */
+  hasTold = false
+
+  constructor(
+    private forma_pago_id: string,
+    private tipo_forma_pago: string,
+  ) {}
+
+  start = together(async (pagos: (BillPaymentLine & {transaccion_id: string})[]): Promise<BillState> => {
+    const {forma_pago_id, tipo_forma_pago} = this
+    const {error} = await motorPagoCuentasInicio({pagos, forma_pago_id, tipo_forma_pago})
+    // Any other failure may have come after the money moved.
+    const wasTurnedAway = /^4\d\d$/.test(error?.statusCode ?? '')
+    return wasTurnedAway ? {kind: 'refused', refusal: notStarted} : {kind: 'running'}
+  })
+
+  async ask(id: string): Promise<BillState> {
+    const {data, error} = await this.fetchOutcomes(id)
+    if (error) return {kind: error.statusCode === '404' ? 'unknown' : 'running'}
+    const told = data.find(({transaccion_id}) => transaccion_id === id)
+    if (!told) return {kind: 'unknown'}
+    this.hasTold = true
+    if (told.code === 'OK') return {kind: 'paid', receipt: told}
+    // A word that nobody knows is no refusal: the bill must not be paid again.
+    return told.code === 'NOK' ? {kind: 'refused', refusal: told} : {kind: 'running'}
+  }
+
+  private fetchOutcomes = together(getTrxMotorPagoCuentas)
+}
+
+/** What the engine has said of a payment that has ended. */
+function toldOf(outcome: Outcome): PaymentOutcomeRecord | undefined {
+  if (outcome.kind === 'paid') return outcome.receipt
+  return outcome.kind === 'refused' && outcome.refusal !== notStarted ? outcome.refusal : undefined
+}
+
+function toResult(outcome: Outcome, line: BillPaymentLine, account: UserAccount): PaymentResult {
+  const dueDate = account.selectedDebtExpirationDate
+  const told = toldOf(outcome)
+  const state = ({paid: 'ok', refused: 'nok', running: 'processing'} as const)[outcome.kind]
+  if (told) return {outcome: state, userMessage: told.user_message, dueDate, voucher: told.body_voucher}
+  const voucher = {
+    comercio: line.convenio_nombre,
+    alias: line.alias,
+    id_cuenta: line.identifierValue,
+    id_transaccion: '',
+    metodo_pago: '',
+    fecha_transaccion: Math.floor(Date.now() / 1000),
+    monto: line.monto,
+    monto_sin_comision: line.monto_sin_comision,
+    monto_comision_total: 0,
+  }
+  return {outcome: state, userMessage: 'No pudimos iniciar este pago.', dueDate, voucher}
+}
+
+function logPaymentResponse(results: PaymentResult[], lines: BillPaymentLine[]) {
+  void AmplitudService.logEvent('respuestaPago', {
+    cuentas: results.map(({voucher, dueDate, userMessage}, index) => ({
+      convenio_id: lines[index]!.convenio_id,
+      nombre_convenio: voucher.comercio,
+      monto: voucher.monto,
+      categoria: lines[index]!.categoria,
+      fecha_vencimiento: dueDate,
+      estado_pago: userMessage,
+    })),
+    producto: 'Pago de Cuentas',
+    medio_de_pago: results.map(({voucher}) => voucher.metodo_pago),
+  })
+}

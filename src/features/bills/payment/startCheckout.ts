@@ -1,0 +1,41 @@
+import {openRoute, replaceRoute} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import {FirebaseTagEvents} from '../../../platform/analytics'
+import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
+import {logBillsView} from '../billEvents'
+import {bills} from '../BillsStore'
+import {showProblem} from '../openBillPayment'
+import {checkout} from './CheckoutStore'
+
+/**
+ * Opens the checkout of what has been selected. What was paid a short time ago is left out first, and the person told;
+ * who selects it again there pays it.
+ */
+export async function startCheckout({hasBeenTold = false} = {}): Promise<void> {
+  const accounts = bills().accountsToPay
+  if (!accounts.length) return
+  const recent = hasBeenTold ? [] : accounts.filter(({isPaidRecently}) => isPaidRecently)
+  if (recent.length) {
+    for (const account of recent) account.select(false)
+    return openRoute('/cuentas/pagadas-recientemente', {accountIds: accounts.map(({userAccountId}) => userAccountId)})
+  }
+
+  const stopWaiting = showWaiting()
+  const hasMethods = await fetchPaymentMethods().finally(stopWaiting)
+  if (!hasMethods) return void showProblem()
+  checkout().begin(accounts)
+  const {methods, wallet} = checkout()
+  const {cardProcessorAsMethod: takesCards} = servicesPayRemoteSettings
+  if (!wallet && !takesCards) {
+    openRoute('/cuentas/activar-orvel-pay')
+    logBillsView(176, '/pagCueTx_activaOrvelPay', 'Pago de Cuentas - Chekout activa Orvel Pay')
+  } else if (!methods.length) {
+    openRoute('/cuentas/primer-metodo-de-pago')
+    FirebaseTagEvents.logScreenView(273, '/pagCue_agregar_MP', 'Pago de Cuentas - agregar primer MP')
+  } else {
+    logBillsView(158, '/pagCueTx_chekout', 'Pago de Cuentas - Chekout')
+    const open = hasBeenTold ? replaceRoute : openRoute
+    open('/cuentas/pago')
+  }
+}

@@ -1,0 +1,21 @@
+import {useEffect, useState} from 'react'
+import {ask} from '../../design/questions'
+import {PaymentWaiting} from '../payments'
+
+type ProgressProps = {
+  /** By the seconds that have passed. */
+  messageAt: (seconds: number) => string
+  text?: string
+}
+
+/** Covers the screen and tells what is going on. Nobody can leave; the caller closes it. */
+export const showProgress = (progress: ProgressProps) => ask(() => <Progress {...progress} />, 'page')
+
+function Progress({messageAt, text}: ProgressProps) {
+  const [seconds, setSeconds] = useState(0)
+  useEffect(() => {
+    const timer = setInterval(() => setSeconds(passed => passed + 1), 1000)
+    return () => clearInterval(timer)
+  }, [])
+  return <PaymentWaiting title={messageAt(seconds)} text={text} />
+}

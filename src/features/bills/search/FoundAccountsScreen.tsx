@@ -1,0 +1,118 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {CheckBox} from '../../../design/CheckBox'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {AmplitudService} from '../../../platform/analytics'
+import {tagBillsButton} from '../billEvents'
+import {Amount, InfoNotice, TermsAcceptanceLine} from '../parts'
+import {saveFoundAccounts} from '../saveFoundAccounts'
+import {accountSearch, type FoundAccount} from './AccountSearch'
+import {askAlias} from './askAlias'
+
+const looks = {
+  rut: {
+    picture: 'new-rut-landscape.svg',
+    title: (count: number) => (count < 2 ? 'cuenta disponible para pago' : 'cuentas disponibles para pago'),
+  },
+  tag: {
+    picture: 'successful-search.svg',
+    title: (count: number) => (count < 2 ? 'cuenta de autopista' : 'cuentas de autopista'),
+  },
+}
+
+/** What a search has found: the person keeps what they want of it. */
+export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
+  const {kind, rut, found, ticked} = accountSearch()
+  const {picture, title} = looks[kind]
+  const save = useBusyGuard(() => saveTicked())
+  return (
+    <Screen
+      bottom={
+        <View style={styles.bottom}>
+          {kind === 'rut' && <TermsAcceptanceLine />}
+          <OrvelButton label="Guardar" wide onPressed={ticked.length ? save : null} />
+        </View>
+      }
+      contentStyle={styles.page}
+    >
+      <Picture name={picture} width={160} height={128} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        Encontramos {found.length} {title(found.length)}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>Asociadas al RUT {rut}</Text>
+      <View style={styles.list}>
+        {found.map(one => (
+          <FoundAccountCard key={one.account.userAccountId} found={one} />
+        ))}
+      </View>
+      <InfoNotice text="Si no encuentras una cuenta asociada al RUT, puedes buscarla por su categoría" />
+    </Screen>
+  )
+})
+
+async function saveTicked() {
+  const {kind, ticked, found} = accountSearch()
+  const isSaved = await saveFoundAccounts(ticked)
+  if (kind !== 'tag') return
+  if (isSaved) {
+    tagBillsButton('pagCueAgrCueTagTotal', `pagCueAgrTagTotal_marcadas: ${ticked.length}`)
+    tagBillsButton('pagCueAgrCueTagTotal', `pagCueAgrTagTotal_desmarcadas: ${found.length - ticked.length}`)
+  }
+  void AmplitudService.logEvent('guardarCuentaTagTotalPdc')
+}
+
+const FoundAccountCard = observer(function FoundAccountCard({found}: {found: FoundAccount}) {
+  const {account, isTicked} = found
+  const {accountName, alias, debts, monto, updatedStatus} = account
+  const small = buildTextStyle({color: kitGreyText, size: 12})
+  return (
+    <View style={styles.card}>
+      <CheckBox checked={isTicked} label={accountName} onToggle={() => accountSearch().tick(found)} />
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{accountName}</Text>
+        {!!alias && (
+          <Text numberOfLines={1} style={small}>
+            {alias}
+          </Text>
+        )}
+        {!!debts[0]?.expirationDate && <Text style={small}>{debts[0].expirationDate}</Text>}
+      </View>
+      {monto > 0 ? (
+        <Amount pesos={monto} caption="Deuda total" />
+      ) : updatedStatus === 'updatedWithoutChanges' ? (
+        <Badge text="Sin deuda" color={kitDoneGreen} />
+      ) : (
+        <Text style={[small, styles.unknown]}>{'Deuda no\ndisponible'}</Text>
+      )}
+      <Tap onPress={() => askAlias(account)} label={`Alias de ${accountName}`} reach={10}>
+        <Picture name="edit.svg" width={20} height={20} />
+      </Tap>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', rowGap: 12},
+  bottom: {rowGap: 12},
+  centred: {textAlign: 'center'},
+  list: {alignSelf: 'stretch', rowGap: 8, marginVertical: 12},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 14,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  texts: {flex: 1, rowGap: 2},
+  unknown: {textAlign: 'right'},
+})

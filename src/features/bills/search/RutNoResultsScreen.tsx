@@ -1,0 +1,57 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute, isOpen, openRoute, popToFirstRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {InfoNotice} from '../parts'
+import {accountSearch} from './AccountSearch'
+
+export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
+  const {rut, typeRut} = accountSearch()
+  const searchAnother = () => {
+    closeRoute()
+    typeRut('')
+  }
+  const text = buildTextStyle({color: kitGreyText, size: 14})
+  return (
+    <Screen
+      bottom={
+        <View style={styles.bottom}>
+          <OrvelButton label="Ir a inicio" style={OrvelButtonStyle.outlined} wide onPressed={startOver} />
+          <OrvelButton label="Buscar por categoría" wide onPressed={() => openRoute('/cuentas/categorias')} />
+        </View>
+      }
+      contentStyle={styles.page}
+    >
+      <Picture name="new-rut-landscape.svg" width={180} height={144} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        No encontramos cuentas disponibles para pagar
+      </Text>
+      <Tap onPress={searchAnother} reach={4}>
+        <Text style={[text, styles.centred]}>
+          Asociadas al RUT {rut}. Puedes{'\n'}
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>buscar con otro RUT</Text> o por
+          categorías
+        </Text>
+      </Tap>
+      <InfoNotice text="Si no encuentras una cuenta asociada al RUT, puedes buscarla por su categoría" />
+    </Screen>
+  )
+})
+
+function startOver() {
+  if (isOpen('/cuentas/buscar')) return returnToRoute('/cuentas/buscar')
+  popToFirstRoute()
+  openRoute('/cuentas/buscar')
+}
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', rowGap: 16},
+  centred: {textAlign: 'center'},
+  bottom: {rowGap: 12},
+})

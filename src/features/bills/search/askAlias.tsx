@@ -1,0 +1,62 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText} from '../../../design/palette'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {tagBills} from '../billEvents'
+import type {UserAccount} from '../UserAccount'
+import {accountSearch} from './AccountSearch'
+
+const component = 'pagCueAgrCueRut_resultadoGuardarEditarCuenta'
+
+/** Gives a found account a name that the person will know it by. */
+export async function askAlias(account: UserAccount): Promise<void> {
+  const isByRut = accountSearch().kind === 'rut'
+  const {answered} = ask<string>(
+    answer => (
+      <Sheet onClose={answer} radius={24} style={styles.sheet}>
+        <SheetHeader title="Ingresa un alias" />
+        <AliasForm alias={account.alias} onSave={answer} />
+      </Sheet>
+    ),
+    'sheet',
+  )
+  if (isByRut) {
+    const funnel_nombre = 'pagCueAgrCueRut'
+    firebaseGenericTag('boton_clic', {funnel_nombre, componenteUi_nombre: 'pagCueAgrCueRut_boton_editar', id: 28})
+    firebaseGenericTag('halfModal_interaccion_ver', {funnel_nombre, componenteUi_nombre: component, id: 68})
+  }
+  const alias = await answered
+  if (alias === undefined) return
+  account.rename(alias)
+  if (isByRut) tagBills('halfModal_interaccion_clic', 'pagCueAgrCueRut', component, 69)
+}
+
+function AliasForm({alias, onSave}: {alias: string; onSave: (alias: string) => void}) {
+  const [text, setText] = useState(alias)
+  return (
+    <>
+      <View style={styles.field}>
+        <TextField
+          label="Alias (opcional)"
+          value={text}
+          onChange={setText}
+          maxLength={40}
+          capitalize="sentences"
+          submitKey="done"
+          onSubmit={() => onSave(text)}
+          autoFocus
+        />
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Escribe un nombre que puedas reconocer</Text>
+      </View>
+      <OrvelButton label="Guardar" wide onPressed={() => onSave(text)} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({sheet: {padding: 24, rowGap: 20}, field: {rowGap: 6}})

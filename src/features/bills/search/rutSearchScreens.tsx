@@ -1,0 +1,78 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {AmplitudService} from '../../../platform/analytics'
+import {tagBillsButton} from '../billEvents'
+import {InfoNotice} from '../parts'
+import {accountSearch} from './AccountSearch'
+import {searchAccountsByRut, searchTagAccounts} from './searchAccounts'
+
+export const RutSearchScreen = () => (
+  <RutPage
+    title="Agregar cuenta"
+    heading="Ingresa un RUT para buscar cuentas o autopistas"
+    notice="Solo mostraremos tus cuentas con deudas asociadas a tu RUT "
+    onSearch={searchAccountsByRut}
+  />
+)
+
+export function TagRutSearchScreen() {
+  const search = () => {
+    tagBillsButton('pagCueAgrCueTagTotal', 'pagCueBusTagTotal_boton_continuar')
+    return searchTagAccounts()
+  }
+  const logField = () => {
+    tagBillsButton('pagCueAgrCueTagTotal', 'pagCueBusTagTotal_boton_search')
+    void AmplitudService.logEvent('cambioRutTagTotalPdc')
+  }
+  return (
+    <RutPage
+      title="TAG Autopistas"
+      heading="Ingresa un RUT para buscar autopistas"
+      onFocus={logField}
+      onSearch={search}
+    />
+  )
+}
+
+type RutPageProps = {
+  title: string
+  heading: string
+  notice?: string
+  onFocus?: () => unknown
+  onSearch: () => Promise<void>
+}
+
+const RutPage = observer(function RutPage({title, heading, notice, onFocus, onSearch}: RutPageProps) {
+  const {rut, typeRut, canSearch} = accountSearch()
+  const search = useBusyGuard(onSearch)
+  return (
+    <Screen
+      title={title}
+      bottom={<OrvelButton label="Continuar" wide onPressed={canSearch ? search : null} />}
+      contentStyle={styles.page}
+    >
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText}), styles.heading]}>
+        {heading}
+      </Text>
+      <TextField
+        label="RUT"
+        value={rut}
+        onChange={typeRut}
+        maxLength={24}
+        capitalize="characters"
+        submitKey="done"
+        onFocus={onFocus}
+        onSubmit={canSearch ? search : undefined}
+      />
+      {!!notice && <InfoNotice text={notice} />}
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({page: {paddingTop: 24, rowGap: 24}, heading: {textAlign: 'center'}})

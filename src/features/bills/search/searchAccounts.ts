@@ -1,0 +1,80 @@
+import {openRoute} from '../../../design/navigation'
+import {AmplitudService} from '../../../platform/analytics'
+import {logBillsView} from '../billEvents'
+import {consultDebtByRut, deleteUserAccountsById, fetchCurrentDebt} from '../billsApi'
+import {bills} from '../BillsStore'
+import {showProblem} from '../openBillPayment'
+import {showProgress} from '../progress'
+import {UserAccount} from '../UserAccount'
+import {accountSearch, type SearchKind} from './AccountSearch'
+
+const messages = [
+  'Estamos buscando tus cuentas',
+  'Encuentra todas tus cuentas en un solo lugar',
+  'Seguimos buscando, no salgas de la app',
+  'Estamos cerca, estamos buscando las últimas cuentas',
+  '¡Falta poco! estamos ordenando tus cuentas',
+]
+/** From which second each message but the first is shown. */
+const turns = [5, 9, 13, 20]
+
+const searching = () => showProgress({messageAt: seconds => messages[turns.filter(turn => seconds >= turn).length]!})
+
+function showFound(kind: SearchKind, accounts: UserAccount[]) {
+  accountSearch().take(kind, accounts)
+  openRoute('/cuentas/encontradas')
+}
+
+const isTotalOfTags = (name: string) => name.toUpperCase().includes('PAGO TOTAL TAG')
+
+/** Everything that somebody owes at companies that know them by their RUT. */
+export async function searchAccountsByRut(): Promise<void> {
+  const progress = searching()
+  const {data} = await consultDebtByRut(accountSearch().plainRut, bills().terms.version)
+  const accounts = data?.map(record => new UserAccount(record)) ?? []
+  // It holds again what each highway asks for.
+  const total = accounts.find(({accountName}) => isTotalOfTags(accountName))
+  if (total) await deleteUserAccountsById(total.userAccountId, {showLoader: false})
+  progress.close()
+  const others = accounts.filter(({userAccountId}) => userAccountId !== total?.userAccountId)
+  if (!data) void showProblem()
+  else if (others.length) showFound('rut', others)
+  else {
+    openRoute('/cuentas/sin-resultados')
+    logBillsView(161, '/pagCueAgrCueRut_sinResultado', 'Pago de Cuentas - Sin resultado busqueda por rut')
+  }
+  logBillsView(156, '/pagCueAgrCueRut_resultado', 'Pago de Cuentas - resultado busqueda por rut')
+}
+
+/** Asks every highway at once; those that don't answer or don't know the person are left out. */
+export async function searchTagAccounts(): Promise<void> {
+  const highways = bills().companies.filter(
+    ({category, name}) => category.toUpperCase().includes('AUTOPISTA') && !isTotalOfTags(name),
+  )
+  const {plainRut: identifierValue} = accountSearch()
+  const progress = searching()
+  const answers = await Promise.all(
+    highways.map(({serviceId, name, modalityId, identifier}) =>
+      fetchCurrentDebt({
+        type: 'tagtotal',
+        alias: '',
+        agreementId: serviceId,
+        agreementName: name,
+        modalityId,
+        identifierName: identifier.query_identifier_name,
+        identifierValue,
+        termsVersion: bills().terms.version,
+      }),
+    ),
+  )
+  progress.close()
+  const accounts = answers
+    .flatMap(({data}) => (data ? UserAccount.found(data) : []))
+    .sort((one, other) => other.monto - one.monto)
+  if (!accounts.length) return void showProblem()
+  showFound('tag', accounts)
+  void AmplitudService.logEvent('consultaRutTagTotalPdc', {
+    n_cuentas_encontradas: accounts.length,
+    n_cuentas_con_deuda: accounts.filter(({monto}) => monto > 0).length,
+  })
+}
