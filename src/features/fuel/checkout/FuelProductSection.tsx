@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {ProductSummaryCard} from '../../../design/ProductSummaryCard'
 import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
 import type {FuelLine} from './fuelSales'
 import {Section} from './Section'
@@ -30,24 +30,14 @@ export function FuelProductSection({lines}: {lines: FuelLine[]}) {
 export const litresText = (litres: number) =>
   `${litres.toFixed(1).replace('.', ',')} ${litres > 1 ? 'Litros' : 'Litro'}`
 
-function FuelProductCard({line: {name, isFuel, price, quantity, amount}}: {line: FuelLine}) {
-  return (
-    <View style={styles.card}>
-      <View style={styles.icon}>
-        <Picture name={isFuel ? 'surtidor.svg' : 'cart.svg'} width={28} height={28} />
-      </View>
-      <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{name}</Text>
-        {isFuel && (
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-            {`${pesos(price)} - ${litresText(quantity)}`}
-          </Text>
-        )}
-      </View>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{pesos(amount)}</Text>
-    </View>
-  )
-}
+const FuelProductCard = ({line: {name, isFuel, price, quantity, amount}}: {line: FuelLine}) => (
+  <Tile
+    picture={isFuel ? 'surtidor.svg' : 'cart.svg'}
+    title={name}
+    text={isFuel && `${pesos(price)} - ${litresText(quantity)}`}
+    end={<Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{pesos(amount)}</Text>}
+  />
+)
 
 function ProductLineRow({line: {name, quantity, amount}}: {line: FuelLine}) {
   const style = buildTextStyle({color: kitNavyText, size: 14})
@@ -63,18 +53,6 @@ function ProductLineRow({line: {name, quantity, amount}}: {line: FuelLine}) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 16,
-    backgroundColor: kitWhite,
-  },
-  icon: {padding: 8, borderRadius: 12, backgroundColor: kitBannerBlue},
-  texts: {flex: 1, rowGap: 2},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
   badge: {
     minWidth: 24,

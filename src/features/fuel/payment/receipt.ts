@@ -4,6 +4,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {openPaymentReceipt} from '../../history'
 import {openWhenBuilt} from '../../home'
 import {openExperienceRating} from '../../rating'
+import {openStore} from '../../store'
 import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {askRedeemLater} from './salePrompts'
@@ -46,7 +47,7 @@ async function offerGift(): Promise<boolean> {
   }
   if (choice !== 'primary') return false
   await goToHQ()
-  if (goesShopping) openWhenBuilt('/tindra', 'Tindra', {params: {origin: 'NUMERALES', id_tienda: shop.cod_tienda}})
+  if (shop.cod_tienda) await openStore(shop.cod_tienda, {origin: 'NUMERALES'})
   else openWhenBuilt('/coupons', 'Cupones Brio')
   return true
 }

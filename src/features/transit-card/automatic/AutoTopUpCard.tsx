@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text} from 'react-native'
 import {Badge} from '../../../design/Badge'
 import {openRoute} from '../../../design/navigation'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitStepBlue, withOpacity} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {kitBlue, kitStepBlue, withOpacity} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
 import {transitCards} from '../TransitCardStore'
 import {logZezView, tagZez} from '../zezEvents'
@@ -24,44 +24,33 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
   if (!card) return null
   if (card.isALT) {
     return (
-      <Tap onPress={() => manageAutoTopUp(card)} reach={0} style={styles.card}>
-        <Texts badge="Activa" color="#15CC96" text={`Tu zez! se mantiene con ${pesos(card.montoALT)}`} />
-        <Picture name="lib/assets/arrow_right.png" width={20} height={20} />
-      </Tap>
+      <Tile
+        picture="clock.svg"
+        title={name}
+        badge={<Badge text="Activa" color="#0B7A57" />}
+        text={`Tu zez! se mantiene con ${pesos(card.montoALT)}`}
+        onPress={() => manageAutoTopUp(card)}
+      />
     )
   }
   return (
-    <View style={styles.card}>
-      <Texts badge="Sin tótem" color={kitStepBlue} text="¡Tu zez! todos los días cargada!" />
-      <Tap onPress={activate} style={styles.button}>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Activar</Text>
-      </Tap>
-    </View>
+    <Tile
+      picture="clock.svg"
+      title={name}
+      badge={<Badge text="Sin tótem" color={kitStepBlue} />}
+      text="¡Tu zez! todos los días cargada!"
+      end={
+        <Tap onPress={activate} style={styles.button}>
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Activar</Text>
+        </Tap>
+      }
+    />
   )
 })
 
-const Texts = ({badge, color, text}: {badge: string; color: string; text: string}) => (
-  <View style={styles.texts}>
-    <View style={styles.line}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Carga zez! automática</Text>
-      <Badge text={badge} color={color} />
-    </View>
-    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>
-  </View>
-)
+const name = 'Carga zez! automática'
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 18,
-  },
-  texts: {flex: 1, rowGap: 6},
-  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8},
   button: {
     minWidth: 72,
     alignItems: 'center',

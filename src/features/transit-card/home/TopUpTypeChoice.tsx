@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../design/Badge'
 import {openRoute} from '../../../design/navigation'
-import {kitCardBorder, kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
+import {kitNavyText, kitStepBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
 import {logZezView, tagZez} from '../zezEvents'
 
 const types = [
@@ -46,17 +46,14 @@ export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
         ¡Elige cómo cargar tu zez!
       </Text>
       {types.map(({isAutomatic, icon, title, badge, text}) => (
-        <Tap key={title} onPress={() => choose(isAutomatic)} reach={0} style={styles.tile}>
-          <Picture name={icon} width={24} height={24} />
-          <View style={styles.texts}>
-            <View style={styles.line}>
-              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
-              {!!badge && <Badge text={badge} color={kitStepBlue} />}
-            </View>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>
-          </View>
-          <Picture name="chevron_right" width={20} height={20} />
-        </Tap>
+        <Tile
+          key={title}
+          picture={icon}
+          title={title}
+          badge={!!badge && <Badge text={badge} color={kitStepBlue} />}
+          text={text}
+          onPress={() => choose(isAutomatic)}
+        />
       ))}
     </Screen>
   )
@@ -66,15 +63,4 @@ const styles = StyleSheet.create({
   page: {rowGap: 16},
   picture: {alignItems: 'center'},
   title: {textAlign: 'center', marginBottom: 8},
-  tile: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 18,
-  },
-  texts: {flex: 1, rowGap: 6},
-  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8},
 })
