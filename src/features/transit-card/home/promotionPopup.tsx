@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {DialogCard} from '../../../design/DialogCard'
 import {DialogMessage, DialogTitle} from '../../../design/dialogParts'
-import {openRoute} from '../../../design/navigation'
+import {currentPageName, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -31,7 +31,9 @@ export function usePromotionPopup(
   })
   useEffect(() => {
     if (!isReady) return
-    const timer = setTimeout(() => showIfDue(), afterMs)
+    const page = currentPageName()
+    // Whoever has gone on meanwhile is left alone.
+    const timer = setTimeout(() => currentPageName() === page && showIfDue(), afterMs)
     return () => clearTimeout(timer)
   }, [isReady, afterMs])
 }
