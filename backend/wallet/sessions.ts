@@ -7,6 +7,7 @@ import {newWalletSecret, openSessionEnvelope, RefusedEnvelope, RepeatedEnvelope}
 import type {Answer, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import {complaintAboutNewCustomer, noteNewCustomer} from './onboarding'
 
 /** Between a wallet and one phone. It can do nothing until the person's identity has been checked. */
 export interface WalletSession {
@@ -74,8 +75,9 @@ function beginSession(call: UserCall) {
   if (!isFromSameSession(call, sent)) throw new HttpError(401)
   const {sesionTipo, sesionPin} = record({sesionTipo: text, sesionPin: text})(sent)
   const isNewAccount = sesionTipo === 'REGISTRO'
-  const complaint = isNewAccount ? complaintAboutAccount(user) : complaintAboutPin(user, sesionPin)
+  const complaint = isNewAccount ? complaintAboutAccount(user, sent.data) : complaintAboutPin(user, sesionPin)
   if (complaint) return complaint
+  if (isNewAccount) noteNewCustomer(user, sent.data)
 
   const session: WalletSession = {
     token: randomBytes(20).toString('hex'),
@@ -98,8 +100,11 @@ function beginSession(call: UserCall) {
   return accepted({statusCode: '200', data: seal(grant)})
 }
 
-const complaintAboutAccount = (user: User) =>
-  user.walletState === 0 ? undefined : turnedAway('500', {userMessage: 'Ya tienes una cuenta Orvel Pay.'})
+function complaintAboutAccount(user: User, data: unknown) {
+  if (user.walletState !== 0) return turnedAway('500', {userMessage: 'Ya tienes una cuenta Orvel Pay.'})
+  const userMessage = complaintAboutNewCustomer(data)
+  return userMessage ? turnedAway('400', {userMessage}) : undefined
+}
 
 function complaintAboutPin(user: User, pin: string) {
   if (user.walletState === 0) return turnedAway('404', {userMessage: 'Aún no tienes una cuenta Orvel Pay.'})

@@ -25,10 +25,21 @@ async function send(phone: Phone, path: string, seal: (header: ReturnType<typeof
   return data.data ? checkGatewayResponse(data.data as Json, header) : {status, ...data}
 }
 
-const begin = (phone: Phone, sesionPin: string, sesionTipo = 'AUTENTICAR') =>
+const begin = (phone: Phone, sesionPin: string, sesionTipo = 'AUTENTICAR', data?: Json) =>
   send(phone, 'billeterasesiones', header =>
-    buildSessionEnvelope(context, {access_token: phone.token, sesionTipo, sesionPin}, header),
+    buildSessionEnvelope(context, {access_token: phone.token, sesionTipo, sesionPin, ...(data && {data})}, header),
   )
+
+/** What somebody tells who wants a wallet. */
+const customer = {
+  direccion: 'Los Olmos 1234, Ñuñoa',
+  numeroDireccion: '1234',
+  numeroDpto: '',
+  profesion: 'Arquitecta',
+  pagaImpuestosEnChile: 1,
+  versionTerminosCondiciones: 3,
+  versionPoliticaPrivacidad: 2,
+}
 
 const ask = (
   phone: Phone,
@@ -130,7 +141,9 @@ describe('the PIN that every app knows', () => {
   test('opens an account, which has no PIN yet', async () => {
     const newcomer = await backend.phone().signIn({phone: 56922222222})
     expect(await begin(newcomer, pin)).toMatchObject({statusCode: '404'})
-    const grant = await begin(newcomer, known, 'REGISTRO')
+    const withOldTerms = {...customer, versionTerminosCondiciones: 1}
+    expect(await begin(newcomer, known, 'REGISTRO', withOldTerms)).toMatchObject({statusCode: '400'})
+    const grant = await begin(newcomer, known, 'REGISTRO', customer)
     await stateOf(newcomer, grant)
     await newcomer.hurry(5)
     expect(await stateOf(newcomer, grant)).toMatchObject({sesionEstado: 'ACTIVA'})

@@ -35,6 +35,7 @@ export type SessionGrant = {token: string; secret: string; verificationToken: st
 const readState = record({
   sesionEstado: or(text, ''),
   codigoRechazo: or(text, ''),
+  userMessage: or(text, ''),
   versionSesionOrvelPay: or(whole, undefined),
 })
 
@@ -46,9 +47,10 @@ export async function fetchSessionState({token, secret, verificationToken}: Sess
     {sessionPin, token, sessionSecret: secret, timeout: 5, showLoading: false, showErrorDialog: false},
   )
   if (hasError) return undefined
-  const {sesionEstado: state, codigoRechazo: rejection, versionSesionOrvelPay: version} = readState(jsonResponse.data)
+  const answer = readState(jsonResponse.data)
+  const {sesionEstado: state, codigoRechazo: rejection, userMessage: message, versionSesionOrvelPay: version} = answer
   if (state === 'ACTIVA' && version !== undefined) WalletSessionCredentials.sessionVersion = version
-  return {state, rejection}
+  return {state, rejection, message}
 }
 
 /** From the pictures to the wallet's decision: the app may be closed, or without a line, when it comes. */

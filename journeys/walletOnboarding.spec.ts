@@ -1,0 +1,50 @@
+import {people, test} from './journey'
+import {typeNewPin} from './wallet'
+
+const pin = '271828'
+
+test('from no wallet to the first balance; a blurred photo costs a second try, not what was typed', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await page.context().grantPermissions(['camera'])
+  await customer.signIn(people.bruno)
+  await customer.tap(/^Orvel Pay/)
+  await customer.tap('Activar cuenta')
+  await page.getByRole('checkbox').first().click()
+  await page.getByRole('checkbox').last().click()
+  await customer.tap('Aceptar')
+  await customer.tap('Entendido')
+
+  await customer.tap('Dirección particular')
+  await page.getByRole('textbox').last().fill('Providencia 1208')
+  await customer.tap(/^Avenida Providencia 1208/)
+  await customer.tap('Siguiente')
+  await customer.tap('Profesión, oficio o actividad')
+  await page.getByRole('textbox').last().fill('arqui')
+  await customer.tap('Arquitecto/a')
+  await customer.tap('Siguiente')
+
+  await backend.local('verdict', {verdict: 'blurred', seconds: 0.2})
+  await customer.see('Necesitamos validar tu identidad')
+  await customer.tap('Siguiente')
+  await customer.tap('Fotos tomadas')
+  await customer.see('No pudimos validar tu identidad')
+  await backend.local('verdict', {verdict: 'approved', seconds: 0.2})
+  await customer.tap('Reintentar validación')
+  await customer.tap('Fotos tomadas')
+  await customer.see('Validamos correctamente tu información')
+
+  await customer.tap('Continuar')
+  await customer.tap('Siguiente')
+  await typeNewPin(customer, pin)
+  await customer.tap('No por ahora')
+  await customer.see('Para finalizar, validaremos la creación de tu PIN')
+  await customer.tap('Siguiente')
+  await customer.tap('Fotos tomadas')
+  await customer.see('¡Listo Bruno!')
+  await customer.tap('Ir a Orvel Pay')
+  await customer.see('Cuenta N° 7922222222')
+  await customer.see('Aún no tienes saldo')
+})

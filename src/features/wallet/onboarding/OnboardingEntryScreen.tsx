@@ -1,0 +1,99 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {BannerCarousel} from '../../../design/BannerCarousel'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
+import {accountOpening, walletDocuments} from './AccountOpening'
+import {logAwareness, logOnboardingStep, logOnboardingView} from './onboardingEvents'
+
+/** Invites people to open a wallet: on one page or on three, whichever the remote configuration has chosen. */
+export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
+  const [isSingle] = useState(orvelPayRemoteSettings.awareness)
+  const start = (isFromCarousel = false) => {
+    const isNewWay = orvelPayRemoteSettings.newOnboarding
+    accountOpening().begin(!isNewWay)
+    if (isNewWay && isFromCarousel) logOnboardingStep('activarProducto', {funnel: 'Orvel Pay'})
+    logOnboardingView('terms')
+    openRoute(isNewWay ? '/orvelpay/inscripcion/terminos' : '/orvelpay/inscripcion/pasos')
+  }
+  return (
+    <Screen
+      hasBack={false}
+      margin={0}
+      action={
+        <Tap onPress={closeRoute} label="Cerrar">
+          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      }
+      bottom={
+        <View style={styles.bottom}>
+          {isSingle ? (
+            <OrvelButton label="Activar cuenta" wide onPressed={() => start()} />
+          ) : (
+            <OrvelButton label="Activa gratis" wide onPressed={() => start(true)} />
+          )}
+        </View>
+      }
+      contentStyle={styles.content}
+    >
+      {isSingle ? <SingleView /> : <Pages />}
+    </Screen>
+  )
+})
+
+function SingleView() {
+  const {titulo4, subtitulo4} = walletDocuments().textosOnboarding
+  useEffect(() => logAwareness('single'), [])
+  return <Invitation picture="first" title={titulo4} text={subtitulo4} />
+}
+
+function Pages() {
+  const {titulo1, subtitulo1, titulo2, subtitulo2, titulo3, subtitulo3} = walletDocuments().textosOnboarding
+  const pages = [
+    <Invitation key={0} picture="first" title={titulo1} text={subtitulo1} />,
+    <Invitation key={1} picture="second" title={titulo2} text={subtitulo2} />,
+    <Invitation key={2} picture="third" title={titulo3} text={subtitulo3} />,
+  ]
+  useEffect(() => logAwareness(0), [])
+  return (
+    <BannerCarousel
+      itemCount={pages.length}
+      itemBuilder={index => pages[index]}
+      autoPlay
+      infinite
+      onPageChanged={index => logAwareness(index as 0 | 1 | 2)}
+      indicator={{activeSize: {width: 24, height: 8}, inactiveSize: {width: 8, height: 8}, spacing: 8, padding: 16}}
+      indicatorBelow
+    />
+  )
+}
+
+type InvitationProps = {picture: 'first' | 'second' | 'third'; title: string; text: string}
+
+function Invitation({picture, title, text}: InvitationProps) {
+  const side = useScreenSize().width * 0.72
+  return (
+    <View style={styles.page}>
+      <Picture name={`lib/assets/anim/wallet_onboarding_${picture}_page.json`} width={side} height={side} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        {title}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {justifyContent: 'center'},
+  page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', rowGap: 12, paddingHorizontal: 24},
+  text: {textAlign: 'center'},
+  bottom: {paddingHorizontal: 24},
+})

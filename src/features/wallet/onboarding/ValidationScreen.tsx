@@ -1,0 +1,152 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Motion} from '../../../design/Motion'
+import {replaceRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavy, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {accountOpening} from './AccountOpening'
+import {openPinIntro} from './stepScreens'
+import {retryValidation} from './validateIdentity'
+
+const leave = () => returnToRoute('/hq')
+
+/** What becomes of the person's pictures. Nobody goes back from here: the wallet has them. */
+export const ValidationScreen = observer(function ValidationScreen() {
+  const {validation, purpose, isShort} = accountOpening()
+  const retry = useBusyGuard(retryValidation)
+  const home = (style?: OrvelButtonStyle) => (
+    <OrvelButton label="Volver al inicio" wide style={style} onPressed={leave} />
+  )
+  switch (validation.kind) {
+    case 'running':
+      return <ValidatingPage messages={purpose === 'account' ? messages : messages.slice(0, 1)} />
+    case 'passed':
+      return (
+        <PicturePage
+          stays
+          picture="state_success.svg"
+          pictureSize={64}
+          title="Validamos correctamente tu información"
+          text=""
+          bottom={
+            <OrvelButton
+              label="Continuar"
+              wide
+              onPressed={isShort ? () => replaceRoute('/orvelpay/inscripcion/avance') : openPinIntro}
+            />
+          }
+        />
+      )
+    case 'overdue':
+      return (
+        <PicturePage
+          stays
+          picture="timeout_transaction.svg"
+          title="Estamos validando tu identidad"
+          text="Este proceso podría tardar más de lo esperado. Te notificaremos cuando esté listo"
+          bottom={<OrvelButton label="Salir" wide onPressed={leave} />}
+        />
+      )
+    case 'refused':
+      return (
+        <PicturePage
+          stays
+          picture="state_rejected.svg"
+          pictureSize={96}
+          title={validation.title}
+          text={validation.message}
+          bottom={
+            <>
+              {home(validation.canRetry ? OrvelButtonStyle.outlined : undefined)}
+              {validation.canRetry && <OrvelButton label="Reintentar validación" wide onPressed={retry} />}
+            </>
+          }
+        />
+      )
+    case 'failed':
+      return (
+        <PicturePage
+          stays
+          fill={kitNavy}
+          picture="icon_cancel.svg"
+          pictureSize={96}
+          pictureColor={kitWhite}
+          title="Tuvimos un problema"
+          text="No pudimos crear tu cuenta Orvel Pay, por favor intenta nuevamente."
+          bottom={<OrvelButton label="Reintentar" wide onPressed={retry} />}
+        />
+      )
+    case 'unrecognised':
+      return (
+        <PicturePage
+          stays
+          picture="state_rejected.svg"
+          pictureSize={64}
+          title={'No pudimos validar \ntu identidad'}
+          text="No fue posible reconocer tu cédula debido a problemas con la cámara o a la iluminación. Por favor, inténtalo denuevo."
+          bottom={<OrvelButton label="Reintentar" wide onPressed={retry} />}
+        />
+      )
+    case 'unverified':
+      return (
+        <PicturePage
+          stays
+          picture="state_rejected.svg"
+          pictureSize={96}
+          title="¡No hemos podido verificar tus datos!"
+          text="Busca un lugar con luz para  tomar  una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte."
+          bottom={home()}
+        />
+      )
+  }
+})
+
+const wait = {
+  title: 'Espera un momento, estamos validando tu información',
+  subtitle: 'Tu cuenta estará lista en unos segundos',
+  picture: 'first',
+}
+
+const didYouKnow = (title: string, picture: string) => ({title, subtitle: '¿Sabías que Orvel Pay?', picture})
+
+const messages = [
+  wait,
+  didYouKnow('Tiene una tarjeta para usar en supermercados, farmacias y más', 'second'),
+  didYouKnow('Es una cuenta sin costos de mantención y segura', 'third'),
+  wait,
+  didYouKnow('Acumula más puntos Brio para canjearlos por productos', 'fourth'),
+  didYouKnow('Tiene atención 24/7 para responder todas su consultas', 'fifth'),
+]
+
+function ValidatingPage({messages: shown}: {messages: typeof messages}) {
+  const [index, setIndex] = useState(0)
+  useEffect(() => {
+    const timer = setInterval(() => setIndex(current => (current + 1) % shown.length), 4000)
+    return () => clearInterval(timer)
+  }, [shown])
+  const {title, subtitle, picture} = shown[index] ?? wait
+  return (
+    <Screen hasBack={false} onBack={() => {}} background={kitSurfaceBlue} contentStyle={styles.page}>
+      <Motion key={index} frames={[{opacity: 0}, {opacity: 1}]} ms={200}>
+        <View role="status" style={styles.message}>
+          <Picture name={`onboarding_loading_${picture}_page.svg`} width={200} height={200} />
+          <Text style={[buildTextStyle({color: kitGreyText, weight: 500}), styles.text]}>{subtitle}</Text>
+          <Text style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>{title}</Text>
+        </View>
+      </Motion>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {justifyContent: 'center'},
+  message: {alignItems: 'center', rowGap: 16},
+  text: {textAlign: 'center'},
+})

@@ -1,0 +1,79 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {replaceRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {launchURL} from '../../../platform/launchURL'
+import {AcceptanceRow} from '../terms/AcceptanceRow'
+import {walletDocuments} from './AccountOpening'
+import {logOnboardingClick, logOnboardingStep, logOnboardingView} from './onboardingEvents'
+
+export function WalletTermsScreen() {
+  const [areTermsAccepted, setAreTermsAccepted] = useState(false)
+  const [isPrivacyAccepted, setIsPrivacyAccepted] = useState(false)
+  const {terminosCondiciones, politicaPrivacidad} = walletDocuments()
+  const accept = () => {
+    logOnboardingStep('aceptaTerminosCondiciones', {funnel: 'Orvel Pay'})
+    openPersonalData()
+  }
+  return (
+    <Screen
+      bottom={
+        <View style={styles.bottom}>
+          <AcceptanceRow
+            isAccepted={areTermsAccepted}
+            onToggle={() => {
+              logOnboardingClick('checkBox_tyc')
+              setAreTermsAccepted(!areTermsAccepted)
+            }}
+            text="He leído y acepto los "
+            link={{
+              text: 'Términos y condiciones',
+              onPress() {
+                logOnboardingClick('link_tyc')
+                void launchURL(terminosCondiciones.url, 'externalApplication')
+              },
+            }}
+          />
+          <AcceptanceRow
+            isAccepted={isPrivacyAccepted}
+            onToggle={() => {
+              logOnboardingClick('checkBox_politicaPriv')
+              setIsPrivacyAccepted(!isPrivacyAccepted)
+            }}
+            text="He leído y acepto las "
+            link={{
+              text: 'Políticas de privacidad',
+              onPress: () => launchURL(politicaPrivacidad.url, 'externalApplication'),
+            }}
+          />
+          <OrvelButton label="Aceptar" wide onPressed={areTermsAccepted && isPrivacyAccepted ? accept : null} />
+        </View>
+      }
+      contentStyle={styles.content}
+    >
+      <Picture name="new_account_onboarding.svg" width={180} height={180} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        Nos importa que estés bien informado
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        Antes de activar tu cuenta en Orvel Pay, es necesario que aceptes tanto sus Términos y Condiciones como su
+        Política de Privacidad.
+      </Text>
+    </Screen>
+  )
+}
+
+export function openPersonalData(): void {
+  logOnboardingView('personalData')
+  replaceRoute('/orvelpay/inscripcion/datos')
+}
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', justifyContent: 'center', rowGap: 12},
+  text: {textAlign: 'center'},
+  bottom: {rowGap: 14},
+})

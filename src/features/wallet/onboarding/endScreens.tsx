@@ -1,0 +1,61 @@
+import {runInAction} from 'mobx'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import {TopUpOptions} from '../choices/TopUpOptions'
+import {firstFunding} from '../firstFunding'
+import {returnToWalletHome} from '../WalletStore'
+import {openFirstHome} from './validateIdentity'
+
+export const AccountActivatedScreen = () => (
+  <PicturePage
+    stays
+    picture="lib/assets/anim/orvel_pay_new_account_success_page.json"
+    pictureSize={240}
+    title={`¡Listo ${userDataState.current.usuario.nombre}!\n Activaste tu cuenta`}
+    titleSize={28}
+    text="Comencemos con los primeros pasos para usar tu cuenta"
+    bottom={<OrvelButton label="Ir a Orvel Pay" wide onPressed={openFirstHome} />}
+  />
+)
+
+/** Who has looked at the ways to put money in, and leaves without, hears once more why it is worth it. */
+export function FirstStepsScreen() {
+  const leave = () => {
+    runInAction(() => (firstFunding().isOffered = false))
+    returnToWalletHome()
+  }
+  return (
+    <Screen
+      hasBack={false}
+      onBack={leave}
+      action={
+        <Tap onPress={leave} label="Cerrar">
+          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      }
+    >
+      <View style={styles.top}>
+        <Picture name="wallet_first_recharge_header.svg" width={180} height={180} />
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+          Haz tu primer abono de saldo y comienza a usar tu cuenta
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+          Obtén descuentos en combustible y acumula más puntos Brio al pagar en Orvel.
+        </Text>
+      </View>
+      <TopUpOptions />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  top: {alignItems: 'center', rowGap: 12, marginBottom: 24},
+  text: {textAlign: 'center'},
+})

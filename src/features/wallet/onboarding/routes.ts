@@ -1,0 +1,41 @@
+import {screensOf, type RouteTable} from '../../../design/routes'
+
+declare module '../../../design/navigation' {
+  interface Routes {
+    /** For who has no wallet yet. */
+    '/orvelpay/inscripcion': undefined
+    '/orvelpay/inscripcion/terminos': undefined
+    '/orvelpay/inscripcion/datos': undefined
+    '/orvelpay/inscripcion/ocupacion': undefined
+    '/orvelpay/inscripcion/identidad': undefined
+    /** What becomes of the person's pictures. */
+    '/orvelpay/inscripcion/validacion': undefined
+    '/orvelpay/inscripcion/pin': undefined
+    '/orvelpay/inscripcion/confirmacion': undefined
+    '/orvelpay/inscripcion/lista': undefined
+    /** The shorter way, with one page of questions and a list of what is done. */
+    '/orvelpay/inscripcion/pasos': undefined
+    '/orvelpay/inscripcion/formulario': undefined
+    '/orvelpay/inscripcion/avance': undefined
+    /** Why it is worth it to put the first money in. */
+    '/orvelpay/abono/incentivo': undefined
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const onboardingRoutes = {
+  '/orvelpay/inscripcion': screens('OnboardingEntryScreen'),
+  '/orvelpay/inscripcion/terminos': screens('WalletTermsScreen'),
+  '/orvelpay/inscripcion/datos': screens('PersonalAddressScreen'),
+  '/orvelpay/inscripcion/ocupacion': screens('OccupationScreen'),
+  '/orvelpay/inscripcion/identidad': screens('IdentityIntroScreen'),
+  '/orvelpay/inscripcion/validacion': screens('ValidationScreen'),
+  '/orvelpay/inscripcion/pin': screens('PinIntroScreen'),
+  '/orvelpay/inscripcion/confirmacion': screens('PinConfirmationScreen'),
+  '/orvelpay/inscripcion/lista': screens('AccountActivatedScreen'),
+  '/orvelpay/inscripcion/pasos': screens('StepsIntroScreen'),
+  '/orvelpay/inscripcion/formulario': screens('PersonalDataScreen'),
+  '/orvelpay/inscripcion/avance': screens('ProgressScreen'),
+  '/orvelpay/abono/incentivo': screens('FirstStepsScreen'),
+} satisfies RouteTable

@@ -1,0 +1,7 @@
+export {AccountActivatedScreen, FirstStepsScreen} from './endScreens'
+export {OccupationScreen, PersonalAddressScreen} from './dataScreens'
+export {OnboardingEntryScreen} from './OnboardingEntryScreen'
+export {IdentityIntroScreen, PinConfirmationScreen, PinIntroScreen} from './stepScreens'
+export {PersonalDataScreen, ProgressScreen, StepsIntroScreen} from './shortWay'
+export {ValidationScreen} from './ValidationScreen'
+export {WalletTermsScreen} from './WalletTermsScreen'

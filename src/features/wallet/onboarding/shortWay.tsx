@@ -1,0 +1,299 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {ChoiceField} from '../../../design/ChoiceField'
+import {ExpandableSection} from '../../../design/ExpandableSection'
+import {closeRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitDoneGreen,
+  kitGreyText,
+  kitNavyText,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Switch} from '../../../design/Switch'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
+import {launchURL} from '../../../platform/launchURL'
+import {userDataState} from '../../../session/appState'
+import {waitingAmber} from '../colors'
+import {chooseAddress} from '../search/searchPages'
+import {AcceptanceRow} from '../terms/AcceptanceRow'
+import {accountOpening, walletDocuments} from './AccountOpening'
+import {explainDataNeed, explainTaxes} from './explanations'
+import {logDataEntered, logOnboardingView} from './onboardingEvents'
+import {openPinCreation, startAccountCreation} from './validateIdentity'
+
+/* The shorter way to a wallet: one page of questions, then a list of what is done. */
+
+const steps = ['Datos personales', 'Validación de identidad', 'Crea tu PIN Orvel Pay']
+const protection = 'Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.'
+
+export function StepsIntroScreen() {
+  const [isAccepted, setIsAccepted] = useState(false)
+  const toggle = () => {
+    if (!isAccepted) firebaseGenericTag('billetera_visualizacion_tyc')
+    setIsAccepted(!isAccepted)
+  }
+  const activate = () => {
+    logOnboardingView('personalData')
+    replaceRoute('/orvelpay/inscripcion/formulario')
+    firebaseGenericTag('billetera_iniciar_activacion')
+    void FBAppEvents.tagEvent('oPayOnb_iniciar_activacion')
+  }
+  return (
+    <Screen
+      bottom={
+        <View style={styles.buttons}>
+          <OrvelButton label="Activar cuenta" wide onPressed={isAccepted ? activate : null} />
+          <OrvelButton label="En otro momento" wide style={OrvelButtonStyle.text} onPressed={closeRoute} />
+        </View>
+      }
+      contentStyle={styles.content}
+    >
+      <View style={styles.centred}>
+        <Picture name="lib/assets/wallet_kyc.png" height={156} />
+        <Title text={'Activa tu cuenta en \n3 simples pasos 😉'} />
+      </View>
+      <View style={styles.card}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          {'Ten tu cédula vigente a mano, ¡recuerda  que debes ser mayor de edad!'}
+        </Text>
+        {steps.map((step, index) => (
+          <View key={step} style={styles.step}>
+            <Mark text={String(index + 1)} color={kitBlue} />
+            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{step}</Text>
+          </View>
+        ))}
+      </View>
+      <TermsSection />
+      <AcceptanceRow
+        isAccepted={isAccepted}
+        onToggle={toggle}
+        text="He leído y acepto los términos y condiciones y la política de privacidad."
+      />
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        Si no tienes tiempo de leer ahora, tranqui, te enviaremos una copia de los términos a tu correo.
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>{protection}</Text>
+    </Screen>
+  )
+}
+
+function TermsSection() {
+  const {terminosCondiciones, politicaPrivacidad} = walletDocuments()
+  const openPrivacy = () => {
+    firebaseGenericTag('billetera_visualizacion_tyc')
+    void launchURL(politicaPrivacidad.url)
+  }
+  return (
+    <ExpandableSection
+      title={
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          Términos y Política de Privacidad
+        </Text>
+      }
+      childrenPadding={styles.terms}
+    >
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        {
+          'Para activar tu cuenta Orvel Pay, primero debes aceptar sus Términos y Condiciones y su Política de Privacidad.\nAl hacerlo, declaras estar de acuerdo con las condiciones relacionadas a la creación y utilización de la cuenta y tus datos.'
+        }
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Más información en:</Text>
+      <OutwardLink
+        text="Términos y condiciones"
+        onPress={() => launchURL(terminosCondiciones.url, 'externalApplication')}
+      />
+      <OutwardLink text="Política de privacidad" onPress={openPrivacy} />
+    </ExpandableSection>
+  )
+}
+
+const OutwardLink = ({text, onPress}: {text: string; onPress: () => unknown}) => (
+  <Tap role="link" onPress={onPress} style={styles.link}>
+    <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{text}</Text>
+    <Picture name="external_link_icon.svg" width={16} height={16} color={kitBlue} />
+  </Tap>
+)
+
+const Title = ({text}: {text: string}) => (
+  <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+    {text}
+  </Text>
+)
+
+const Mark = ({text, color}: {text: string; color: string}) => (
+  <View style={[styles.mark, {borderColor: color}]}>
+    <Text style={buildTextStyle({color, size: 14, weight: 700})}>{text}</Text>
+  </View>
+)
+
+export const PersonalDataScreen = observer(function PersonalDataScreen() {
+  const opening = accountOpening()
+  const {data, paysTaxesAbroad} = opening
+  const changeTaxes = (isOnlyInChile: boolean) => {
+    opening.setPaysTaxesAbroad(!isOnlyInChile)
+    if (isOnlyInChile) return explainTaxes()
+    return firebaseGenericTag('billetera_pago_impuestos_extranjero')
+  }
+  const goOn = () => {
+    Keyboard.dismiss()
+    logDataEntered()
+    replaceRoute('/orvelpay/inscripcion/avance')
+    firebaseGenericTag('billetera_ir_a_validacion')
+  }
+  const isComplete = !!data.address && !!data.typedOccupation.trim()
+  return (
+    <Screen
+      title="Datos personales"
+      action={
+        <Tap onPress={explainDataNeed} label="¿Por qué te pedimos estos datos?">
+          <Picture name="lib/assets/question_mark.png" width={25} height={25} />
+        </Tap>
+      }
+      bottom={<OrvelButton label="Continuar" wide onPressed={isComplete ? goOn : null} />}
+      contentStyle={styles.content}
+    >
+      <View style={styles.greeting}>
+        <Picture name="lib/assets/left_bubble.png" width={48} height={48} />
+        <View style={styles.bubble}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+            {`¡Hola ${userDataState.current.usuario.nombre}! 👋`}
+          </Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Necesitamos más datos tuyos, ¿nos ayudas?</Text>
+        </View>
+      </View>
+      <Label text="Ingresa tu dirección" />
+      <ChoiceField
+        label="Dirección particular"
+        value={data.address}
+        onPress={async () => {
+          const address = await chooseAddress()
+          if (address) data.chooseAddress(address)
+        }}
+      />
+      <TextField
+        label="N° de casa o dpto"
+        value={data.number}
+        onChange={data.setNumber}
+        maxLength={40}
+        allowed={/[a-zA-Z0-9ñÑÁ-ú ]/}
+        submitKey="next"
+      />
+      <Label text="¿Cuál es tu ocupación?" />
+      <TextField
+        label="Profesión, oficio o actividad"
+        value={data.typedOccupation}
+        onChange={data.typeOccupation}
+        maxLength={100}
+        allowed={/[a-zA-Z0-9ñÑÀ-ú\s]/}
+        submitKey="next"
+      />
+      <Tap role="link" onPress={explainDataNeed} style={styles.why}>
+        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>¿Por qué te pedimos estos datos?</Text>
+      </Tap>
+      <View style={styles.taxes}>
+        <Text style={[buildTextStyle({color: kitNavyText}), styles.stretch]}>Solo pago impuestos en Chile</Text>
+        <Switch label="Solo pago impuestos en Chile" isOn={!paysTaxesAbroad} onChange={changeTaxes} />
+      </View>
+      {paysTaxesAbroad && (
+        <Text style={buildTextStyle({color: waitingAmber, size: 12, weight: 500})}>
+          * Pronto nos pondremos en contacto contigo para corroborar la información.
+        </Text>
+      )}
+    </Screen>
+  )
+})
+
+const Label = ({text}: {text: string}) => (
+  <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{text}</Text>
+)
+
+const progress = [
+  {
+    title: '¡Genial! Ya verificamos tus datos',
+    subtitle: 'Por seguridad, estamos validando tu identidad 😉',
+    label: 'Validar identidad',
+  },
+  {
+    title: '¡Felicitaciones! Acabamos \nde validar tu identidad',
+    subtitle: 'Esto estará listo en un abrir y cerrar de ojos',
+    label: 'Crear PIN',
+  },
+]
+
+/** What is done, and the next thing to do. */
+export const ProgressScreen = observer(function ProgressScreen() {
+  const {validation, purpose} = accountOpening()
+  // Whoever comes back for another PIN has an account already.
+  const hasAccount = validation.kind === 'passed' || purpose === 'pin'
+  const {title, subtitle, label} = progress[hasAccount ? 1 : 0]!
+  const done = hasAccount ? 2 : 1
+  const goOn = useBusyGuard(hasAccount ? openPinCreation : validate)
+  return (
+    <Screen
+      hasBack={false}
+      onBack={() => returnToRoute('/hq')}
+      bottom={<OrvelButton label={label} wide onPressed={goOn} />}
+      contentStyle={styles.content}
+    >
+      <Title text={title} />
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{subtitle}</Text>
+      <View style={styles.card}>
+        {steps.map((step, index) => (
+          <View key={step} style={styles.step}>
+            <Mark text={index < done ? '✓' : String(index + 1)} color={index < done ? kitDoneGreen : kitBlue} />
+            <Text style={buildTextStyle({color: kitNavyText, weight: index === done ? 700 : 400})}>{step}</Text>
+          </View>
+        ))}
+      </View>
+    </Screen>
+  )
+})
+
+function validate() {
+  logOnboardingView('identityIntro')
+  return startAccountCreation()
+}
+
+const styles = StyleSheet.create({
+  content: {rowGap: 16},
+  centred: {alignItems: 'center', rowGap: 12},
+  text: {textAlign: 'center'},
+  buttons: {rowGap: 4},
+  card: {rowGap: 14, padding: 16, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18},
+  step: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  mark: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  terms: {rowGap: 10, paddingBottom: 12},
+  link: {flexDirection: 'row', alignItems: 'center', columnGap: 6, alignSelf: 'flex-start'},
+  greeting: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  bubble: {flex: 1, rowGap: 4, padding: 14, borderRadius: 18, borderTopLeftRadius: 4, backgroundColor: kitBannerBlue},
+  why: {alignSelf: 'flex-start'},
+  taxes: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingTop: 16,
+    borderTopWidth: 1,
+    borderColor: kitCardBorder,
+  },
+  stretch: {flex: 1},
+})

@@ -1,0 +1,158 @@
+import {runInAction} from 'mobx'
+import {showAlert, showMessage} from '../../../design/dialogs'
+import {openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {requestWalletSession} from '../../../network/wallet'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {openAppSettings} from '../../../platform/systemSettings'
+import {refreshHome} from '../../../session/home'
+import {PendingWalletAction} from '../../../session/links'
+import {fetchAsyncHomeInfoFromAPI} from '../../../session/refreshUser'
+import {clearWalletSession, savePendingSession} from '../../../session/walletSession'
+import {or, record, text} from '../../../values/records'
+import {callIdentitySdk} from '../../account'
+import {createOnboardingPin, keepNewPin} from '../../pin'
+import {firstFunding} from '../firstFunding'
+import {askForInterestsAtHome} from '../interests/interests'
+import {accountOpening} from './AccountOpening'
+import {awaitVerdict} from './identityVerdict'
+import {
+  inOnboarding,
+  logIdentityAnswer,
+  logIdentityCheckStart,
+  logIdentityPassed,
+  logOnboardingClick,
+  logOnboardingStep,
+  logOnboardingView,
+} from './onboardingEvents'
+
+/* A new customer shows who they are twice: card and face for the account, the face once more for its PIN. */
+
+const validation = '/orvelpay/inscripcion/validacion'
+
+/** Sends what the person has told, takes their pictures and waits for what the wallet makes of them. */
+export async function startAccountCreation(): Promise<void> {
+  if (!(await hasCamera())) return
+  logIdentityCheckStart()
+  const registration = await register()
+  // Who has left the camera is where they were, and can begin again.
+  if (!registration || !(await callIdentitySdk('verification', registration.identityToken))) return
+  const opening = accountOpening()
+  opening.startValidation('account')
+  replaceRoute(validation)
+  const verdict = await awaitVerdict(registration, 120_000)
+  if (!verdict) return
+  const hasPassed = verdict.validation.kind === 'passed'
+  logIdentityAnswer(hasPassed ? 'OK' : 'NOK', verdict.description, opening.data.data.profesion)
+  if (hasPassed) {
+    await clearWalletSession()
+    logIdentityPassed()
+    // The account is there: whoever leaves now goes on with its PIN the next time.
+    fetchAsyncHomeInfoFromAPI()
+  }
+  opening.endValidation(verdict.validation)
+}
+
+async function hasCamera(): Promise<boolean> {
+  const {requestCameraPermission} = await import('../../../platform/camera')
+  if ((await requestCameraPermission()) === 'granted') return true
+  await showAlert({
+    kind: 'info',
+    title: 'Importante',
+    message: 'Necesitamos que des acceso a tu cámara para realizar esta acción',
+    primaryLabel: 'Entendido',
+    onPrimary: openAppSettings,
+  })
+  return false
+}
+
+const readGrant = record({
+  billetera_token: text,
+  sesionSecret: text,
+  verificacion_token: or(text, ''),
+  jumioSdkToken: text,
+})
+const readRefusal = record({statusCode: or(text, ''), userMessage: or(text, '')})
+
+/** Nothing when that has failed, of which the person has been told. */
+async function register() {
+  const {hasError, jsonResponse} = await requestWalletSession('register', {
+    data: accountOpening().registration,
+    showLoading: true,
+    showErrorDialog: false,
+  })
+  if (!hasError) {
+    const {billetera_token, sesionSecret, verificacion_token, jumioSdkToken} = readGrant(jsonResponse)
+    const grant = {token: billetera_token, secret: sesionSecret, verificationToken: verificacion_token}
+    return {...grant, identityToken: jumioSdkToken}
+  }
+  const {statusCode} = readRefusal(jsonResponse.data ?? {})
+  const problem = {'400': 'Error en los datos', '500': 'Usuario ya registrado'}[statusCode]
+  if (problem) await showAlert({kind: 'error', title: problem, message: problem, primaryLabel: 'Aceptar'})
+  else {
+    const title = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
+    await showMessage({title, message: '', primaryLabel: 'Reintentar'})
+  }
+  // Somebody else's phone may have opened the account.
+  if (statusCode === '500') fetchAsyncHomeInfoFromAPI()
+  return undefined
+}
+
+/** Lets the person choose the PIN of their new account. */
+export async function openPinCreation(): Promise<void> {
+  logOnboardingClick('boton_creacionPin')
+  logOnboardingStep('inicioCreacionPin', inOnboarding)
+  const newPin = await createOnboardingPin()
+  if (!newPin) return
+  accountOpening().holdPin(newPin)
+  logOnboardingView('pinConfirmation')
+  replaceRoute('/orvelpay/inscripcion/confirmacion')
+}
+
+/** The PIN counts once its owner has shown their face. */
+export async function confirmNewPin(): Promise<void> {
+  const opening = accountOpening()
+  if (!opening.newPin) return replaceRoute('/orvelpay/inscripcion/pin')
+  const {session, usesBiometrics} = opening.newPin
+  logOnboardingClick('boton_finalizarRegistro')
+  logOnboardingStep('inicioValidacionIdentidadPin', inOnboarding)
+  firebaseGenericTag('billetera_video_selfie')
+  const isTaken = await callIdentitySdk('authentication', session.identityToken)
+  opening.startValidation('pin')
+  replaceRoute(validation)
+  if (!isTaken) {
+    logOnboardingStep('respuestaValidacionIdentidadPinNOK', {...inOnboarding, respuesta_jumio: 'false'})
+    logOnboardingView('identityFailed')
+    return opening.endValidation({kind: 'unrecognised'})
+  }
+  // The app may be closed when the wallet decides.
+  await savePendingSession(session)
+  const verdict = await awaitVerdict(session, 60_000, session.pin)
+  if (verdict?.validation.kind !== 'passed') return verdict && opening.endValidation(verdict.validation)
+  await keepNewPin(session, usesBiometrics)
+  return welcome()
+}
+
+async function welcome(): Promise<void> {
+  await refreshHome()
+  logOnboardingView('activated')
+  runInAction(() => (firstFunding().isOffered = true))
+  // Who came for something gets there at once.
+  if (PendingWalletAction().isEmpty) replaceRoute('/orvelpay/inscripcion/lista')
+  else openFirstHome()
+}
+
+/** The new wallet, with nothing of its opening below it. */
+export function openFirstHome(): void {
+  askForInterestsAtHome()
+  returnToRoute('/hq')
+  openRoute('/orvelpay', {isNew: true})
+}
+
+/** Begins again where it makes sense after this ending. */
+export async function retryValidation(): Promise<void> {
+  const {purpose, validation: ending, isShort} = accountOpening()
+  if (purpose === 'account') return startAccountCreation()
+  // A session that the wallet has refused is of no use: it takes a new PIN to get another.
+  if (ending.kind === 'unrecognised') return confirmNewPin()
+  return replaceRoute(isShort ? '/orvelpay/inscripcion/avance' : '/orvelpay/inscripcion/pin')
+}

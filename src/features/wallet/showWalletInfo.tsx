@@ -1,0 +1,35 @@
+import {StyleSheet, Text} from 'react-native'
+import {DialogCloseButton} from '../../design/dialogParts'
+import {OrvelButton} from '../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../design/palette'
+import {Picture} from '../../design/Picture'
+import {ask} from '../../design/questions'
+import {Sheet} from '../../design/Sheet'
+import {buildTextStyle} from '../../design/text'
+
+type Info = {title: string; message: string; icon?: string}
+
+/** Explains something in a sheet of its own. */
+export const showWalletInfo = ({title, message, icon = 'message_icon.svg'}: Info): Promise<void> =>
+  ask(
+    close => (
+      <Sheet onClose={close} style={styles.sheet}>
+        <DialogCloseButton />
+        <Picture name={icon} width={96} height={96} />
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+          {title}
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.text, styles.message]}>{message}</Text>
+        <OrvelButton label="Entendido" wide onPressed={() => close()} />
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+
+export const whyWeAsk = '¿Por qué te pedimos estos datos?'
+
+const styles = StyleSheet.create({
+  sheet: {alignItems: 'center', rowGap: 16, padding: 24, paddingTop: 16},
+  text: {textAlign: 'center'},
+  message: {marginBottom: 16},
+})

@@ -1,0 +1,35 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CheckBox} from '../../../design/CheckBox'
+import {kitBlue, kitGreyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+
+type AcceptanceRowProps = {
+  isAccepted: boolean
+  onToggle: () => unknown
+  text: string
+  /** Ends the text, and opens the document itself. */
+  link?: {text: string; onPress: () => unknown}
+}
+
+/** What the person has to agree to, or to declare. */
+export function AcceptanceRow({isAccepted, onToggle, text, link}: AcceptanceRowProps): ReactNode {
+  return (
+    <View style={styles.row}>
+      <CheckBox label={text + (link?.text ?? '')} checked={isAccepted} onToggle={onToggle} />
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+        {text}
+        {link && (
+          <Text role="link" onPress={link.onPress} style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
+            {link.text}
+          </Text>
+        )}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  text: {flex: 1},
+})
