@@ -6,6 +6,7 @@ import {choiceRoutes} from './choices/routes'
 import {contactDataRoutes} from './contactData/routes'
 import {walletHomeRoutes} from './home/routes'
 import {movementRoutes} from './movements/routes'
+import {onboardingRoutes} from './onboarding/routes'
 import {settingsRoutes} from './settings/routes'
 
 export {walletHome} from './home/routes'
@@ -17,6 +18,7 @@ export const walletRoutes = {
   ...choiceRoutes,
   ...contactDataRoutes,
   ...movementRoutes,
+  ...onboardingRoutes,
   ...onlinePurchaseRoutes,
   ...settingsRoutes,
   ...walletHomeRoutes,
