@@ -7,16 +7,22 @@ import type {User} from '../server/users'
 import {accountOperations} from './account'
 import {bankAccountOperations} from './bankAccounts'
 import {cardOperations} from './cards'
+import {contactOperations} from './contacts'
 import {messageOperations} from './messages'
 import {listMovements, moveMoney, walletAccount} from './movements'
 import {onlinePurchaseOperations} from './onlinePurchases'
 import {allowedPinTries, isFromSameSession, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
+import {transferOperations} from './transfers'
 
 /** Operations that any feature adds here answer with `result` and `refused`, like those of other channels. */
 export const walletGateway = 'telefono/personas/billeteragatewayinput'
 
-/** What the app may ask without the person's PIN: nothing of this shows or moves money. */
-const withoutPin = new Set(['gateway_sesiones_consultar'])
+/* What the app may ask without the person's PIN: nothing of this shows or moves money. */
+const withoutSession = new Set(['gateway_sesiones_consultar'])
+const withoutPin = new Set(['gateway_contactos_crear'])
+
+/** These tell their data one step further out than all others. */
+const plainAnswers = new Set(['gateway_contactos_crear', 'gateway_cuentabancaria_get', 'gateway_cuentabancaria_post'])
 
 export const gateway: Feature = {
   envelopes: {[walletGateway]: openGatewayCall},
@@ -29,19 +35,24 @@ export const gateway: Feature = {
       ...accountOperations,
       ...bankAccountOperations,
       ...cardOperations,
+      ...contactOperations,
       ...messageOperations,
       ...onlinePurchaseOperations,
+      ...transferOperations,
     },
   },
 }
 
 function openGatewayCall(call: UserCall): ReturnType<Envelope> {
   const {session, operation, pin, data, seal} = opened(() => openCall(call, call.body))
-  if (!withoutPin.has(operation)) {
-    const refusal = complaintAboutCaller(call.user, session, pin)
+  if (!withoutSession.has(operation)) {
+    const refusal = withoutPin.has(operation)
+      ? complaintAboutSession(session)
+      : complaintAboutCaller(call.user, session, pin)
     if (refusal) return {refusal}
   }
-  return {operation, body: data, seal: answer => accepted({statusCode: '200', data: seal(toPayload(answer))})}
+  const isPlain = plainAnswers.has(operation)
+  return {operation, body: data, seal: answer => accepted({statusCode: '200', data: seal(toPayload(answer, isPlain))})}
 }
 
 function openCall(call: UserCall, envelope: unknown) {
@@ -59,7 +70,8 @@ function openCall(call: UserCall, envelope: unknown) {
 }
 
 function complaintAboutCaller(user: User, session: WalletSession | undefined, pin: string): Answer | undefined {
-  if (session?.state !== 'ACTIVA' || !session.pin) return turnedAway('404', {userMessage: 'Tu sesión se ha cerrado.'})
+  const complaint = complaintAboutSession(session)
+  if (complaint) return complaint
   if (pin === user.walletPin) {
     user.pinTriesLeft = allowedPinTries
     return undefined
@@ -70,12 +82,16 @@ function complaintAboutCaller(user: User, session: WalletSession | undefined, pi
   return turnedAway('403', {dataEnClaro: {intentosPendientesPin: user.pinTriesLeft}})
 }
 
+const complaintAboutSession = (session?: WalletSession): Answer | undefined =>
+  session?.state === 'ACTIVA' && session.pin ? undefined : turnedAway('404', {userMessage: 'Tu sesión se ha cerrado.'})
+
 type ChannelAnswer = {data: {status_code?: string; user_message?: string; data?: unknown}}
 
 /** The wallet has names of its own for what every operation answers. */
-function toPayload(answer: Answer): object {
+function toPayload(answer: Answer, isPlain: boolean): object {
   const {status_code: statusCode, user_message: userMessage, data, ...others} = (answer as ChannelAnswer).data
   if (!statusCode) return {statusCode: '200', data: others}
+  if (isPlain) return {statusCode, data: {statusCode, userMessage, data}}
   return {statusCode, data: {statusCode, body: {statusCode, userMessage, data}}}
 }
 

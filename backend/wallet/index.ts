@@ -4,6 +4,8 @@ import {account, walletTerms} from './account'
 import {bankAccounts} from './bankAccounts'
 import {cardPages} from './cardPages'
 import {cards} from './cards'
+import {contacts} from './contacts'
+import {friends} from './friends'
 import {gateway} from './gateway'
 import {messages} from './messages'
 import {movements} from './movements'
@@ -53,4 +55,6 @@ export default [
   onlinePurchases,
   operations,
   bankAccounts,
+  contacts,
+  friends,
 ]

@@ -1,11 +1,12 @@
 import {randomUUID} from 'node:crypto'
-import {or, record, text, whole} from '../../src/values/records'
+import {list, or, record, text, whole} from '../../src/values/records'
 import {refused, result} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {appLink} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import {fullName, notify, pesos} from './notices'
 
 /** Money that one person asks of another, or has sent them. */
 export interface Message {
@@ -32,6 +33,7 @@ export const messages: Feature = {seed: seedMessages}
 
 export const messageOperations = {
   gateway_mensajes_consultar: listMessages,
+  gateway_mensajes_crear: chargePeople,
   gateway_mensajes_modificar: changeState,
   gateway_mensajes_crearqr: createQrCharge,
   gateway_mensajes_leeqr: readQrCharge,
@@ -62,9 +64,14 @@ export function tellMessage(message: Message, user: User) {
 const isOf = (user: User) => (message: Message) => message.from === user || message.to === user
 
 function listMessages({world, user, read}: UserCall) {
-  const {aliasTelefono} = read({tipoConsulta: text, aliasTelefono: or(text, undefined)})
+  const {tipoConsulta, aliasTelefono} = read({tipoConsulta: text, aliasTelefono: or(text, undefined)})
   const own = world.walletMessages.filter(isOf(user))
-  const tell = (list: Message[]) => list.map(message => tellMessage(message, user))
+  const tell = (messages: Message[]) => messages.map(message => tellMessage(message, user))
+  if (tipoConsulta === 'frecuentes') {
+    const since = world.clock.now() - 90 * day
+    const others = own.filter(({at, state}) => at > since && state === 'CERRADA_OK')
+    return result({mensajes: tell(others)})
+  }
   if (aliasTelefono) {
     return result({
       mensajes: tell(own.filter(({from, to}) => [from, to].some(who => String(who?.phone) === aliasTelefono))),
@@ -78,7 +85,46 @@ function listMessages({world, user, read}: UserCall) {
   })
 }
 
+/** Each of them is asked for their own share. */
+function chargePeople({world, user, read}: UserCall) {
+  const {monto, telefonosDebito, comentario} = read({
+    cuentaId: text,
+    monto: whole,
+    telefonosDebito: list(record({telefono: text, monto: whole, alias: text})),
+    comentario: text,
+    mensajeFecha: whole,
+  })
+  const shares = telefonosDebito.map(share => ({...share, to: world.users.withPhone(Number(share.telefono))}))
+  const stranger = shares.find(({to}) => to?.walletState !== 1 || to === user)
+  if (stranger) return refused(`${stranger.alias} no tiene una cuenta Orvel Pay activa.`, '400')
+  const isWhole = shares.length > 0 && shares.reduce((sum, share) => sum + share.monto, 0) === monto
+  if (!isWhole || shares.some(share => share.monto < 1)) return refused('Revisa el monto de tu cobro.', '400')
+  for (const {to, monto: share} of shares) {
+    if (!to) continue
+    world.walletMessages.unshift({
+      id: randomUUID(),
+      at: world.clock.now(),
+      from: user,
+      to,
+      kind: 'COBRO',
+      state: 'CREADA',
+      pesos: share,
+      comment: comentario,
+    })
+    notify(world, to, {
+      title: 'Recibiste un cobro',
+      text: `${fullName(user)} te cobró ${pesos(share)}${comentario && `: ${comentario}`}`,
+      path: `/billetera_cobros_pagos?phone=${user.phone}`,
+    })
+  }
+  return result({})
+}
+
 const validity = 300
+
+/** The code of a QR charge serves for a few minutes. */
+export const isOver = ({clock}: Pick<World, 'clock'>, {kind, state, at}: Message) =>
+  kind === 'COBROQR' && state === 'CREADA' && clock.now() > at + validity * 1000
 
 /** Whoever scans the code and has a wallet may pay. */
 function createQrCharge({world, user, read}: UserCall) {
@@ -98,12 +144,11 @@ function createQrCharge({world, user, read}: UserCall) {
   return result({mensajeId: id, tiempo_caducidad: validity, deeplink: appLink(`/billeteracobroqr?mensajeId=${id}`)})
 }
 
-function readQrCharge({world, read}: UserCall) {
+function readQrCharge({world, user, read}: UserCall) {
   const {mensajeId} = read({mensajeId: text})
   const charge = world.walletMessages.find(({id, kind}) => id === mensajeId && kind === 'COBROQR')
-  const isOver = charge?.state === 'CREADA' && world.clock.now() > charge.at + validity * 1000
-  if (!charge || isOver) return refused('Este código ya no es válido.', '404')
-  return result({
+  if (!charge) return refused('No encontramos este cobro.', '400')
+  const details = {
     mensajeId,
     monto: charge.pesos,
     moneda: 'CLP',
@@ -113,7 +158,10 @@ function readQrCharge({world, read}: UserCall) {
     cuentaIdCredito: charge.from.accountNumber,
     nombreLegalCredito: `${charge.from.name} ${charge.from.surname}`,
     comentario: charge.comment,
-  })
+  }
+  if (isOver(world, charge)) return refused('Este código ya no es válido.', '403', details)
+  const isTaken = charge.state !== 'CREADA' && charge.from !== user
+  return isTaken ? refused('Este cobro ya fue pagado.', '403', details) : result(details)
 }
 
 /** Who asked for money may take that back, and who was asked may refuse. */
@@ -129,6 +177,13 @@ function changeState({world, user, read}: UserCall) {
     return refused('Este cobro ya no está pendiente.', '400')
   message.state = allowed
   message.reaction = data.reaccion
+  if (allowed === 'RECHAZADA') {
+    notify(world, message.from, {
+      title: `${user.name} rechazó tu cobro`,
+      text: `${pesos(message.pesos)}${data.reaccion && `: ${data.reaccion}`}`,
+      path: `/billetera_cobros_pagos?phone=${user.phone}`,
+    })
+  }
   return result({})
 }
 

@@ -43,7 +43,7 @@ export function LongList<Item>({items, keyOf, heightOf, draw, head, empty, onRef
   return (
     <View style={styles.frame} onLayout={({nativeEvent}: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)}>
       <PullToRefresh
-        onRefresh={async () => void (await onRefresh())}
+        onRefresh={async () => onRefresh()}
         onScroll={follow}
         scrollEventThrottle={32}
         keyboardShouldPersistTaps="handled"

@@ -1,10 +1,15 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitCardBorder, kitGreyText, kitWhite} from './palette'
+import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitWhite} from './palette'
 import {Tap} from './Tap'
 import {buildTextStyle} from './text'
 
 type TabsProps<Key extends string | number> = {
-  tabs: readonly {key: Key; label: string}[]
+  tabs: readonly {
+    key: Key
+    label: string
+    /** Something there waits for the person. */
+    isMarked?: boolean
+  }[]
   chosen: Key
   onChoose: (key: Key) => unknown
 }
@@ -13,7 +18,7 @@ type TabsProps<Key extends string | number> = {
 export function Tabs<Key extends string | number>({tabs, chosen, onChoose}: TabsProps<Key>) {
   return (
     <View role="tablist" style={styles.row}>
-      {tabs.map(({key, label}) => {
+      {tabs.map(({key, label, isMarked}) => {
         const isOn = key === chosen
         return (
           <Tap
@@ -27,6 +32,7 @@ export function Tabs<Key extends string | number>({tabs, chosen, onChoose}: Tabs
             <Text style={[buildTextStyle({color: isOn ? kitBlue : kitGreyText, size: 14, weight: 500}), styles.label]}>
               {label}
             </Text>
+            {isMarked && <View style={styles.mark} />}
           </Tap>
         )
       })}
@@ -47,4 +53,5 @@ const styles = StyleSheet.create({
   },
   on: {borderColor: kitBlue},
   label: {textAlign: 'center'},
+  mark: {position: 'absolute', top: 10, right: 10, width: 8, height: 8, borderRadius: 4, backgroundColor: kitErrorRed},
 })

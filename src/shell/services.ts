@@ -7,6 +7,8 @@ import {reportRoutes} from './routeEvents'
 export {followLink} from './links'
 export {updateMessageOnReadOnInitApp} from './push'
 export {forgetStations} from '../features/stations'
+export {forgetContacts} from '../features/wallet'
+export {forgetCarts} from '../features/store'
 export {scans} from './scans'
 export {notifySessionListeners} from './sessionListeners'
 

@@ -25,6 +25,8 @@ afterHomeOpened.add(logHomeView)
 afterHomeOpened.add(() => void syncPendingReviewDate())
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
 afterLeaving.add(async () => (await services()).forgetStations())
+afterLeaving.add(async () => (await services()).forgetContacts())
+afterLeaving.add(async () => (await services()).forgetCarts())
 // Once more for a browser that could not load them when it began.
 afterHomeReached.add(() => void startServices())
 

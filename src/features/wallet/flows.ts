@@ -7,18 +7,9 @@ const flows = {
   '/orvelpay/efectivo/abono': 'Abona en efectivo',
   '/orvelpay/efectivo/retiro': 'Retira efectivo',
   '/orvelpay/retiro/banco': 'Retira a tu cuenta bancaria',
-  '/orvelpay/transferir/contactos': 'Transfiere a otras cuentas',
-  '/orvelpay/cobros': 'Cobrar y pagar',
-  '/orvelpay/pagar': 'Realizar otro pago',
-  '/orvelpay/cobro-qr': 'Cobro QR',
   '/orvelpay/cuentas': 'Cambiar cuenta',
   '/orvelpay/negocio': 'Orvel Pay Negocio',
   '/orvelpay/declaraciones': 'Declaraciones pendientes',
-  '/orvelpay/tarjetas': 'Tarjetas Orvel Pay',
-  '/orvelpay/tarjetas/digital': 'Tarjeta digital',
-  '/orvelpay/tarjetas/fisica': 'Tarjeta física',
-  '/orvelpay/tarjetas/clave': 'Cambio de clave tarjeta física',
-  '/orvelpay/tarjetas/activar': 'Activa tu tarjeta física',
 }
 
 /** Opens a flow; while it is still being built, a page that says so. */

@@ -1,3 +1,4 @@
+export {activatePhysicalCard, openCardsHub, openDigitalCard, openPhysicalCard} from './cards/openCards'
 export {openInWallet, openWallet} from './openWallet'
 export {
   authoriseWalletPayment,
@@ -9,3 +10,6 @@ export {
 /** Brings a balance up to date that its owner sees beside something else, after money has moved. */
 export const refreshBalanceIfUnlocked = async () =>
   (await import('./payment/BalanceView')).balanceView().refreshIfUnlocked()
+
+/** With the person goes what the wallet has said of their contacts. */
+export const forgetContacts = async () => (await import('./contacts/openContacts')).forgetContacts()

@@ -10,16 +10,20 @@ export type WalletAnswer = {
   code: string
   /** What the wallet says to the person. */
   message: string
+  /** What the operation itself says of how it went, where it does. */
+  innerCode: string
   data: unknown
   /** The operation itself says so. Without that it may have been carried out all the same. */
   isCertain: boolean
 }
 
-const readBody = record({userMessage: or(text, ''), data: value => value})
+const readBody = record({statusCode: or(text, ''), userMessage: or(text, ''), data: value => value})
 const readAnswer = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
-  body: or(readBody, {userMessage: '', data: undefined}),
+  body: or(readBody, {statusCode: '', userMessage: '', data: undefined}),
+  /** In its place, with some operations. */
+  data: value => value,
 })
 
 /** One operation with the PIN that the person has just given. It never fails: the code tells how it went. */
@@ -31,13 +35,19 @@ export async function askWallet(
 ): Promise<WalletAnswer> {
   const {hasError, jsonResponse} = await walletGatewayRequest(data, operation, {sessionPin, ...options})
   try {
-    const {statusCode, userMessage, body} = readAnswer(jsonResponse.data ?? {})
+    const {statusCode, userMessage, body, data: outerData} = readAnswer(jsonResponse.data ?? {})
     // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
-    if (statusCode === '403') await deletePinSavedLocally()
-    return {code: statusCode, message: body.userMessage || userMessage, data: body.data, isCertain: !hasError}
+    if (statusCode === '403' && hasError) await deletePinSavedLocally()
+    return {
+      code: statusCode,
+      message: body.userMessage || userMessage,
+      innerCode: body.statusCode,
+      data: body.data ?? outerData,
+      isCertain: !hasError,
+    }
   } catch (error) {
     log.error(`[${operation}] unreadable answer: `, error)
-    return {code: '', message: '', data: undefined, isCertain: false}
+    return {code: '', message: '', innerCode: '', data: undefined, isCertain: false}
   }
 }
 

@@ -6,8 +6,10 @@ import {TextField} from '../../../design/TextField'
 import type {BankAccountPicks} from './BankAccountPicks'
 import {openBankChoiceSheet} from './openBankChoiceSheet'
 
+type BankAccountFieldsProps = {picks: BankAccountPicks; isNumberFixed?: boolean}
+
 /** Bank, type and number of an account, one below the other. */
-export const BankAccountFields = observer(function BankAccountFields({picks}: {picks: BankAccountPicks}) {
+export const BankAccountFields = observer(function BankAccountFields({picks, isNumberFixed}: BankAccountFieldsProps) {
   const arrow = <Picture name="chevron_down.svg" width={20} height={20} color={kitBlue} />
   return (
     <>
@@ -30,6 +32,7 @@ export const BankAccountFields = observer(function BankAccountFields({picks}: {p
         keyboard="numeric"
         maxLength={14}
         submitKey="done"
+        disabled={isNumberFixed}
       />
     </>
   )

@@ -11,29 +11,42 @@ import {wallet} from '../WalletStore'
 import {BankAccountFields} from './BankAccountFields'
 import type {BankAccountPicks} from './BankAccountPicks'
 
-type NewBankContactPageProps = {picks: BankAccountPicks; onContinue: () => unknown}
+type NewBankContactPageProps = {
+  picks: BankAccountPicks
+  onContinue: () => unknown
+  title?: string
+  /** The account is kept already, and only changed. */
+  isKnown?: boolean
+}
 
 /** The bank account of somebody to whom money is to be transferred for the first time. */
-export const NewBankContactPage = observer(function NewBankContactPage({picks, onContinue}: NewBankContactPageProps) {
+export const NewBankContactPage = observer(function NewBankContactPage({
+  picks,
+  onContinue,
+  title = 'Agregar nuevo contacto',
+  isKnown,
+}: NewBankContactPageProps) {
   const firstDay = withThousandsDots(wallet().limits.tefTercero.firstMax)
   const goOn = () => {
-    void AmplitudService.logEvent('ingresarDatosBancariosTef')
+    if (!isKnown) void AmplitudService.logEvent('ingresarDatosBancariosTef')
     return onContinue()
   }
   return (
     <Screen
-      title="Agregar nuevo contacto"
+      title={title}
       bottom={<OrvelButton label="Continuar" wide onPressed={picks.formValid ? goOn : null} />}
       contentStyle={styles.content}
     >
       <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
         Datos de la cuenta bancaria
       </Text>
-      <BankAccountFields picks={picks} />
-      <OrvelInfoBanner
-        iconName="info_circle.svg"
-        text={`Por tu seguridad, la primera transferencia a una nueva cuenta no podrá exceder los $${firstDay} durante las primeras 24 horas.`}
-      />
+      <BankAccountFields picks={picks} isNumberFixed={isKnown} />
+      {!isKnown && (
+        <OrvelInfoBanner
+          iconName="info_circle.svg"
+          text={`Por tu seguridad, la primera transferencia a una nueva cuenta no podrá exceder los $${firstDay} durante las primeras 24 horas.`}
+        />
+      )}
     </Screen>
   )
 })

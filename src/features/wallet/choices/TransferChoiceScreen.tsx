@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {kitErrorRed} from '../../../design/palette'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {openPayAndCharge} from '../charges/openCharges'
 import {inGreen} from '../colors'
-import {openFlow} from '../flows'
 import {walletMessages} from '../messages/MessagesStore'
+import {checkTransferOnboarding} from '../transfers/openTransfers'
 import {logPayAndChargeView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
 import {BankWithdrawalCard} from './WithdrawalChoiceScreen'
@@ -36,12 +37,12 @@ export const TransferChoiceScreen = observer(function TransferChoiceScreen() {
 })
 
 function payAndCharge() {
-  openFlow('/orvelpay/cobros')
   logPayAndChargeView()
+  return openPayAndCharge()
 }
 
 function transferToOthers() {
-  openFlow('/orvelpay/transferir/contactos')
   void AmplitudService.logEvent('inicioTef')
   firebaseGenericTag('opayModal_transferir')
+  return checkTransferOnboarding()
 }

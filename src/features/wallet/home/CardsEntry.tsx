@@ -4,15 +4,16 @@ import {kitBlue, kitGreen, kitGreyText, kitNavyText, kitToastNavy, kitWhite} fro
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {openFlow} from '../flows'
+import {openCardsHub} from '../cards/openCards'
+import {findCard} from '../cards/ownCards'
 import type {WalletCard} from '../walletData'
 import {wallet} from '../WalletStore'
 
 const unusable = ['ASIGNADA', 'CERRADA', 'CERRADA_DURO']
 
-/** Of the cards of each kind the first one counts. Nobody has a use for cards that are all in the same useless state. */
-export function showsCards(cards: Pick<WalletCard, 'tarjetaTipo' | 'tarjetaEstadoOrvel'>[]) {
-  const kinds = ['D', 'F'].flatMap(kind => cards.find(({tarjetaTipo}) => tarjetaTipo === kind) ?? [])
+/** Nobody has a use for cards that are all in the same useless state. */
+function showsCards(cards: WalletCard[]) {
+  const kinds = [findCard('D', cards), findCard('F', cards)].filter(card => !!card)
   const states = new Set(kinds.map(({tarjetaEstadoOrvel}) => tarjetaEstadoOrvel))
   return states.size === 2 || [...states].some(state => !unusable.includes(state))
 }
@@ -25,7 +26,7 @@ export const CardsEntry = observer(function CardsEntry() {
   const isActive = showsCards(personalAccount.tarjetas)
   const color = isActive ? kitWhite : kitNavyText
   return (
-    <Tap onPress={() => openFlow('/orvelpay/tarjetas')} style={[styles.card, isActive ? styles.active : styles.offer]}>
+    <Tap onPress={openCardsHub} style={[styles.card, isActive ? styles.active : styles.offer]}>
       <View style={styles.texts}>
         <View style={styles.line}>
           <Text numberOfLines={2} style={[buildTextStyle({color, weight: 500}), styles.title]}>

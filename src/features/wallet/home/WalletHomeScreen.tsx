@@ -10,6 +10,7 @@ import {ShimmerBox} from '../../../design/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {PendingWalletAction} from '../../../session/links'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
+import {resumeContactsSync} from '../contacts/openContacts'
 import {wallet} from '../WalletStore'
 import {CardsEntry} from './CardsEntry'
 import {enterWallet, logHomeView, reloadWalletHome} from './enterWallet'
@@ -31,6 +32,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
   useEffect(() => {
     logHomeView()
     void enterWallet()
+    void resumeContactsSync()
   }, [])
   const page = (
     <View style={styles.page}>

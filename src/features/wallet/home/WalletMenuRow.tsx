@@ -10,7 +10,7 @@ import {buildTextStyle} from '../../../design/text'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {openBillPayment} from '../../bills'
 import {openRemittancesModule} from '../../remittances'
-import {openFlow} from '../flows'
+import {checkQrChargeOnboarding, openPayAndCharge} from '../charges/openCharges'
 import {walletMessages} from '../messages/MessagesStore'
 import {logButton, logHomeSelection, logPayAndChargeView} from '../walletEvents'
 import {wallet} from '../WalletStore'
@@ -34,7 +34,7 @@ const qrCharge: Item = {
   title: 'Cobro QR',
   icon: 'qr_code_icon.svg',
   events: ['Cobro QR'],
-  open: () => openFlow('/orvelpay/cobro-qr'),
+  open: checkQrChargeOnboarding,
 }
 
 const payAndCharge: Item = {
@@ -42,8 +42,8 @@ const payAndCharge: Item = {
   icon: 'pay_and_charge_icon.svg',
   events: ['Cobrar Y Pagar', 'oPayGen_boton_p2p'],
   open() {
-    openFlow('/orvelpay/cobros')
     logPayAndChargeView()
+    return openPayAndCharge()
   },
 }
 

@@ -5,7 +5,7 @@ import {kitBannerBlue, kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {formatDateAndTime} from '../../../values/dates'
-import {openFlow} from '../flows'
+import {openWalletPayFlow} from '../charges/openCharges'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
 import {DetailRow, ReceiptNotice, ReceiptPage, SideRows} from './receiptParts'
@@ -56,7 +56,7 @@ export function MovementReceipt({movement, onLeave}: MovementReceiptProps) {
 function payAgain() {
   returnToWalletHome()
   void AmplitudService.logEvent('realizarOtroPago')
-  openFlow('/orvelpay/pagar')
+  return openWalletPayFlow()
 }
 
 function goHome() {

@@ -34,11 +34,13 @@ type ReceiptMovement = Pick<WalletMovement, 'transaccionMonto' | 'transaccionCod
   > & {comentario?: string}
 }
 
-/** What has just moved money, and where the person wants to go from there: nothing when they go back. */
-export const showReceipt = (receipt: Receipt) =>
-  ask<'other' | 'home'>(answer => <ReceiptOfNow receipt={receipt} onAnswer={answer} />, 'page').answered
+type Way = 'other' | 'home' | 'back'
 
-type ReceiptOfNowProps = {receipt: Receipt; onAnswer: (way?: 'other' | 'home') => void}
+/** What has just moved money, and which way the person leaves it; nothing when something else has led them away. */
+export const showReceipt = (receipt: Receipt) =>
+  ask<Way>(answer => <ReceiptOfNow receipt={receipt} onAnswer={answer} />, 'page').answered
+
+type ReceiptOfNowProps = {receipt: Receipt; onAnswer: (way: Way) => void}
 
 function ReceiptOfNow({receipt, onAnswer}: ReceiptOfNowProps) {
   const {headline, label, movement, picture = 'lib/assets/state_success.png', isMailed, showsComment} = receipt
@@ -50,6 +52,7 @@ function ReceiptOfNow({receipt, onAnswer}: ReceiptOfNowProps) {
       headline={headline}
       movement={movement}
       isMailed={isMailed}
+      onBack={() => onAnswer('back')}
       buttons={
         <>
           <OrvelButton label={label} wide style={OrvelButtonStyle.outlined} onPressed={() => onAnswer('other')} />

@@ -3,19 +3,18 @@ import {useState, type ReactNode} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {AmountField} from '../../../design/AmountField'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask, type Question} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import type {TransactionType} from '../../../values/enumerations'
-import {pesos as inPesos} from '../../../values/thousands'
 import {BankAccountTile} from '../bankAccounts/BankAccountTile'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
-import {wallet} from '../WalletStore'
 import {confirmTransferAmount, type Recipient} from './confirmTransferAmount'
 import {amountHint, complaintAboutTransfer} from './transferLimits'
+import {WalletBalancePill} from './WalletBalancePill'
 
 export type TransferAmount = {pesos: number; comment: string}
 
@@ -62,14 +61,7 @@ const TransferAmountView = observer(function TransferAmountView({
       bottom={<OrvelButton label={buttonLabel} wide onPressed={isValid ? goOn : null} />}
       contentStyle={styles.content}
     >
-      <View style={styles.balance}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
-          {'Saldo disponible '}
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
-            {inPesos(wallet().account.cuentaSaldo)}
-          </Text>
-        </Text>
-      </View>
+      <WalletBalancePill />
       <View style={styles.amount}>
         <AmountField
           pesos={pesos}
@@ -119,13 +111,6 @@ const Destination = ({title, children}: {title: string; children: ReactNode}) =>
 
 const styles = StyleSheet.create({
   content: {rowGap: 24},
-  balance: {
-    alignSelf: 'center',
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderRadius: 20,
-    backgroundColor: kitBannerBlue,
-  },
   amount: {rowGap: 4},
   hint: {minHeight: 20, textAlign: 'center'},
   destination: {rowGap: 10},

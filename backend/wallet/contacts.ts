@@ -1,0 +1,45 @@
+import {list, record, text, whole} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import type {Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+
+declare module '../server/users' {
+  interface User {
+    /** Numbers of people whom the person knows, and what their phone was last told of each. */
+    contactStates: Map<string, string>
+  }
+}
+
+export const contacts: Feature = {newUser: () => ({contactStates: new Map()})}
+
+export const contactOperations = {gateway_contactos_crear: takeContacts}
+
+/** Tells who of them has a wallet, and whose state has changed since; never of numbers that the person does not have. */
+function takeContacts(call: UserCall) {
+  const {world, user, read} = call
+  const {codigoAnterior, contactos} = read({
+    codigoAnterior: text,
+    contactos: list(record({contactoTelefono: text, nombre: text, fechaCreacion: whole, fechaUpdate: whole})),
+  })
+  const known = user.contactStates
+  const sent = new Set(contactos.map(({contactoTelefono}) => contactoTelefono))
+  // This side has begun anew: it has to hear of all of them again.
+  const isBehind = codigoAnterior !== '0' && !known.size
+  const told = [...new Set([...sent, ...known.keys()])].flatMap(phone => {
+    const state = stateOf(call, phone)
+    const seal = JSON.stringify(state)
+    if (!sent.has(phone) && known.get(phone) === seal) return []
+    known.set(phone, seal)
+    return {contactoTelefono: phone, ...state}
+  })
+  return accepted({
+    status_code: '200',
+    data: {codigoAnterior: isBehind ? '0' : String(world.clock.now()), contactos: told},
+  })
+}
+
+const stateOf = ({world, user}: {world: UserCall['world']; user: User}, phone: string) => ({
+  estadoBilletera: world.users.withPhone(Number(phone))?.walletState === 1 ? 1 : 0,
+  estadoCcLocal: user.bankAccounts[phone]?.length ? 1 : 0,
+  estadoCcCentral: 0,
+})

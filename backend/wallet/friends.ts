@@ -1,0 +1,53 @@
+import {day} from '../server/dates'
+import type {Feature} from '../server/feature'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import type {Message} from './messages'
+import {moveMoney} from './movements'
+
+/** People whom Ana knows, and who have a wallet too. Each can sign in. */
+const cast = [
+  {phone: 56977771001, name: 'Josefa', surname: 'Lagos', rut: '171234565'},
+  {phone: 56977771002, name: 'Martín', surname: 'Cáceres', rut: '162345672'},
+  {phone: 56977771003, name: 'Tomás', surname: 'Herrera', rut: '15345678K'},
+  {phone: 56977771004, name: 'Valentina', surname: 'Ríos', rut: '18456789K'},
+]
+
+export const friends: Feature = {
+  seed(world) {
+    const [, martin, tomas, valentina] = cast.map(person => settle(world, person)) as [User, User, User, User]
+    const {ana} = world.people
+    const charge = (id: string, days: number, from: User, to: User, pesos: number, comment: string): Message => ({
+      id,
+      at: world.clock.now() - days * day,
+      from,
+      to,
+      kind: 'COBRO',
+      state: 'CREADA',
+      pesos,
+      comment,
+    })
+    world.walletMessages.push(
+      charge('cobro-tomas', 1.2, tomas, ana, 5000, 'Cancha del martes'),
+      charge('cobro-valentina', 2, ana, valentina, 9500, 'Regalo de la Jose'),
+      {...charge('cobro-martin', 9, ana, martin, 7300, 'Taxi'), state: 'ELIMINADA'},
+    )
+    world.walletMessages.sort((one, other) => other.at - one.at)
+  },
+}
+
+function settle(world: World, person: (typeof cast)[number]): User {
+  const mail = `${person.name}.${person.surname}@correo.cl`.normalize('NFD').replace(/[^\w.@]/g, '').toLowerCase()
+  const user = world.users.add({...person, mail, mailValidated: true, password: world.people.ana.password})
+  user.walletState = 1
+  moveMoney(world, user, {
+    id: `${user.id}-abono`,
+    from: 'banks',
+    at: world.clock.now() - 30 * day,
+    pesos: 120_000,
+    tipo: 'ABONOS',
+    subTipo: 'TRANSFERENCIA',
+    gloss: {titulo: 'Abono por transferencia', subTitulo: '', tipoMovimiento: 'Transferencia bancaria'},
+  })
+  return user
+}

@@ -1,0 +1,136 @@
+import {or, text, whole} from '../../src/values/records'
+import {refused, result} from '../server/answers'
+import type {UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import {limits} from './account'
+import {isOver, type Message} from './messages'
+import {moveMoney, noteMovement, tellMovement, walletAccount, type WalletMovement} from './movements'
+import {fullName, notify, pesos} from './notices'
+import {startOperation, tellOperation} from './operations'
+
+/* Money from one wallet to another: sent, or paid because somebody has asked for it. */
+
+export const transferOperations = {
+  gateway_transferenciasinternas_preautorizar: transfer,
+  gateway_transferenciasinternas_consultar: tellEnd,
+}
+
+type Order = {payee: User; amount: number; comment: string; kind: 'PAGO' | 'COBRO' | 'COBROQR'; charge?: Message}
+
+function transfer(call: UserCall) {
+  const {world, read} = call
+  const order = readOrder(call)
+  if (typeof order === 'string') return refused(order, '400')
+  if (order.kind !== 'COBROQR') {
+    return startOperation(call, id => {
+      const complaint = complaintAbout(call, order)
+      return complaint ? {reason: complaint, screen: '1'} : carryOut(call, order, id)
+    })
+  }
+  // Whoever scans a code waits in front of somebody: the answer has the end already.
+  const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
+  const known = world.walletOperations.get(id)?.end
+  if (known && 'pesos' in known) return tellQrPayment(call.user, known)
+  const complaint = complaintAbout(call, order)
+  if (complaint) return refused(complaint, '400')
+  const end = carryOut(call, order, id)
+  world.walletOperations.set(id, {user: call.user, code, end})
+  return tellQrPayment(call.user, end)
+}
+
+function readOrder({world, user, read}: UserCall): Order | string {
+  const {transaccionSubTipo: kind, ...order} = read({
+    monto: whole,
+    cuentaId: text,
+    transaccionSubTipo: text,
+    comentario: or(text, ''),
+    mensajeId: or(text, ''),
+    telefonoCredito: or(text, ''),
+  })
+  if (order.cuentaId !== user.accountNumber) return 'No encontramos tu cuenta.'
+  const {monto: amount, comentario: comment} = order
+  if (kind === 'PAGO') {
+    const payee = world.users.withPhone(Number(order.telefonoCredito))
+    return payee?.walletState === 1
+      ? {payee, amount, comment, kind}
+      : 'Tu contacto no tiene una cuenta Orvel Pay activa.'
+  }
+  const charge = world.walletMessages.find(({id}) => id === order.mensajeId)
+  if (!charge || charge.kind !== kind || charge.pesos !== amount) return 'No encontramos este cobro.'
+  return {payee: charge.from, amount, comment: charge.comment, kind: charge.kind, charge}
+}
+
+function complaintAbout({world, user}: UserCall, {payee, amount, charge}: Order): string | undefined {
+  if (payee === user) return 'No puedes pagarte a ti mismo.'
+  if (charge && (charge.state !== 'CREADA' || (charge.to && charge.to !== user) || isOver(world, charge)))
+    return 'Este cobro ya no está pendiente.'
+  if (amount < 1 || amount > limits.transferenciasinternas.maximo) return 'Este monto está fuera de los límites.'
+  const hasMoney = world.ledger.balance(walletAccount(user)) >= amount
+  return hasMoney ? undefined : 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
+}
+
+function carryOut({world, user}: UserCall, order: Order, id: string): WalletMovement {
+  const {payee, amount, comment, kind, charge} = order
+  const movement = {
+    id,
+    pesos: amount,
+    tipo: 'TRANSFERENCIASINTERNAS',
+    subTipo: kind,
+    gloss: {
+      titulo: 'Pago entre usuarios',
+      tituloDebito: 'Pago realizado',
+      tituloCredito: 'Pago recibido',
+      subTitulo: fullName(payee),
+      tipoMovimiento: {PAGO: 'Pago entre usuarios', COBRO: 'Pago de cobro', COBROQR: 'Pago de cobro QR'}[kind],
+      desdeTitulo: fullName(user),
+      desdeSubTitulo: 'Orvel Pay',
+      desdeDetalle: `Cuenta N° ${user.accountNumber}`,
+      haciaTitulo: fullName(payee),
+      haciaSubTitulo: 'Orvel Pay',
+      haciaDetalle: `Cuenta N° ${payee.accountNumber}`,
+      comentario: comment,
+    },
+  } as const
+  const end = moveMoney(world, user, {...movement, to: walletAccount(payee)})
+  noteMovement(world, payee, {...movement, signo: 'CREDITO'})
+  if (charge) {
+    Object.assign(charge, {state: 'CERRADA_OK', to: user})
+  } else {
+    world.walletMessages.unshift({
+      id: `pago-${id}`,
+      at: world.clock.now(),
+      from: user,
+      to: payee,
+      kind: 'PAGO',
+      state: 'CERRADA_OK',
+      pesos: amount,
+      comment,
+    })
+  }
+  notify(world, payee, {
+    title: charge ? `${user.name} pagó tu cobro` : `${user.name} te envió dinero`,
+    text: `Recibiste ${pesos(amount)} en tu cuenta Orvel Pay.`,
+    path: `/billetera_cobros_pagos?phone=${user.phone}`,
+  })
+  return end
+}
+
+function tellEnd(call: UserCall) {
+  const {transaccionId} = call.read({transaccionId: text})
+  const operation = call.world.walletOperations.get(transaccionId)
+  const end = operation?.user === call.user ? operation.end : undefined
+  return end && 'pesos' in end && end.subTipo === 'COBROQR' ? tellQrPayment(call.user, end) : tellOperation(call)
+}
+
+const inChile = {timeZone: 'America/Santiago', dateStyle: 'medium', timeStyle: 'short'} as const
+
+/** Its receipt shows the date as it comes. */
+const tellQrPayment = (user: User, end: WalletMovement) =>
+  result({
+    estado: 'OK',
+    descripcion: 'Pago realizado',
+    transaccion: {
+      ...tellMovement(user, end),
+      transaccionFechaDatetime: new Date(end.at).toLocaleString('es-CL', inChile),
+    },
+  })

@@ -1,0 +1,124 @@
+import {observer} from 'mobx-react-lite'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {AmountField} from '../../../design/AmountField'
+import {CardRow} from '../../../design/CardRow'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {Switch} from '../../../design/Switch'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {pesos as inPesos} from '../../../values/thousands'
+import {ContactAvatar} from '../contacts/ContactAvatar'
+import {WalletBalancePill} from '../operations/WalletBalancePill'
+import {chargeDraft} from './ChargeDraft'
+import {createChargeRequest} from './createChargeRequest'
+
+export const ChargeAmountScreen = observer(function ChargeAmountScreen() {
+  const draft = chargeDraft()
+  const {pesos, hasTyped, summary, participants, message} = draft
+  const isWrong = hasTyped && !summary.isValid
+  const send = useBusyGuard(() => {
+    Keyboard.dismiss()
+    firebaseGenericTag('billetera_cobrar_define_monto')
+    return createChargeRequest()
+  })
+  const leave = () => {
+    draft.resetAmount()
+    closeRoute()
+  }
+  return (
+    <Screen
+      title="¿Cuánto quieres cobrar?"
+      onBack={leave}
+      bottom={<OrvelButton label="Cobrar" wide onPressed={pesos && summary.isValid ? send : null} />}
+      contentStyle={styles.content}
+    >
+      <WalletBalancePill />
+      <View style={styles.amount}>
+        <AmountField
+          pesos={pesos}
+          onChange={draft.setPesos}
+          digits={6}
+          isWrong={isWrong}
+          autoFocus
+          onSubmit={Keyboard.dismiss}
+        />
+        <Text
+          role={isWrong ? 'alert' : undefined}
+          style={[buildTextStyle({color: isWrong ? kitErrorRed : kitGreyText, size: 14}), styles.hint]}
+        >
+          {hasTyped ? summary.hint : 'Ingresa un monto'}
+        </Text>
+      </View>
+      <View style={styles.people}>
+        <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+          Contactos
+        </Text>
+        <CardRow contentContainerStyle={styles.faces}>
+          {participants.map(({name, phone, isMe}) => (
+            <View key={phone} style={styles.face}>
+              <ContactAvatar name={name} isMe={isMe} />
+              <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 12})}>
+                {name}
+              </Text>
+            </View>
+          ))}
+        </CardRow>
+      </View>
+      {participants.length > 1 && <IncludeMePanel />}
+      <TextField
+        label="Mensaje (opcional)"
+        value={message}
+        onChange={draft.setMessage}
+        maxLength={100}
+        lines={2}
+        submitKey="done"
+      />
+    </Screen>
+  )
+})
+
+const IncludeMePanel = observer(function IncludeMePanel() {
+  const {includesMe, includeMe, summary} = chargeDraft()
+  const {nombre, apellido} = userDataState.current.usuario
+  const question = '¿Quieres incluirte en el cobro?'
+  return (
+    <View style={styles.panel}>
+      <View style={styles.line}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.stretch]}>{question}</Text>
+        <Switch isOn={includesMe} onChange={includeMe} label={question} />
+      </View>
+      {includesMe && (
+        <View style={styles.shares}>
+          <ShareRow label={`${nombre} ${apellido} (Tú)`} pesos={summary.perPerson} />
+          <ShareRow label="Recibirás un monto" pesos={summary.total} />
+        </View>
+      )}
+    </View>
+  )
+})
+
+const ShareRow = ({label, pesos}: {label: string; pesos: number}) => (
+  <View style={styles.line}>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.stretch]}>{label}</Text>
+    <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{inPesos(pesos)}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: {rowGap: 20},
+  amount: {rowGap: 4},
+  hint: {minHeight: 20, textAlign: 'center'},
+  people: {rowGap: 8},
+  faces: {columnGap: 12, paddingTop: 6, paddingHorizontal: 4},
+  face: {width: 52, alignItems: 'center', rowGap: 8},
+  panel: {rowGap: 12},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  stretch: {flex: 1},
+  shares: {rowGap: 10, padding: 16, borderRadius: 16, backgroundColor: kitBannerBlue},
+})

@@ -1,0 +1,65 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {AmplitudService} from '../../../platform/analytics'
+import {AgendaView, type AgendaContact} from '../contacts/Agenda'
+import {AgendaScreen} from '../contacts/AgendaScreen'
+import {ContactAvatar} from '../contacts/ContactAvatar'
+import {ContactRow} from '../contacts/ContactRow'
+import {chargeDraft} from './ChargeDraft'
+
+/** Who is to pay: one person or several. */
+export const ChargeContactsScreen = observer(function ChargeContactsScreen() {
+  const [view] = useState(() => new AgendaView())
+  const {contacts} = chargeDraft()
+  const goOn = () => {
+    void AmplitudService.logEvent('iniciarCobroP2P', {n_contactos: contacts.length})
+    openRoute('/orvelpay/cobrar/monto')
+  }
+  return (
+    <AgendaScreen
+      title="¿A quiénes quieres cobrar?"
+      view={view}
+      above={!!contacts.length && <SelectedContactsStrip />}
+      drawContact={contact => <ChargeContactRow contact={contact} />}
+      bottom={!!contacts.length && <OrvelButton label="Continuar" wide onPressed={goOn} />}
+    />
+  )
+})
+
+const ChargeContactRow = observer(function ChargeContactRow({contact}: {contact: AgendaContact}) {
+  const {has, toggle} = chargeDraft()
+  if (!contact.hasWallet) return <ContactRow contact={contact} />
+  const isChosen = has(contact)
+  return (
+    <ContactRow
+      contact={contact}
+      checked={isChosen}
+      onPress={() => toggle(contact)}
+      end={<Picture name={isChosen ? 'rect_checkbox_checked.svg' : 'rect_checkbox_empty.svg'} width={24} height={24} />}
+    />
+  )
+})
+
+const SelectedContactsStrip = observer(function SelectedContactsStrip() {
+  const {contacts, toggle} = chargeDraft()
+  return (
+    <CardRow style={styles.strip} contentContainerStyle={styles.chosen}>
+      {contacts.map(contact => (
+        <Tap key={contact.phone} onPress={() => toggle(contact)} label={`Quitar a ${contact.name}`}>
+          <ContactAvatar name={contact.name} isChosen />
+        </Tap>
+      ))}
+    </CardRow>
+  )
+})
+
+const styles = StyleSheet.create({
+  strip: {flexGrow: 0, height: 56},
+  chosen: {alignItems: 'center', columnGap: 12, paddingHorizontal: 2},
+})

@@ -1,0 +1,77 @@
+import {makeAutoObservable} from 'mobx'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {perUser} from '../../../session/perUser'
+import {splitChargeAmount, validateChargeAmount, type Participant} from './chargeAmount'
+
+/** A charge that is being made up: who is to pay, how much, and what for. */
+export class ChargeDraft {
+  contacts: Participant[] = []
+  includesMe = false
+  pesos = 0
+  /** As long as nothing was typed, there is nothing to complain about. */
+  hasTyped = false
+  message = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  private get me(): Participant {
+    const {nombre, apellido, telefono} = userDataState.current.usuario
+    return {name: `${nombre} ${apellido}`, phone: String(telefono), isMe: true}
+  }
+
+  get participants(): Participant[] {
+    return this.includesMe ? [...this.contacts, this.me] : this.contacts
+  }
+
+  get summary() {
+    return validateChargeAmount(this.pesos, this.participants)
+  }
+
+  get shares() {
+    return splitChargeAmount(this.pesos, this.participants)
+  }
+
+  has({phone}: Participant) {
+    return this.contacts.some(contact => contact.phone === phone)
+  }
+
+  /** Adds a contact or takes them away again. */
+  toggle(contact: Participant) {
+    const {name, phone} = contact
+    if (this.has(contact)) {
+      this.contacts = this.contacts.filter(chosen => chosen.phone !== phone)
+    } else {
+      this.contacts = [...this.contacts, {name, phone}]
+      firebaseGenericTag('billetera_agenda_seleccionar')
+    }
+  }
+
+  includeMe(isIncluded: boolean) {
+    this.includesMe = isIncluded
+    if (isIncluded) firebaseGenericTag('billetera_cobrar_incluirse')
+  }
+
+  setPesos(pesos: number) {
+    this.pesos = pesos
+    this.hasTyped = true
+  }
+
+  setMessage(text: string) {
+    this.message = text
+  }
+
+  /** The people stay. */
+  resetAmount() {
+    Object.assign(this, {pesos: 0, hasTyped: false, message: '', includesMe: false})
+  }
+
+  start(contacts: Participant[] = []) {
+    this.resetAmount()
+    this.contacts = contacts
+  }
+}
+
+export const chargeDraft = perUser(() => new ChargeDraft())

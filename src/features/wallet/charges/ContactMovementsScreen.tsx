@@ -1,0 +1,216 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {
+  kitBlue,
+  kitCardBorder,
+  kitDisabledFill,
+  kitErrorRed,
+  kitGreyText,
+  kitNavyText,
+  withOpacity,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {afterChargeNotice} from '../../../session/inbox'
+import {formatDateEsCl} from '../../../values/dates'
+import {agenda} from '../contacts/Agenda'
+import {walletMessages} from '../messages/MessagesStore'
+import type {WalletMessage} from '../messages/messagesApi'
+import {struckThrough} from '../movements/MovementRow'
+import type {Recipient} from '../operations/confirmTransferAmount'
+import {openPayToContact} from '../transfers/transferToWallet'
+import {annulCharge, payReceivedCharge, rejectCharge} from './answerCharge'
+import {chargeDraft} from './ChargeDraft'
+import {actionsFor, amountTextFor, directionOf, isRefusedByPerson, nameOfOther, statusLabelFor} from './chargeStates'
+import {Conversation} from './Conversation'
+
+type Params = {route: {params: {phone: string}}}
+
+/** Payments and charges between the person and one contact. */
+export const ContactMovementsScreen = observer(function ContactMovementsScreen({route: {params}}: Params) {
+  const {phone} = params
+  const [conversation] = useState(() => new Conversation(phone))
+  const {days, messages, load} = conversation
+  useEffect(() => {
+    void agenda().load()
+    void load()
+    return afterChargeNotice.add(load)
+  }, [load])
+  const [latest] = messages ?? []
+  const name = latest ? nameOfOther(latest) : (agenda().find(phone)?.name ?? `+${phone}`)
+  const refresh = () => {
+    void walletMessages().load()
+    return load()
+  }
+  return (
+    <Screen
+      title={name}
+      scrolls={false}
+      margin={0}
+      action={
+        <Tap onPress={() => showContactActions({name, phone})} label="Nuevo movimiento">
+          <Picture name="icon_plus" width={24} height={24} color={kitBlue} />
+        </Tap>
+      }
+    >
+      <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
+        {!messages && <Placeholder />}
+        {messages?.length === 0 && (
+          <Text style={[buildTextStyle({color: kitGreyText}), styles.nothing]}>Sin detalles del movimientos</Text>
+        )}
+        {days.map(({day, messages: ofDay}) => (
+          <View key={day} style={styles.day}>
+            <Text role="heading" style={[buildTextStyle({color: kitGreyText, size: 12}), styles.pill]}>
+              {day}
+            </Text>
+            {ofDay.map(message => (
+              <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={refresh} />
+            ))}
+          </View>
+        ))}
+      </PullToRefresh>
+    </Screen>
+  )
+})
+
+type BubbleProps = {message: WalletMessage; name: string; onChange: () => unknown}
+
+function ContactMovementBubble({message, name, onChange}: BubbleProps) {
+  const direction = directionOf(message)
+  const time = formatDateEsCl(new Date(message.mensajeFechaInicioUtc * 1000), {pattern: 'hh:mm a'})
+  const icon = {over: 'movement_failed.svg', in: 'movement_incoming.svg', out: 'movement_outgoing.svg'}[direction]
+  return (
+    <View style={styles.bubble}>
+      <View style={styles.icon}>
+        <Picture name={icon} width={22} height={22} color={kitGreyText} />
+      </View>
+      <View style={styles.stretch}>
+        <View style={styles.line}>
+          <View style={styles.stretch}>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{statusLabelFor(message)}</Text>
+            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{time}</Text>
+          </View>
+          <Text
+            style={[
+              buildTextStyle({color: kitNavyText, size: 14, weight: 500}),
+              isRefusedByPerson(message) && struckThrough,
+            ]}
+          >
+            {amountTextFor(message)}
+          </Text>
+        </View>
+        {!!message.comentario && <Remark icon="lib/assets/chat.png" text={message.comentario} />}
+        {!!message.reaccion && <Remark icon="lib/assets/reaction-icon.png" text={message.reaccion} />}
+        <BubbleActions message={message} name={name} onChange={onChange} />
+      </View>
+    </View>
+  )
+}
+
+const Remark = ({icon, text}: {icon: string; text: string}) => (
+  <View style={styles.remark}>
+    <Picture name={icon} width={15} height={15} />
+    <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.stretch]}>{text}</Text>
+  </View>
+)
+
+function BubbleActions({message, name, onChange}: BubbleProps) {
+  const annul = useBusyGuard(async () => (await annulCharge(message, name)) && onChange())
+  const reject = useBusyGuard(async () => (await rejectCharge(message)) && onChange())
+  const pay = useBusyGuard(() => payReceivedCharge(message))
+  const actions = actionsFor(message)
+  if (!actions) return null
+  return (
+    <View style={styles.actions}>
+      {actions === 'annul' && <BubbleAction label="Anular" color={kitErrorRed} onPress={annul} />}
+      {actions === 'answer' && (
+        <>
+          <BubbleAction label="Rechazar" color={kitErrorRed} onPress={reject} />
+          <BubbleAction label="Pagar" color={kitBlue} onPress={pay} />
+        </>
+      )}
+    </View>
+  )
+}
+
+const BubbleAction = ({label, color, onPress}: {label: string; color: string; onPress: () => unknown}) => (
+  <Tap onPress={onPress} reach={0} style={[styles.action, {backgroundColor: withOpacity(color, 0.05)}]}>
+    <Text style={buildTextStyle({color, size: 14, weight: 700})}>{label}</Text>
+  </Tap>
+)
+
+async function showContactActions(contact: Recipient) {
+  const choice = await ask<'pay' | 'charge'>(
+    answer => (
+      <Sheet onClose={answer} style={styles.sheet}>
+        <SheetHeader title={contact.name} icon="lib/assets/arrow_down.png" />
+        <ContactAction icon="movement_outgoing.svg" label="Nuevo Pago" onPress={() => answer('pay')} />
+        <View style={styles.divider} />
+        <ContactAction icon="movement_incoming.svg" label="Nuevo Cobro" onPress={() => answer('charge')} />
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  if (choice === 'pay') openPayToContact(contact)
+  if (choice !== 'charge') return
+  chargeDraft().start([contact])
+  openRoute('/orvelpay/cobrar/monto')
+}
+
+const ContactAction = ({icon, label, onPress}: {icon: string; label: string; onPress: () => unknown}): ReactNode => (
+  <Tap onPress={onPress} reach={0} style={styles.option}>
+    <View style={styles.icon}>
+      <Picture name={icon} width={22} height={22} color={kitBlue} />
+    </View>
+    <Text style={buildTextStyle({color: kitNavyText})}>{label}</Text>
+  </Tap>
+)
+
+const Placeholder = () => (
+  <View aria-busy style={styles.day}>
+    {[0, 1, 2].map(index => (
+      <ShimmerBox key={index} width="100%" height={64} borderRadius={16} />
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: {paddingHorizontal: 20, paddingTop: 12, paddingBottom: 40, rowGap: 20},
+  nothing: {paddingVertical: 48, textAlign: 'center'},
+  day: {rowGap: 28},
+  pill: {
+    alignSelf: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: 40,
+    overflow: 'hidden',
+    backgroundColor: kitDisabledFill,
+  },
+  bubble: {flexDirection: 'row', columnGap: 12},
+  icon: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: withOpacity(kitBlue, 0.03),
+  },
+  stretch: {flex: 1},
+  line: {minHeight: 44, flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  remark: {flexDirection: 'row', alignItems: 'center', columnGap: 8, marginTop: 10},
+  actions: {flexDirection: 'row', columnGap: 12, marginTop: 16},
+  action: {flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 16},
+  sheet: {padding: 24, paddingBottom: 32},
+  option: {minHeight: 72, flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  divider: {height: 1, backgroundColor: kitCardBorder},
+})

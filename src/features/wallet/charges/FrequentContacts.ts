@@ -1,0 +1,33 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {userDataState} from '../../../session/appState'
+import {perUser} from '../../../session/perUser'
+import {getSavedPinOrRequest} from '../../pin'
+import {agenda, type AgendaContact} from '../contacts/Agenda'
+import {fetchFrequentPhones} from './chargesApi'
+
+/** With whom the person has shared money of late. */
+export class FrequentContacts {
+  private phones: string[] = []
+
+  constructor(
+    private readonly fetch = fetchFrequentPhones,
+    private readonly find = (phone: string) => agenda().find(phone),
+  ) {
+    makeAutoObservable<this, 'fetch' | 'find'>(this, {fetch: false, find: false}, {autoBind: true})
+  }
+
+  /** Each once, and never the person themselves. */
+  get contacts(): AgendaContact[] {
+    const own = String(userDataState.current.usuario.telefono)
+    return [...new Set(this.phones)].flatMap(phone => (phone === own ? [] : (this.find(phone) ?? [])))
+  }
+
+  async load(): Promise<void> {
+    const {pinStatus, pin} = await getSavedPinOrRequest()
+    if (pinStatus !== 'valid') return
+    const phones = await this.fetch(pin)
+    runInAction(() => (this.phones = phones === 'failed' ? [] : phones))
+  }
+}
+
+export const frequentContacts = perUser(() => new FrequentContacts())

@@ -1,0 +1,232 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {openRoute} from '../../../design/navigation'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Screen} from '../../../design/Screen'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tabs} from '../../../design/Tabs'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {formatDateEsCl} from '../../../values/dates'
+import {pesos} from '../../../values/thousands'
+import {agenda} from '../contacts/Agenda'
+import {ContactAvatar} from '../contacts/ContactAvatar'
+import {walletMessages} from '../messages/MessagesStore'
+import type {WalletMessage} from '../messages/messagesApi'
+import {nameOfOther, statusLabelFor} from './chargeStates'
+import {openWalletPayFlow} from './openCharges'
+
+/** Money between people: what waits, and what has been. */
+export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
+  const {history, failure, load} = walletMessages()
+  useEffect(() => {
+    void agenda().load()
+    void load()
+  }, [load])
+  return (
+    <Screen title="Cobrar y Pagar" scrolls={false} margin={0}>
+      <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
+        <View style={styles.actions}>
+          <ActionCard label="Pagar" picture="wallet_pay.svg" onPress={pay} />
+          <ActionCard label="Cobrar" picture="wallet_charge.svg" isNew onPress={charge} />
+        </View>
+        <PendingEntries />
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.heading]}>
+          Actividades recientes
+        </Text>
+        {failure && !history ? (
+          <FailurePanel />
+        ) : !history ? (
+          <Placeholder />
+        ) : history.mensajes.length ? (
+          <View style={styles.recent}>
+            {history.mensajes.map(entry => (
+              <RecentActivityRow key={entry.mensajeId} entry={entry} />
+            ))}
+          </View>
+        ) : (
+          <StatusMessagePanel
+            picture="last_movements_transparent.svg"
+            title="No tienes movimientos"
+            text="Realiza un cobro o pago para ver la información aquí"
+          />
+        )}
+      </PullToRefresh>
+    </Screen>
+  )
+})
+
+function pay() {
+  void AmplitudService.logEvent('seleccionSubHomeP2P', {nombre_cta: 'Pagar'})
+  return openWalletPayFlow()
+}
+
+function charge() {
+  void AmplitudService.logEvent('seleccionSubHomeP2P', {nombre_cta: 'Cobrar'})
+  openRoute('/orvelpay/cobrar')
+}
+
+type ActionCardProps = {label: string; picture: string; isNew?: boolean; onPress: () => unknown}
+
+const ActionCard = ({label, picture, isNew, onPress}: ActionCardProps) => (
+  <View style={styles.half}>
+    <Tap onPress={onPress} reach={0} style={styles.action}>
+      <Picture name={picture} width={64} height={64} />
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{label}</Text>
+    </Tap>
+    {isNew && (
+      <View aria-hidden style={styles.new}>
+        <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>Nuevo</Text>
+      </View>
+    )}
+  </View>
+)
+
+const tabs = [
+  {key: 'pagosPendientes', label: 'Pagos pendientes', nothing: 'No tienes pagos pendientes', event: 'Pago'},
+  {key: 'cobrosPendientes', label: 'Cobros pendientes', nothing: 'No tienes cobros pendientes', event: 'Cobro'},
+] as const
+
+const PendingEntries = observer(function PendingEntries() {
+  const {history, failure} = walletMessages()
+  const [chosen, setChosen] = useState<(typeof tabs)[number]['key']>('pagosPendientes')
+  const {nothing, event} = tabs.find(({key}) => key === chosen)!
+  const entries = history?.[chosen]
+  const open = (entry: WalletMessage) => {
+    void AmplitudService.logEvent(`seleccion${event}PendienteP2P`)
+    openMovements(entry)
+  }
+  return (
+    <View>
+      <Tabs
+        tabs={tabs.map(tab => ({...tab, isMarked: !!history?.[tab.key].length}))}
+        chosen={chosen}
+        onChoose={setChosen}
+      />
+      <View style={styles.pending}>
+        {failure && !entries ? (
+          <FailurePanel />
+        ) : !entries ? (
+          <View style={styles.placeholder}>
+            <ShimmerBox width="100%" height={140} borderRadius={16} />
+          </View>
+        ) : entries.length ? (
+          <CardRow contentContainerStyle={styles.strip}>
+            {entries.map(entry => (
+              <Tap key={entry.mensajeId} onPress={() => open(entry)} reach={0} style={styles.card}>
+                <ContactAvatar name={nameOfOther(entry)} hasWallet />
+                <Text
+                  numberOfLines={1}
+                  style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.centred]}
+                >
+                  {nameOfOther(entry)}
+                </Text>
+                <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{pesos(entry.mensajeMonto)}</Text>
+              </Tap>
+            ))}
+          </CardRow>
+        ) : (
+          <StatusMessagePanel picture="alert_circle_transparent.svg" title="¡Estás al día!" text={nothing} />
+        )}
+      </View>
+    </View>
+  )
+})
+
+const openMovements = ({telefonoMovimiento: phone}: WalletMessage) => openRoute('/orvelpay/contacto', {phone})
+
+const RecentActivityRow = observer(function RecentActivityRow({entry}: {entry: WalletMessage}) {
+  const name = nameOfOther(entry)
+  const open = () => {
+    void AmplitudService.logEvent('seleccionActividadesRecientesP2P')
+    openMovements(entry)
+  }
+  return (
+    <Tap onPress={open} reach={0} style={styles.row}>
+      <ContactAvatar name={name} hasWallet />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          {name}
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {`${statusLabelFor(entry)} ${pesos(entry.mensajeMonto)}`}
+        </Text>
+      </View>
+      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        {formatDateEsCl(new Date(entry.mensajeFechaEpoch * 1000))}
+      </Text>
+    </Tap>
+  )
+})
+
+const FailurePanel = () => (
+  <StatusMessagePanel
+    picture="alert_error_transparent.svg"
+    title="No fue posible mostrar la información"
+    text="Vuelve a intentarlo más tarde"
+  />
+)
+
+const StatusMessagePanel = ({picture, title, text}: {picture: string; title: string; text: string}) => (
+  <View style={styles.panel}>
+    <Picture name={picture} width={96} height={96} />
+    <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>{title}</Text>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>{text}</Text>
+  </View>
+)
+
+const Placeholder = () => (
+  <View aria-busy style={styles.placeholder}>
+    {[0, 1, 2].map(index => (
+      <ShimmerBox key={index} width="100%" height={44} borderRadius={12} />
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: {paddingTop: 16, paddingBottom: 40},
+  actions: {flexDirection: 'row', columnGap: 12, marginHorizontal: 20, marginBottom: 20},
+  half: {flex: 1},
+  action: {
+    height: 120,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  new: {
+    position: 'absolute',
+    top: -10,
+    right: 8,
+    paddingHorizontal: 10,
+    paddingVertical: 3,
+    borderRadius: 24,
+    backgroundColor: kitBlue,
+  },
+  pending: {minHeight: 172, justifyContent: 'center'},
+  strip: {columnGap: 10, paddingHorizontal: 20, paddingVertical: 16},
+  card: {
+    width: 120,
+    height: 140,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 8,
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  centred: {textAlign: 'center'},
+  heading: {marginTop: 16, marginHorizontal: 20},
+  recent: {paddingHorizontal: 20, paddingVertical: 12},
+  row: {minHeight: 68, flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  texts: {flex: 1, rowGap: 2},
+  panel: {alignItems: 'center', rowGap: 4, paddingHorizontal: 24, paddingVertical: 20},
+  placeholder: {rowGap: 20, paddingHorizontal: 20, paddingVertical: 20},
+})

@@ -1,0 +1,103 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {DashedOutlineBox} from '../../../design/DashedOutlineBox'
+import {kitCardBorder, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {accountLabel, AgendaView, type AgendaContact} from '../contacts/Agenda'
+import {AgendaScreen} from '../contacts/AgendaScreen'
+import {ContactAvatar} from '../contacts/ContactAvatar'
+import {ContactRow} from '../contacts/ContactRow'
+import {openPayToContact} from '../transfers/transferToWallet'
+import {frequentContacts} from './FrequentContacts'
+
+export function PayContactScreen() {
+  const [view] = useState(() => new AgendaView())
+  useEffect(() => void frequentContacts().load(), [])
+  return (
+    <AgendaScreen
+      title="¿A quién quieres pagar?"
+      view={view}
+      head={<FrequentContactsSection />}
+      drawContact={contact => (
+        <ContactRow contact={contact} onPress={contact.hasWallet ? () => choose(contact, 'seleccionContacto') : null} />
+      )}
+      onRefresh={() => frequentContacts().load()}
+    />
+  )
+}
+
+function choose(contact: AgendaContact, event: string) {
+  void AmplitudService.logEvent(event)
+  firebaseGenericTag('billetera_agenda_seleccionar')
+  openPayToContact(contact)
+}
+
+const FrequentContactsSection = observer(function FrequentContactsSection() {
+  const {contacts} = frequentContacts()
+  return (
+    <View style={styles.section}>
+      <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 12})}>
+        Contactos frecuentes
+      </Text>
+      {contacts.length ? (
+        <CardRow contentContainerStyle={styles.cards}>
+          {contacts.map(contact => (
+            <Tap
+              key={contact.phone}
+              onPress={contact.hasWallet ? () => choose(contact, 'seleccionContactoFrecuentePago') : null}
+              reach={0}
+              style={styles.card}
+            >
+              <ContactAvatar {...contact} />
+              <Text
+                numberOfLines={1}
+                style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.centred]}
+              >
+                {contact.name}
+              </Text>
+              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{accountLabel(contact)}</Text>
+            </Tap>
+          ))}
+        </CardRow>
+      ) : (
+        <DashedOutlineBox
+          colour={kitOptionBorder}
+          dashLength={6}
+          gapLength={4}
+          strokeWidth={1}
+          radii={[18, 18, 18, 18]}
+        >
+          <View style={styles.nobody}>
+            <Picture name="lib/assets/users_icon.png" width={32} height={32} />
+            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+              Aquí se mostrarán los contactos a los que más has transferido
+            </Text>
+          </View>
+        </DashedOutlineBox>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  section: {rowGap: 12, marginBottom: 24},
+  cards: {columnGap: 10},
+  card: {
+    width: 120,
+    height: 140,
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: 8,
+    paddingHorizontal: 8,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  nobody: {alignItems: 'center', rowGap: 8, paddingHorizontal: 24, paddingVertical: 20},
+  centred: {textAlign: 'center'},
+})

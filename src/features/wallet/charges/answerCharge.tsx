@@ -1,0 +1,109 @@
+import {StyleSheet, Text} from 'react-native'
+import {showConfirm} from '../../../design/dialogs'
+import {kitBannerBlue, kitNavyText} from '../../../design/palette'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {log} from '../../../platform/log'
+import {pesos} from '../../../values/thousands'
+import {requestPinFromUser} from '../../pin'
+import {showOperationFailed} from '../accountStates/failurePages'
+import type {WalletMessage} from '../messages/messagesApi'
+import {showReceipt} from '../movements/showReceipt'
+import {payInsideWallet} from '../transfers/transferToWallet'
+import {returnToWalletHome} from '../WalletStore'
+import {changeCharge} from './chargesApi'
+import {returnToPayAndCharge} from './openCharges'
+
+/* What can be done about a charge that is open. Each tells whether something has changed. */
+
+export async function annulCharge({mensajeId, mensajeMonto}: WalletMessage, name: string): Promise<boolean> {
+  const choice = await showConfirm({
+    title: 'Anular cobro',
+    message: `¿Quieres anular el cobro a ${name} por ${pesos(mensajeMonto)}?`,
+    primaryLabel: 'Anular',
+    secondaryLabel: 'Cancelar',
+  })
+  const failure = 'Tuvimos un problema al anular tu cobro, inténtalo nuevamente'
+  return choice === 'primary' && change(mensajeId, 'ELIMINADA', '', [failure, failure])
+}
+
+export async function rejectCharge({mensajeId}: WalletMessage): Promise<boolean> {
+  const reason = await ask<string>(answer => <RejectReasonSheet onAnswer={answer} />, 'sheet').answered
+  return (
+    !!reason &&
+    change(mensajeId, 'RECHAZADA', reason, [
+      'Tuvimos un problema al rechazar tu cobro, inténtalo nuevamente',
+      'Tuvimos un problema al rechazar el cobro, inténtalo nuevamente',
+    ])
+  )
+}
+
+type Failures = [first: string, later: string]
+
+async function change(
+  id: string,
+  state: 'ELIMINADA' | 'RECHAZADA',
+  reaction: string,
+  [failure, later]: Failures,
+): Promise<boolean> {
+  const {pinStatus, pin} = await requestPinFromUser()
+  if (pinStatus !== 'valid') return false
+  if (await changeCharge(id, state, reaction, pin)) {
+    log.debug(`Movement ${id} was successfully canceled`)
+    return true
+  }
+  const choice = await showOperationFailed({
+    title: 'Algo salió mal 😲',
+    message: failure,
+    primaryLabel: 'Reintentar',
+    secondaryLabel: 'Salir',
+  })
+  return choice === 'primary' && change(id, state, reaction, [later, later])
+}
+
+/** Pays what somebody has asked for. */
+export async function payReceivedCharge(charge: WalletMessage): Promise<void> {
+  const {mensajeId, mensajeMonto, telefonoMovimiento: phone} = charge
+  const outcome = await payInsideWallet({
+    type: 'payToPerson',
+    what: mensajeId,
+    pesos: mensajeMonto,
+    data: {aliasTelefono: phone, telefonoUsuario: phone, mensajeId, comentario: '', transaccionSubTipo: 'COBRO'},
+  })
+  if (outcome.kind !== 'done') return
+  const way = await showReceipt({
+    headline: 'Monto pagado',
+    label: 'Ver movimientos',
+    movement: outcome.movement,
+    isMailed: false,
+  })
+  if (way === 'other') returnToPayAndCharge()
+  else if (way) returnToWalletHome()
+}
+
+const reasons = ['😞  ¡El monto es incorrecto!', '😒  Esto lo pagué antes', '😵  No recuerdo esto', '😶  Sin motivo']
+
+const RejectReasonSheet = ({onAnswer}: {onAnswer: (reason?: string) => void}) => (
+  <Sheet onClose={onAnswer} style={styles.sheet}>
+    <SheetHeader title="Motivo del rechazo" icon="lib/assets/arrow_down.png" />
+    {reasons.map(reason => (
+      <Tap key={reason} onPress={() => onAnswer(reason)} reach={0} style={styles.reason}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{reason}</Text>
+      </Tap>
+    ))}
+  </Sheet>
+)
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24, rowGap: 12},
+  reason: {
+    minHeight: 52,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+})

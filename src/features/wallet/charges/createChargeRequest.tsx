@@ -1,0 +1,130 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {showWaiting} from '../../../design/waiting'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {pesos as inPesos} from '../../../values/thousands'
+import {getSavedPinOrRequest} from '../../pin'
+import {showOperationFailed} from '../accountStates/failurePages'
+import {walletMessages} from '../messages/MessagesStore'
+import {returnToWalletHome} from '../WalletStore'
+import type {Share} from './chargeAmount'
+import {chargeDraft} from './ChargeDraft'
+import {sendCharges} from './chargesApi'
+import {returnToPayAndCharge} from './openCharges'
+
+/** Asks the people of the draft for their shares. */
+export async function createChargeRequest(): Promise<void> {
+  const draft = chargeDraft()
+  const {pesos, shares, message, includesMe} = draft
+  const others = shares.filter(({isMe}) => !isMe)
+  const {pinStatus, pin} = await getSavedPinOrRequest()
+  if (pinStatus !== 'valid') return
+  const stopWaiting = showWaiting()
+  const complaint = await sendCharges({shares: others, comment: message}, pin).finally(stopWaiting)
+  if (complaint !== undefined) {
+    firebaseGenericTag('billetera_cobrar_nok')
+    const choice = await showOperationFailed({
+      title: 'Algo salió mal 😲',
+      message: complaint,
+      primaryLabel: 'Reintentar',
+      secondaryLabel: 'Salir',
+    })
+    if (choice === 'primary') return createChargeRequest()
+    if (choice === 'secondary') leave()
+    return
+  }
+  void AmplitudService.logEvent('confirmarCobroP2P', {
+    monto: pesos,
+    n_contactos: others.length,
+    se_incluye_cobro: includesMe,
+    respuesta_cobro_P2P: 'OK',
+  })
+  firebaseGenericTag('billetera_cobrar_ok')
+  void walletMessages().load()
+  const way = await ask<'movements' | 'home'>(
+    answer => <ChargeSentPage pesos={pesos} shares={shares} message={message} onAnswer={answer} />,
+    'page',
+  ).answered
+  if (way === 'home') return leave()
+  if (way !== 'movements') return
+  draft.start()
+  returnToPayAndCharge()
+}
+
+function leave() {
+  chargeDraft().start()
+  returnToWalletHome()
+}
+
+type ChargeSentPageProps = {
+  pesos: number
+  shares: Share[]
+  message: string
+  onAnswer: (way: 'movements' | 'home') => void
+}
+
+const ChargeSentPage = ({pesos, shares, message, onAnswer}: ChargeSentPageProps) => (
+  <Screen
+    hasBack={false}
+    onBack={() => onAnswer('home')}
+    bottom={
+      <View style={styles.buttons}>
+        <OrvelButton
+          label="Ver movimientos"
+          wide
+          style={OrvelButtonStyle.outlined}
+          onPressed={() => onAnswer('movements')}
+        />
+        <OrvelButton label="Volver al inicio" wide onPressed={() => onAnswer('home')} />
+      </View>
+    }
+  >
+    <View style={styles.top}>
+      <Picture name="lib/assets/state_success.png" width={48} height={48} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        {`Hiciste un cobro por \n ${inPesos(pesos)} 🙌 `}
+      </Text>
+    </View>
+    <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+      Contactos
+    </Text>
+    {shares.map(({name, phone, isMe, pesos: share}) => (
+      <View key={phone} style={styles.row}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>
+          {isMe ? `${name} (Tú)` : name}
+        </Text>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{inPesos(share)}</Text>
+      </View>
+    ))}
+    {!!message && (
+      <View style={styles.reason}>
+        <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+          Motivo del cobro
+        </Text>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{`“${message}”`}</Text>
+      </View>
+    )}
+  </Screen>
+)
+
+const styles = StyleSheet.create({
+  buttons: {rowGap: 12},
+  top: {alignItems: 'center', rowGap: 16, paddingTop: 64, paddingBottom: 32},
+  centred: {textAlign: 'center'},
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 16,
+    borderBottomWidth: 1,
+    borderColor: kitCardBorder,
+  },
+  name: {flex: 1},
+  reason: {marginTop: 20, rowGap: 6},
+})

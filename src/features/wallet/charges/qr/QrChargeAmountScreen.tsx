@@ -1,0 +1,100 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {AmountField} from '../../../../design/AmountField'
+import {openRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitErrorRed, kitGreyText} from '../../../../design/palette'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {TextField} from '../../../../design/TextField'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {AmplitudService} from '../../../../platform/analytics'
+import {withThousandsDots} from '../../../../values/thousands'
+import {getSavedPinOrAsk} from '../../../pin'
+import {showOperationFailed} from '../../accountStates/failurePages'
+import {WalletBalancePill} from '../../operations/WalletBalancePill'
+import {returnToWalletHome, wallet} from '../../WalletStore'
+import {requestQrCharge} from './qrChargesApi'
+
+const most = 500_000
+
+function complaintAbout(pesos: number): string {
+  const account = wallet().personalAccount
+  if (pesos < 1) return 'El monto mínimo a cobrar $1'
+  if (pesos > most) return `El máximo a cobrar es $${withThousandsDots(most)}`
+  const isTooMuch = !!account && pesos + account.cuentaSaldo > account.saldoMaximo
+  return isTooMuch ? 'No puedes exceder el máximo de saldo en tu cuenta' : ''
+}
+
+export const QrChargeAmountScreen = observer(function QrChargeAmountScreen() {
+  const [pesos, setPesos] = useState<number>()
+  const [comment, setComment] = useState('')
+  const complaint = pesos === undefined ? '' : complaintAbout(pesos)
+  const create = useBusyGuard(async () => {
+    Keyboard.dismiss()
+    void AmplitudService.logEvent('generarQRdeCobro', {monto: withThousandsDots(pesos!), comentario: comment})
+    if (await createQrCharge(pesos!, comment)) {
+      setPesos(undefined)
+      setComment('')
+    }
+  })
+  const canCreate = !!pesos && !complaint && !!wallet().personalAccount
+  return (
+    <Screen
+      title="¿Cuánto quieres cobrar?"
+      bottom={<OrvelButton label="Generar QR de cobro" wide onPressed={canCreate ? create : null} />}
+      contentStyle={styles.content}
+    >
+      <WalletBalancePill />
+      <View style={styles.amount}>
+        <AmountField
+          pesos={pesos ?? 0}
+          onChange={setPesos}
+          digits={6}
+          isWrong={!!complaint}
+          autoFocus
+          onSubmit={Keyboard.dismiss}
+        />
+        <Text
+          role={complaint ? 'alert' : undefined}
+          style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.hint]}
+        >
+          {complaint || 'Ingresa un monto'}
+        </Text>
+      </View>
+      <TextField
+        label="Mensaje (opcional)"
+        value={comment}
+        onChange={setComment}
+        maxLength={80}
+        lines={2}
+        submitKey="done"
+      />
+    </Screen>
+  )
+})
+
+/** Whether there is a code to show. */
+async function createQrCharge(pesos: number, comment: string): Promise<boolean> {
+  const {pinStatus, pin} = await getSavedPinOrAsk()
+  if (pinStatus !== 'valid') {
+    const choice = await showOperationFailed({title: 'Lo sentimos, pin inválido', primaryLabel: 'Ir a inicio'})
+    if (choice) returnToWalletHome()
+    return false
+  }
+  const charge = await requestQrCharge(pesos, comment, pin)
+  if (typeof charge !== 'string') {
+    openRoute('/orvelpay/cobro-qr/codigo', {charge, pesos, comment})
+    return true
+  }
+  const choice = await showOperationFailed({title: charge, primaryLabel: 'Reintentar', secondaryLabel: 'Ir a Inicio'})
+  if (choice === 'secondary') returnToWalletHome()
+  return false
+}
+
+const styles = StyleSheet.create({
+  content: {rowGap: 32},
+  amount: {rowGap: 4},
+  hint: {minHeight: 20, textAlign: 'center'},
+})

@@ -1,0 +1,92 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../../design/dialogs'
+import {closeRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {PicturePage} from '../../../../design/PicturePage'
+import {QrCode} from '../../../../design/QrCode'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {AmplitudService} from '../../../../platform/analytics'
+import {pesos as inPesos} from '../../../../values/thousands'
+import {returnToWalletHome} from '../../WalletStore'
+import type {QrCharge} from './qrChargesApi'
+import {QrChargeWait} from './QrChargeWait'
+
+type Params = {route: {params: {charge: QrCharge; pesos: number; comment: string}}}
+
+/** A code for others to scan, until one of them has paid. */
+export const QrChargeScreen = observer(function QrChargeScreen({route: {params}}: Params) {
+  const {charge, pesos, comment} = params
+  const [wait] = useState(() => new QrChargeWait(charge))
+  useEffect(() => wait.start(), [wait])
+  if (wait.state === 'paid') return <QrChargePaid pesos={pesos} />
+  if (wait.state === 'expired') return <QrChargeExpired />
+  return (
+    <Screen title="QR de cobro" onBack={askToLeave} contentStyle={styles.content}>
+      <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{inPesos(pesos)}</Text>
+      {!!comment && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{comment}</Text>}
+      <QrCode text={charge.deeplink} size={264} label="Cobro Orvel Pay" logo="lib/assets/wallet_account_logo_bg.png" />
+      <View role="timer" style={styles.validity}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Validez del código</Text>
+        <View style={styles.time}>
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{wait.timeText}</Text>
+        </View>
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred, styles.foot]}>
+        Solo pueden escanear el QR, clientes con cuenta activa Orvel Pay
+      </Text>
+    </Screen>
+  )
+})
+
+async function askToLeave() {
+  const choice = await showConfirm({
+    title: '¿Quieres salir de Cobro QR?',
+    primaryLabel: 'Salir',
+    secondaryLabel: 'Cancelar',
+  })
+  if (choice === 'primary') closeRoute()
+}
+
+function QrChargePaid({pesos}: {pesos: number}) {
+  const leave = () => {
+    void AmplitudService.logEvent('cobroQRPagado', {nombre_cta: 'Volver a inicio'})
+    returnToWalletHome()
+  }
+  return (
+    <PicturePage
+      picture="orvel_pay_icon_cash_transaction_success.svg"
+      pictureSize={64}
+      title={`¡Tu cobro de ${inPesos(pesos)} fue realizado exitosamente!`}
+      text=""
+      onBack={leave}
+      bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
+    />
+  )
+}
+
+const QrChargeExpired = () => (
+  <PicturePage
+    picture="timeout_transaction.svg"
+    title="El QR de pago ha caducado"
+    text="Por favor, solicita un nuevo código"
+    bottom={
+      <>
+        <OrvelButton label="Salir" wide style={OrvelButtonStyle.outlined} onPressed={returnToWalletHome} />
+        <OrvelButton label="Generar otro QR" wide onPressed={closeRoute} />
+      </>
+    }
+  />
+)
+
+const styles = StyleSheet.create({
+  content: {alignItems: 'center', rowGap: 16},
+  centred: {textAlign: 'center'},
+  validity: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  time: {minWidth: 56, alignItems: 'center', paddingVertical: 4, borderRadius: 8, backgroundColor: kitBannerBlue},
+  foot: {marginTop: 'auto'},
+})

@@ -1,0 +1,200 @@
+import {useEffect, useRef, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {showAlert, showConfirm} from '../../../../design/dialogs'
+import {closeRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {PicturePage} from '../../../../design/PicturePage'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {AmplitudService} from '../../../../platform/analytics'
+import {pesos} from '../../../../values/thousands'
+import {getSavedPinOrAsk, requestPinAuthorization} from '../../../pin'
+import {showOperationFailed} from '../../accountStates/failurePages'
+import {showReceipt} from '../../movements/showReceipt'
+import {returnToWalletHome} from '../../WalletStore'
+import {returnToPayAndCharge} from '../openCharges'
+import {payQrCharge, readChargeQrForPayer, type QrChargeDetails, type QrPayment} from './qrChargesApi'
+
+type Params = {route: {params: {mensajeId: string}}}
+
+/** What somebody's code asks the person to pay. */
+export function QrPaymentScreen({route: {params}}: Params) {
+  const {mensajeId} = params
+  const [charge, setCharge] = useState<QrChargeDetails>()
+  const [payment, setPayment] = useState<QrPayment>()
+  const asked = useRef('')
+  useEffect(() => {
+    if (asked.current === mensajeId) return
+    asked.current = mensajeId
+    void readCharge(mensajeId).then(found => (found ? setCharge(found) : closeRoute()))
+  }, [mensajeId])
+  if (payment) return <QrPaymentDone payment={payment} />
+  if (!charge) {
+    return (
+      <Screen contentStyle={styles.loading}>
+        <OrvelLoader size={56} />
+      </Screen>
+    )
+  }
+  return <QrPaymentAuthorization charge={charge} onPaid={setPayment} />
+}
+
+/** Nothing when there is nothing to pay, of which the person has been told. */
+async function readCharge(mensajeId: string): Promise<QrChargeDetails | undefined> {
+  const {pinStatus, pin} = await getSavedPinOrAsk()
+  if (pinStatus !== 'valid') {
+    await showOperationFailed({title: 'Lo sentimos, pin inválido', primaryLabel: 'Ir a inicio'})
+    return undefined
+  }
+  const charge = await readChargeQrForPayer(mensajeId, pin)
+  if ('monto' in charge) return charge
+  await showOperationFailed({...charge, primaryLabel: 'Ir al inicio'})
+  void logResult('NOK', charge.message, '')
+  return undefined
+}
+
+const logResult = (respuesta: 'OK' | 'NOK', description: string, state: string) =>
+  AmplitudService.logEvent('resultadoPagoQR', {
+    respuesta,
+    descripcion_respuesta_pago_qr: description,
+    origen_evento: respuesta === 'OK' ? 'servicio' : 'error',
+    estado_qr: state,
+  })
+
+type AuthorizationProps = {charge: QrChargeDetails; onPaid: (payment: QrPayment) => void}
+
+function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
+  const {nombreLegalCredito: name, monto} = charge
+  const authorise = useBusyGuard(async () => {
+    void AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Autorizar'})
+    const {pinStatus, pin} = await requestPinAuthorization()
+    if (pinStatus !== 'valid') return returnToWalletHome()
+    const outcome = await payQrCharge(charge, pin)
+    if (!outcome) {
+      await showAlert({
+        kind: 'error',
+        title: 'Error al consultar la transacción',
+        message: 'La operación está tomando más tiempo del esperado. Vuelva a revisar en 5 minutos',
+        primaryLabel: 'Aceptar',
+      })
+      return returnToWalletHome()
+    }
+    if ('title' in outcome) {
+      void logResult('NOK', outcome.message, '')
+      await showOperationFailed({...outcome, primaryLabel: 'Ir al inicio'})
+      return undefined
+    }
+    void logResult('OK', outcome.descripcion, outcome.estado)
+    return onPaid(outcome)
+  })
+  return (
+    <PicturePage
+      picture="qr_payment.svg"
+      pictureSize={200}
+      title={`Autoriza el pago QR \nde ${pesos(monto)}`}
+      text=""
+      onBack={reject}
+      bottom={
+        <>
+          <OrvelButton label="Rechazar" wide style={OrvelButtonStyle.text} onPressed={reject} />
+          <OrvelButton label="Autorizar" wide onPressed={authorise} />
+        </>
+      }
+    >
+      <View style={styles.payee}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Cuenta de destinatario</Text>
+        <View style={styles.card}>
+          <View style={styles.face}>
+            <Text style={buildTextStyle({color: kitWhite, weight: 700})}>{Array.from(name)[0]}</Text>
+          </View>
+          <View style={styles.texts}>
+            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{name}</Text>
+            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Orvel Pay</Text>
+          </View>
+        </View>
+        {!!charge.comentario && (
+          <View style={styles.comment}>
+            <Picture name="lib/assets/chat.png" width={15} height={15} />
+            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.texts]}>{charge.comentario}</Text>
+          </View>
+        )}
+      </View>
+    </PicturePage>
+  )
+}
+
+/** Tells nobody: the charge stays as it is. */
+async function reject() {
+  void AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Rechazar'})
+  const choice = await showConfirm({
+    title: '¿Quieres rechazar el pago \nQR?',
+    primaryLabel: 'Rechazar',
+    secondaryLabel: 'Cancelar',
+  })
+  if (!choice) return
+  void AmplitudService.logEvent('rechazarPagoQR', {nombre_cta: choice === 'primary' ? 'Rechazar' : 'Cancelar'})
+  if (choice === 'primary') returnToWalletHome()
+}
+
+function QrPaymentDone({payment: {transaccion: movement}}: {payment: QrPayment}) {
+  const log = (nombre_cta: string) =>
+    AmplitudService.logEvent('verComprobantePagoQR', {nombre_cta, monto: movement.transaccionMonto})
+  const leave = () => {
+    void log('Ir a inicio')
+    returnToWalletHome()
+  }
+  const show = async () => {
+    void log('Ver comprobante')
+    const way = await showReceipt({
+      headline: 'Monto pagado',
+      label: 'Ver movimientos',
+      movement,
+      picture: 'state_success.svg',
+    })
+    if (way === 'other') returnToPayAndCharge()
+    else if (way) returnToWalletHome()
+  }
+  return (
+    <PicturePage
+      picture="orvel_pay_icon_cash_transaction_success.svg"
+      pictureSize={64}
+      title={`¡Tu pago de ${pesos(movement.transaccionMonto)} fue realizado exitosamente!`}
+      text=""
+      onBack={leave}
+      bottom={
+        <>
+          <OrvelButton label="Ver comprobante" wide style={OrvelButtonStyle.text} onPressed={show} />
+          <OrvelButton label="Volver al inicio" wide onPressed={leave} />
+        </>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  loading: {alignItems: 'center', justifyContent: 'center'},
+  payee: {alignSelf: 'stretch', rowGap: 10, marginTop: 12},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderRadius: 18,
+    backgroundColor: kitBannerBlue,
+  },
+  face: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: kitBlue,
+  },
+  texts: {flex: 1, rowGap: 2},
+  comment: {flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 4},
+})

@@ -1,0 +1,41 @@
+import {screensOf, type RouteTable} from '../../../design/routes'
+import type {QrCharge} from './qr/qrChargesApi'
+
+declare module '../../../design/navigation' {
+  interface Routes {
+    /** `openPayAndCharge` leads there. */
+    '/orvelpay/cobros': undefined
+    '/orvelpay/cobros/bienvenida': undefined
+    /** What has gone to and fro with one contact: nobody but their number says who they are. */
+    '/orvelpay/contacto': {phone: string}
+    /** `openWalletPayFlow` leads there, once the person has let the wallet see their contacts. */
+    '/orvelpay/pagar': undefined
+    '/orvelpay/cobrar': undefined
+    '/orvelpay/cobrar/contactos': undefined
+    /** Of the people in `chargeDraft`. */
+    '/orvelpay/cobrar/monto': undefined
+    /** `checkQrChargeOnboarding` leads there. */
+    '/orvelpay/cobro-qr': undefined
+    '/orvelpay/cobro-qr/bienvenida': undefined
+    '/orvelpay/cobro-qr/codigo': {charge: QrCharge; pesos: number; comment: string}
+    /** What somebody's code asks for. */
+    '/orvelpay/pago-qr': {mensajeId: string}
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+const qrScreens = screensOf(() => import('./qr/screens'))
+
+export const chargeRoutes = {
+  '/orvelpay/cobros': screens('PayAndChargeScreen'),
+  '/orvelpay/cobros/bienvenida': screens('PayAndChargeIntroScreen'),
+  '/orvelpay/contacto': screens('ContactMovementsScreen'),
+  '/orvelpay/pagar': screens('PayContactScreen'),
+  '/orvelpay/cobrar': screens('ChargeChoiceScreen'),
+  '/orvelpay/cobrar/contactos': screens('ChargeContactsScreen'),
+  '/orvelpay/cobrar/monto': screens('ChargeAmountScreen'),
+  '/orvelpay/cobro-qr': qrScreens('QrChargeAmountScreen'),
+  '/orvelpay/cobro-qr/bienvenida': qrScreens('QrChargeIntroScreen'),
+  '/orvelpay/cobro-qr/codigo': qrScreens('QrChargeScreen'),
+  '/orvelpay/pago-qr': qrScreens('QrPaymentScreen'),
+} satisfies RouteTable

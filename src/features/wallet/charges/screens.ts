@@ -1,0 +1,7 @@
+export {ChargeAmountScreen} from './ChargeAmountScreen'
+export {ChargeChoiceScreen} from './ChargeChoiceScreen'
+export {ChargeContactsScreen} from './ChargeContactsScreen'
+export {ContactMovementsScreen} from './ContactMovementsScreen'
+export {PayAndChargeIntroScreen} from './PayAndChargeIntroScreen'
+export {PayAndChargeScreen} from './PayAndChargeScreen'
+export {PayContactScreen} from './PayContactScreen'

@@ -1,0 +1,31 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {perUser} from '../../../session/perUser'
+import {latestOnly} from '../../../values/latest'
+import {getSavedPinOrRequest} from '../../pin'
+import {getBanksByContactPhone, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+
+/** The bank accounts that are kept for the contact whom the person is looking at. */
+export class ContactAccounts {
+  phone = ''
+  accounts: TransferBankAccount[] | 'failed' | undefined = undefined
+  private readonly latest = latestOnly()
+
+  constructor(private readonly fetch = getBanksByContactPhone) {
+    makeAutoObservable<this, 'latest' | 'fetch'>(this, {latest: false, fetch: false}, {autoBind: true})
+  }
+
+  async load(phone = this.phone): Promise<void> {
+    // Nobody shall see, and pay, the accounts of somebody else.
+    if (phone !== this.phone) this.accounts = undefined
+    this.phone = phone
+    const accounts = await this.latest(this.ask(phone))
+    if (accounts) runInAction(() => (this.accounts = accounts === 'unasked' ? (this.accounts ?? []) : accounts))
+  }
+
+  private async ask(phone: string) {
+    const {pinStatus, pin} = await getSavedPinOrRequest()
+    return pinStatus === 'valid' ? this.fetch(phone, pin) : 'unasked'
+  }
+}
+
+export const contactAccounts = perUser(() => new ContactAccounts())

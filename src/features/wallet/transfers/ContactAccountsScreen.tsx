@@ -1,0 +1,197 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {kitBannerBlue, kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Screen} from '../../../design/Screen'
+import {ShimmerBox} from '../../../design/ShimmerBox'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {BankAccountsHeader} from '../bankAccounts/BankAccountsHeader'
+import {BankAccountOptionTile} from '../bankAccounts/BankAccountTile'
+import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {openBankAccountOptions} from '../bankAccounts/openBankAccountOptions'
+import {paleGreen} from '../colors'
+import type {AgendaContact} from '../contacts/Agenda'
+import {inviteContact} from '../contacts/inviteContact'
+import {addContactAccount, editContactAccount} from './contactAccountPages'
+import {contactAccounts} from './ContactAccounts'
+import {openTransferToAccount} from './transferToBank'
+import {openTransferToWallet} from './transferToWallet'
+import {WalletAccountTile} from './WalletAccountTile'
+
+type Params = {route: {params: {contact: AgendaContact}}}
+
+/** Where a contact can take money. */
+export function ContactAccountsScreen({route: {params}}: Params) {
+  const {contact} = params
+  useEffect(() => void contactAccounts().load(contact.phone), [contact.phone])
+  return (
+    <Screen title="Selecciona una cuenta" scrolls={false} margin={0}>
+      <PullToRefresh onRefresh={() => contactAccounts().load()} contentContainerStyle={styles.content}>
+        <View style={styles.recipient}>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Para</Text>
+          <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>
+            {contact.name}
+          </Text>
+        </View>
+        <View style={styles.section}>
+          <View style={styles.heading}>
+            <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+              Cuenta Orvel Pay
+            </Text>
+            <Badge text="Más rápido" color={paleGreen} textColor={kitDoneGreen} />
+          </View>
+          {contact.hasWallet ? (
+            <WalletAccountTile contact={contact} onPress={() => payWallet(contact)} />
+          ) : (
+            <OfferCard
+              title="Invita y transfiere más rápido"
+              action="Invitar a crear cuenta Orvel Pay"
+              picture="lib/assets/wallet_friends.png"
+              onPress={inviteContact}
+            />
+          )}
+        </View>
+        <BankSection contact={contact} />
+      </PullToRefresh>
+    </Screen>
+  )
+}
+
+function payWallet(contact: AgendaContact) {
+  openTransferToWallet(contact)
+  void AmplitudService.logEvent('iniciarPagoP2PTef')
+  firebaseGenericTag('billetera_transferir_orvelpay')
+}
+
+const BankSection = observer(function BankSection({contact}: {contact: AgendaContact}) {
+  const {phone, accounts} = contactAccounts()
+  if (phone !== contact.phone || !accounts) {
+    return (
+      <View aria-busy style={styles.section}>
+        <ShimmerBox width={120} height={16} borderRadius={8} />
+        <ShimmerBox width="100%" height={88} borderRadius={18} />
+      </View>
+    )
+  }
+  const add = () => addContactAccount(contact)
+  if (!accounts.length) {
+    const addFirst = () => {
+      add()
+      void AmplitudService.logEvent('agregarCuentaBancariaContactoTef')
+      firebaseGenericTag('billetera_transferir_agregar')
+    }
+    return (
+      <View style={styles.section}>
+        <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+          Cuenta bancaria
+        </Text>
+        <OfferCard
+          title="Agrega una cuenta bancaria"
+          action="Agregar cuenta"
+          picture="lib/assets/wallet_bank.png"
+          onPress={addFirst}
+        />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.section}>
+      <BankAccountsHeader onAdd={add} />
+      {accounts === 'failed' ? (
+        <View style={styles.failed}>
+          <View style={styles.mark}>
+            <Text style={buildTextStyle({color: kitGreyText})}>!</Text>
+          </View>
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+            {'No pudimos sincronizar las cuentas bancarias.\nPor favor inténtalo más tarde.'}
+          </Text>
+        </View>
+      ) : (
+        accounts.map(account => (
+          <BankAccountOptionTile
+            key={account.idDatosBancarios}
+            account={account}
+            onPress={() => payAccount(contact, account)}
+            onOptions={() => showOptions(contact, account)}
+          />
+        ))
+      )}
+    </View>
+  )
+})
+
+function payAccount(contact: AgendaContact, account: TransferBankAccount) {
+  openTransferToAccount({contact, account, edit: () => editContactAccount(contact, account)})
+  void AmplitudService.logEvent('seleccionCuentaBancariaContactoTef')
+  firebaseGenericTag('billetera_transferir_banco')
+}
+
+async function showOptions(contact: AgendaContact, account: TransferBankAccount) {
+  const choice = await openBankAccountOptions({account, phone: contact.phone})
+  if (choice === 'edit') editContactAccount(contact, account)
+  if (choice === 'deleted') await contactAccounts().load()
+}
+
+type OfferCardProps = {title: string; action: string; picture: string; onPress: () => unknown}
+
+const OfferCard = ({title, action, picture, onPress}: OfferCardProps) => (
+  <Tap onPress={onPress} reach={0} style={styles.offer}>
+    <View style={styles.offerTexts}>
+      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{action}</Text>
+    </View>
+    <Picture name={picture} width={64} height={64} />
+  </Tap>
+)
+
+const styles = StyleSheet.create({
+  content: {paddingHorizontal: 20, paddingTop: 8, paddingBottom: 30, rowGap: 32},
+  recipient: {
+    alignSelf: 'center',
+    maxWidth: '100%',
+    flexDirection: 'row',
+    columnGap: 5,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 56,
+    backgroundColor: kitBannerBlue,
+  },
+  name: {flexShrink: 1},
+  section: {rowGap: 12},
+  heading: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  failed: {
+    alignItems: 'center',
+    rowGap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 28,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 18,
+  },
+  mark: {
+    width: 30,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 15,
+  },
+  centred: {textAlign: 'center'},
+  offer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 16,
+    paddingRight: 8,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 18,
+  },
+  offerTexts: {flex: 1, rowGap: 4},
+})

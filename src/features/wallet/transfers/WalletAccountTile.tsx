@@ -1,0 +1,45 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import type {Recipient} from '../operations/confirmTransferAmount'
+
+type WalletAccountTileProps = {contact: Recipient; isChosen?: boolean; onPress?: () => unknown}
+
+/** A contact's wallet, as a place for money. */
+export function WalletAccountTile({contact: {name, phone}, isChosen, onPress}: WalletAccountTileProps) {
+  const content = (
+    <>
+      <Picture name="lib/assets/wallet_orvel_account_logo.png" width={44} height={44} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          {name || phone}
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Orvel Pay</Text>
+      </View>
+    </>
+  )
+  if (!onPress) return <View style={[styles.tile, isChosen && styles.chosen]}>{content}</View>
+  return (
+    <Tap onPress={onPress} reach={0} style={[styles.tile, isChosen && styles.chosen]}>
+      {content}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  chosen: {borderColor: 'transparent', backgroundColor: kitBannerBlue},
+  texts: {flex: 1, rowGap: 2},
+})

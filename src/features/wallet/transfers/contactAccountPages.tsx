@@ -1,0 +1,71 @@
+import {observer} from 'mobx-react-lite'
+import {Keyboard} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {ask} from '../../../design/questions'
+import {Screen} from '../../../design/Screen'
+import {AmplitudService} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
+import {requestPinFromUser} from '../../pin'
+import {postRequestForBank, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {NewBankContactPage} from '../bankAccounts/NewBankContactPage'
+import {RecipientFields} from '../bankAccounts/RecipientFields'
+import {RecipientForm} from '../bankAccounts/RecipientForm'
+import type {AgendaContact} from '../contacts/Agenda'
+import {wallet} from '../WalletStore'
+import {contactAccounts} from './ContactAccounts'
+import {openTransferToNewAccount} from './transferToBank'
+
+/** Another account of a contact. It is kept once money has reached it. */
+export function addContactAccount(contact: AgendaContact): void {
+  const form = new RecipientForm(wallet().banks)
+  openForm('Agregar cuenta bancaria', form, () => openTransferToNewAccount(contact, form))
+}
+
+export function editContactAccount({phone}: AgendaContact, account: TransferBankAccount): void {
+  const form = new RecipientForm(wallet().banks, account)
+  const closeForm = openForm('Editar cuenta bancaria', form, async () => {
+    const {pinStatus, pin} = await requestPinFromUser()
+    if (pinStatus !== 'valid') return
+    if (!(await postRequestForBank({action: 'editarCuenta', phone, account: form.account}, pin))) {
+      log.debug('[saveContactBankAccount] the wallet has not changed the account')
+      return
+    }
+    closeForm()
+    await contactAccounts().load(phone)
+  })
+}
+
+/** Two pages: whose account it is, and which. The result closes both. */
+function openForm(title: string, form: RecipientForm, onComplete: () => unknown): () => void {
+  let closeAccount = () => {}
+  const openAccount = () => {
+    void AmplitudService.logEvent('ingresarDatosPersonalesTef')
+    const complete = () => {
+      Keyboard.dismiss()
+      return onComplete()
+    }
+    const page = ask(
+      () => <NewBankContactPage title={title} picks={form.picks} isKnown={!!form.known} onContinue={complete} />,
+      'page',
+    )
+    closeAccount = () => page.close()
+  }
+  const person = ask(() => <PersonPage title={title} form={form} onContinue={openAccount} />, 'page')
+  return () => {
+    closeAccount()
+    person.close()
+  }
+}
+
+type PersonPageProps = {title: string; form: RecipientForm; onContinue: () => unknown}
+
+const PersonPage = observer(function PersonPage({title, form, onContinue}: PersonPageProps) {
+  return (
+    <Screen
+      title={title}
+      bottom={<OrvelButton label="Continuar" wide onPressed={form.isPersonComplete ? onContinue : null} />}
+    >
+      <RecipientFields form={form} />
+    </Screen>
+  )
+})

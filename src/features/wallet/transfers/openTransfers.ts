@@ -1,0 +1,17 @@
+import {openRoute, replaceRoute} from '../../../design/navigation'
+import {preferences} from '../../../platform/preferences'
+import {openWithContacts} from '../contacts/openContacts'
+
+const kTransferOnboardingDone = 'kTransferOnboardingDone'
+
+/** To whom money shall be transferred; the first time with a word on what that is. */
+export async function checkTransferOnboarding(): Promise<void> {
+  const isDone = (await preferences.read(kTransferOnboardingDone).catch(() => null)) === 'true'
+  if (!isDone) return openRoute('/orvelpay/transferir/bienvenida')
+  return openWithContacts(() => openRoute('/orvelpay/transferir/contactos'))
+}
+
+export async function completeTransferOnboarding(): Promise<void> {
+  await preferences.write(kTransferOnboardingDone, 'true')
+  await openWithContacts(() => replaceRoute('/orvelpay/transferir/contactos'))
+}

@@ -1,0 +1,20 @@
+import {screensOf, type RouteTable} from '../../../design/routes'
+import type {AgendaContact} from '../contacts/Agenda'
+
+declare module '../../../design/navigation' {
+  interface Routes {
+    '/orvelpay/transferir/bienvenida': undefined
+    /** `checkTransferOnboarding` leads there, once the person has let the wallet see their contacts. */
+    '/orvelpay/transferir/contactos': undefined
+    /** Where a contact can take money. */
+    '/orvelpay/transferir/cuentas': {contact: AgendaContact}
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const transferRoutes = {
+  '/orvelpay/transferir/bienvenida': screens('TransferOnboardingScreen'),
+  '/orvelpay/transferir/contactos': screens('TransferRecipientScreen'),
+  '/orvelpay/transferir/cuentas': screens('ContactAccountsScreen'),
+} satisfies RouteTable

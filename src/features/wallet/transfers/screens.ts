@@ -1,0 +1,3 @@
+export {ContactAccountsScreen} from './ContactAccountsScreen'
+export {TransferOnboardingScreen} from './TransferOnboardingScreen'
+export {TransferRecipientScreen} from './TransferRecipientScreen'

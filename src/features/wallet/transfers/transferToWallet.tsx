@@ -1,0 +1,72 @@
+import {openRoute} from '../../../design/navigation'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
+import type {TransactionType} from '../../../values/enumerations'
+import {showOperationFailed} from '../accountStates/failurePages'
+import {buildTransferAmountView, type TransferAmount} from '../operations/buildTransferAmountView'
+import type {Recipient} from '../operations/confirmTransferAmount'
+import {executeWalletOutflow, type OutflowOutcome, type WalletOutflow} from '../operations/executeWalletOutflow'
+import {returnToWalletHome, wallet} from '../WalletStore'
+import {WalletAccountTile} from './WalletAccountTile'
+
+/** Asks how much goes to a contact's wallet, and sends it. */
+export function openTransferToWallet(contact: Recipient, type: TransactionType = 'tef'): void {
+  openAmount(contact, {type})
+}
+
+/** The same for who wants to pay somebody. */
+export const openPayToContact = (contact: Recipient) =>
+  openAmount(contact, {type: 'pay', title: '¿Cuánto quieres pagar?', buttonLabel: 'Pagar'})
+
+type AmountTexts = {type: TransactionType; title?: string; buttonLabel?: string}
+
+function openAmount(contact: Recipient, texts: AmountTexts) {
+  buildTransferAmountView({
+    ...texts,
+    contact,
+    contactTile: <WalletAccountTile contact={contact} isChosen />,
+    onConfirm: amount => payContact(contact, amount),
+  })
+}
+
+async function payContact({name, phone}: Recipient, {pesos, comment}: TransferAmount) {
+  firebaseGenericTag('billetera_enviar_pago_contactos', {monto: pesos})
+  const outcome = await payInsideWallet({
+    type: 'pay',
+    what: phone,
+    pesos,
+    data: {
+      telefonoCreditoNombre: name,
+      telefonoCredito: phone,
+      transaccionSubTipo: 'PAGO',
+      comentario: comment,
+    },
+  })
+  if (outcome.kind === 'done') openRoute('/orvelpay/movimiento', {movement: outcome.movement})
+}
+
+type Payment = Pick<WalletOutflow, 'type' | 'what' | 'pesos' | 'data'>
+
+/** From one wallet to another. Tells why where that was refused, and tries again as often as the person likes. */
+export async function payInsideWallet(payment: Payment): Promise<Exclude<OutflowOutcome, {kind: 'refused'}>> {
+  const cuentaId = wallet().personalAccount?.cuentaId
+  if (!cuentaId) {
+    log.debug('[payContact] there is no account')
+    return {kind: 'over'}
+  }
+  const outcome = await executeWalletOutflow({
+    ...payment,
+    operation: 'gateway_transferenciasinternas_preautorizar',
+    data: {cuentaId, localOExterior: 'L', tipoFlujo: 'SINAJUSTE', ...payment.data},
+  })
+  if (outcome.kind !== 'refused') return outcome
+  const choice = await showOperationFailed({
+    title: 'Algo salió mal 😲',
+    message: outcome.refusal.message || 'Tuvimos un problema al pagar el cobro, inténtalo nuevamente',
+    primaryLabel: 'Reintentar',
+    secondaryLabel: 'Salir',
+  })
+  if (choice === 'primary') return payInsideWallet(payment)
+  if (choice === 'secondary') returnToWalletHome()
+  return {kind: 'over'}
+}
