@@ -1,8 +1,10 @@
 import {fetchPages} from '../../design/fetchPages'
 import type {Place} from '../../platform/position'
 import type {AnyStation} from './data'
+import type {MapStation} from './nearby/mapStations'
 
 export {forgetStations} from './data'
+export {askForLocationInSettings} from './askForLocationInSettings'
 export {OpenWithControl} from './directions/OpenWithControl'
 
 /** Opens a station's own page. */
@@ -14,3 +16,9 @@ export {stationsMapFilterState} from './stationsMapFilterState'
 /** Lets the person look for an address or a place; nothing when they go back without one. */
 export const askPlace = async (from: Place) =>
   (await fetchPages(() => import('./search/PlaceSearchScreen')))?.askPlace(from)
+
+/** Our stations that have a store, the nearest first; nothing after a failure, of which the person has been told. */
+export const fetchStoreStations = async (from: Place): Promise<MapStation[] | undefined> =>
+  (await import('./nearby/storeStations')).fetchStoreStations(from)
+
+export type {MapStation}

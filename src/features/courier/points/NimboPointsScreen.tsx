@@ -14,7 +14,7 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {showWheelPicker} from '../../../design/WheelPicker'
 import {courierLogScreenView} from '../../../platform/analytics'
-import {askPlace} from '../../stations'
+import {askForLocationInSettings, askPlace} from '../../stations'
 import {serviceFilters, type NimboPoint} from './nimboPoint'
 import {NimboPointCard} from './NimboPointCard'
 import {PointsMap} from './PointsMap'
@@ -67,7 +67,7 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
       <MapButton
         icon="go_to_my_location.svg"
         label="Ir a mi ubicación"
-        onPress={map.goToMyLocation}
+        onPress={async () => (await map.goToMyLocation()) || askForLocationInSettings()}
         place={{right: 16, bottom: heights[0]! + 16}}
       />
       <SlidingPanel

@@ -26,6 +26,7 @@ export class PointsMap {
 
   private latest = latestOnly()
   private stopFollowing = () => {}
+  private isLeft = false
 
   constructor(
     private find = findPointsFrom,
@@ -47,6 +48,7 @@ export class PointsMap {
   }
 
   leave() {
+    this.isLeft = true
     this.stopFollowing()
   }
 
@@ -116,7 +118,7 @@ export class PointsMap {
     const place = isAllowed ? ((await position.find()) ?? (await position.recall())) : undefined
     this.moveTo(place ?? this.position)
     this.stopFollowing()
-    if (isAllowed) this.stopFollowing = position.follow(this.moveTo)
+    if (isAllowed && !this.isLeft) this.stopFollowing = position.follow(this.moveTo)
     return isAllowed
   }
 

@@ -4,18 +4,13 @@ import type {NimboPointService} from './nimboPoint'
 
 const operation = 'envios_mapanotificaciones_get'
 
-/** The whole catalogue, packed. Fails when the phone's own version is the latest. */
+/** "response_code" is 1 when the phone's version is not the latest: only then the catalogue comes along, packed. */
+const readNewerMap = record({response_code: text, version: or(text, '0'), mapa: or(text, '')})
+
 export const fetchNimboMap = (version: string) =>
-  askCourier(
-    operation,
-    {queryStringParameters: {proveedor_service: 'nimbo_mapa', version}},
-    (value, at) => {
-      const data = map(value, at)
-      if (data.response_code !== '1') throw new Error(`no newer map: ${String(data.response_code)}`)
-      return record({version: or(text, '0'), mapa: or(text, '')})(data, at)
-    },
-    {showLoader: false},
-  )
+  askCourier(operation, {queryStringParameters: {proveedor_service: 'nimbo_mapa', version}}, readNewerMap, {
+    showLoader: false,
+  })
 
 const number = (value: unknown, at?: string) => {
   const parsed = Number(text(value, at))

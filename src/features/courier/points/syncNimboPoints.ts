@@ -18,6 +18,7 @@ export const syncNimboPoints = (): Promise<void> =>
 async function takeNewerMap() {
   const {data, error} = await fetchNimboMap((await preferences.read(versionKey)) ?? '0')
   if (error) return log.debug(`[getPointNimboMap] Update status nimbo express points: ${error.userMessage}`)
+  if (data.response_code !== '1') return
   const {mapanimbo} = readMap(JSON.parse(decodeCompressedPayload(data.mapa)))
   log.debug(`[getPointNimboMap][Service] Numero de puntos: ${mapanimbo.length}`)
   await replacePoints(mapanimbo.map(toPoint))
