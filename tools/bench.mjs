@@ -1,4 +1,4 @@
-// Measures the first screen on a slow processor, the signed call and the wallet's envelope.
+// Measures the first screen on a slow processor, the signed call, the wallet's envelope and a full catalogue of stations.
 import { chromium } from 'playwright-core';
 import { build, checkSize } from './build.mjs';
 import { install, installChromium, root, run } from './install.mjs';

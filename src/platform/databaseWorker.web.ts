@@ -1,4 +1,3 @@
-/// <reference path="./waSqlite.d.ts" />
 import {AccessHandlePoolVFS} from '../../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS'
 import {MemoryVFS} from '../../node_modules/expo-sqlite/web/wa-sqlite/MemoryVFS'
 import {Factory} from '../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
@@ -11,7 +10,14 @@ import wasm from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
  * for each statement.
  */
 
-export type Question = {id: number; file: string; text: string; values: unknown[]}
+export type Question = {
+  id: number
+  file: string
+  text: string
+  values: unknown[]
+  /** A whole file that comes in the place of the last one of this name; it is kept in memory. */
+  content?: Uint8Array
+}
 export type Answer = {id: number; rows?: unknown[][]; error?: string}
 
 const rowReady = 100
@@ -40,8 +46,15 @@ async function openFiles(module: unknown) {
 
 const databases = new Map<string, Promise<number>>()
 
-async function carryOut({file, text, values}: Question): Promise<unknown[][]> {
+async function carryOut({file, text, values, content}: Question): Promise<unknown[][]> {
   const api = await sqlite
+  if (content) {
+    const last = databases.get(file)
+    const database = await api.open_v2(':memory:')
+    api.deserialize(database, 'main', content)
+    databases.set(file, Promise.resolve(database))
+    if (last) await api.close(await last)
+  }
   if (!databases.has(file)) databases.set(file, api.open_v2(file))
   const database = await databases.get(file)!
   const rows: unknown[][] = []

@@ -79,59 +79,70 @@ const common = (from: Place) => ({
   distance: distanceFrom(from).as('distance'),
 })
 
-const nearestFirst = sql`distance`
+type Field = SQLiteColumn | SQL | SQL.Aliased
 
-const foodQuery = (from: Place, which: SQL | undefined) =>
-  db
-    .select(common(from))
+/** As the file holds it: true and false as numbers, lists as texts. */
+type Stored<Fields> = {
+  [Name in keyof Fields]: Fields[Name] extends {_: {driverParam: infer Value; notNull: infer IsThere}}
+    ? IsThere extends true
+      ? Value
+      : Value | null
+    : Fields[Name] extends {_: {type: infer Value}}
+      ? Value
+      : never
+}
+
+/** A row for each business of a site, nearest first; `fields` has a "distance". */
+async function find<Fields extends Record<string, Field>>(fields: Fields, which?: SQL): Promise<Stored<Fields>[]> {
+  const answer = await db
+    .select(fields as Record<string, Field>)
     .from(pins)
     .innerJoin(businesses, eq(businesses.pinCode, pins.code))
     .leftJoin(orientations, eq(orientations.code, pins.orientation))
     .where(which)
-    .orderBy(nearestFirst)
+    .orderBy(sql`distance`)
+    // Drizzle would look at each value, for which tens of thousands of stations leave no time.
+    .values()
+  const names = Object.keys(fields)
+  return answer.map(values => {
+    const row: Record<string, unknown> = {}
+    for (let index = 0; index < names.length; index++) row[names[index]!] = values[index]
+    return row as Stored<Fields>
+  })
+}
 
-type CommonRow = Awaited<ReturnType<typeof foodQuery>>[number]
+const electro = (from: Place) => ({
+  ...common(from),
+  chargers: listOf(chargers, [chargers.chargerId]),
+  connectors: listOf(connectors, [connectors.chargerId, connectors.type, connectors.price, connectors.status]),
+  openingHours: listOf(openingHours, [openingHours.day, openingHours.openingTime, openingHours.closingTime]),
+  fullTime: isFullTime,
+})
 
-const electroQuery = (from: Place, which: SQL | undefined) =>
-  db
-    .select({
-      ...common(from),
-      chargers: listOf(chargers, [chargers.chargerId]),
-      connectors: listOf(connectors, [connectors.chargerId, connectors.type, connectors.price, connectors.status]),
-      openingHours: listOf(openingHours, [openingHours.day, openingHours.openingTime, openingHours.closingTime]),
-      fullTime: isFullTime,
-    })
-    .from(pins)
-    .innerJoin(businesses, eq(businesses.pinCode, pins.code))
-    .leftJoin(orientations, eq(orientations.code, pins.orientation))
-    .where(which)
-    .orderBy(nearestFirst)
+const fuel = (from: Place, fuelCode: number) => ({
+  ...common(from),
+  prices: listOf(fuels, [fuels.price], eq(fuels.code, fuelCode)),
+  fullTime: isFullTime,
+  agreements: listOf(businessAgreements, [businessAgreements.agreegamentCode]),
+})
 
-type ElectroRow = Awaited<ReturnType<typeof electroQuery>>[number]
-
-const fuelQuery = (from: Place, fuelCode: number, which: SQL | undefined) =>
-  db
-    .select({
-      ...common(from),
-      prices: listOf(fuels, [fuels.price], eq(fuels.code, fuelCode)),
-      fullTime: isFullTime,
-      agreements: listOf(businessAgreements, [businessAgreements.agreegamentCode]),
-    })
-    .from(pins)
-    .innerJoin(businesses, eq(businesses.pinCode, pins.code))
-    .leftJoin(orientations, eq(orientations.code, pins.orientation))
-    .where(which)
-    .orderBy(nearestFirst)
-
-type FuelRow = Awaited<ReturnType<typeof fuelQuery>>[number]
+type CommonRow = Stored<ReturnType<typeof common>>
+type ElectroRow = Stored<ReturnType<typeof electro>>
+type FuelRow = Stored<ReturnType<typeof fuel>>
 
 /** The catalogue's entries by their codes, which a station lists in any order and the person sees in that of `index`. */
 async function catalogueOf(table: typeof services | typeof agreements) {
   const rows = await db.select().from(table).orderBy(asc(table.index))
   const items = rows.map(({code, name, displayCard}) => ({code, name, displayCard: displayCard ?? false}))
+  // Many stations offer the same.
+  const known = new Map<string, typeof items>()
   return (codes: string) => {
-    const wanted = new Set(JSON.parse(codes) as number[])
-    return wanted.size ? items.filter(({code}) => wanted.has(code)) : []
+    let found = known.get(codes)
+    if (!found) {
+      const wanted = new Set(JSON.parse(codes) as number[])
+      known.set(codes, (found = items.filter(({code}) => wanted.has(code))))
+    }
+    return found
   }
 }
 
@@ -146,42 +157,41 @@ const toStation = (row: CommonRow, servicesOf: Lookup): StationRecord => ({
   longitude: row.longitude,
   orientation: row.orientation ?? undefined,
   orientationName: row.orientationName ?? '',
-  photos: row.photos ?? [],
+  photos: row.photos ? (JSON.parse(row.photos) as string[]) : [],
   distance: row.distance,
-  displayTab: row.displayTab ?? false,
+  displayTab: !!row.displayTab,
   company: row.company ?? undefined,
-  outOfService: row.outOfService ?? false,
+  outOfService: !!row.outOfService,
   type: row.type ?? undefined,
   storeRadius: row.storeRadius ?? undefined,
   routeRadius: row.routeRadius ?? undefined,
-  isFavorite: row.isFavorite,
+  isFavorite: !!row.isFavorite,
   services: servicesOf(row.services),
 })
 
-const toFoodStation = (row: CommonRow, servicesOf: Lookup): FoodStationRecord => ({
-  ...toStation(row, servicesOf),
-  world: 'food',
-})
+/** Copying an object of so many fields takes ten times as long as adding to it. */
+const extend = <Station extends StationRecord, More extends object>(station: Station, more: More) =>
+  Object.assign(station, more)
 
-function toFuelStation(row: FuelRow, servicesOf: Lookup, agreementsOf: Lookup): FuelStationRecord {
-  return {
-    ...toStation(row, servicesOf),
-    world: 'gasStation',
+const toFoodStation = (row: CommonRow, servicesOf: Lookup): FoodStationRecord =>
+  extend(toStation(row, servicesOf), {world: 'food' as const})
+
+const toFuelStation = (row: FuelRow, servicesOf: Lookup, agreementsOf: Lookup): FuelStationRecord =>
+  extend(toStation(row, servicesOf), {
+    world: 'gasStation' as const,
     fullTime: !!row.fullTime,
     productPrices: (JSON.parse(row.prices) as (number | null)[]).map(price => price ?? 0),
     agreements: agreementsOf(row.agreements),
-  }
-}
+  })
 
 function toElectroStation(row: ElectroRow, servicesOf: Lookup, connectorTypes: number[]): ElectroStationRecord {
   const chargers = readChargers(row)
-  return {
-    ...toStation(row, servicesOf),
-    world: 'electromobility',
+  return extend(toStation(row, servicesOf), {
+    world: 'electromobility' as const,
     chargers,
     availability: summarizeAvailability(chargers, connectorTypes),
     schedule: readSchedule(row),
-  }
+  })
 }
 
 function readChargers({chargers, connectors}: ElectroRow): Charger[] {
@@ -220,11 +230,12 @@ async function orNone<Station>(name: string, read: () => Promise<Station[]>): Pr
 
 const firstBusiness = ({businessCodes}: MapWorld) => eq(businesses.businessCode, businessCodes[0] ?? 0)
 
-/** Every one of the wanted codes is among the station's. */
+/** Every one of the wanted codes is among the station's; they are gathered once for all stations. */
 function hasAll(child: Child, code: SQLiteColumn, wanted: number[] = []) {
   if (!wanted.length) return undefined
-  const count = sql`(select count(distinct ${code}) from ${child} where ${and(ofStation(child), inArray(code, wanted))})`
-  return eq(count, new Set(wanted).size)
+  return sql`(${pins.code}, ${businesses.businessCode}) in (
+    select ${child.pinCode}, ${child.businessCode} from ${child} where ${inArray(code, wanted)}
+    group by ${child.pinCode}, ${child.businessCode} having count(distinct ${code}) = ${new Set(wanted).size})`
 }
 
 const isOneOf = (column: SQLiteColumn, codes: number[] = []) => (codes.length ? inArray(column, codes) : undefined)
@@ -245,9 +256,8 @@ export const getFuelStations = ({
   filter = {},
 }: Search & {fuelCode: number; filter?: FuelAdvancedFilter}): Promise<FuelStationRecord[]> =>
   orNone('getFuelStations', async () => {
-    const rows = await fuelQuery(
-      from,
-      fuelCode,
+    const rows = await find(
+      fuel(from, fuelCode),
       and(
         firstBusiness(world),
         exists(sql`(select 1 from ${fuels} where ${and(ofStation(fuels), eq(fuels.code, fuelCode))})`),
@@ -265,7 +275,7 @@ export const getFuelStations = ({
 
 export const getFoodStations = ({world, from}: Search): Promise<FoodStationRecord[]> =>
   orNone('getFoodStations', async () => {
-    const rows = await foodQuery(from, inArray(businesses.businessCode, world.businessCodes))
+    const rows = await find(common(from), inArray(businesses.businessCode, world.businessCodes))
     const servicesOf = await catalogueOf(services)
     return rows.map(row => toFoodStation(row, servicesOf))
   })
@@ -292,7 +302,7 @@ export const getElectroStations = ({
           filter.favourites ? eq(pins.isFavorite, true) : undefined,
         ]
       : [hasConnector(isOneOf(connectors.type, connectorTypes))]
-    const rows = await electroQuery(from, and(firstBusiness(world), ...conditions))
+    const rows = await find(electro(from), and(firstBusiness(world), ...conditions))
     const servicesOf = await catalogueOf(services)
     const stations = rows.map(row => toElectroStation(row, servicesOf, connectorTypes))
     return filter && !filter.anyStatus ? stations.filter(({schedule}) => isOpenNow(schedule)) : stations
@@ -309,15 +319,15 @@ export async function getStation(
     const servicesOf = await catalogueOf(services)
     switch (worldKindForCode(businessCode)) {
       case 'electromobility':
-        return (await electroQuery(from, which)).map(row => toElectroStation(row, servicesOf, []))
+        return (await find(electro(from), which)).map(row => toElectroStation(row, servicesOf, []))
       case 'gasStation': {
         const {products} = await getQuickFilterSortPreference(businessCode)
         const agreementsOf = await catalogueOf(agreements)
-        const rows = await fuelQuery(from, products[0] ?? 0, which)
+        const rows = await find(fuel(from, products[0] ?? 0), which)
         return rows.map(row => toFuelStation(row, servicesOf, agreementsOf))
       }
       default:
-        return (await foodQuery(from, which)).map(row => toFoodStation(row, servicesOf))
+        return (await find(common(from), which)).map(row => toFoodStation(row, servicesOf))
     }
   })
   return station

@@ -60,7 +60,7 @@ export function insertData(data: MapData, favourites: number[], version: string)
 /** The catalogue is the one of last time; only the person's own part of it may have changed. */
 export async function replaceFavourites(favourites: number[]): Promise<void> {
   const {pins} = tables
-  const isFavourite = sql`${pins.code} IN (SELECT value FROM json_each(${JSON.stringify(favourites)}))`
+  const isFavourite = sql`(${pins.code} IN (SELECT value FROM json_each(${JSON.stringify(favourites)})))`
   await db.update(pins).set({isFavorite: isFavourite}).where(ne(pins.isFavorite, isFavourite))
 }
 

@@ -1,0 +1,63 @@
+import Database from 'better-sqlite3'
+import {createHash, randomBytes} from 'node:crypto'
+import {beforeAll, bench, describe, vi} from 'vitest'
+import {memoryDatabase} from '../../../../test/database'
+import {business, catalogue, pin} from '../../../../test/mapCatalogue'
+
+const file = new Database(':memory:')
+vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+
+const {insertData} = await import('./storeCatalogue')
+const {readMapData} = await import('./mapPayload')
+const stations = await import('./catalogue')
+
+const count = 20_000
+const from = {latitude: -33.44, longitude: -70.65}
+const fuels = [1, 2, 3].map(codigo => ({codigo, nombre: `Gasolina ${codigo}`, precio: 1200 + codigo}))
+const charger = (code: number) => ({
+  cargadorId: `C${code}`,
+  conectores: [1, 2].map(tipo => ({
+    codigo: code * 10 + tipo,
+    nombre: 'Conector',
+    tipo,
+    precio: 299,
+    presenciaCable: true,
+    estado: code % 3 ? 'Libre' : 'En uso',
+    potencia: 1 + (code % 4),
+  })),
+})
+
+/** A whole country: each site sells fuel, and each fourth one charges cars. */
+const pines = Array.from({length: count}, (_, index) => {
+  const coordenadas = {latitud: -56 + (index % 390) / 10, longitud: -75 + (index % 83) / 10}
+  const charging = business(3, {productos: [charger(index)]})
+  const sites = [business(1, {productos: fuels, servicios: [4, 5]}), ...(index % 4 ? [] : [charging])]
+  return pin(index, sites, {coordenadas})
+})
+const text = JSON.stringify(catalogue(pines))
+const block = randomBytes(256 * 1024)
+const world = (code: number) => ({code, name: '', businessCodes: [code]})
+
+// The ratios to the yardstick can be compared between machines and between two versions of the app.
+describe(`${count} stations`, () => {
+  beforeAll(() => insertData(readMapData(text), [], 'first'))
+  const few = {iterations: 3, time: 0, warmupIterations: 1, warmupTime: 0}
+  bench('yardstick: this machine hashes 256 KiB', () => void createHash('sha256').update(block).digest())
+  bench('reading the catalogue', () => void readMapData(text), few)
+  bench('storing it', () => insertData(readMapData(text), [], 'next'), few)
+  bench(
+    'all fuel stations, nearest first',
+    async () => void (await stations.getFuelStations({world: world(1), from, fuelCode: 1})),
+    few,
+  )
+  bench(
+    'those with two services',
+    async () => void (await stations.getFuelStations({world: world(1), from, fuelCode: 1, filter: {services: [4, 5]}})),
+    few,
+  )
+  bench(
+    'chargers with a free connector',
+    async () => void (await stations.getElectroStations({world: world(3), from, connectorTypes: [1], filter: {}})),
+    few,
+  )
+})
