@@ -119,7 +119,7 @@ const values = {
   ambrel_suscripcion: true,
   ambrel_chip_historial: true,
   ambrel_suscripcion_banner: true,
-  lista_tiendas: [{cod_eds: '60001', cod_tienda: 'T60001'}, {cod_eds: '60002'}],
+  lista_tiendas: [{cod_eds: '60001', cod_tienda: '50170015'}, {cod_eds: '60002'}],
   ecommerce_subhome_categorias: storeCategories,
   ecommerce_imagen_productos_gondola: picture('shopping-basket'),
   ecommerce_subhome_imagen_catalogo: picture('utensils'),

@@ -154,8 +154,8 @@ const storeBusiness = ({kind, code, name, hours, takesOrders}: NonNullable<Site[
   nombre: name,
   servicios: kind === 'TINDRA' ? [41, 42, 43, 46] : [41],
   convenios: [],
-  radioTienda: '0.3',
-  radioRuta: takesOrders ? '25' : '',
+  radioTienda: '300',
+  radioRuta: takesOrders ? '25000' : '',
   horario: schedule(hours),
 })
 

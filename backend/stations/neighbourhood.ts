@@ -70,8 +70,8 @@ const station = (site: Site) => ({
         {
           CodigoTienda: site.store.code,
           NombreTienda: site.store.name,
-          RadioTienda: '0.3',
-          RadioRuta: site.store.takesOrders ? '25' : '',
+          RadioTienda: '300',
+          RadioRuta: site.store.takesOrders ? '25000' : '',
         },
       ]
     : [],

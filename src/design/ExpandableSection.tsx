@@ -12,6 +12,8 @@ type ExpandableSectionProps = {
   tilePadding?: StyleProp<ViewStyle>
   childrenPadding?: StyleProp<ViewStyle>
   expandedAlignment?: 'flex-start' | 'center' | 'flex-end' | 'stretch'
+  /** Hears each tap on the title. */
+  onToggle?: () => unknown
 }
 
 const ms = 200
@@ -23,12 +25,17 @@ export function ExpandableSection({
   tilePadding,
   childrenPadding,
   expandedAlignment = 'stretch',
+  onToggle,
 }: ExpandableSectionProps) {
   const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
   const isOpen = state === 'open'
+  const toggle = () => {
+    setState(isOpen ? 'closing' : 'open')
+    onToggle?.()
+  }
   return (
     <View style={[styles.section, isOpen && styles.open]}>
-      <Tap onPress={() => setState(isOpen ? 'closing' : 'open')} expanded={isOpen} style={[styles.header, tilePadding]}>
+      <Tap onPress={toggle} expanded={isOpen} style={[styles.header, tilePadding]}>
         <View style={styles.title}>{title}</View>
         <Motion key={state} frames={turns[state]} ms={ms}>
           <View style={styles.arrow}>

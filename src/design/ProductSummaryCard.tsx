@@ -10,10 +10,11 @@ type ProductSummaryCardProps = {
   count: number
   /** The products, to be seen when it is opened. */
   children: ReactNode
+  onToggle?: () => unknown
 }
 
 /** The further products of a purchase in one line. */
-export function ProductSummaryCard({icon, count, children}: ProductSummaryCardProps) {
+export function ProductSummaryCard({icon, count, children, onToggle}: ProductSummaryCardProps) {
   const title = (
     <View style={styles.title}>
       <View style={styles.icon}>
@@ -21,13 +22,15 @@ export function ProductSummaryCard({icon, count, children}: ProductSummaryCardPr
       </View>
       <View>
         <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Estás llevando</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{`${count} productos`}</Text>
+        <Text
+          style={buildTextStyle({color: kitGreyText, size: 14})}
+        >{`${count} ${count < 2 ? 'producto' : 'productos'}`}</Text>
       </View>
     </View>
   )
   return (
     <View style={styles.card}>
-      <ExpandableSection title={title} childrenPadding={styles.products}>
+      <ExpandableSection title={title} childrenPadding={styles.products} onToggle={onToggle}>
         {children}
       </ExpandableSection>
     </View>

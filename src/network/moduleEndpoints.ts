@@ -33,6 +33,13 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       readings: 'readings/locations',
     },
     parking: {peopleBase, channel: services, stations},
+    store: {
+      /** As the store's operations call the environment. */
+      code: segment,
+      channel: 'telefono/personas/storeinput',
+      validation: 'telefono/personas/validatienda',
+      imagesUrl: `${origin}/store-resources/imagenes-${segment.toLowerCase()}/`,
+    },
     billPayment: {peopleBase, channel: services, imagesUrl: `${billImages}imagenes/`},
     remittances: {peopleBase, channel: services, imagesUrl: billImages},
     paymentMethods: {

@@ -1,5 +1,5 @@
-import {Paths} from 'expo-file-system'
-import {openDatabaseAsync} from 'expo-sqlite'
+import {File, Paths} from 'expo-file-system'
+import {openDatabaseAsync, type SQLiteDatabase} from 'expo-sqlite'
 import {connect, type Connection} from './sqlConnection'
 
 /** A database file of this app, made when it is not there yet. */
@@ -8,3 +8,15 @@ export const openDatabase = async (name: string): Promise<Connection> =>
 
 /** An iPhone keeps what the app needs apart from the person's documents. */
 const supportDirectory = () => Paths.join(Paths.document).replace(/\/Documents\/?$/, '/Library/Application Support')
+
+const received = new Map<string, SQLiteDatabase>()
+
+/** Puts a whole database file from the back end in the place of the last one of this name. */
+export async function replaceDatabase(name: string, content: Uint8Array): Promise<Connection> {
+  await received.get(name)?.closeAsync()
+  received.delete(name)
+  new File(supportDirectory(), name).write(content)
+  const database = await openDatabaseAsync(name, {useNewConnection: true}, supportDirectory())
+  received.set(name, database)
+  return connect(database)
+}

@@ -23,12 +23,12 @@ function start(): Worker {
   return started
 }
 
-function ask(file: string, text: string, values: unknown[] = []): Promise<unknown[][]> {
+function ask(file: string, text: string, values: unknown[] = [], content?: Uint8Array): Promise<unknown[][]> {
   worker ??= start()
   const id = ++asked
   return new Promise((resolve, reject) => {
     waiting.set(id, {resolve, reject})
-    worker!.postMessage({id, file, text, values} satisfies Question)
+    worker!.postMessage({id, file, text, values, content} satisfies Question)
   })
 }
 
@@ -39,3 +39,9 @@ export const openDatabase = async (file: string): Promise<Connection> => ({
     await ask(file, text, values)
   },
 })
+
+/** Puts a whole database file from the back end in the place of the last one of this name. */
+export async function replaceDatabase(file: string, content: Uint8Array): Promise<Connection> {
+  await ask(file, '', [], content)
+  return openDatabase(file)
+}

@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {isOpen, openRoute, popToFirstRoute, returnToRoute} from '../design/navigation'
-import {openCampaignLink} from '../features/store'
+import {enterStore, openCampaignLink, openStore, openStoreOrder} from '../features/store'
 import {openInWallet} from '../features/wallet'
 import {goToHQ} from '../session/home'
 import {dropUser} from '../session/perUser'
@@ -9,7 +9,7 @@ import {followLink} from './links'
 
 vi.mock('../design/navigation', () => ({
   hasRoute: (name: string) =>
-    '/profile /map /tindra /tindra/pedido /redeem_manual /orvelpay /orvelpay/abono /missions'.split(' ').includes(name),
+    '/profile /map /redeem_manual /orvelpay /orvelpay/abono /missions'.split(' ').includes(name),
   isOpen: vi.fn(),
   openRoute: vi.fn(),
   popToFirstRoute: vi.fn(),
@@ -20,7 +20,12 @@ vi.mock('../features/account', () => ({handleQrLoginLink: vi.fn()}))
 vi.mock('../features/loyalty', () => ({openLoyaltyOnboardingForNonMembers: vi.fn()}))
 vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))
 vi.mock('../features/scanner', () => ({openHomeScanner: vi.fn()}))
-vi.mock('../features/store', () => ({openCampaignLink: vi.fn()}))
+vi.mock('../features/store', () => ({
+  enterStore: vi.fn(),
+  openCampaignLink: vi.fn(),
+  openStore: vi.fn(),
+  openStoreOrder: vi.fn(),
+}))
 vi.mock('../features/wallet', () => ({openInWallet: vi.fn()}))
 vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
 
@@ -38,10 +43,6 @@ const follow = (link: string) => followLink(`https://app.orvel.example${link}`)
 test.each([
   ['/perfil_usuario', '/profile', undefined],
   ['/misiones', '/missions', undefined],
-  ['/scango?pedido_id=7', '/tindra/pedido', {id: '7'}],
-  ['/tienda/estado_pedido?pedidoId=8&pedido_id=7', '/tindra/pedido', {id: '8'}],
-  ['/launcher_tindra', '/tindra', {origin: 'DYNAMICLINK'}],
-  ['/launcher_tindra?id_tienda=T1&id_cupon=C1', '/tindra', {origin: 'DYNAMICLINK', id_tienda: 'T1', id_cupon: 'C1'}],
   ['/referidos?codigo=A%20B', '/redeem_manual', {codigo: 'A B'}],
   ['/mapa_ambrel', '/map', {tab: 3}],
 ])('%s opens %s', async (link, route, parameters) => {
@@ -57,6 +58,17 @@ test.each(['/referidos', '/scango', '/no_existe', '/webview', '/webview?url=java
     expect(returnToRoute).not.toHaveBeenCalled()
   },
 )
+
+test('links to a store and to an order', async () => {
+  await follow('/launcher_tindra')
+  expect(enterStore).toHaveBeenCalledExactlyOnceWith('DYNAMICLINK')
+  await follow('/launcher_tindra?id_tienda=T1&id_cupon=C1')
+  const campaign = {kind: 'coupon', id: 'C1'}
+  expect(openStore).toHaveBeenCalledExactlyOnceWith('T1', {origin: 'DYNAMICLINK', campaign})
+  await follow('/scango?pedido_id=7')
+  await follow('/tienda/estado_pedido?pedidoId=8&pedido_id=7')
+  expect(vi.mocked(openStoreOrder).mock.calls).toEqual([['7'], ['8']])
+})
 
 test('a coupon or a promotion without a store is used at the till; anything else that comes alone leads home', async () => {
   await follow('/launcher_tindra?id_cupon=C1')

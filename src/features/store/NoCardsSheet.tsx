@@ -1,6 +1,6 @@
 import {ask} from '../../design/questions'
 import {firebaseGenericTag} from '../../platform/analytics'
-import {openWhenBuilt} from '../home'
+import {reloadPaymentMethods} from '../payments'
 import {AdviceSheet} from './AdviceSheet'
 
 /** Stops somebody who has no way to pay. */
@@ -31,7 +31,7 @@ function NoCardsSheet({onClose}: {onClose: () => void}) {
       label="Agregar tarjeta"
       onPress={() => {
         logClick('agregarTarjeta')
-        openWhenBuilt('/payment_methods', 'Métodos de pago')
+        reloadPaymentMethods()
       }}
     />
   )

@@ -6,6 +6,7 @@ import {resetToHome} from '../../session/home'
 import {fetchInAppMessages} from '../../session/inboxApi'
 import {perUser} from '../../session/perUser'
 import type {CatalogMode, ModuleType} from '../../values/enumerations'
+import type {MapStation} from '../stations'
 import type {StoreVisit} from './StoreVisit'
 
 type StoreEntry = {
@@ -25,6 +26,8 @@ const messagePeriodMs = 30_000
 class StoreModule {
   entry = usual
   visit: StoreVisit | undefined = undefined
+  /** Stations with a store in which the person can order from where they are, the nearest first. */
+  nearby: MapStation[] = []
   private polling: Poll | undefined = undefined
 
   constructor() {
@@ -42,6 +45,18 @@ class StoreModule {
 
   get isReadOnly() {
     return this.entry.mode === 'readOnly'
+  }
+
+  setOrigin(origin: string) {
+    this.entry = {...this.entry, origin}
+  }
+
+  setLocationCase(locationCase: string) {
+    this.entry = {...this.entry, locationCase}
+  }
+
+  setNearby(stations: MapStation[]) {
+    this.nearby = stations
   }
 
   enter(visit: StoreVisit) {

@@ -1,9 +1,17 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {CartRecommendations} from './cart/CartRecommendations'
 import {StoreCart} from './cart/StoreCart'
 import type {Catalogue} from './catalogue/Catalogue'
 import type {StoreLocation} from './catalogue/products'
-import {fetchStoreCampaigns, fetchSubHomeContent, type StoreCampaigns, type SubHomeContent} from './storeApi'
+import type {StoreCheckout} from './checkout/StoreCheckout'
+import {
+  fetchStoreCampaigns,
+  fetchSubHomeContent,
+  type StoreCampaigns,
+  type StoreCoupon,
+  type StorePromotion,
+  type SubHomeContent,
+} from './storeApi'
 
 type Opened = {
   /** Names the store towards the back end. */
@@ -26,6 +34,9 @@ export class StoreVisit {
   campaigns: StoreCampaigns | undefined = undefined
   content: SubHomeContent | undefined = undefined
   isLoading = true
+  /** What the person has come for, or has chosen to use: the cart speaks of it, and the checkout begins with it. */
+  redeeming: StoreCoupon | StorePromotion | undefined = undefined
+  checkout: StoreCheckout | undefined = undefined
 
   constructor({catalogueId, catalogueCode, store, catalogue}: Opened) {
     this.catalogueId = catalogueId
@@ -34,7 +45,7 @@ export class StoreVisit {
     this.catalogue = catalogue
     this.cart = this.newCart()
     this.recommendations = new CartRecommendations(this)
-    makeAutoObservable(this, {store: false, catalogue: false}, {autoBind: true})
+    makeAutoObservable(this, {store: false, catalogue: false, checkout: observableRef}, {autoBind: true})
   }
 
   private newCart() {
@@ -61,8 +72,17 @@ export class StoreVisit {
     await (await savedCarts()).deleteCart(this.catalogueId)
   }
 
+  redeem(campaign: StoreCoupon | StorePromotion | undefined) {
+    this.redeeming = campaign
+  }
+
+  openCheckout(checkout: StoreCheckout) {
+    this.checkout = checkout
+  }
+
   /** After an order: an empty cart, and everything else as on the first day. */
   beginAnew() {
+    this.redeeming = undefined
     this.cart = this.newCart()
     this.recommendations = new CartRecommendations(this)
     void this.refresh()

@@ -1,16 +1,56 @@
 import {screensOf, type RouteTable} from '../../design/routes'
+import type {StoreProduct} from './catalogue/products'
+import type {StoreOrder} from './orders/storeOrder'
+import type {StorePromotion} from './storeApi'
 
 declare module '../../design/navigation' {
   interface Routes {
+    '/tindra/adelanta-tu-pedido': undefined
+    '/tindra/ubicacion': undefined
+    '/tindra/entrada': undefined
+    '/tindra/delivery': undefined
+    '/tindra/sin-tiendas': undefined
+    /** The open store; `openStore` opens one. */
+    '/tindra': undefined
+    /** Begins at a category, by its code. */
+    '/tindra/catalogo': {category: number} | undefined
+    '/tindra/categoria': {code: number} | {title: string; skus: string[]}
+    '/tindra/buscar': undefined
+    '/tindra/pasillo': undefined
+    '/tindra/promociones': undefined
+    '/tindra/promocion': {promotion: StorePromotion; showsAction: boolean}
+    /** `similarTo` is the category from which it offers more. */
+    '/tindra/producto': {product: StoreProduct; similarTo?: number}
+    '/tindra/carro': undefined
+    '/tindra/pago': undefined
+    '/tindra/pedido': {order: StoreOrder}
     '/tindra/canje-rapido/ubicacion': undefined
     /** `title` says what is known of the store. */
     '/tindra/canje-rapido/caja': {title: string}
   }
 }
 
+const start = screensOf(() => import('./start/screens'))
+const store = screensOf(() => import('./screens'))
 const quickRedemption = screensOf(() => import('./quickRedemption/screens'))
 
 export const storeRoutes = {
+  '/tindra/adelanta-tu-pedido': start('OrderAheadScreen'),
+  '/tindra/ubicacion': start('StoreLocationPermissionScreen'),
+  '/tindra/entrada': start('StoreLandingScreen'),
+  '/tindra/delivery': start('StoreDeliveryScreen'),
+  '/tindra/sin-tiendas': start('StoreNotFoundPage'),
+  '/tindra': store('StoreHomeScreen'),
+  '/tindra/catalogo': store('CatalogueScreen'),
+  '/tindra/categoria': store('CategoryScreen'),
+  '/tindra/buscar': store('SearchScreen'),
+  '/tindra/pasillo': store('AisleProductsScreen'),
+  '/tindra/promociones': store('StorePromotionsScreen'),
+  '/tindra/promocion': store('StorePromotionScreen'),
+  '/tindra/producto': store('ProductDetailScreen'),
+  '/tindra/carro': store('CartScreen'),
+  '/tindra/pago': store('StorePaymentScreen'),
+  '/tindra/pedido': store('OrderScreen'),
   '/tindra/canje-rapido/ubicacion': quickRedemption('LocationPermissionScreen'),
   '/tindra/canje-rapido/caja': quickRedemption('PayAtTillScreen'),
 } satisfies RouteTable

@@ -3,7 +3,7 @@ import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {storeApiSend, type StoreApiRequest, type StoreApiResponse} from '../../network/storeApi'
 import {log} from '../../platform/log'
-import {flag, list, listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
+import {flag, list, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store

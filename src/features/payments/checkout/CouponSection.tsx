@@ -26,6 +26,8 @@ type CouponSectionProps = CouponChoiceProps & {
   couponState?: string
   /** What the notice refers to. */
   termsUrl?: string
+  /** What is said where there are none. */
+  noCoupons?: {title: string; text: string}
 }
 
 /** The coupons that a person may use on this purchase. */
@@ -33,6 +35,7 @@ export const CouponSection = observer(function CouponSection({
   couponState = '1',
   termsUrl = AppConfig.loyaltyTermsUrl,
   margin = 24,
+  noCoupons,
   ...choice
 }: CouponSectionProps) {
   const areOpen = couponState === '1'
@@ -44,7 +47,7 @@ export const CouponSection = observer(function CouponSection({
         onLink={areOpen ? () => openRoute('/redeem_manual', {keepsCode: true}) : undefined}
       />
       {!areOpen && <CouponNotice couponState={couponState} termsUrl={termsUrl} />}
-      {areOpen && choice.coupons.length === 0 && <NoCoupons />}
+      {areOpen && choice.coupons.length === 0 && <NoCoupons {...noCoupons} />}
       {areOpen && choice.coupons.length > 0 && (
         <View style={{marginHorizontal: -margin}}>
           <CouponChoice {...choice} margin={margin} />
@@ -104,15 +107,16 @@ function CouponNotice({couponState, termsUrl}: {couponState: string; termsUrl: s
   )
 }
 
-const NoCoupons = () => (
+const NoCoupons = ({
+  title = 'No tienes cupones',
+  text = 'Canjea tus puntos Brio o recomienda\nla app a tus amigos para tener cupones',
+}) => (
   <DashedOutlineBox colour={kitPaleBlueBorder} dashLength={8} gapLength={6} strokeWidth={1} radii={[16, 16, 16, 16]}>
     <View style={[styles.box, styles.nothing]}>
       <Picture name="lib/assets/no_redeemable_coupon.png" width={64} height={64} />
       <View style={styles.noticeText}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>No tienes cupones</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-          {'Canjea tus puntos Brio o recomienda\nla app a tus amigos para tener cupones'}
-        </Text>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>
       </View>
     </View>
   </DashedOutlineBox>

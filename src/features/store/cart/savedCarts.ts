@@ -6,6 +6,7 @@ import {log} from '../../../platform/log'
 import {localTimeText, parseDate} from '../../../values/dates'
 import {list, record} from '../../../values/records'
 import type {CartLine} from './CartLine'
+import {noteCart} from './cartTrace'
 import {readStoredLine, storedLine} from './CartLine'
 import type {StoreCart} from './StoreCart'
 
@@ -53,18 +54,24 @@ export const saveCart = (storeId: string, cart: Pick<StoreCart, 'lines' | 'total
     order: lines.length ? JSON.stringify(totals) : null,
     savedAt: localTimeText(new Date()).replace('T', ' '),
   }
-  return quietly('saveCart', () =>
-    transaction(async db => {
+  return quietly('saveCart', async () => {
+    await noteCart()
+    await transaction(async db => {
       await db.delete(carts).where(ofStore(storeId))
       await db.insert(carts).values(row)
-    }),
-  )
+    })
+  })
 }
 
 export const deleteCart = (storeId: string) =>
-  quietly('deleteProductsOrder', async () => void (await db.delete(carts).where(ofStore(storeId))))
+  quietly('deleteProductsOrder', async () => {
+    await db.delete(carts).where(ofStore(storeId))
+  })
 
-export const forgetCarts = () => quietly('forgetCarts', async () => void (await db.delete(carts)))
+export const forgetCarts = () =>
+  quietly('forgetCarts', async () => {
+    await db.delete(carts)
+  })
 
 const totals = record({items: list(readStoredLine)})
 

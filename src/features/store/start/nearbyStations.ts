@@ -1,32 +1,24 @@
 import {tagFunnel} from '../../../platform/analytics'
+import type {MapStation} from '../../stations'
 
-export type StationStore = {
-  code: number | undefined
-  name: string
-  /** Who is this near is in the store: kilometres, as a text that may hold nothing or no number. */
-  storeRadiusKm: string
-  /** Who is this near can order ahead. */
-  routeRadiusKm: string
-}
-
-export type StoreStation = {
-  /** Codes of what it offers. */
-  services: string[]
-  stores: StationStore[]
-  /** How far away the person is; 0 as long as nobody knows. */
-  metres?: number
-}
+/** What counts of a station with a store; only its first one does, here and everywhere. */
+export type StoreStation = Pick<MapStation, 'services' | 'stores' | 'distance'>
 
 const delivery = '992'
 
-const isWithin = (radiusKm: string | undefined, metres = 0) => !!radiusKm?.trim() && metres <= Number(radiusKm) * 1000
+const isWithin = (radiusKm: number | undefined, distance: number) => radiusKm !== undefined && distance <= radiusKm
 
-/** Only a station's first store counts, here and everywhere. */
+/** Where the person stands in the store. */
 export const stationsWithinStoreRadius = <Station extends StoreStation>(stations: Station[]): Station[] =>
-  stations.filter(({stores, metres}) => isWithin(stores[0]?.storeRadiusKm, metres))
+  stations.filter(({stores, distance}) => isWithin(stores[0]?.storeRadiusKm, distance))
 
+/** Where they can order ahead. */
 export const stationsWithinRouteRadius = <Station extends StoreStation>(stations: Station[]): Station[] =>
-  stations.filter(({stores, metres}) => isWithin(stores[0]?.routeRadiusKm, metres))
+  stations.filter(({stores, distance}) => isWithin(stores[0]?.routeRadiusKm, distance))
+
+/** Close enough to be the store that the person means, where a store has no radius of its own. */
+export const storesWithin200m = <Station extends StoreStation>(stations: Station[]): Station[] =>
+  stations.filter(({distance}) => isWithin(0.2, distance))
 
 /** Also reports that the way to a delivery is shown. */
 export function hasDeliveryStation(stations: StoreStation[]): boolean {
@@ -43,3 +35,9 @@ export function hasDeliveryStation(stations: StoreStation[]): boolean {
 export const storeCode = ({stores}: StoreStation) => String(stores[0]?.code ?? '')
 
 export const joinStoreCodes = (stations: StoreStation[]) => stations.map(storeCode).join(',')
+
+/** The number under which the back end starts a store: it ends with a check digit. */
+export function catalogueCodeForStore(code = 0): string {
+  const digits = `501${code}`
+  return digits + (Number(digits) % 9 || 9)
+}

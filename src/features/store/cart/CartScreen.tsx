@@ -1,0 +1,140 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitRed, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {SlidingRow, wasSliding} from '../../../design/SlidingRow'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {QuantityStepper} from '../controls/QuantityStepper'
+import {StoreButton} from '../controls/StoreButton'
+import {editLine} from '../product/openProduct'
+import {optionsSummary} from '../product/options'
+import {useStore} from '../useStore'
+import type {CartLine} from './CartLine'
+import {continueFromCart} from './continueFromCart'
+import type {StoreCart} from './StoreCart'
+
+export const CartScreen = observer(function CartScreen() {
+  const {cart, redeeming} = useStore()
+  if (!cart.lines.length) return <EmptyCart />
+  return (
+    <Screen
+      title="Carro de compras"
+      background={kitBannerBlue}
+      bottom={
+        <View style={styles.bottom}>
+          {!!redeeming && (
+            <View style={styles.discount}>
+              <Picture name="green_discount.svg" width={24} height={24} />
+              <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.grows]}>
+                {'Tus descuentos se presentarán al '}
+                <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Continuar</Text>
+              </Text>
+            </View>
+          )}
+          <View style={styles.row}>
+            <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.grows]}>Subtotal</Text>
+            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(cart.total)}</Text>
+          </View>
+          <StoreButton label="Continuar" onPress={continueFromCart} />
+        </View>
+      }
+    >
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+        Mi orden
+      </Text>
+      <View style={styles.card}>
+        {cart.lines.map((line, index) => (
+          <View key={keyOf(line)} style={index > 0 && styles.divided}>
+            <SlidingRow
+              isOpen={false}
+              onSlide={() => cart.remove(line)}
+              action={
+                <View style={styles.delete}>
+                  <Picture name="white_delete_icon.svg" width={24} height={24} />
+                </View>
+              }
+            >
+              <CartLineRow cart={cart} line={line} />
+            </SlidingRow>
+          </View>
+        ))}
+      </View>
+    </Screen>
+  )
+})
+
+const keys = new WeakMap<CartLine, number>()
+let count = 0
+
+/** The same product may have several lines. */
+function keyOf(line: CartLine): number {
+  if (!keys.has(line)) keys.set(line, count++)
+  return keys.get(line)!
+}
+
+const CartLineRow = observer(function CartLineRow({cart, line}: {cart: StoreCart; line: CartLine}) {
+  const {product, quantity, total} = line
+  const summary = optionsSummary(product)
+  return (
+    <View style={styles.line}>
+      <Tap onPress={() => wasSliding() || editLine(line)} reach={0} style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{product.nombre}</Text>
+        {!!summary && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{summary}</Text>}
+      </Tap>
+      <View style={styles.row}>
+        <Text
+          style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.grows]}
+        >{`$ ${pesos(total).slice(1)}`}</Text>
+        <QuantityStepper
+          quantity={quantity}
+          name={product.nombre}
+          removes
+          isSmall
+          onChange={by => cart.changeBy(line, by)}
+        />
+      </View>
+    </View>
+  )
+})
+
+const EmptyCart = () => (
+  <Screen
+    title="Carro de compras"
+    contentStyle={styles.empty}
+    bottom={<StoreButton label="Ir a comprar" onPress={closeRoute} />}
+  >
+    <Picture name="empty_cart_logo.svg" height={160} />
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+      Agrega productos a tu carro
+    </Text>
+    <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      {'Cuando agregues productos, tu carrito\naparecerá aquí.'}
+    </Text>
+  </Screen>
+)
+
+const styles = StyleSheet.create({
+  bottom: {rowGap: 14},
+  discount: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: '#E3FBEF',
+  },
+  grows: {flex: 1},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  heading: {marginBottom: 12},
+  card: {borderRadius: 16, overflow: 'hidden', backgroundColor: kitWhite},
+  divided: {borderTopWidth: 1, borderColor: kitCardBorder},
+  delete: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: kitRed},
+  line: {padding: 16, rowGap: 10, backgroundColor: kitWhite},
+  texts: {rowGap: 4},
+  empty: {alignItems: 'center', justifyContent: 'center', rowGap: 12},
+  centred: {textAlign: 'center'},
+})

@@ -1,0 +1,78 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitCardBorder, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {ProductTile} from '../catalogue/ProductTile'
+import {StoreButton} from '../controls/StoreButton'
+import {useStore} from '../useStore'
+import {recommendationOrigin} from './StoreCart'
+
+/** What the person may have forgotten. */
+export const RecommendationsSheet = observer(function RecommendationsSheet({
+  onClose,
+}: {
+  onClose: (answer?: 'goOn') => void
+}) {
+  const {cart, recommendations} = useStore()
+  const {products, log} = recommendations
+  const hasTaken = cart.lines.some(({product}) => products.some(({sku}) => sku === product.sku))
+  const leave = () => {
+    onClose()
+    log('saltarRecomendacion', {nombre_cta: 'Salir'})
+  }
+  const goOn = () => {
+    onClose('goOn')
+    if (hasTaken) log('continuarRecomendacion')
+    else log('saltarRecomendacion', {nombre_cta: 'NoGracias'})
+  }
+  return (
+    <Sheet onClose={() => onClose()} radius={24} style={styles.sheet}>
+      <View style={styles.close}>
+        <Tap onPress={leave} label="Cerrar">
+          <Picture name="lib/assets/circle_close_button.png" width={32} height={32} />
+        </Tap>
+      </View>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        ¿Algo más que agregar?
+      </Text>
+      <View style={styles.grid}>
+        {products.map(product => (
+          <ProductTile
+            key={product.codigoInterno}
+            product={product}
+            width="47.5%"
+            origin={recommendationOrigin}
+            opens={false}
+          />
+        ))}
+      </View>
+      <View style={styles.divider} />
+      {hasTaken ? (
+        <>
+          <View style={styles.row}>
+            <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.label]}>Subtotal</Text>
+            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(cart.total)}</Text>
+          </View>
+          <StoreButton label="Continuar" onPress={goOn} />
+        </>
+      ) : (
+        <OrvelButton label="No, gracias" wide style={OrvelButtonStyle.outlined} onPressed={goOn} />
+      )}
+    </Sheet>
+  )
+})
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: 24, paddingTop: 16, paddingBottom: 24, rowGap: 16},
+  close: {alignSelf: 'flex-end'},
+  grid: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '5%', rowGap: 24},
+  divider: {height: 1, backgroundColor: kitCardBorder},
+  row: {flexDirection: 'row'},
+  label: {flex: 1},
+})

@@ -1,0 +1,113 @@
+import {useEffect, useRef, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View, type LayoutChangeEvent} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {closeRoute} from '../../../design/navigation'
+import {kitBlue, kitGreyText} from '../../../design/palette'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {SearchBarButton} from '../controls/SearchBarButton'
+import {StoreScreen} from '../controls/StoreScreen'
+import {useStore} from '../useStore'
+import {CatalogueTour} from './CatalogueTour'
+import {CategoryList, type CategoryListHandle} from './CategoryList'
+
+type CatalogueScreenProps = {route: {params?: {category?: number}}}
+
+/** All that the store sells now, category after category. */
+export function CatalogueScreen({route: {params}}: CatalogueScreenProps) {
+  const {store, catalogue} = useStore()
+  const {categories} = catalogue
+  const [start] = useState(() =>
+    Math.max(
+      0,
+      categories.findIndex(({code}) => code === params?.category),
+    ),
+  )
+  const [index, setIndex] = useState(start)
+  const list = useRef<CategoryListHandle>(null)
+  const search = useRef<View>(null)
+  const scan = useRef<View>(null)
+  const cart = useRef<View>(null)
+  // The bar follows the list once the person has begun with a category.
+  const follows = useRef(params?.category !== undefined)
+  const jumpedAt = useRef(0)
+
+  const choose = (chosen: number) => {
+    follows.current = true
+    jumpedAt.current = Date.now()
+    setIndex(chosen)
+    list.current?.jumpTo(chosen)
+  }
+  const follow = (reached: number) => {
+    if (follows.current && Date.now() - jumpedAt.current > 200) setIndex(reached)
+  }
+  const leave = () => {
+    firebaseGenericTag('tindra_sg_catalogo_volver')
+    closeRoute()
+  }
+  return (
+    <CatalogueTour search={search} scan={scan} cart={cart}>
+      <StoreScreen
+        title={store.ubicacionNombreApp}
+        onBack={leave}
+        scrolls={false}
+        margin={0}
+        scansFrom="catalogue"
+        scanButton={scan}
+      >
+        <View ref={cart} style={styles.cart} />
+        <View style={styles.search}>
+          <SearchBarButton ref={search} />
+        </View>
+        <CategoryBar names={categories.map(({name}) => name)} index={index} onChoose={choose} />
+        <CategoryList ref={list} sections={categories.map(category => ({category}))} start={start} onReach={follow} />
+      </StoreScreen>
+    </CatalogueTour>
+  )
+}
+
+type CategoryBarProps = {names: string[]; index: number; onChoose: (index: number) => void}
+
+/** The chosen one is always to be seen. */
+function CategoryBar({names, index, onChoose}: CategoryBarProps) {
+  const bar = useRef<ScrollView>(null)
+  const places = useRef<number[]>([])
+  const show = (at: number) => bar.current?.scrollTo({x: Math.max(0, (places.current[at] ?? 0) - 24), animated: true})
+  useEffect(() => show(index), [index])
+  const place = (at: number) => (event: LayoutChangeEvent) => {
+    places.current[at] = event.nativeEvent.layout.x
+    if (at === index) show(at)
+  }
+  return (
+    <View>
+      <CardRow ref={bar} contentContainerStyle={styles.bar}>
+        {names.map((name, at) => {
+          const isOn = at === index
+          return (
+            <View key={name} onLayout={place(at)}>
+              <Tap
+                role="tab"
+                selected={isOn}
+                onPress={() => onChoose(at)}
+                reach={0}
+                style={[styles.tab, isOn && styles.on]}
+              >
+                <Text style={buildTextStyle({color: isOn ? kitBlue : kitGreyText, size: 14, weight: 500})}>{name}</Text>
+              </Tap>
+            </View>
+          )
+        })}
+      </CardRow>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The tour points at the cart in the bar above.
+  cart: {position: 'absolute', top: -52, right: 10, width: 76, height: 48, pointerEvents: 'none'},
+  search: {paddingHorizontal: 24, paddingTop: 4},
+  bar: {paddingHorizontal: 24, columnGap: 24},
+  tab: {height: 44, justifyContent: 'center', borderBottomWidth: 2, borderColor: 'transparent'},
+  on: {borderColor: kitBlue},
+})

@@ -1,0 +1,57 @@
+import {useImperativeHandle, useRef, useState, type Ref} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {widthFactor} from '../../../design/screen'
+import {scanRoom} from '../controls/StoreScreen'
+import {CategorySection} from './CategorySection'
+import type {StoreCategory, StoreProduct} from './products'
+
+export type CategoryListHandle = {jumpTo(index: number): void}
+
+type CategoryListProps = {
+  sections: {category: StoreCategory; products?: StoreProduct[]}[]
+  /** The section to begin with. */
+  start?: number
+  /** Tells which section has come to the top. */
+  onReach?: (index: number) => void
+  ref?: Ref<CategoryListHandle>
+}
+
+/** So many sections are drawn below the one at the top, and one above it. */
+const ahead = 4
+
+/** A store's products, category after category. Only those near the screen are drawn. */
+export function CategoryList({sections, start = 0, onReach, ref}: CategoryListProps) {
+  const scroll = useRef<ScrollView>(null)
+  const [top, setTop] = useState(start)
+  // All are equally high: the list can jump to what it has not drawn yet.
+  const height = 256 * widthFactor()
+  const jumpTo = (index: number) => {
+    setTop(index)
+    scroll.current?.scrollTo({y: index * height, animated: false})
+  }
+  useImperativeHandle(ref, () => ({jumpTo}))
+  const reach = (offset: number) => {
+    const index = Math.min(sections.length - 1, Math.max(0, Math.floor((offset + 40) / height)))
+    if (index === top) return
+    setTop(index)
+    onReach?.(index)
+  }
+  return (
+    <ScrollView
+      ref={scroll}
+      contentOffset={{x: 0, y: start * height}}
+      scrollEventThrottle={32}
+      onScroll={({nativeEvent}) => reach(nativeEvent.contentOffset.y)}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.list}
+    >
+      {sections.map(({category, products}, index) => (
+        <View key={category.code} style={{height}}>
+          {index >= top - 1 && index <= top + ahead && <CategorySection category={category} products={products} />}
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({list: {paddingTop: 16, paddingBottom: scanRoom}})

@@ -1,0 +1,41 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitNavyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {SearchBarButton} from '../controls/SearchBarButton'
+import {scanRoom, StoreScreen} from '../controls/StoreScreen'
+import {useStore} from '../useStore'
+import {ProductTile} from './ProductTile'
+import type {StoreProduct} from './products'
+
+type CategoryScreenProps = {route: {params: {code: number} | {title: string; skus: string[]}}}
+
+/** The products of one category, or those that a coupon or promotion needs. */
+export function CategoryScreen({route: {params}}: CategoryScreenProps) {
+  const {store, catalogue} = useStore()
+  const category = 'code' in params ? catalogue.categories.find(({code}) => code === params.code) : undefined
+  const [found, setFound] = useState<StoreProduct[]>([])
+  useEffect(() => {
+    if ('skus' in params) void catalogue.findBySku(params.skus).then(setFound)
+  }, [catalogue, params])
+  const products = category?.products ?? found
+  return (
+    <StoreScreen title={store.ubicacionNombreApp} scansFrom="catalogue" contentStyle={styles.page}>
+      <SearchBarButton />
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        {'title' in params ? params.title : category?.name}
+      </Text>
+      <View style={styles.grid}>
+        {products.map(product => (
+          <ProductTile key={product.codigoInterno} product={product} width="30.5%" showsSimilar={false} />
+        ))}
+      </View>
+    </StoreScreen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 16, paddingBottom: scanRoom},
+  // The gaps are what three tiles leave of a line.
+  grid: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '4.25%', rowGap: 28},
+})

@@ -1,0 +1,27 @@
+import {openRoute} from '../../../design/navigation'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {storeModule} from '../StoreModule'
+import {ProductSection} from './ProductRow'
+import type {StoreCategory, StoreProduct} from './products'
+
+type CategorySectionProps = {category: StoreCategory; /** Some of its own. */ products?: StoreProduct[]}
+
+export const CategorySection = ({category, products = category.products}: CategorySectionProps) => (
+  <ProductSection
+    title={category.name}
+    products={products}
+    link={category.products.length > 3 ? 'Ver todo' : undefined}
+    onLink={() => openCategory(category)}
+  />
+)
+
+function openCategory({code, name}: StoreCategory) {
+  openRoute('/tindra/categoria', {code})
+  firebaseGenericTag('screen_view', {
+    screen_class: '/tieEcoTx_repositorioCategorias',
+    screen_name: 'Tienda Transaccion - Repositorio Categorias',
+    funnel_nombre: 'tieEcoTx',
+    categoria: name,
+    tienda: storeModule().visit?.catalogueId ?? '',
+  })
+}

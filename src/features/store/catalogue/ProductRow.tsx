@@ -1,0 +1,53 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {kitBlue, kitNavyText} from '../../../design/palette'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {ProductTile, type ProductTileProps} from './ProductTile'
+import type {StoreProduct} from './products'
+
+type ProductRowProps = Omit<ProductTileProps, 'product' | 'width'> & {products: StoreProduct[]}
+
+/** Runs on to the screen's edges. */
+export const ProductRow = ({products, ...tile}: ProductRowProps) => (
+  <CardRow contentContainerStyle={styles.row}>
+    {products.map(product => (
+      <ProductTile key={product.codigoInterno} product={product} {...tile} />
+    ))}
+  </CardRow>
+)
+
+type ProductSectionProps = ProductRowProps & {title: string; link?: string; onLink?: () => unknown}
+
+export const ProductSection = ({title, link, onLink, ...row}: ProductSectionProps) => (
+  <View>
+    <SectionTitle title={title} link={link} onLink={onLink} />
+    <ProductRow {...row} />
+  </View>
+)
+
+export const SectionTitle = ({title, link, onLink}: {title: string; link?: string; onLink?: () => unknown}) => (
+  <View style={styles.header}>
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
+      {title}
+    </Text>
+    {!!link && (
+      <Tap onPress={onLink} label={`${link}: ${title}`} reach={10}>
+        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{link}</Text>
+      </Tap>
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  header: {
+    minHeight: 28,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 24,
+    marginBottom: 12,
+  },
+  title: {flex: 1},
+  row: {paddingHorizontal: 24, columnGap: 12},
+})

@@ -1,0 +1,115 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View, type DimensionValue} from 'react-native'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {CartLine} from '../cart/CartLine'
+import {showFarFromStore} from '../controls/Foot'
+import {ProductPicture} from '../controls/ProductPicture'
+import {QuantityStepper} from '../controls/QuantityStepper'
+import {storeGreen} from '../controls/storeGreen'
+import {openProduct} from '../product/openProduct'
+import {storeModule} from '../StoreModule'
+import {useStore} from '../useStore'
+import {copyProduct, hasOptions, type StoreProduct} from './products'
+
+export type ProductTileProps = {
+  product: StoreProduct
+  width?: DimensionValue
+  /** Where the cart's events say that it comes from. */
+  origin?: string
+  /** Whether its page offers more of the kind. */
+  showsSimilar?: boolean
+  /** False where only products with options lead on. */
+  opens?: boolean
+  onOpened?: (product: StoreProduct) => void
+  onAdded?: (product: StoreProduct) => void
+}
+
+/** A product of the menu, to be put into the cart right here. */
+export const ProductTile = observer(function ProductTile({
+  product,
+  width = 112,
+  origin = '',
+  showsSimilar = true,
+  opens = true,
+  onOpened,
+  onAdded,
+}: ProductTileProps) {
+  const {cart} = useStore()
+  const {isReadOnly} = storeModule()
+  const {nombre, precio, imagen} = product
+  const line = cart.lineOf(product)
+  const units = cart.unitsOf(product)
+
+  const open = () => {
+    if (isReadOnly) return showFarFromStore()
+    if (opens || hasOptions(product)) openProduct(product, {origin, showsSimilar})
+    return onOpened?.(product)
+  }
+  const add = () => {
+    if (isReadOnly) return showFarFromStore()
+    if (hasOptions(product)) openProduct(product, {origin})
+    else cart.add(new CartLine(copyProduct(product)), {origin})
+    return onAdded?.(product)
+  }
+  return (
+    <View style={{width}}>
+      <Tap onPress={open} label={`${nombre}, ${pesos(precio)}`} reach={0}>
+        <View style={styles.picture}>
+          <ProductPicture path={imagen} style={styles.full} />
+          {!!line && <View style={[styles.full, styles.veil]} />}
+        </View>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 700}), styles.price]}>{pesos(precio)}</Text>
+        <Text numberOfLines={3} style={buildTextStyle({color: kitGreyText, size: 14})}>
+          {nombre}
+        </Text>
+      </Tap>
+      {line ? (
+        <View style={styles.stepper}>
+          <QuantityStepper
+            quantity={line.quantity}
+            name={nombre}
+            removes
+            isSmall
+            onChange={by => cart.changeBy(line, by)}
+          />
+        </View>
+      ) : (
+        <View style={styles.corner}>
+          <Tap
+            onPress={add}
+            label={units ? `Agregar ${nombre}, ${units} en tu carro` : `Agregar ${nombre}`}
+            style={[styles.round, units > 0 && styles.counted]}
+          >
+            {units ? (
+              <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>{units}</Text>
+            ) : (
+              <Picture name="card_plus_sign.svg" width={18} height={18} color={kitBlue} />
+            )}
+          </Tap>
+        </View>
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  picture: {height: 100, borderRadius: 12, overflow: 'hidden', backgroundColor: kitBannerBlue},
+  full: StyleSheet.absoluteFill,
+  veil: {backgroundColor: withOpacity(kitWhite, 0.4)},
+  price: {marginTop: 8, marginBottom: 2},
+  stepper: {position: 'absolute', top: 4, left: 4, right: 4},
+  corner: {position: 'absolute', top: 4, right: 4},
+  round: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: '#E7EDF8',
+  },
+  counted: {backgroundColor: storeGreen},
+})

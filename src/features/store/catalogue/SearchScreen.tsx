@@ -1,0 +1,64 @@
+import {useDeferredValue, useMemo, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {FieldClearButton} from '../../../design/FieldClearButton'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {foldDiacritics} from '../../../values/foldDiacritics'
+import {StoreScreen} from '../controls/StoreScreen'
+import {useStore} from '../useStore'
+import {CategoryList} from './CategoryList'
+
+const fold = (text: string) => foldDiacritics(text).toLowerCase()
+
+/** Finds products by their names, accents or not. */
+export function SearchScreen() {
+  const {store, catalogue} = useStore()
+  const [query, setQuery] = useState('')
+  const names = useMemo(
+    () => new Map(catalogue.products.map(({codigoInterno, nombre}) => [codigoInterno, fold(nombre)])),
+    [catalogue],
+  )
+  // Typing goes before drawing.
+  const wanted = fold(useDeferredValue(query))
+  const found = useMemo(
+    () =>
+      catalogue.categories.flatMap(category => {
+        const products = category.products.filter(({codigoInterno}) => names.get(codigoInterno)?.includes(wanted))
+        return products.length ? [{category, products}] : []
+      }),
+    [catalogue, names, wanted],
+  )
+  return (
+    <StoreScreen title={store.ubicacionNombreApp} scrolls={false} margin={0}>
+      <View style={styles.field}>
+        <TextField
+          value={query}
+          onChange={setQuery}
+          hint="¿Qué quieres hoy?"
+          submitKey="search"
+          autoFocus
+          trailing={!!query && <FieldClearButton onTap={() => setQuery('')} colour={kitDisabledText} />}
+        />
+      </View>
+      {!wanted && <Text style={[buildTextStyle({color: kitGreyText}), styles.hint]}>Escribe qué buscas...</Text>}
+      {!!wanted && !found.length && (
+        <View role="status" style={styles.nothing}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>Sin resultados</Text>
+          <Text style={buildTextStyle({color: kitGreyText})}>Intenta una búsqueda diferente</Text>
+          <OrvelButton label="Volver al catálogo" style={OrvelButtonStyle.text} onPressed={closeRoute} />
+        </View>
+      )}
+      {found.length > 0 && !!wanted && <CategoryList key={wanted} sections={found} />}
+    </StoreScreen>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: {paddingHorizontal: 24, paddingBottom: 16},
+  hint: {textAlign: 'center', marginTop: 48},
+  nothing: {alignItems: 'center', rowGap: 8, marginTop: 48},
+})

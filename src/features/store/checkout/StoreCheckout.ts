@@ -1,0 +1,274 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {OrvelToastController} from '../../../design/toast'
+import type {Json} from '../../../network/http'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {preferredPaymentMethod} from '../../../session/paymentSelection'
+import {refreshCampaigns} from '../../../session/refreshCampaigns'
+import {storeRemoteSettings} from '../../../session/remoteSettings'
+import type {PaymentForm} from '../../../session/userData'
+import {localTimeText} from '../../../values/dates'
+import {PaymentType} from '../../../values/enumerations'
+import {latestOnly} from '../../../values/latest'
+import {applyCouponToSale, CheckoutCouponState, validCoupons, type LoyaltyCoupon} from '../../loyalty'
+import {preauthoriseSale, remindOfCoupons, type SalePreauthorization, type SaleToPrice} from '../../payments'
+import {authoriseWalletPayment, openWallet, requireWallet} from '../../wallet'
+import type {StoreCart} from '../cart/StoreCart'
+import type {StoreOrder} from '../orders/storeOrder'
+import {describeLines, logComponent, logTaggedView} from '../storeEvents'
+import {storeModule} from '../StoreModule'
+import type {StoreVisit} from '../StoreVisit'
+import {orderBody} from './orderBody'
+import {placeOrder} from './placeOrder'
+
+type Step =
+  | {kind: 'checkout' | 'processing' | 'unclear'}
+  | {kind: 'approved'; order: StoreOrder | undefined; id: string}
+  | {kind: 'refused'; reason: string}
+
+/** Paying for what is in a cart; it begins anew each time that somebody goes on from there. */
+export class StoreCheckout {
+  step: Step = {kind: 'checkout'}
+  /** How far the payment is. */
+  progress = ''
+  chosen: PaymentForm | undefined = preferredPaymentMethod()
+  price: SalePreauthorization | undefined = undefined
+  readonly coupon = new CheckoutCouponState()
+  private readonly cart: StoreCart
+  /** What the price belongs to. */
+  private priced: {method?: PaymentForm; coupon?: LoyaltyCoupon} = {}
+  private readonly latest = latestOnly()
+
+  constructor(private readonly visit: StoreVisit) {
+    this.cart = visit.cart
+    const {redeeming} = visit
+    const coupon = this.coupons.find(
+      ({cuponId}) => redeeming && 'cuponId' in redeeming && cuponId === redeeming.cuponId,
+    )
+    if (coupon) this.coupon.toggle(coupon)
+    makeAutoObservable<this, 'visit' | 'cart' | 'priced' | 'latest'>(
+      this,
+      {
+        chosen: observableRef,
+        price: observableRef,
+        coupon: false,
+        visit: false,
+        cart: false,
+        priced: false,
+        latest: false,
+      },
+      {autoBind: true},
+    )
+  }
+
+  /** The person's coupons that this store takes. */
+  get coupons(): LoyaltyCoupon[] {
+    const taken = new Set(this.visit.campaigns?.cuponesValidosTienda.map(({cuponId}) => cuponId))
+    return validCoupons().filter(({cuponId}) => taken.has(cuponId))
+  }
+
+  private get couponsForCart(): LoyaltyCoupon[] {
+    const skus = new Set(this.cart.lines.map(({product}) => product.sku))
+    const fitting = this.visit.campaigns?.cuponesValidosTienda.filter(({productos}) =>
+      productos.flat().some(sku => skus.has(sku)),
+    )
+    return this.coupons.filter(({cuponId}) => fitting?.some(coupon => coupon.cuponId === cuponId))
+  }
+
+  /** Each kind of discount once, with all that it takes off. */
+  get discounts(): {label: string; pesos: number}[] {
+    const coupons = (this.price?.coupons ?? []).map(line => ({
+      id: line.cuponId,
+      label: line.GlosaCupones,
+      pesos: line.ValorCupon,
+    }))
+    const promotions = this.cart.discounts.map(({catalogoId, descuento}) => ({
+      id: catalogoId,
+      label: 'Descuento promoción',
+      pesos: descuento,
+    }))
+    return [...merged(coupons), ...merged(promotions)]
+  }
+
+  async choose(method: PaymentForm) {
+    this.chosen = method
+    await this.askPrice()
+    const {descripcion_3: name, TipoFormaPago} = method
+    logComponent('radioButton_clic', 'tieEcoTx', 'radioButton_metodosPago', {
+      radioButton_cta: name,
+      tarjeta_nombre: name,
+    })
+    void AmplitudService.logEvent('cambiarMetodoPagoTiendaSG', {
+      metodo_de_pago: PaymentType[TipoFormaPago],
+      origen: 'CHECKOUT',
+    })
+  }
+
+  /** Depends on the way to pay and on the coupon. Where it cannot be asked, both go back to what has a price. */
+  async askPrice(): Promise<boolean> {
+    const method = this.chosen
+    const coupon = this.coupon.selectedCoupon
+    const answer = await this.latest(preauthoriseSale(this.sale, method).then(price => ({price})))
+    if (!answer) return false
+    return runInAction(() => {
+      if (!answer.price) {
+        this.chosen = this.priced.method ?? this.chosen
+        this.coupon.clearSelectedCoupon()
+        if (this.priced.coupon) this.coupon.toggle(this.priced.coupon)
+        return false
+      }
+      this.price = answer.price
+      if (coupon) this.tellCoupon(coupon, answer.price)
+      this.priced = {method, coupon: this.coupon.selectedCoupon}
+      return true
+    })
+  }
+
+  private get sale(): SaleToPrice {
+    const {cart} = this
+    const {codigoEmpresa, ubicacionIdExterno, tipoOperacionComercial, tipoOrigen} = cart.store
+    const lines = cart.lines.map(({product, quantity, total}) => ({
+      CodigoProd: product.sku,
+      DescriProd: product.nombre,
+      CodigoGruProd: product.categoriaId,
+      DescriGruProd: product.categoriaNombre,
+      Unidad: 'UN',
+      Cantidad: quantity,
+      Precio: product.precio,
+      Monto: total,
+    }))
+    const name = 'DESCUENTOS PROMOCIONES'
+    const off = {CodigoProd: '111111', DescriProd: name, CodigoGruProd: '1', DescriGruProd: name, Unidad: 'UNI'}
+    if (cart.discounts.length) lines.push({...off, Cantidad: 1, Precio: -cart.discount, Monto: -cart.discount})
+    return {
+      CodigoEmpresa: codigoEmpresa,
+      CodigoSitio: ubicacionIdExterno,
+      CodigoTrx: cart.transactionId,
+      MontoTotal: cart.toPay,
+      FechaTrx: localTimeText(cart.createdAt).replace(/\D/g, '').slice(0, 14),
+      CantidadFilas: lines.length,
+      Cupones: this.coupon.code,
+      DetalleVenta: lines,
+      tipoOperacionComercial,
+      tipoOrigen,
+    }
+  }
+
+  /** Gives up a coupon that the sale does not accept. */
+  private tellCoupon(coupon: LoyaltyCoupon, {coupons, couponState = '1'}: SalePreauthorization) {
+    const {codigoEmpresa, tipoOrigen} = this.cart.store
+    applyCouponToSale(this.coupon, coupons, codigoEmpresa, tipoOrigen, {showModal: false})
+    const isApplied = !!this.coupon.selectedCoupon
+    if (isApplied) {
+      OrvelToastController.show('Tu cupón aplicó correctamente.', 'success', 4)
+    } else {
+      firebaseGenericTag('modal_error_ver', {
+        funnel_nombre: 'tinScaTx',
+        componenteUi_nombre: 'tinScaTx_modal_cuponInvalido',
+        error_razon: 'cupon_restriccion',
+        detalle_error: couponState,
+      })
+    }
+    void AmplitudService.logEvent('seleccionCuponTiendaSG', {
+      cupon_id: coupon.cuponId,
+      cupon_descripcion: coupon.DescripcionCupon,
+      resultado: isApplied ? 'EXITO' : 'ERROR',
+      resultado_codigo: couponState,
+    })
+  }
+
+  /** Leaves the person in the checkout unless the payment has begun. */
+  async pay() {
+    const {store, transactionId} = this.cart
+    if (!this.chosen || !this.price) return
+    if (storeRemoteSettings.couponModal && (this.price.couponState ?? '1') === '1') {
+      const coupons = storeRemoteSettings.couponModalAppliesToCart ? this.couponsForCart : this.coupons
+      const {codigoEmpresa: company, tipoOrigen: origin} = store
+      const reminder = {coupons, state: this.coupon, company, origin, onChange: this.askPrice}
+      if (!(await remindOfCoupons(reminder))) return
+    }
+    firebaseGenericTag('tindra_sg_pago_pagar_pedido', {id_transaccion: transactionId})
+    // The price may have changed with a coupon.
+    const {chosen, price} = this
+    const pagoData = {tipoFormaPago: PaymentType[chosen.TipoFormaPago], idFormaPago: chosen.CodigoFormaPago, propina: 0}
+    if (chosen.TipoFormaPago !== 'wallet') return this.send(pagoData)
+    if (!(await requireWallet())) return
+    const authorisation = await authoriseWalletPayment(price.due)
+    if (authorisation.kind === 'closed') return openWallet()
+    if (authorisation.kind === 'authorised') return this.send({...pagoData, dataBilletera: authorisation.envelope})
+  }
+
+  private async send(pagoData: Json) {
+    const {cart, visit} = this
+    const {transactionId: id} = cart
+    const {CodigoTipoFidelidad, ValorFidelidad, DescripcionTipoFidelidad} = userDataState.current.fidelidadAsociada
+    const fidelidadData = {
+      codigoFidelidad: CodigoTipoFidelidad,
+      codigoTipoFidelidad: CodigoTipoFidelidad,
+      valorFidelidad: ValorFidelidad,
+      descripcionTipoFidelidad: DescripcionTipoFidelidad,
+      cupones: this.coupon.code,
+    }
+    const purchase = this.describePurchase(pagoData.tipoFormaPago)
+    this.tell('Conectando...')
+    this.step = {kind: 'processing'}
+    logTaggedView('tieTx_procesandoPago', 'Procesando Pago')
+    // Whatever comes of it, the next start must not offer the same things again.
+    void visit.forgetSavedCart()
+    const outcome = await placeOrder(id, orderBody(visit, {pagoData, fidelidadData}), this.tell)
+    if (outcome.kind !== 'running') {
+      const resultado = outcome.kind === 'paid' ? 'exito' : 'error'
+      void AmplitudService.logEvent('compraTiendaSG', {...purchase, resultado})
+    }
+    runInAction(() => {
+      if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})
+      if (outcome.kind === 'refused') {
+        cart.renew()
+        return (this.step = {kind: 'refused', reason: outcome.refusal})
+      }
+      this.logEnd(id, outcome.receipt?.pagoData.montoPago ?? 0)
+      visit.beginAnew()
+      void refreshCampaigns()
+      return (this.step = {kind: 'approved', order: outcome.receipt, id})
+    })
+  }
+
+  private tell(progress: string) {
+    this.progress = progress
+  }
+
+  private describePurchase(metodo_de_pago: unknown) {
+    const {cart, price, coupon} = this
+    const {origin, locationCase} = storeModule().entry
+    return {
+      tienda_codigo: cart.store.ubicacionId,
+      transaccion_codigo: cart.transactionId,
+      monto_total: cart.total,
+      pago_total: price?.due ?? 0,
+      cupon_aplicado: !!coupon.selectedCoupon,
+      modalidad_entrega: cart.preparation,
+      inicio_origen: origin,
+      caso_ubicacion_origen: locationCase,
+      metodo_de_pago,
+      productos: describeLines(cart.lines),
+    }
+  }
+
+  private logEnd(id: string, pesos: number) {
+    const {kind} = storeModule().entry
+    if (kind === 'autoMatch') return
+    firebaseGenericTag(`tindra_sg_terminado_${kind === 'scanGo' ? 'escaner' : 'botonHome'}`, {
+      id_transaccion: id,
+      monto_total: pesos,
+    })
+  }
+}
+
+/** The same discount several times is one line. */
+function merged(lines: {id: string; label: string; pesos: number}[]) {
+  const found = new Map<string, {label: string; pesos: number}>()
+  for (const {id, label, pesos} of lines) {
+    found.set(id, {label: found.get(id)?.label ?? label, pesos: (found.get(id)?.pesos ?? 0) + pesos})
+  }
+  return [...found.values()]
+}

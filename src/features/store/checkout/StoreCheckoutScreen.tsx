@@ -1,0 +1,164 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ProductSummaryCard} from '../../../design/ProductSummaryCard'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {pesos} from '../../../values/thousands'
+import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection} from '../../payments'
+import type {Preparation, StoreCart} from '../cart/StoreCart'
+import type {StoreLocation, StoreProduct} from '../catalogue/products'
+import {StoreButton} from '../controls/StoreButton'
+import {logComponent} from '../storeEvents'
+import {useStore} from '../useStore'
+import {choicesOf} from './orderBody'
+import type {StoreCheckout} from './StoreCheckout'
+
+export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checkout}: {checkout: StoreCheckout}) {
+  const {cart, store} = useStore()
+  const {chosen, price, discounts} = checkout
+  return (
+    <Screen
+      title="Detalle de compra"
+      background={kitBannerBlue}
+      contentStyle={styles.page}
+      bottom={<StoreButton label={`Pagar ${pesos(price?.due ?? 0)}`} onPress={chosen && price && checkout.pay} />}
+    >
+      {cart.needsPreparation && <PickupNote store={store} />}
+      <View>
+        <CheckoutHeading title="Tu pedido" />
+        <ProductSummaryCard
+          icon="empty_cart.svg"
+          count={cart.units}
+          onToggle={() => logComponent('boton_clic', 'tieEcoTx', 'boton_detallePedido', {boton_cta: 'detallePedido'})}
+        >
+          {cart.lines.map(({product, quantity, total}, index) => (
+            <View key={index} style={styles.row}>
+              <View style={styles.quantity}>
+                <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{quantity}</Text>
+              </View>
+              <View style={styles.grows}>
+                <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{product.nombre}</Text>
+                {describeChoices(product).map((choice, at) => (
+                  <Text key={at} style={buildTextStyle({color: kitGreyText, size: 12})}>
+                    {choice}
+                  </Text>
+                ))}
+              </View>
+              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{pesos(total)}</Text>
+            </View>
+          ))}
+        </ProductSummaryCard>
+      </View>
+      {cart.needsPreparation && <PreparationChoice cart={cart} />}
+      <CheckoutMethods chosen={chosen} onChoose={checkout.choose} />
+      <CouponSection
+        coupons={checkout.coupons}
+        state={checkout.coupon}
+        couponState={price?.couponState}
+        onChange={checkout.askPrice}
+        noCoupons={{title: 'No tienes cupones disponibles', text: 'Tienes 0 cupones o no aplican\nen esta tienda.'}}
+      />
+      <CheckoutSummary
+        rows={[
+          {label: 'Subtotal', pesos: cart.total},
+          ...(price?.coupons.length ? [] : [{label: 'Descuento cupón', pesos: 0}]),
+          ...discounts.map(discount => ({...discount, kind: 'discount' as const})),
+          {label: 'Total', pesos: price?.due ?? 0, kind: 'total'},
+        ]}
+      />
+    </Screen>
+  )
+})
+
+/** "Leche: Entera, Almendra ($500)" */
+const describeList = ({nombre, modificadores}: {nombre: string; modificadores: {nombre: string; precio: number}[]}) =>
+  `${nombre}: ${modificadores.map(option => (option.precio > 0 ? `${option.nombre} ($${option.precio})` : option.nombre)).join(', ')}`
+
+function describeChoices(product: StoreProduct): string[] {
+  const {listaVariantes = [], listasModificadores = []} = choicesOf(product)
+  return [
+    ...listaVariantes.flatMap(({nombre, listasModificadores: lists}) => lists?.map(describeList) ?? [nombre]),
+    ...listasModificadores.map(describeList),
+  ]
+}
+
+const PickupNote = ({store}: {store: StoreLocation}) => (
+  <View style={styles.card}>
+    <View style={styles.row}>
+      <Picture name="tindra_map.svg" width={24} height={24} />
+      <View style={styles.grows}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{store.ubicacionNombreApp}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {`${store.ubicacionDireccion}, ${store.ubicacionComuna}`}
+        </Text>
+      </View>
+    </View>
+    <View style={styles.divider} />
+    <View style={styles.row}>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.grows]}>
+        Retira pedido cocina en el mesón
+      </Text>
+      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>5 a 15 min</Text>
+    </View>
+  </View>
+)
+
+const preparations: {kind: Preparation; icon: string}[] = [
+  {kind: 'Servir', icon: 'servir.svg'},
+  {kind: 'Llevar', icon: 'llevar.svg'},
+]
+
+const PreparationChoice = observer(function PreparationChoice({cart}: {cart: StoreCart}) {
+  const choose = (kind: Preparation) => () => {
+    firebaseGenericTag(`tindra_sg_pago_para_${kind.toLowerCase()}`, {id_transaccion: cart.transactionId})
+    cart.setPreparation(kind)
+    logComponent('radioButton_clic', 'tieEcoTx', 'radioButton_modalidadEntrega', {radioButton_cta: `para${kind}`})
+  }
+  return (
+    <View>
+      <CheckoutHeading title="¿Cómo prefieres tu pedido?" />
+      <View role="radiogroup" style={styles.preparations}>
+        {preparations.map(({kind, icon}) => {
+          const isOn = cart.preparation === kind
+          return (
+            <Tap key={kind} role="radio" checked={isOn} onPress={choose(kind)} reach={0} style={styles.preparation}>
+              <Picture name={icon} width={24} height={24} />
+              <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.grows]}>{kind}</Text>
+              <Picture name={`lib/assets/radio_button_${isOn ? 'filled' : 'unfilled'}.png`} width={24} height={24} />
+            </Tap>
+          )
+        })}
+      </View>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {rowGap: 28},
+  grows: {flex: 1},
+  row: {flexDirection: 'row', columnGap: 12},
+  card: {padding: 16, rowGap: 14, borderRadius: 16, backgroundColor: kitWhite},
+  divider: {height: 1, backgroundColor: kitCardBorder},
+  quantity: {
+    minWidth: 25,
+    height: 25,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    backgroundColor: kitBannerBlue,
+  },
+  preparations: {flexDirection: 'row', columnGap: 12},
+  preparation: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+})

@@ -1,0 +1,73 @@
+import {observer} from 'mobx-react-lite'
+import {replaceRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {PicturePage} from '../../../design/PicturePage'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {openPaymentReceipt} from '../../history'
+import {EndPage, PaymentWaiting, UnclearPage} from '../../payments'
+import type {StoreOrder} from '../orders/storeOrder'
+import {logError, logTaggedView} from '../storeEvents'
+import {useStore} from '../useStore'
+import {StoreCheckoutScreen} from './StoreCheckoutScreen'
+
+/** From the checkout to the end of a payment; each step takes the place of the one before. */
+export const StorePaymentScreen = observer(function StorePaymentScreen() {
+  const {checkout} = useStore()
+  if (!checkout) return null
+  const {step, progress} = checkout
+  switch (step.kind) {
+    case 'checkout':
+      return <StoreCheckoutScreen checkout={checkout} />
+    case 'processing':
+      return <PaymentWaiting title={progress} />
+    case 'unclear':
+      return <UnclearPage />
+    case 'refused':
+      return (
+        <EndPage
+          picture="lib/assets/state_rejected.png"
+          title={'Hubo un error al\nprocesar tu compra'}
+          text={step.reason || 'Por favor vuelve a intentarlo.'}
+          link="Ir al inicio"
+          onLink={() => returnToRoute('/tindra')}
+          label="Reintentar"
+          onPress={() => returnToRoute('/tindra/carro')}
+        />
+      )
+    case 'approved':
+      return <ApprovedPage {...step} />
+  }
+})
+
+function ApprovedPage({order, id}: {order: StoreOrder | undefined; id: string}) {
+  const {store} = useStore()
+  const goOn = useBusyGuard(() => {
+    if (order) return showOrder(order)
+    logError('Error, el resumen de la orden es nula')
+    return openPaymentReceipt(store.codigoEmpresa, id)
+  })
+  return (
+    <PicturePage
+      stays
+      picture="lib/assets/state_success.png"
+      title="¡Aprobadísimo!"
+      text="Ya está listo tu pago, presiona continuar"
+      bottom={<OrvelButton label="Continuar" wide onPressed={goOn} />}
+    />
+  )
+}
+
+function showOrder(order: StoreOrder) {
+  replaceRoute('/tindra/pedido', {order})
+  logTaggedView('tieTx_comprobanteHistorial', 'Comprobante Historial', {
+    tipo_compra: order.tienePreparacion ? 'PREPARACION' : 'SIN_PREPARACION',
+  })
+  if (order.fidelidadData.puntosOrvel.length) return
+  firebaseGenericTag('carga_componente_ok', {
+    funnel_nombre: 'tieEcoTx',
+    componenteUi_nombre: 'tieEcoTx_puntosbrio_bloqueo',
+    tipo_origen: 'SCANGO',
+    codigo_empresa: order.ubicacionData.codigoEmpresa,
+  })
+}

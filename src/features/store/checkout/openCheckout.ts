@@ -1,0 +1,27 @@
+import {openRoute} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import {AmplitudService} from '../../../platform/analytics'
+import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {storeTag} from '../catalogue/products'
+import {showNoCards} from '../NoCardsSheet'
+import {describeLines, logStoreView} from '../storeEvents'
+import type {StoreVisit} from '../StoreVisit'
+import {StoreCheckout} from './StoreCheckout'
+
+/** Opens once the back end has said what the cart costs this person. */
+export async function openCheckout(visit: StoreVisit): Promise<void> {
+  const stopWaiting = showWaiting()
+  // What is known is good enough where the list cannot be refreshed.
+  await fetchPaymentMethods().finally(stopWaiting)
+  if (!userDataState.current.formasDePago.length) return showNoCards()
+  const checkout = new StoreCheckout(visit)
+  if (!(await checkout.askPrice())) return
+  visit.openCheckout(checkout)
+  openRoute('/tindra/pago')
+  logStoreView('tieEcoTx_checkoutUnificado', 'Checkout Unificado')
+  void AmplitudService.logEvent('pantallaCheckoutTiendaSG', {
+    tienda_codigo: storeTag(visit.store),
+    productos: describeLines(visit.cart.lines),
+  })
+}

@@ -1,0 +1,75 @@
+import type {Json} from '../../../network/http'
+import type {StoreApiResponse} from '../../../network/storeApi'
+import {log} from '../../../platform/log'
+import {pay, type PaymentState} from '../../../session/payment'
+import {map, or, text} from '../../../values/records'
+import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
+import {createOrder, queryOrder} from '../storeApi'
+import {logError} from '../storeEvents'
+
+/** The receipt of an order that cannot be read stands in the history. */
+type OrderState = PaymentState<StoreOrder | undefined, string>
+
+const askEveryMs = 500
+const askForMs = 240_000
+/** So many questions in a row may go wrong. */
+const mostFailures = 10
+
+/** What the back end itself says of an order; nothing of a gateway's trouble or an ended session. */
+function complaintOf({hasError, jsonResponse}: StoreApiResponse): 'unknown' | 'refused' | undefined {
+  const inner = jsonResponse.data as Json | undefined
+  const codes = [jsonResponse.statusCode, inner?.statusCode].map(String)
+  if (!hasError || !codes.some(code => ['400', '404', '409', '422'].includes(code))) return undefined
+  return codes.includes('404') ? 'unknown' : 'refused'
+}
+
+/**
+ * Orders and pays, once for each id, and follows the order to its end. `tell` hears how far it is. `running` means that
+ * nobody knows yet.
+ */
+export async function placeOrder(id: string, order: Json, tell: (message: string) => void) {
+  const send = async (): Promise<OrderState> => {
+    const response = await createOrder(order)
+    if (complaintOf(response)) return {kind: 'refused', refusal: response.errorUserMessage}
+    if (response.hasError) logError(`Error, no se pudo crear el pedido: ${id} correctamente`)
+    return {kind: 'running'}
+  }
+  let failures = 0
+  const ask = async (): Promise<OrderState> => {
+    const response = await queryOrder(id)
+    // An order that never arrived is sent again, under the same id.
+    if (complaintOf(response) === 'unknown') return send()
+    failures = response.hasError ? failures + 1 : 0
+    if (failures > mostFailures) throw new Error('Tiempo de espera agotado o cuota de reintentos cumplida')
+    return response.hasError ? {kind: 'running'} : readState(response, tell)
+  }
+  try {
+    const newId = () => id
+    return await pay({what: `pedido:${id}`, newId, send, ask, every: askEveryMs, within: askForMs})
+  } catch (error) {
+    logError(error instanceof Error ? error.message : String(error))
+    return {kind: 'running' as const}
+  }
+}
+
+function readState({jsonResponse}: StoreApiResponse, tell: (message: string) => void): OrderState {
+  try {
+    const {estado, pedido} = map(map(jsonResponse.data).data)
+    if (estado === 'TERMINADO_OK') return {kind: 'paid', receipt: readReceipt(pedido)}
+    const message = or(text, '')(map(pedido).userMessage)
+    if (estado === 'TERMINADO_NOK') return {kind: 'refused', refusal: message}
+    if (message) tell(message)
+  } catch (error) {
+    log.error('[placeOrder] unreadable answer: ', error)
+  }
+  return {kind: 'running'}
+}
+
+function readReceipt(order: unknown): StoreOrder | undefined {
+  try {
+    return readStoreOrder(order)
+  } catch (error) {
+    log.error('[placeOrder] unreadable order: ', error)
+    return undefined
+  }
+}

@@ -1,0 +1,52 @@
+import {useContext, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {showMessage} from '../../../design/dialogs'
+import {kitBannerBlue, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+
+const useBottom = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0
+
+/** Controls that stay at the lower edge of a page. */
+export const Foot = ({children}: {children: ReactNode}) => (
+  <View style={[styles.foot, {paddingBottom: useBottom() + 16}]}>{children}</View>
+)
+
+/** In the place of everything that would fill a cart. */
+export const FarFromStoreBanner = () => (
+  <View role="alert" style={[styles.banner, {paddingBottom: useBottom() + 16}]}>
+    <Picture name="lib/assets/read_only_yellow_triangle.png" width={24} height={24} />
+    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.text]}>
+      {'Estás lejos de la tienda para realizar una compra\ndesde la app'}
+    </Text>
+  </View>
+)
+
+export const showFarFromStore = () =>
+  showMessage({
+    title: 'Estás lejos de la tienda',
+    message: 'Actualmente, solo puedes adelantar el pedido desde la estación de servicio o en la tienda Tindra.',
+    primaryLabel: 'Aceptar',
+  })
+
+const styles = StyleSheet.create({
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 24,
+    paddingTop: 16,
+    backgroundColor: kitWhite,
+    boxShadow: '0 -4px 16px #0C122D14',
+  },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingHorizontal: 24,
+    paddingTop: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  text: {flex: 1},
+})

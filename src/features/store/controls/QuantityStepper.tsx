@@ -1,0 +1,52 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitCardBorder, kitDisabledText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {mostUnits} from '../cart/CartLine'
+
+type QuantityStepperProps = {
+  quantity: number
+  /** Of what: for people who cannot see it. */
+  name: string
+  onChange: (units: number) => unknown
+  /** The last unit can be taken away too. */
+  removes?: boolean
+  /** Lies over a picture. */
+  isSmall?: boolean
+}
+
+export function QuantityStepper({quantity, name, onChange, removes = false, isSmall = false}: QuantityStepperProps) {
+  const isLast = quantity <= 1
+  return (
+    <View style={[styles.stepper, isSmall ? styles.small : styles.framed]}>
+      <Step
+        icon={isLast && removes ? 'card_remove_sign.svg' : 'card_minus_sign.svg'}
+        label={isLast && removes ? `Eliminar ${name}` : `Quitar una unidad de ${name}`}
+        onPress={isLast && !removes ? undefined : () => onChange(-1)}
+      />
+      <Text aria-live="polite" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.quantity]}>
+        {quantity}
+      </Text>
+      <Step
+        icon="card_plus_sign.svg"
+        label={`Agregar una unidad de ${name}`}
+        onPress={quantity >= mostUnits ? undefined : () => onChange(1)}
+      />
+    </View>
+  )
+}
+
+const Step = ({icon, label, onPress}: {icon: string; label: string; onPress?: () => unknown}) => (
+  <Tap onPress={onPress} label={label} reach={0} style={styles.step}>
+    <Picture name={icon} width={18} height={18} color={onPress ? kitBlue : kitDisabledText} />
+  </Tap>
+)
+
+const styles = StyleSheet.create({
+  stepper: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', backgroundColor: kitWhite},
+  framed: {height: 48, minWidth: 116, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 12},
+  small: {height: 36, borderRadius: 18, boxShadow: '0 2px 8px #0C122D29'},
+  step: {height: '100%', minWidth: 34, alignItems: 'center', justifyContent: 'center'},
+  quantity: {minWidth: 20, textAlign: 'center'},
+})

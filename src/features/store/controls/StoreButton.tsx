@@ -1,0 +1,50 @@
+import {StyleSheet, Text} from 'react-native'
+import {OrvelGradientButton} from '../../../design/OrvelGradientButton'
+import {kitBlue, kitDeepBlue, kitGreen, withOpacity} from '../../../design/palette'
+import {PopInAmountText} from '../../../design/PopInAmountText'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+
+/** What leads on in a store is green. */
+export const StoreButton = ({label, onPress}: {label: string; onPress?: () => unknown}) => (
+  <OrvelGradientButton
+    label={label}
+    onPressed={onPress}
+    gradientColors={[kitGreen, kitGreen]}
+    height={48}
+    radius={15}
+    splashColor="#82D2F5"
+  />
+)
+
+/** The same with what the choice costs. */
+export function AmountButton({label, amount, onPress}: {label: string; amount: number; onPress?: () => unknown}) {
+  const color = onPress ? kitDeepBlue : withOpacity(kitDeepBlue, 0.3)
+  return (
+    <Tap
+      onPress={onPress}
+      label={`${label} ${pesos(amount)}`}
+      reach={0}
+      style={[styles.button, !onPress && styles.off]}
+    >
+      <Text style={buildTextStyle({color, weight: 500})}>{label}</Text>
+      <PopInAmountText key={amount} text={`$ ${pesos(amount).slice(1)}`} color={color} />
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flex: 1,
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    borderRadius: 12,
+    backgroundColor: kitGreen,
+  },
+  off: {backgroundColor: withOpacity(kitBlue, 0.05)},
+})

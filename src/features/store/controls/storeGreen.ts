@@ -1,0 +1,1 @@
+export const storeGreen = '#15CC96'

@@ -1,0 +1,49 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import type {ChosenList, ShownItem} from './storeOrder'
+
+/** What was bought, with all that was chosen for it. */
+export const OrderItems = ({items}: {items: ShownItem[]}) =>
+  items.map(({name, price, quantity, listasModificadores, modificadoresVariantes}, index) => (
+    <View key={index} style={[styles.item, index > 0 && styles.divided]}>
+      <View style={styles.quantity}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{quantity}</Text>
+      </View>
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText})}>{name}</Text>
+        <Lists lists={listasModificadores} />
+        {modificadoresVariantes.map(variant => (
+          <View key={variant.idVariante}>
+            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+              {variant.price > 0 ? `${variant.name} (${pesos(variant.price)})` : variant.name}
+            </Text>
+            <Lists lists={variant.listasModificadores} />
+          </View>
+        ))}
+      </View>
+      <Text style={buildTextStyle({color: kitNavyText})}>{pesos(price)}</Text>
+    </View>
+  ))
+
+const Lists = ({lists}: {lists: ChosenList[]}) =>
+  lists.map(({id, nombre, modificadores}) => (
+    <Text key={id} style={buildTextStyle({color: kitGreyText, size: 12})}>
+      {`${nombre}: ${modificadores.map(option => (option.precio > 0 ? `${option.nombre} ($${option.precio})` : option.nombre)).join(', ')}`}
+    </Text>
+  ))
+
+const styles = StyleSheet.create({
+  item: {flexDirection: 'row', columnGap: 12, padding: 16},
+  divided: {borderTopWidth: 1, borderColor: kitCardBorder},
+  quantity: {
+    minWidth: 28,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: kitBannerBlue,
+  },
+  texts: {flex: 1, rowGap: 2},
+})

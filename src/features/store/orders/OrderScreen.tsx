@@ -1,0 +1,231 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {ExpandableSection} from '../../../design/ExpandableSection'
+import {InlineLink} from '../../../design/InlineLink'
+import {closeRoute, currentPageName, isOpen, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitGreyText,
+  kitNavy,
+  kitNavyText,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
+import {poll} from '../../../network/poll'
+import {formatDateEsCl, parseDate} from '../../../values/dates'
+import {pesos, withThousandsDots} from '../../../values/thousands'
+import {showServiceRating} from '../../rating'
+import {storeModule} from '../StoreModule'
+import {fetchOrder} from './openStoreOrder'
+import {OrderItems} from './OrderItems'
+import {OrderProgress} from './OrderProgress'
+import {isOver, type StoreOrder} from './storeOrder'
+
+/** People make these drinks themselves. */
+const selfServiceCategory = '2344ffd894664e039e696292d39c3a546857274c'
+
+const askEveryMs = 5000
+
+/** The receipt of an order; what the store prepares can be followed here. */
+export function OrderScreen({route}: {route: {params: {order: StoreOrder}}}) {
+  const {order} = route.params
+  const latest = useFollowedOrder(order)
+  const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order
+  const isSelfService = sale.items.some(({categoriaId}) => categoriaId === selfServiceCategory)
+  return (
+    <Screen
+      title="Comprobante"
+      hasBack={false}
+      onBack={leave}
+      background={kitBannerBlue}
+      margin={16}
+      contentStyle={styles.page}
+      bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
+    >
+      <View style={styles.head}>
+        <Picture name="logo_tindrin.svg" width={72} height={72} />
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+          Gracias por tu compra
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          {`${store.ubicacionNombreApp}, ${store.ubicacionDireccion}, ${store.ubicacionComuna}`}
+        </Text>
+      </View>
+      <OrderCode order={order} />
+      {isSelfService && <SelfServiceNotice />}
+      {order.tienePreparacion && <OrderProgress order={latest} />}
+      <View>
+        <View style={styles.row}>
+          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.grows]}>Tu pedido</Text>
+          <View style={styles.pill}>
+            <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
+              {`Pedido para ${order.tipoPreparacion.toLowerCase()}`}
+            </Text>
+          </View>
+        </View>
+        <View style={styles.card}>
+          <OrderItems items={order.itemsFront} />
+          <View style={styles.amounts}>
+            <Amount label="Subtotal" amount={pesos(sale.monto)} />
+            {payment.descuentoTotal > 0 && (
+              <View style={styles.discount}>
+                <Amount label="Total descuentos" amount={`-${pesos(payment.descuentoTotal)}`} />
+              </View>
+            )}
+            <View style={styles.divider} />
+            <Amount label="Total" amount={pesos(payment.montoPago)} isTotal />
+          </View>
+        </View>
+      </View>
+      <Captioned caption="Pago realizado con">
+        <View style={[styles.card, styles.padded]}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{card.tipoTarjetaCredito}</Text>
+          <Text style={buildTextStyle({color: kitBlue, size: 14})}>{card.ultimos4Digitos}</Text>
+        </View>
+      </Captioned>
+      <Captioned caption="Progreso">
+        <Points order={order} />
+      </Captioned>
+      <View style={[styles.card, styles.details]}>
+        <ExpandableSection
+          title={
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Detalle de transacción</Text>
+          }
+          childrenPadding={styles.amounts}
+        >
+          <Amount label="Método de pago:" amount={`${card.tipoTarjetaCredito} ${card.ultimos4Digitos}`} />
+          <Amount label="Cód. de Autorización:" amount={card.codigoAutorizacion} />
+          <Amount label="Orden de pago:" amount={card.ordenDePago} />
+        </ExpandableSection>
+      </View>
+    </Screen>
+  )
+}
+
+/** To the store, or to where the person was before they looked at their order. */
+function leave() {
+  if (isOpen('/tindra')) return returnToRoute('/tindra')
+  storeModule().dispose()
+  closeRoute()
+}
+
+/** Asks how far it is until nothing more can happen; then the person may say how it was. */
+function useFollowedOrder(order: StoreOrder): StoreOrder {
+  const [latest, setLatest] = useState(order)
+  useEffect(() => {
+    const rate = () => {
+      const {pedidoId, ventaData, pagoData} = order
+      const {codigoEmpresa, tipoOrigen} = pagoData
+      const purchase = {codigoTx: pedidoId, codigoEmpresa, tipoOrigen, fechaTx: ventaData.fechaPos}
+      void showServiceRating(purchase, {isWanted: () => currentPageName() === '/tindra/pedido'})
+    }
+    if (!order.tienePreparacion) return rate()
+    const ask = async () => {
+      const answer = await fetchOrder(order.pedidoId)
+      if (answer) setLatest(answer)
+      if (!answer || !isOver(answer)) return 'again'
+      if (answer.estadoTienda === 'ENTREGADO') rate()
+      return 'done'
+    }
+    return poll(ask, {every: askEveryMs, isSteady: true}).stop
+  }, [order])
+  return latest
+}
+
+function OrderCode({order: {display_id, fechaPedidoLocal}}: {order: StoreOrder}) {
+  const date = parseDate(fechaPedidoLocal)
+  const style = buildTextStyle({color: kitGreyText, size: 12})
+  return (
+    <View style={[styles.card, styles.padded, styles.row]}>
+      <View style={styles.code}>
+        <Text style={buildTextStyle({color: kitNavy, size: 14, weight: 700})}>Código de pedido</Text>
+        <Text style={style}>Sirve para retirar tu pedido del mesón y puede ser solicitado al salir de Tindra.</Text>
+        {!!date && <Text style={style}>{formatDateEsCl(date, {pattern: 'dd/MM/yyyy - HH:mm a'})}</Text>}
+      </View>
+      <Text style={buildTextStyle({color: kitNavy, size: 20, weight: 700})}>{display_id}</Text>
+    </View>
+  )
+}
+
+const SelfServiceNotice = () => (
+  <View style={[styles.card, styles.padded, styles.row]}>
+    <View style={styles.code}>
+      <View style={styles.yellow}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>Producto autoservicio</Text>
+      </View>
+      <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
+        Retira el vaso en el mesón y luego prepara tu café, té o chocolate en las máquinas autoservicio.
+      </Text>
+    </View>
+    <Picture name="lib/assets/producto_autoservicio.png" width={72} height={72} />
+  </View>
+)
+
+function Points({order: {fidelidadData}}: {order: StoreOrder}) {
+  const lines = fidelidadData.puntosOrvel
+  const earned = lines.reduce((sum, {ValorPuntos}) => sum + ValorPuntos, 0)
+  if (!lines.length) {
+    return (
+      <View style={[styles.card, styles.padded]}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {'Esta compra no acumuló puntos Brio. Para mayor\ninformación, revisa los '}
+          <InlineLink text="términos y condiciones." link={AppConfig.loyaltyTermsUrl} />
+        </Text>
+      </View>
+    )
+  }
+  return (
+    <View style={[styles.card, styles.padded, styles.row]}>
+      <Picture name="brio_orvel_logo.svg" width={56} />
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.grows]}>
+        {'Con esta compra acumulaste\npuntos Brio Orvel'}
+      </Text>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{`+${withThousandsDots(earned)} Pts`}</Text>
+    </View>
+  )
+}
+
+const Captioned = ({caption, children}: {caption: string; children: React.ReactNode}) => (
+  <View style={styles.captioned}>
+    <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{caption}</Text>
+    {children}
+  </View>
+)
+
+function Amount({label, amount, isTotal = false}: {label: string; amount: string; isTotal?: boolean}) {
+  const style = buildTextStyle({
+    color: isTotal ? kitNavyText : kitGreyText,
+    size: isTotal ? 16 : 14,
+    weight: isTotal ? 700 : 400,
+  })
+  return (
+    <View style={styles.row}>
+      <Text style={[style, styles.grows]}>{label}</Text>
+      <Text style={style}>{amount}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 20},
+  head: {alignItems: 'center', rowGap: 10, paddingHorizontal: 16},
+  centred: {textAlign: 'center'},
+  grows: {flex: 1},
+  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  card: {borderRadius: 12, backgroundColor: kitWhite},
+  padded: {padding: 16},
+  code: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
+  yellow: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 24, backgroundColor: '#F8B731'},
+  pill: {marginBottom: 8, paddingHorizontal: 10, paddingVertical: 6, borderRadius: 12, backgroundColor: kitBlue},
+  amounts: {padding: 16, rowGap: 10},
+  discount: {marginHorizontal: -8, padding: 8, borderRadius: 8, backgroundColor: '#E3FBEF'},
+  divider: {height: 1, backgroundColor: kitCardBorder},
+  captioned: {rowGap: 8},
+  details: {paddingHorizontal: 16, overflow: 'hidden'},
+})

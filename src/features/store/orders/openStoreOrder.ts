@@ -1,0 +1,28 @@
+import {showMessage} from '../../../design/dialogs'
+import {isOpen, openRoute} from '../../../design/navigation'
+import {showWaiting} from '../../../design/waiting'
+import {record} from '../../../values/records'
+import {answerOf, queryOrder} from '../storeApi'
+import {storeModule} from '../StoreModule'
+import {tellStartFailure} from '../start/tellStartFailure'
+import {readStoreOrder, type StoreOrder} from './storeOrder'
+
+const answer = record({pedido: readStoreOrder})
+
+export const fetchOrder = async (id: string): Promise<StoreOrder | undefined> =>
+  answerOf(await queryOrder(id), answer)?.pedido
+
+/** From a message or a link that tells how far an order is. */
+export async function openStoreOrder(id: string): Promise<void> {
+  const isInStore = isOpen('/tindra')
+  if (!isInStore && !storeModule().start()) return tellStartFailure()
+  const stopWaiting = showWaiting()
+  const order = await fetchOrder(id).finally(stopWaiting)
+  if (order) return openRoute('/tindra/pedido', {order})
+  if (!isInStore) storeModule().dispose()
+  await showMessage({
+    title: 'Tuvimos un problema de conexión',
+    message: 'Por favor vuelve a intentarlo',
+    primaryLabel: 'Entendido',
+  })
+}

@@ -1,0 +1,112 @@
+import {observer} from 'mobx-react-lite'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import type {CartLine} from '../cart/CartLine'
+import type {StoreProduct} from '../catalogue/products'
+import {FarFromStoreBanner} from '../controls/Foot'
+import {ProductPicture} from '../controls/ProductPicture'
+import {StoreButton} from '../controls/StoreButton'
+import {storeModule} from '../StoreModule'
+import {OptionRow} from './OptionRow'
+import {areListsValid, chosenOptions, selectionRuleText} from './options'
+import {StateBadge} from './StateBadge'
+
+type NestedOptionsSheetProps = {line: CartLine; option: StoreProduct; onClose: () => void}
+
+/** The options of an option: which drink goes with the menu, what is left out of the sandwich. */
+export const NestedOptionsSheet = observer(function NestedOptionsSheet({
+  line,
+  option,
+  onClose,
+}: NestedOptionsSheetProps) {
+  const {isReadOnly} = storeModule()
+  return (
+    <Sheet onClose={onClose} radius={24} scrolls={false}>
+      <View style={styles.top}>
+        <ProductPicture path={option.imagen} style={styles.picture} />
+        <View style={styles.close}>
+          <Tap onPress={() => onClose()} label="Cerrar">
+            <Picture name="lib/assets/circle_close_button.png" width={32} height={32} />
+          </Tap>
+        </View>
+      </View>
+      <ScrollView style={styles.grows} contentContainerStyle={styles.content}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          {option.nombre}
+        </Text>
+        {option.precio > 0 && (
+          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(option.precio)}</Text>
+        )}
+        {option.listaModificadoresObject.map(list => (
+          <View key={list.codigoInterno}>
+            <View style={styles.header}>
+              <View style={styles.grows}>
+                <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{list.nombre}</Text>
+                <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{selectionRuleText(list)}</Text>
+              </View>
+              {list.minPermitted > 0 && <StateBadge isDone={list.modificadoresObjectSelccionados.length > 0} />}
+            </View>
+            {list.modificadoresObject.map(choice => (
+              <View key={choice.codigoInterno}>
+                <OptionRow
+                  option={choice}
+                  list={list}
+                  onPress={isReadOnly ? undefined : () => line.toggle(choice, list)}
+                />
+                <Inner option={choice} />
+              </View>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      {isReadOnly ? (
+        <FarFromStoreBanner />
+      ) : (
+        <View style={styles.foot}>
+          <StoreButton label="Listo" onPress={areListsValid(option) ? () => onClose() : undefined} />
+        </View>
+      )}
+    </Sheet>
+  )
+})
+
+/** What is chosen one level further down. */
+const Inner = observer(function Inner({option}: {option: StoreProduct}) {
+  const chosen = chosenOptions(option)
+  if (!chosen.length) return null
+  return (
+    <View style={styles.inner}>
+      {chosen.map(({codigoInterno, nombre, precio}) => (
+        <View key={codigoInterno} style={styles.innerRow}>
+          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.grows]}>{`- ${nombre}`}</Text>
+          {precio !== 0 && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{pesos(precio)}</Text>}
+        </View>
+      ))}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  top: {height: 176, backgroundColor: kitSurfaceBlue},
+  picture: {flex: 1},
+  close: {position: 'absolute', top: 16, right: 20},
+  grows: {flex: 1},
+  content: {paddingHorizontal: 24, paddingVertical: 20, rowGap: 8},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    paddingTop: 16,
+    paddingBottom: 12,
+    borderBottomWidth: 1,
+    borderColor: kitCardBorder,
+  },
+  inner: {padding: 12, rowGap: 6, borderRadius: 15, backgroundColor: kitBannerBlue},
+  innerRow: {flexDirection: 'row', columnGap: 12},
+  foot: {paddingHorizontal: 24, paddingTop: 16, paddingBottom: 24},
+})

@@ -1,0 +1,116 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useRef, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import type {CartLine} from '../cart/CartLine'
+import type {StoreModifierList, StoreProduct} from '../catalogue/products'
+import {storeModule} from '../StoreModule'
+import {NestedOptionsSheet} from './NestedOptionsSheet'
+import {OptionRow} from './OptionRow'
+import {
+  chosenOptions,
+  isChosen,
+  isSectionCompleted,
+  isSectionInitiallyExpanded,
+  needsNestedChoice,
+  nestedRow,
+  selectionRuleText,
+} from './options'
+import {StateBadge} from './StateBadge'
+
+type OptionSectionProps = {line: CartLine; list: StoreModifierList}
+
+/** Long enough to see what has been chosen. */
+const foldingMs = 300
+
+/** One list of options; it closes by itself once something has been chosen. */
+export const OptionSection = observer(function OptionSection({line, list}: OptionSectionProps) {
+  const [isOpen, setIsOpen] = useState(() => isSectionInitiallyExpanded(list))
+  const folding = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(folding.current), [])
+  const isDone = isSectionCompleted(list)
+
+  const editNested = (option: StoreProduct) => {
+    ask(answer => <NestedOptionsSheet line={line} option={option} onClose={answer} />, 'sheet')
+  }
+  const choose = (option: StoreProduct) => {
+    line.toggle(option, list)
+    if (!option.listaModificadoresObject.length) {
+      folding.current = setTimeout(() => setIsOpen(false), foldingMs)
+    } else if (isChosen(option, list) && needsNestedChoice(option)) {
+      editNested(option)
+    }
+  }
+  return (
+    <View style={styles.section}>
+      <Tap onPress={() => setIsOpen(!isOpen)} expanded={isOpen} reach={0} style={styles.header}>
+        <View style={styles.grows}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{list.nombre}</Text>
+          <Text style={buildTextStyle({color: isDone ? kitDoneGreen : kitGreyText, size: 12})}>
+            {isDone ? 'Completado' : selectionRuleText(list)}
+          </Text>
+        </View>
+        {list.minPermitted > 0 && <StateBadge isDone={isDone} />}
+        <View style={{transform: [{rotate: isOpen ? '180deg' : '0deg'}]}}>
+          <Picture name="lib/assets/3x/chevron_down_3x.png" width={24} height={24} />
+        </View>
+      </Tap>
+      {isOpen &&
+        list.modificadoresObject.map(option => (
+          <View key={option.codigoInterno}>
+            <OptionRow
+              option={option}
+              list={list}
+              onPress={storeModule().isReadOnly ? undefined : () => choose(option)}
+            />
+            {isChosen(option, list) && option.listaModificadoresObject.length > 0 && (
+              <NestedCard option={option} onPress={() => editNested(option)} />
+            )}
+          </View>
+        ))}
+    </View>
+  )
+})
+
+/** What was chosen for an option that has options of its own. */
+const NestedCard = observer(function NestedCard({option, onPress}: {option: StoreProduct; onPress: () => unknown}) {
+  const {title, suffix} = nestedRow(option)
+  return (
+    <Tap onPress={onPress} reach={0} style={styles.card}>
+      <View style={styles.nested}>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.grows]}>
+          {title}
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{suffix}</Text>
+        </Text>
+        <Picture name="blue_chevron_right.svg" width={20} height={20} />
+      </View>
+      {chosenOptions(option).map(({codigoInterno, nombre, precio}) => (
+        <View key={codigoInterno} style={styles.choice}>
+          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.grows]}>{nombre}</Text>
+          {precio !== 0 && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{`+${pesos(precio)}`}</Text>}
+        </View>
+      ))}
+    </Tap>
+  )
+})
+
+const styles = StyleSheet.create({
+  section: {borderBottomWidth: 1, borderColor: kitCardBorder},
+  header: {minHeight: 64, flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingVertical: 12},
+  grows: {flex: 1},
+  card: {marginBottom: 12, borderRadius: 12, backgroundColor: kitBannerBlue},
+  nested: {flexDirection: 'row', alignItems: 'center', columnGap: 8, padding: 14},
+  choice: {
+    flexDirection: 'row',
+    columnGap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderTopWidth: 1,
+    borderColor: kitCardBorder,
+  },
+})

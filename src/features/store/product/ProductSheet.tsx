@@ -1,0 +1,113 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {CollapsingImageHeader} from '../../../design/CollapsingImageHeader'
+import {kitGreyText, kitNavyText, kitRed, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {pesos} from '../../../values/thousands'
+import type {CartLine} from '../cart/CartLine'
+import {FarFromStoreBanner} from '../controls/Foot'
+import {pictureUrl} from '../controls/ProductPicture'
+import {storeModule} from '../StoreModule'
+import {LineBar} from './LineBar'
+import {OptionSection} from './OptionSection'
+import {ZoomButton} from './ZoomButton'
+
+type ProductSheetProps = {
+  /** Its product has all that can be chosen; what is chosen changes it. */
+  line: CartLine
+  label: string
+  onDone: () => unknown
+  onClose: () => void
+  onDelete?: () => unknown
+  isChoice?: boolean
+}
+
+/** Where a product is put together. */
+export const ProductSheet = observer(function ProductSheet({
+  line,
+  label,
+  onDone,
+  onClose,
+  onDelete,
+  isChoice,
+}: ProductSheetProps) {
+  const {product} = line
+  const leave = () => {
+    firebaseGenericTag('tindra_sg_modificador_atras')
+    onClose()
+  }
+  const finish = (action: () => unknown) => () => {
+    action()
+    onClose()
+  }
+  const content = (
+    <View style={styles.content}>
+      {!!product.imagen && (
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          {product.nombre}
+        </Text>
+      )}
+      {!!product.descripcion && <Text style={buildTextStyle({color: kitGreyText})}>{product.descripcion}</Text>}
+      {product.precio > 0 && (
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(product.precio)}</Text>
+      )}
+      <View>
+        {product.listaModificadoresObject.map(list => (
+          <OptionSection key={list.codigoInterno} line={line} list={list} />
+        ))}
+      </View>
+      {!!onDelete && !storeModule().isReadOnly && (
+        <Tap onPress={finish(onDelete)} style={styles.delete}>
+          <Picture name="white_delete_icon.svg" width={20} height={20} />
+          <Text style={buildTextStyle({color: kitWhite, weight: 500})}>Eliminar del pedido</Text>
+        </Tap>
+      )}
+    </View>
+  )
+  return (
+    <View style={styles.page}>
+      {product.imagen ? (
+        <CollapsingImageHeader
+          imageUrl={pictureUrl(product.imagen)}
+          height={264}
+          title={product.nombre}
+          corner={<ZoomButton product={product} />}
+          leadingIconName="arrow_back.svg"
+          onLeadingPressed={leave}
+        >
+          {content}
+        </CollapsingImageHeader>
+      ) : (
+        <Screen title={product.nombre} onBack={leave} margin={0}>
+          {content}
+        </Screen>
+      )}
+      {storeModule().isReadOnly ? (
+        <FarFromStoreBanner />
+      ) : (
+        <LineBar line={line} label={label} isSingle={isChoice} onPress={finish(onDone)} />
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: kitWhite},
+  content: {paddingHorizontal: 24, paddingTop: 16, paddingBottom: 32, rowGap: 10},
+  delete: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    alignSelf: 'center',
+    columnGap: 10,
+    marginTop: 16,
+    paddingHorizontal: 24,
+    borderRadius: 12,
+    backgroundColor: kitRed,
+  },
+})

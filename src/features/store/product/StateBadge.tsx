@@ -1,0 +1,26 @@
+import {StyleSheet, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {storeGreen} from '../controls/storeGreen'
+
+/** Whether something has been chosen where something must be. */
+export const StateBadge = ({isDone}: {isDone: boolean}) =>
+  isDone ? (
+    <View style={styles.done}>
+      <Picture name="black_check.svg" width={14} height={14} color={kitWhite} />
+    </View>
+  ) : (
+    <Badge text="Obligatorio" color={kitOptionBorder} textColor={kitNavyText} />
+  )
+
+const styles = StyleSheet.create({
+  done: {
+    width: 28,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: storeGreen,
+  },
+})

@@ -1,0 +1,92 @@
+import {ask} from '../../../design/questions'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {CartLine, copyLine} from '../cart/CartLine'
+import {hasOptions, isCombo, storeTag, type StoreProduct} from '../catalogue/products'
+import {openRoute} from '../../../design/navigation'
+import {currentStore} from '../StoreModule'
+import {chooseForced} from './options'
+import {ProductSheet} from './ProductSheet'
+
+/** Where a tap on a product leads: to its options, or to its own page. */
+export function openProduct(product: StoreProduct, {origin = '', showsSimilar = true} = {}): void {
+  if (hasOptions(product)) return openProductSheet(product, origin)
+  const category = currentStore().catalogue.categoryOf(product)
+  if (!category) return
+  openRoute('/tindra/producto', {product, similarTo: showsSimilar ? category.code : undefined})
+  logView('productoDetalle', 'Producto Simple', product)
+}
+
+/** A product with all its options, of which some leave no choice. */
+function configure(product: StoreProduct): CartLine {
+  const configured = currentStore().catalogue.withOptions(product)
+  chooseForced(configured)
+  return new CartLine(configured)
+}
+
+function openProductSheet(product: StoreProduct, origin: string): void {
+  const {cart} = currentStore()
+  const line = configure(product)
+  const add = () => {
+    cart.add(line, {origin})
+    logAdded(product)
+  }
+  ask(answer => <ProductSheet line={line} label="Agregar" onDone={add} onClose={answer} />, 'page')
+  logSheet(product)
+}
+
+/** Changes what is in the cart; leaving in any other way leaves it as it was. */
+export function editLine(line: CartLine): void {
+  const {cart} = currentStore()
+  const copy = copyLine(line)
+  const update = () => {
+    cart.update(line, copy)
+    logUpdated(copy.product)
+  }
+  ask(
+    answer => (
+      <ProductSheet
+        line={copy}
+        label="Actualizar"
+        onDone={update}
+        onDelete={() => cart.remove(line)}
+        onClose={answer}
+      />
+    ),
+    'page',
+  )
+  logSheet(line.product)
+}
+
+/** Lets the person configure one unit for a purpose of the caller's; nothing when they go back. */
+export async function chooseProduct(product: StoreProduct): Promise<CartLine | undefined> {
+  const line = configure(product)
+  const question = ask<CartLine>(
+    answer => (
+      <ProductSheet line={line} label="Agregar" isChoice onDone={() => answer(line)} onClose={() => answer()} />
+    ),
+    'page',
+  )
+  logSheet(product)
+  return question.answered
+}
+
+export const logAdded = ({codigoInterno}: StoreProduct) =>
+  firebaseGenericTag('tindra_sg_combos_agregar', {id_producto: codigoInterno})
+
+export const logUpdated = (product: StoreProduct) =>
+  firebaseGenericTag('tindra_sg_combos_actualizar', {
+    id_producto: product.codigoInterno,
+    es_combo: String(isCombo(product)),
+  })
+
+const logSheet = (product: StoreProduct) => logView('productoModificadores', 'Modificadores', product)
+
+const logView = (screen: string, name: string, {sku, nombre}: StoreProduct) =>
+  firebaseGenericTag('screen_view', {
+    screen_class: `/tieTx_${screen}`,
+    screen_name: `Tienda Transaccion - ${name}`,
+    funnel_nombre: 'tieTx',
+    producto_sku: sku,
+    producto_nombre: nombre,
+    tienda: storeTag(currentStore().store),
+  })

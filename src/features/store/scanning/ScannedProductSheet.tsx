@@ -1,0 +1,61 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {DialogCard} from '../../../design/DialogCard'
+import {DialogCloseButton} from '../../../design/dialogParts'
+import {kitCardBorder, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {pesos} from '../../../values/thousands'
+import type {CartLine} from '../cart/CartLine'
+import {QuantityStepper} from '../controls/QuantityStepper'
+import {AmountButton} from '../controls/StoreButton'
+import {useStore} from '../useStore'
+
+/** What the scanner has found, before it goes into the cart. */
+export const ScannedProductSheet = observer(function ScannedProductSheet({
+  line,
+  onClose,
+}: {
+  line: CartLine
+  onClose: () => void
+}) {
+  const {cart} = useStore()
+  const {product, quantity, total} = line
+  const add = () => {
+    onClose()
+    cart.add(line)
+    firebaseGenericTag('tindra_sg_scan_producto_mas_producto', {
+      id_producto: product.codigoInterno,
+      cantidad_final_producto: quantity,
+      id_transaccion: cart.transactionId,
+    })
+  }
+  return (
+    <DialogCard onClose={onClose} margin={20} radius={20}>
+      <View style={styles.content}>
+        <DialogCloseButton />
+        <Picture name="lib/assets/3x/escaner_nu_3x.png" width={46} />
+        <View style={styles.product}>
+          <Text role="heading" style={[buildTextStyle({color: kitNavyText}), styles.name]}>
+            {product.nombre}
+          </Text>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{pesos(product.precio)}</Text>
+        </View>
+        <View style={styles.divider} />
+        <View style={styles.bar}>
+          <QuantityStepper quantity={quantity} name={product.nombre} onChange={line.changeBy} />
+          <AmountButton label="Agregar" amount={total} onPress={add} />
+        </View>
+      </View>
+    </DialogCard>
+  )
+})
+
+const styles = StyleSheet.create({
+  content: {paddingHorizontal: 20, paddingTop: 12, paddingBottom: 24, rowGap: 16},
+  product: {flexDirection: 'row', columnGap: 24},
+  name: {flex: 1},
+  divider: {height: 1, backgroundColor: kitCardBorder},
+  bar: {flexDirection: 'row', columnGap: 10},
+})

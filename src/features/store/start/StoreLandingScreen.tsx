@@ -1,0 +1,94 @@
+import {useContext, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {Tile} from '../../../design/Tile'
+import {tagFunnel} from '../../../platform/analytics'
+import {storeModule} from '../StoreModule'
+import {hasDeliveryStation, stationsWithinStoreRadius} from './nearbyStations'
+import {logAutomatchMultipleView} from './PickupStoreChooser'
+
+const logClick = (button: string) =>
+  tagFunnel('boton_clic', 'tieTxLan', {componenteUi_nombre: `tieTxLan_boton_${button}`, boton_cta: button})
+
+/** Whoever is near some stores chooses how to buy. */
+export function StoreLandingScreen() {
+  const {width} = useScreenSize()
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0
+  const [nearby] = useState(() => storeModule().nearby)
+  const [isDelivered] = useState(() => hasDeliveryStation(nearby))
+  const pickUp = () => {
+    logClick('retiroEnTiendaLanding')
+    if (!nearby.length) return
+    openRoute('/map', {mode: 'tindra'})
+    const here = stationsWithinStoreRadius(nearby)
+    if (here.length > 1) logAutomatchMultipleView(here)
+  }
+  const order = () => {
+    logClick('deliveryLanding')
+    tagFunnel('screen_view', 'tieTxLan', {
+      screen_class: '/tieTxLan_ubereats',
+      screen_name: 'Tienda Transaccion Landing - Ubereats',
+    })
+    openRoute('/tindra/delivery')
+  }
+  return (
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Picture name="lib/assets/ecommerce_landing_tindra.png" width={width} height={width * 0.9} fit="cover" />
+        <View style={styles.panel}>
+          <View>
+            <Text style={buildTextStyle({color: kitGreyText})}>¿Te dio hambre?</Text>
+            <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+              Elige tu forma de compra
+            </Text>
+          </View>
+          <Tile
+            picture="ecommerce_store_order_icon.svg"
+            title="Retiro en tienda"
+            text="Adelanta tu compra aquí"
+            onPress={pickUp}
+          />
+          {isDelivered && (
+            <Tile picture="ecommerce_delivery_icon.svg" title="Delivery" text="Tindra a domicilio" onPress={order} />
+          )}
+        </View>
+      </ScrollView>
+      <View style={[styles.back, {top: top + 8}]}>
+        <Tap onPress={closeRoute} label="Volver" style={styles.round}>
+          <Picture name="arrow_back.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: kitWhite},
+  content: {flexGrow: 1},
+  panel: {
+    flexGrow: 1,
+    marginTop: -24,
+    paddingHorizontal: 24,
+    paddingTop: 28,
+    paddingBottom: 32,
+    rowGap: 16,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: kitWhite,
+  },
+  back: {position: 'absolute', left: 16},
+  round: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: kitWhite,
+  },
+})

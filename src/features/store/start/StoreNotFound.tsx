@@ -1,0 +1,88 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {tagFunnel} from '../../../platform/analytics'
+
+const title = 'No te encontramos cerca de\nuna tienda Tindra'
+
+type Leaving = {onLeave: () => unknown}
+
+/** Over the screen from which the person looked for a store. */
+export const StoreNotFoundSheet = ({onClose}: {onClose: () => void}) => (
+  <Sheet onClose={onClose} style={styles.sheet}>
+    <View style={styles.close}>
+      <Tap onPress={() => onClose()} label="Cerrar" reach={10}>
+        <Picture name="black_close_icon.svg" width={24} height={24} />
+      </Tap>
+    </View>
+    <Picture name="tindra_not_found_illustration_modal.svg" height={140} />
+    <Explanation
+      text={
+        'Lo sentimos, no tienes tiendas cercanas\na tu ubicación. Te recomendamos revisar las\ntiendas disponibles.'
+      }
+    />
+    <Buttons onLeave={onClose} />
+  </Sheet>
+)
+
+export const StoreNotFoundPage = () => (
+  <Screen
+    hasBack={false}
+    action={
+      <Tap onPress={closeRoute} label="Cerrar" reach={10}>
+        <Picture name="blue_close_icon.svg" width={24} height={24} />
+      </Tap>
+    }
+    contentStyle={styles.page}
+    bottom={<Buttons onLeave={closeRoute} />}
+  >
+    <Picture name="tindra_not_found_illustration.svg" height={180} />
+    <Explanation
+      text={
+        'Lo sentimos, no tienes tiendas cercanas\na tu ubicación. Te recomendamos\nrevisar las tiendas disponibles.'
+      }
+    />
+  </Screen>
+)
+
+const Explanation = ({text}: {text: string}) => (
+  <View style={styles.texts}>
+    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Ubicación actual</Text>
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+      {title}
+    </Text>
+    <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+  </View>
+)
+
+function Buttons({onLeave}: Leaving) {
+  const leave = () => {
+    onLeave()
+    tagFunnel('modal_informacion_clic', 'tinCliUbi', {
+      boton_cta: 'VolverInicio',
+      componenteUi_nombre: 'tinCliUbi_modal_noTeEncontramos',
+    })
+  }
+  return (
+    <View style={styles.buttons}>
+      <OrvelButton label="Volver al inicio" style={OrvelButtonStyle.text} wide onPressed={leave} />
+      <OrvelButton label="Ver tiendas" wide onPressed={() => openRoute('/map', {mode: 'tindra'})} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {alignItems: 'center', paddingHorizontal: 24, paddingTop: 20, paddingBottom: 24, rowGap: 20},
+  page: {alignItems: 'center', justifyContent: 'center', rowGap: 24},
+  close: {alignSelf: 'flex-end'},
+  texts: {alignItems: 'center', rowGap: 8},
+  centred: {textAlign: 'center'},
+  buttons: {alignSelf: 'stretch', rowGap: 8},
+})

@@ -1,0 +1,137 @@
+import {openRoute, replaceRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {showWaiting} from '../../../design/waiting'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
+import {position, santiago} from '../../../platform/position'
+import {openLocationSettings} from '../../../platform/systemSettings'
+import {userDataState} from '../../../session/appState'
+import {SecurityStoreService} from '../../../session/securityStore'
+import {fetchStoreStations} from '../../stations'
+import {showNoCards} from '../NoCardsSheet'
+import {storeModule} from '../StoreModule'
+import {
+  catalogueCodeForStore,
+  hasDeliveryStation,
+  stationsWithinRouteRadius,
+  stationsWithinStoreRadius,
+} from './nearbyStations'
+import {openStationStore} from './openStore'
+import {PickupStoreChooser} from './PickupStoreChooser'
+import {StoreNotFoundSheet} from './StoreNotFound'
+import {
+  logAdvanceOrderOnboardingScreen,
+  logAdvanceOrderOnboardingStart,
+  logEcoInfoModalView,
+  logHomeStoreLauncher,
+  logLocationCase,
+  logLocationOff,
+  logLocationOn,
+  logNoLocationScreen,
+  logNotFoundModal,
+  logSingleAutomatch,
+  logStartStoreOrderFromMap,
+  logStoreChooser,
+  logStoreLandingScreen,
+  logStoreNotFoundScreenView,
+} from './storeStartEvents'
+
+const onboardingKey = 'kClickAndCollectPreferenceKey'
+
+/** From home or a link that names no store: finds the one that the person is in or near. */
+export async function enterStore(origin: string): Promise<void> {
+  storeModule().setOrigin(origin)
+  logHomeStoreLauncher()
+  if (!userDataState.current.formasDePago.length) {
+    logEcoInfoModalView()
+    return showNoCards()
+  }
+  if ((await SecurityStoreService.read(onboardingKey, getDeviceId())) !== undefined) return findStores()
+  openRoute('/tindra/adelanta-tu-pedido')
+  logAdvanceOrderOnboardingScreen()
+  logAdvanceOrderOnboardingStart()
+}
+
+/** The introduction is over: what follows takes its place, and it does not come again. */
+export async function finishOrderAheadOnboarding(): Promise<void> {
+  await SecurityStoreService.save(onboardingKey, getDeviceId(), '1')
+  await findStores({replaces: true})
+}
+
+/** `replaces` puts the next page in the place of the one from which the person has come. */
+async function findStores({replaces = false} = {}): Promise<void> {
+  if ((await position.permission()) === 'granted') return showNearbyStores({replaces})
+  const open = replaces ? replaceRoute : openRoute
+  open('/tindra/ubicacion')
+  logNoLocationScreen()
+  logLocationOff()
+}
+
+/** The person has read why the app asks for their position. */
+export async function requestLocation(): Promise<void> {
+  firebaseGenericTag('tindra_sg_activarUbicacion_activar', {id_equipo: getDeviceId()})
+  const permission = await position.request()
+  if (permission === 'granted') {
+    await showNearbyStores({replaces: true})
+  } else {
+    void openLocationSettings()
+    firebaseGenericTag('casoUbicacion', {
+      tipo_origen: 'LAUNCHER',
+      tipo_negocio: 'TINDRA',
+      ubicacion_caso: 'sin_gps',
+      ubicacion_latitud: 0,
+      ubicacion_longitud: 0,
+    })
+  }
+  firebaseGenericTag('tindra_sg_activarUbicacion', {id_equipo: getDeviceId(), estado: permission})
+}
+
+async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> {
+  const stopWaiting = showWaiting()
+  const place = (await position.find()) ?? (await position.recall())
+  const stations = await fetchStoreStations(place ?? santiago).finally(stopWaiting)
+  if (!stations) return
+  // Nobody is near a store as long as nobody knows where they are.
+  const nearby = place ? stationsWithinRouteRadius(stations) : []
+  storeModule().setNearby(nearby)
+  if (nearby.length) {
+    const open = replaces ? replaceRoute : openRoute
+    open('/tindra/entrada')
+    logStoreLandingScreen()
+    await chooseNearest(place ?? santiago)
+  } else if (replaces) {
+    replaceRoute('/tindra/sin-tiendas')
+    logStoreNotFoundScreenView()
+  } else {
+    ask(answer => <StoreNotFoundSheet onClose={answer} />, 'sheet')
+    logNotFoundModal()
+  }
+  if (!nearby.length) logLocationCase('lejos_tienda', place ?? santiago)
+  logLocationOn()
+}
+
+/** Whoever stands in a store is taken there at once; between several they choose. */
+async function chooseNearest(place: typeof santiago): Promise<void> {
+  const {nearby} = storeModule()
+  const here = stationsWithinStoreRadius(nearby)
+  const [station, ...others] = here
+  if (!station) {
+    const isDelivered = hasDeliveryStation(nearby)
+    storeModule().setLocationCase(isDelivered ? 'ADELANTA_COMPRA_DELIVERY' : 'ADELANTA_COMPRA')
+    return logLocationCase(isDelivered ? 'adelanta_compra_delivery' : 'adelanta_compra', place)
+  }
+  if (others.length) {
+    ask(answer => <PickupStoreChooser stations={here} onClose={answer} />, 'sheet')
+    logStoreChooser(here)
+    return logLocationCase('automatch_multiple', place)
+  }
+  const code = station.stores[0]?.code
+  logStartStoreOrderFromMap()
+  logSingleAutomatch(station)
+  logLocationCase('automatch_unico', place, catalogueCodeForStore(code))
+  await openStationStore(code, {
+    kind: 'autoMatch',
+    origin: storeModule().entry.origin,
+    locationCase: 'AUTOMATCH_UNICO',
+  })
+}

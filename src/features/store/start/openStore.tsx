@@ -1,0 +1,104 @@
+import {showMessage} from '../../../design/dialogs'
+import {isOpen, openRoute, returnToRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {showWaiting} from '../../../design/waiting'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
+import {userDataState} from '../../../session/appState'
+import {rememberPerson} from '../../../session/perUser'
+import type {CatalogMode, ModuleType, RedeemType} from '../../../values/enumerations'
+import {installCatalogue} from '../catalogue/Catalogue'
+import {storeTag} from '../catalogue/products'
+import {redeemCampaign} from '../quickRedemption/redeemCampaign'
+import {storeModule} from '../StoreModule'
+import {fetchStoreCatalogue} from '../storeApi'
+import {logError} from '../storeEvents'
+import {StoreVisit} from '../StoreVisit'
+import {CampaignNotInStore, logNotInStore} from './CampaignNotInStore'
+import {catalogueCodeForStore} from './nearbyStations'
+import {tellStartFailure} from './tellStartFailure'
+
+export type StoreStart = {
+  kind?: ModuleType
+  mode?: CatalogMode
+  /** From where the person came, like "LAUNCHER". */
+  origin?: string
+  locationCase?: string
+  /** What they want to use there. */
+  campaign?: {kind: RedeemType; id: string}
+}
+
+/** The store of a station, by the station's own code for it. */
+export async function openStationStore(storeCode: number | undefined, start: StoreStart = {}): Promise<void> {
+  if (storeCode === undefined) return log.debug('[openStationStore] a station without a store')
+  if (!userDataState.current.formasDePago.length) {
+    await showMessage({
+      message: 'No tienes metodos de pago disponibles, debes agregar al menos uno',
+      primaryLabel: 'Entendido',
+    })
+    return
+  }
+  return openStore(catalogueCodeForStore(storeCode), {kind: 'clickAndCollect', ...start})
+}
+
+/** Opens a store with all that it sells. */
+export async function openStore(catalogueId: string, {campaign, ...entry}: StoreStart = {}): Promise<void> {
+  const module = storeModule()
+  if (!module.start(entry)) return tellStartFailure()
+  const isSamePerson = rememberPerson()
+  const stopWaiting = showWaiting()
+  const loaded = await loadStore(catalogueId).finally(stopWaiting)
+  if (!isSamePerson()) return
+  if (typeof loaded === 'string') {
+    logError(loaded)
+    await showMessage({
+      title: 'Tuvimos un problema de conexión',
+      message: loaded,
+      primaryLabel: 'Entendido',
+    })
+    return module.exitStoreModule(loaded)
+  }
+  module.enter(loaded)
+  void loaded.restoreCart()
+  const content = loaded.refresh()
+  const {origin, locationCase} = module.entry
+  void AmplitudService.logEvent('inicioTiendaSG', {
+    inicio_origen: origin,
+    caso_ubicacion_origen: locationCase,
+    tienda_codigo: loaded.store.ubicacionId,
+  })
+  showStoreHome()
+  firebaseGenericTag('tindra_sg_home', {codigo_tienda: storeTag(loaded.store)})
+  if (!campaign) return
+  await content
+  if (isSamePerson()) findCampaign(loaded, campaign)
+}
+
+/** One store at a time: whoever opens a second one finds it in the place of the first. */
+const showStoreHome = () => (isOpen('/tindra') ? returnToRoute('/tindra') : openRoute('/tindra'))
+
+/** Gives the reason when there is none to open. */
+async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
+  const {catalogue: packed, message} = await fetchStoreCatalogue(catalogueId)
+  if (!packed) return message
+  try {
+    const catalogue = await installCatalogue(packed.catalogo)
+    if (!catalogue.menus.length) return 'Ocurrio un error, sin menu disponibles'
+    if (!catalogue.categories.length) return 'Ocurrio un error, sin categorías disponibles'
+    const {catalogoCodigo: catalogueCode, ubicacionData: store} = packed
+    return new StoreVisit({catalogueId, catalogueCode, store, catalogue})
+  } catch (error) {
+    log.error('Exception on createDatabaseFromBytes: ', error)
+    return '😕 Lo sentimos no pudimos lograr copiar la ultima versión del catalogo'
+  }
+}
+
+function findCampaign({campaigns}: StoreVisit, {kind, id}: NonNullable<StoreStart['campaign']>): void {
+  const found =
+    kind === 'coupon'
+      ? campaigns?.cuponesValidosTienda.find(({cuponId}) => cuponId === id)
+      : campaigns?.promocionesValidasTienda.find(({codigoPromocion}) => codigoPromocion === id)
+  if (found) return redeemCampaign(found)
+  ask(answer => <CampaignNotInStore kind={kind} id={id} onClose={answer} />)
+  logNotInStore('modal_informacion_ver', id)
+}

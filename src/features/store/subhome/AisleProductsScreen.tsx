@@ -1,0 +1,66 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {closeRoute} from '../../../design/navigation'
+import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {storeRemoteSettings} from '../../../session/remoteSettings'
+import {FarFromStoreBanner} from '../controls/Foot'
+import {StoreButton} from '../controls/StoreButton'
+import {scanProducts} from '../scanning/scanProducts'
+import {storeModule} from '../StoreModule'
+
+/** Goods that stand on the shelves come into the cart by their bar codes. */
+export const AisleProductsScreen = () => (
+  <Screen
+    hasBack={false}
+    action={
+      <Tap onPress={closeRoute} label="Cerrar" reach={10}>
+        <Picture name="blue_close_icon.svg" width={24} height={24} />
+      </Tap>
+    }
+    contentStyle={styles.page}
+    bottom={
+      storeModule().isReadOnly ? (
+        <FarFromStoreBanner />
+      ) : (
+        <StoreButton label="Continuar" onPress={() => scanProducts('elsewhere')} />
+      )
+    }
+  >
+    <Picture name="fake_door_animation.svg" height={180} />
+    <View style={styles.card}>
+      <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.grows]}>Bebidas y Snacks</Text>
+      <NetworkImage
+        url={storeRemoteSettings.aisleProductsImage ?? ''}
+        fit="contain"
+        placeholder="lib/assets/noimagen5.png"
+        style={styles.image}
+      />
+    </View>
+    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+      {'Agrega estos productos\nescaneándolos en tienda 😉'}
+    </Text>
+    <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      {'Estos son productos de pasillo, para agregarlos a tu\ncarro escanea su código de barra'}
+    </Text>
+  </Screen>
+)
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
+  card: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+    boxShadow: '0 4px 16px #0C122D1F',
+  },
+  grows: {flex: 1},
+  image: {width: 84, height: 72},
+  centred: {textAlign: 'center'},
+})

@@ -1,0 +1,122 @@
+import {useEffect, useRef} from 'react'
+import {StyleSheet, Text, View, type ScrollView} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {imageGround, NetworkImage} from '../../../design/NetworkImage'
+import {openRoute} from '../../../design/navigation'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {menuAvailabilityText} from '../catalogue/menus'
+import type {StoreCategory} from '../catalogue/products'
+import {logComponent} from '../storeEvents'
+import {useStore} from '../useStore'
+import {categoryTiles, type CategoryTile} from './homeContent'
+import {openCatalogue} from './LauncherSection'
+
+const logCard = (categoria_nombre: string) => logComponent('card_clic', 'tieTx', 'card_categorias', {categoria_nombre})
+
+/** Some of the store's categories; the strip shows once that there are more than the screen holds. */
+export function CategoriesSection() {
+  const {catalogue} = useStore()
+  const strip = useRef<ScrollView>(null)
+  useEffect(() => {
+    const there = setTimeout(() => strip.current?.scrollToEnd({animated: true}), 2000)
+    const back = setTimeout(() => strip.current?.scrollTo({x: 0, animated: true}), 4000)
+    return () => {
+      clearTimeout(there)
+      clearTimeout(back)
+    }
+  }, [])
+  const open = ({name, category}: CategoryTile) => {
+    logCard(name)
+    if (category) openCatalogue(category.code)
+    else openRoute('/tindra/pasillo')
+  }
+  const openAll = () => {
+    logCard('Ver todas')
+    ask(answer => <AllCategoriesSheet categories={catalogue.categories} onClose={answer} />, 'sheet')
+    logComponent('modal_solicitudInformacion_ver', 'tieTx', 'modal_repositorioCategorias')
+  }
+  const hoursOf = (category: StoreCategory | undefined) => {
+    const menu = catalogue.menus.find(({categorias}) => category && categorias.includes(category.code))
+    return menu && menuAvailabilityText(menu)
+  }
+  return (
+    <CardRow ref={strip} contentContainerStyle={styles.strip}>
+      {categoryTiles(catalogue.categories).map(tile => (
+        <Tap key={tile.name} onPress={() => open(tile)} reach={0} style={styles.tile}>
+          <NetworkImage
+            url={tile.image}
+            placeholder="lib/assets/noimagen5.png"
+            loading={imageGround}
+            style={styles.image}
+          />
+          {tile.isTimed && <Hours text={hoursOf(tile.category)} />}
+          <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.name]}>
+            {tile.name.trim()}
+          </Text>
+        </Tap>
+      ))}
+      <Tap onPress={openAll} reach={0} style={styles.tile}>
+        <View style={[styles.image, styles.all]}>
+          <Picture name="all_categories.svg" width={32} height={32} color={kitBlue} />
+        </View>
+        <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.name]}>Ver todas</Text>
+      </Tap>
+    </CardRow>
+  )
+}
+
+const Hours = ({text}: {text: string | undefined}) =>
+  !!text && (
+    <View style={styles.hours}>
+      <Picture name="time_quarter_to.svg" width={14} height={14} color={kitStepBlue} />
+      <Text style={buildTextStyle({color: kitStepBlue, size: 12})}>{text}</Text>
+    </View>
+  )
+
+/** Stays under the catalogue, for whoever comes back. */
+function AllCategoriesSheet({categories, onClose}: {categories: StoreCategory[]; onClose: () => void}) {
+  const open = ({name, code}: StoreCategory) => {
+    logComponent('modal_solicitudInformacion_clic', 'tieTx', 'modal_repositorioCategorias', {categoria_nombre: name})
+    openCatalogue(code)
+  }
+  return (
+    <Sheet onClose={onClose} style={styles.sheet}>
+      <SheetHeader title="Todas las categorías" />
+      <View>
+        {categories.map(category => (
+          <Tap key={category.code} onPress={() => open(category)} reach={0} style={styles.row}>
+            <Text style={buildTextStyle({color: kitNavyText})}>{category.name}</Text>
+          </Tap>
+        ))}
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: {paddingHorizontal: 24, columnGap: 12},
+  tile: {width: 102, rowGap: 8},
+  image: {width: 102, height: 80, borderRadius: 12, backgroundColor: kitWhite},
+  all: {alignItems: 'center', justifyContent: 'center'},
+  name: {textAlign: 'center'},
+  hours: {
+    position: 'absolute',
+    top: 6,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 24,
+    backgroundColor: kitBannerBlue,
+  },
+  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 24, rowGap: 12},
+  row: {minHeight: 52, justifyContent: 'center', borderBottomWidth: 1, borderColor: kitCardBorder},
+})

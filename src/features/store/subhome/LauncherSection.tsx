@@ -1,0 +1,56 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {openRoute} from '../../../design/navigation'
+import {kitNavyText, kitWhite} from '../../../design/palette'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {storeRemoteSettings} from '../../../session/remoteSettings'
+import {logComponent, logStoreView} from '../storeEvents'
+
+export function openCatalogue(category?: number): void {
+  openRoute('/tindra/catalogo', category === undefined ? undefined : {category})
+  logStoreView('tieEcoTx_catalogo', 'Catalogo')
+}
+
+export function openPromotions(): void {
+  openRoute('/tindra/promociones')
+  logStoreView('tieEcoTx_promociones', 'Promociones')
+}
+
+/** The two large ways into what the store has. */
+export function LauncherSection() {
+  const {catalogueImage, promotionsImage} = storeRemoteSettings
+  return (
+    <View style={styles.row}>
+      <LauncherTile
+        label="Menú de tienda"
+        image={catalogueImage}
+        onPress={() => {
+          logComponent('boton_clic', 'tieTx', 'boton_menuDeTienda', {boton_cta: 'menuDeTienda'})
+          openCatalogue()
+        }}
+      />
+      <LauncherTile
+        label="Promociones"
+        image={promotionsImage}
+        onPress={() => {
+          logComponent('boton_clic', 'tieTx', 'boton_promociones', {boton_cta: 'Promociones'})
+          openPromotions()
+        }}
+      />
+    </View>
+  )
+}
+
+const LauncherTile = ({label, image = '', onPress}: {label: string; image?: string; onPress: () => unknown}) => (
+  <Tap onPress={onPress} reach={0} style={styles.tile}>
+    <NetworkImage url={image} fit="contain" placeholder="lib/assets/noimagen5.png" style={styles.image} />
+    <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{label}</Text>
+  </Tap>
+)
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', columnGap: 12, paddingHorizontal: 24},
+  tile: {flex: 1, alignItems: 'center', rowGap: 8, padding: 14, borderRadius: 16, backgroundColor: kitWhite},
+  image: {width: '100%', aspectRatio: 2},
+})

@@ -1,0 +1,57 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {CardRow} from '../../../design/CardRow'
+import {openRoute} from '../../../design/navigation'
+import {PromotionImage} from '../../../design/PromotionCard'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {SectionTitle} from '../catalogue/ProductRow'
+import type {StorePromotion} from '../storeApi'
+import {logComponent} from '../storeEvents'
+import {useStore} from '../useStore'
+import {openPromotions} from './LauncherSection'
+import {LoadingRow} from './RecommendationsSection'
+
+export const PromotionsSection = observer(function PromotionsSection() {
+  const {campaigns, isLoading} = useStore()
+  const isThere = !!campaigns
+  useEffect(() => {
+    if (isThere) logComponent('carga_componente_ok', 'tieTx', 'carrusel_promociones')
+  }, [isThere])
+  if (!campaigns) return isLoading ? <LoadingRow /> : null
+  const {promocionesValidasTienda: promotions} = campaigns
+  if (!promotions.length) return null
+  const open = (promotion: StorePromotion) => {
+    logComponent('card_clic', 'tieTx', 'card_promocionesDetalle', {
+      promocion_id: promotion.codigoPromocion,
+      promocion_nombre: promotion.titulo,
+    })
+    openRoute('/tindra/promocion', {promotion, showsAction: true})
+  }
+  return (
+    <View>
+      <SectionTitle title="Promociones" link="Ver todas" onLink={openPromotions} />
+      <CardRow contentContainerStyle={styles.row}>
+        {promotions.map(promotion => (
+          <PromotionTile key={promotion.codigoPromocion} promotion={promotion} onPress={() => open(promotion)} />
+        ))}
+      </CardRow>
+    </View>
+  )
+})
+
+function PromotionTile({promotion, onPress}: {promotion: StorePromotion; onPress: () => unknown}) {
+  const {width} = useScreenSize()
+  return (
+    <Tap onPress={onPress} label={promotion.titulo} reach={0} style={{height: width * 0.496, aspectRatio: 10 / 13}}>
+      <StorePromotionImage promotion={promotion} />
+    </Tap>
+  )
+}
+
+export const StorePromotionImage = ({promotion: {codigoImagen, titulo}}: {promotion: StorePromotion}) => (
+  <PromotionImage promotion={{CodigoImagen: codigoImagen, TituloPromocion: titulo}} />
+)
+
+const styles = StyleSheet.create({row: {paddingHorizontal: 24, columnGap: 12}})

@@ -1,0 +1,50 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {kitCardBorder, kitWhite} from '../../../design/palette'
+import {QuestionList} from '../../../design/QuestionList'
+import {Tile} from '../../../design/Tile'
+import {callSupport} from '../../../network/support'
+import {SectionTitle} from '../catalogue/ProductRow'
+import {useStore} from '../useStore'
+
+/** The last answer ends with a way to talk to somebody, which `onLastOpened` brings into view. */
+export const QuestionsSection = observer(function QuestionsSection({onLastOpened}: {onLastOpened: () => unknown}) {
+  const questions = useStore().content?.preguntasFrecuentes ?? []
+  const [open, setOpen] = useState('')
+  const last = questions.at(-1)?.titulo
+  if (!last) return null
+  const change = (question: string) => {
+    setOpen(question)
+    if (question === last) setTimeout(onLastOpened, 1000)
+  }
+  return (
+    <View>
+      <SectionTitle title="Preguntas frecuentes" />
+      <View style={styles.box}>
+        <QuestionList
+          questions={questions.map(({titulo, descripcion}) => ({question: titulo, answer: descripcion}))}
+          open={open}
+          onOpen={change}
+        />
+        {open === last && (
+          <View style={styles.call}>
+            <Tile picture="telephone_icon.svg" title="Llámanos" onPress={callSupport} />
+          </View>
+        )}
+      </View>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  box: {
+    marginHorizontal: 24,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  call: {paddingVertical: 16},
+})

@@ -1,0 +1,162 @@
+import {observer} from 'mobx-react-lite'
+import {Fragment, useEffect, useRef, useState} from 'react'
+import {StyleSheet, Text, View, type ScrollView} from 'react-native'
+import {showConfirm} from '../../../design/dialogs'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelTooltip} from '../../../design/OrvelTooltip'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {useScreenSize} from '../../../design/screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {inboxState} from '../../../session/inbox'
+import {StatusMessages} from '../../home'
+import {SearchBarButton} from '../controls/SearchBarButton'
+import {scanRoom, StoreScreen} from '../controls/StoreScreen'
+import {logComponent, logStoreView} from '../storeEvents'
+import {storeModule} from '../StoreModule'
+import type {StoreVisit} from '../StoreVisit'
+import {CategoriesSection} from './CategoriesSection'
+import {homeSections, type HomeSection} from './homeContent'
+import {LauncherSection} from './LauncherSection'
+import {PromotionsSection} from './PromotionsSection'
+import {QuestionsSection} from './QuestionsSection'
+import {RecommendationsSection} from './RecommendationsSection'
+
+/** The first page of a store. */
+export const StoreHomeScreen = observer(function StoreHomeScreen() {
+  const {visit} = storeModule()
+  const [identity] = useState(() => new WeakMap<StoreVisit, number>())
+  if (!visit) return null
+  if (!identity.has(visit)) identity.set(visit, Date.now())
+  // Another store has another home.
+  return <StoreHome key={identity.get(visit)} visit={visit} />
+})
+
+const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
+  const scroll = useRef<ScrollView>(null)
+  useEffect(() => logStoreView('tieTx_subhome', 'Home  Tindra'), [])
+  const messages = inboxState.answer.estado.filter(({content}) => leadsToOrder(content.deeplink))
+  const sections: Partial<Record<HomeSection, React.ReactNode>> = {
+    launcher: <LauncherSection />,
+    categories: <CategoriesSection />,
+    recommendations: <RecommendationsSection />,
+    promotions: <PromotionsSection />,
+    questions: <QuestionsSection onLastOpened={() => scroll.current?.scrollToEnd({animated: true})} />,
+  }
+  return (
+    <StoreScreen
+      onBack={() => leave(visit)}
+      background={kitBannerBlue}
+      scrolls={false}
+      margin={0}
+      scansFrom="elsewhere"
+    >
+      <PullToRefresh ref={scroll} onRefresh={visit.refresh} contentContainerStyle={styles.content}>
+        {messages.length > 0 && <StatusMessages messages={messages} />}
+        <Header name={visit.store.ubicacionNombreApp} />
+        <View style={styles.search}>
+          <SearchBarButton
+            background={kitWhite}
+            onPress={() =>
+              logComponent('boton_clic', 'tieEcoTx', 'boton_buscadorProductos', {boton_cta: 'buscadorProductos'})
+            }
+          />
+        </View>
+        {homeSections().map((section, index) => (
+          <Fragment key={index}>{sections[section]}</Fragment>
+        ))}
+      </PullToRefresh>
+    </StoreScreen>
+  )
+})
+
+const leadsToOrder = ({url}: Record<string, unknown>) => typeof url === 'string' && /[?&]pedido_?id=/i.test(url)
+
+/** Whoever has come by their place or by the map may take another store. */
+function Header({name}: {name: string}) {
+  const {kind} = storeModule().entry
+  const change = () => {
+    firebaseGenericTag('tindra_sg_catalogo_volver')
+    storeModule().dispose()
+    closeRoute()
+  }
+  return (
+    <View style={styles.header}>
+      <Picture name="logo_tindra.svg" height={24} />
+      <View style={styles.place}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Para retirar en</Text>
+        {kind === 'scanGo' ? (
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{name}</Text>
+        ) : (
+          <Tap onPress={change} reach={10} style={styles.place}>
+            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{name}</Text>
+            <Picture name="blue_chevron_right.svg" width={16} height={16} />
+          </Tap>
+        )}
+      </View>
+      {kind === 'autoMatch' && <DetectedStore />}
+    </View>
+  )
+}
+
+function DetectedStore() {
+  const {width} = useScreenSize()
+  const [isShown, setIsShown] = useState(true)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsShown(false), 3000)
+    return () => clearTimeout(timer)
+  }, [])
+  if (!isShown) return null
+  return (
+    <View style={styles.bubble}>
+      <OrvelTooltip
+        arrowPosition="TOP"
+        color={kitStepBlue}
+        radius={12}
+        width={width - 48}
+        arrowSize={15}
+        content={
+          <View role="status" style={styles.detected}>
+            <Picture name="location_icon_white.svg" width={24} height={24} />
+            <Text style={[buildTextStyle({color: kitWhite, size: 14}), styles.grows]}>
+              {'Detectamos que te encuentras en esta\ntienda. Puedes cambiarla si lo deseas.'}
+            </Text>
+          </View>
+        }
+      />
+    </View>
+  )
+}
+
+async function leave({cart}: StoreVisit): Promise<void> {
+  if (cart.lines.length) {
+    const choice = await showConfirm({
+      showCloseButton: true,
+      topControl: (
+        <View style={styles.cart}>
+          <Picture name="blue_cart.svg" height={80} />
+        </View>
+      ),
+      title: 'Tu carrito te esperará\npor 1 hora',
+      message: 'Puedes volver a esta Tienda Tindra\nOrvel y retomar tu carrito más tarde.',
+      primaryLabel: 'Entendido',
+    })
+    if (choice !== 'primary') return
+  }
+  firebaseGenericTag('tindra_sg_catalogo_volver')
+  await storeModule().exitStoreModule()
+}
+
+const styles = StyleSheet.create({
+  content: {paddingBottom: scanRoom, rowGap: 24},
+  header: {zIndex: 1, paddingHorizontal: 24, alignItems: 'flex-start', rowGap: 8},
+  place: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 4},
+  search: {paddingHorizontal: 24, marginTop: -8},
+  bubble: {position: 'absolute', top: 66, left: 24},
+  detected: {flexDirection: 'row', alignItems: 'center', columnGap: 10, padding: 6},
+  grows: {flex: 1},
+  cart: {alignItems: 'center', marginBottom: 12},
+})

@@ -1,0 +1,39 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useStore} from '../useStore'
+import {StorePromotionImage} from './PromotionsSection'
+
+export const StorePromotionsScreen = observer(function StorePromotionsScreen() {
+  const promotions = useStore().campaigns?.promocionesValidasTienda ?? []
+  return (
+    <Screen title="Promociones" contentStyle={styles.page}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        ¡Selecciona una promo y disfruta! 🔥
+      </Text>
+      <View style={styles.grid}>
+        {promotions.map(promotion => (
+          <Tap
+            key={promotion.codigoPromocion}
+            onPress={() => openRoute('/tindra/promocion', {promotion, showsAction: true})}
+            label={promotion.titulo}
+            reach={0}
+            style={styles.cell}
+          >
+            <StorePromotionImage promotion={promotion} />
+          </Tap>
+        ))}
+      </View>
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {rowGap: 20},
+  grid: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '3%', rowGap: 10},
+  cell: {width: '48.5%', aspectRatio: 158 / 211},
+})
