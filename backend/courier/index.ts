@@ -1,8 +1,10 @@
 import {flag, record, text} from '../../src/values/records'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
+import {admission} from './admission'
 import {tellPoints} from './points'
 import {describe, seedShipments, type Shipment} from './shipments'
+import {shipping} from './shipping'
 
 /** A shipment that somebody keeps an eye on. */
 interface Following {
@@ -25,7 +27,7 @@ declare module '../server/world' {
   }
 }
 
-export default {
+const tracking = {
   channels: {
     'telefono/personas/oneinput': {
       tracking_obtenerordenes_get: tellFollowed,
@@ -49,6 +51,8 @@ export default {
     }))
   },
 } satisfies Feature
+
+export default [tracking, shipping, admission]
 
 const noNotifications = {push: false, sms: false, email: false}
 const unknownShipment = {statusCode: '404', userMessage: 'No existe un envío con ese número.'}

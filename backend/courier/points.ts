@@ -107,7 +107,7 @@ export function tellPoints({body}: UserCall) {
   return accepted({response_code: '1', version: mapVersion, mapa: packedMap()})
 }
 
-const find = (id: string) => points.find(point => point.id === id.toUpperCase())
+export const findPoint = (id: string) => points.find(point => point.id === id.toUpperCase())
 const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
 
 /** From Monday on; a Sunday without hours is left out. */
@@ -121,7 +121,7 @@ function openingDays({week, saturday = week, sunday = saturday}: Hours) {
 }
 
 function tellPoint(id: string) {
-  const point = find(id)
+  const point = findPoint(id)
   if (!point) throw new HttpError(404)
   const {kind, address, commune, region, latitude, longitude} = point
   const [, street = address, number = ''] = /^(.*?) (\d+)$/.exec(address) ?? []
@@ -158,7 +158,7 @@ function tellPoint(id: string) {
 }
 
 function tellCode(code: string) {
-  const point = find(code)
+  const point = findPoint(code)
   if (!point) {
     const message_description = 'Revisa el código impreso en el buzón e inténtalo nuevamente.'
     return accepted({response_code: 1, message: 'No reconocemos este código', message_description})

@@ -13,6 +13,8 @@ export interface Shipment {
   /** Nobody was at home when it came. */
   isMissed?: boolean
   hasReceipt?: boolean
+  /** Begins with whoever sends it bringing it to a mailbox. */
+  isFromApp?: boolean
 }
 
 interface Step {
@@ -26,9 +28,12 @@ interface Step {
 const hour = 3_600_000
 const lockerDays = 5
 
-function stepsOf({locker, isMissed}: Shipment): Step[] {
+function stepsOf({locker, isMissed, isFromApp}: Shipment): Step[] {
+  const start = isFromApp
+    ? 'Deposita tu envío en el buzón o entrégalo al atendedor.'
+    : 'El vendedor está preparando tu paquete.'
   const way: Step[] = [
-    {name: 'Orden recibida', detail: 'El vendedor está preparando tu paquete.', after: 0},
+    {name: 'Orden recibida', detail: start, after: 0},
     {name: 'En centro de distribución', detail: 'Tu paquete llegó a nuestro centro de distribución.', after: 10},
     {name: 'En camino', detail: 'Tu paquete viaja hacia la comuna de destino.', after: 28},
   ]

@@ -1,0 +1,70 @@
+import {list, record, text, whole} from '../../src/values/records'
+import {accepted} from '../server/answers'
+import type {Answer, Feature, UserCall} from '../server/feature'
+import {bags, bagSizeOf} from './quotes'
+
+declare module '../server/world' {
+  interface World {
+    /** The numbers of all parcels that lie in a mailbox. */
+    admittedParcels: Set<string>
+    /** By the id of their transaction. */
+    admissions: Map<string, {admitted: string[]; refused: string[]}>
+  }
+}
+
+/** Parcels that somebody has already paid elsewhere: "61" and seven or eight digits. The last tells their packages. */
+const isIssued = (number: string) => /^61\d{7,8}$/.test(number)
+const packagesOf = (number: string) => (Number(number.at(-1)) % 3) + 1
+const isInTrouble = (number: string) => number.endsWith('00')
+/** Known, but its mailbox does not take it. */
+const isTooLate = (number: string) => number.endsWith('9')
+
+export const admission = {
+  channels: {'telefono/personas/oneinput': {envios_ordenconsulta_get: tellOrder}},
+  seed(world) {
+    world.admittedParcels = new Set()
+    world.admissions = new Map()
+  },
+} satisfies Feature
+
+const told = (exitCode: string, data: object): Answer => ({...accepted(data), exitCode})
+const refusal = (exitCode: string, message: string, message_description: string) =>
+  told(exitCode, {response_code: 1, message, message_description})
+
+/** What stands behind the code on a bag or a label. */
+function tellOrder({world, read}: UserCall): Answer {
+  const {orderId} = read({orderId: text})
+  const size = bagSizeOf(orderId)
+  if (world.admittedParcels.has(orderId)) {
+    return refusal('U410', 'Esta OS ya fue admitida', 'Puedes hacer seguimiento de tu envío ingresando su número.')
+  }
+  if (world.sentParcels.has(orderId)) return told('S020', {orderId, shipmentSize: 1})
+  if (size) return told('S010', {orderId, size, sizeLabel: bags[size].label})
+  if (!isIssued(orderId)) {
+    return refusal('U404', 'No encontramos esta OS', 'Revisa el número impreso en la etiqueta e inténtalo nuevamente.')
+  }
+  if (isInTrouble(orderId)) {
+    return refusal('U414', 'Tu OS tiene un problema', 'Escríbenos por WhatsApp para ayudarte a solucionarlo.')
+  }
+  return told('S020', {orderId, shipmentSize: packagesOf(orderId)})
+}
+
+export function admit({world, read, now}: UserCall, id: string): void {
+  const {envios} = read({envios: list(record({orderId: text, shipmentSize: whole, nimboId: text, email: text}))})
+  const numbers = envios.map(({orderId}) => orderId)
+  const isTaken = (number: string) =>
+    !world.admittedParcels.has(number) && (world.sentParcels.has(number) || (isIssued(number) && !isTooLate(number)))
+  const admitted = numbers.filter(isTaken)
+  world.admissions.set(id, {admitted, refused: numbers.filter(number => !admitted.includes(number))})
+  for (const number of admitted) {
+    world.admittedParcels.add(number)
+    if (world.shipments.has(number)) continue
+    const way = {commune: 'Ñuñoa', region: 'Metropolitana', paymentType: 'PREPAGO', begunAt: now()}
+    world.shipments.set(number, {number, sender: 'Tienda Bosque', kind: 'Nacional', ...way})
+  }
+}
+
+export function tellAdmission({world}: UserCall, id: string): Answer {
+  const {admitted, refused} = world.admissions.get(id)!
+  return told('S200', {os_admitidas: admitted, os_no_admitidas: refused})
+}

@@ -1,0 +1,274 @@
+import {anything, flag, list, map, or, record, text, whole, type Read} from '../../src/values/records'
+import {settleSale} from '../loyalty'
+import {paymentFormOf, takePayment} from '../payments'
+import {accepted} from '../server/answers'
+import type {Answer, Feature, UserCall} from '../server/feature'
+import {admit, tellAdmission} from './admission'
+import {findPoint} from './points'
+import {bags, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, tellLanding} from './quotes'
+import {describe, type Shipment} from './shipments'
+
+const readContact = record({name: text, phone: text, email: text, identifier: or(text, null)})
+const readPlace = {street: text, streetNumber: text, geolocation: list(text), idNimbo: text}
+const readParcel = record({
+  orderId: text,
+  proveedor: text,
+  ano_mes_dia_hora: text,
+  emitter: readContact,
+  receiver: readContact,
+  origin: record({...readPlace, idEds: text, idTienda: text, tipoOrigen: text}),
+  destination: record({
+    ...readPlace,
+    reference: text,
+    deptoOrOffice: text,
+    idNimboType: text,
+    idNimboName: text,
+  }),
+  shipping: record({
+    transactionIdNimbo: text,
+    size: text,
+    sizeLabel: text,
+    amount: text,
+    paymentMethod: text,
+    coupon: text,
+    service: text,
+    sku: text,
+    productDetail: text,
+    productValue: text,
+    paymentDate: text,
+  }),
+})
+
+/** What was sent with the app, as its sender described it. */
+interface SentParcel {
+  order: Read<typeof readParcel>
+  transactionId: string
+  senderId: string
+  pesos: number
+  sentAt: number
+  slaTime: string
+  slaDate: string
+  /** Nothing when the receiver pays. */
+  card?: {brand: string; digits: string}
+  points: number
+}
+
+type Outcome = {kind: 'paid'} | {kind: 'refused'; code: 1 | 2; reason: string} | {kind: 'admission'}
+
+declare module '../server/world' {
+  interface World {
+    /** By the numbers of their bags. */
+    sentParcels: Map<string, SentParcel>
+    /** Payments and admissions by their ids. */
+    courierTransactions: Map<string, {userId: string; at: number; outcome: Outcome}>
+  }
+}
+
+const decidedAfterMs = 1500
+
+export const shipping = {
+  channels: {
+    'telefono/personas/oneinput': {
+      envios_landing_get: tellLanding,
+      envios_tarifaconsulta_get: quote,
+      motorpagoenvios_inicio_post: start,
+      envios_estadoconsulta_get: tellState,
+      envios_detalletransaccion_get: tellDetail,
+    },
+  },
+  newUser: () => ({usedDiscounts: new Set<string>()}),
+  seed(world) {
+    world.courierTransactions = new Map()
+    world.sentParcels = new Map()
+    const {ana, bruno} = world.people
+    const send = (number: string, parcel: Partial<SentParcel>, order: object) => {
+      const shipment = world.shipments.get(number)!
+      shipment.hasReceipt = true
+      const fixed = {transactionId: `envio-${number}`, senderId: ana.id, pesos: 5690, points: 0}
+      const when = {sentAt: shipment.begunAt, slaTime: '3 a 5 días', slaDate: deliveryDate(shipment.begunAt, 5)}
+      world.sentParcels.set(number, {...fixed, ...when, ...parcel, order: seedOrder(number, order)})
+    }
+    const contact = ({name, surname, phone, mail}: typeof ana) => ({
+      name: `${name} ${surname}`,
+      phone: String(phone),
+      email: mail,
+      identifier: null,
+    })
+    const toValdivia = {
+      emitter: contact(ana),
+      receiver: {name: 'Rosa Vidal', phone: '+56966666666', email: 'rosa.vidal@correo.cl', identifier: null},
+    }
+    send('408119655', {card: {brand: 'Visa', digits: '6623'}, points: 56}, toValdivia)
+    const lana = {name: 'Casa Lana', phone: '56977777777', email: 'hola@casalana.cl', identifier: null}
+    send('4081200944', {senderId: bruno.id, pesos: 3490}, {emitter: lana, receiver: contact(ana)})
+  },
+} satisfies Feature
+
+const seedOrder = (orderId: string, more: object): SentParcel['order'] => {
+  const place = {streetNumber: '', geolocation: ['0', '0'], idNimbo: ''}
+  return {
+    orderId,
+    proveedor: 'nimbo',
+    ano_mes_dia_hora: '',
+    origin: {...place, street: 'AVENIDA PROVIDENCIA 1200', idEds: '', idTienda: '', tipoOrigen: 'AUTOSERVICIO'},
+    destination: {
+      ...place,
+      street: 'Los Aromos 455',
+      reference: 'Portón verde',
+      deptoOrOffice: '',
+      idNimboType: '',
+      idNimboName: '',
+    },
+    shipping: {
+      transactionIdNimbo: `envio-${orderId}`,
+      size: 'S',
+      sizeLabel: bags.S.label,
+      amount: '',
+      paymentMethod: 'ONECLICK',
+      coupon: '',
+      service: 'Nimbo Express',
+      sku: '',
+      productDetail: 'Chaleco de lana',
+      productValue: '25000',
+      paymentDate: '',
+    },
+    ...more,
+  } as SentParcel['order']
+}
+
+/** One engine takes both payments and what has been paid before. */
+function start(call: UserCall): Answer {
+  const {world, user, now, read} = call
+  const body = read({transaccion_id: text, envios: list(map), monto: whole, osType: or(text, '')})
+  const id = body.transaccion_id
+  if (world.courierTransactions.has(id)) return accepted({})
+  if (body.osType === 'normal') {
+    admit(call, id)
+    world.courierTransactions.set(id, {userId: user.id, at: now(), outcome: {kind: 'admission'}})
+    return accepted({})
+  }
+  return send(call, id)
+}
+
+const declined = (userMessage: string, statusCode = '409') => ({statusCode, userMessage})
+
+function send(call: UserCall, id: string): Answer {
+  const {world, user, now, read} = call
+  const body = read({
+    envios: list(readParcel),
+    flagPago: or(flag, true),
+    monto: whole,
+    forma_pago_id: text,
+    tipo_forma_pago: text,
+    data_billetera: anything,
+  })
+  const order = body.envios[0]
+  const [from, to] = [findPoint(order?.origin.idNimbo ?? ''), placeOf(order?.destination.geolocation ?? [])]
+  if (!order || !from || !to) return declined('Los datos de tu envío están incompletos.', '400')
+  if (world.sentParcels.has(order.orderId)) return declined('Esta bolsa ya tiene un envío pagado.')
+  const isPaidByReceiver = !body.flagPago
+  if (isPaidByReceiver && order.destination.idNimbo) return declined('Este destino no admite envíos por pagar.')
+  const method = isPaidByReceiver ? '' : body.tipo_forma_pago
+  const {size, coupon} = order.shipping
+  const price = priceOf(user, {size, from, to, coupon, method})
+  if (price.total !== body.monto) return declined('El valor de tu envío cambió. Revísalo e inténtalo nuevamente.')
+
+  const form = paymentFormOf(user, body.forma_pago_id)
+  const sale = {id, kind: 'Envío', pesos: price.total, seller: 'nimbo', sellerName: 'Nimbo Express'}
+  const reason =
+    !isPaidByReceiver &&
+    (form?.TipoFormaPago === 'BANES'
+      ? 'No es posible pagar envíos con este método de pago.'
+      : takePayment(call, body.forma_pago_id, sale, body.data_billetera))
+  const isPoor = !!reason && reason.includes('saldo')
+  const outcome: Outcome = reason ? {kind: 'refused', code: isPoor ? 1 : 2, reason} : {kind: 'paid'}
+  world.courierTransactions.set(id, {userId: user.id, at: now(), outcome})
+  if (reason) return accepted({})
+
+  const code = discountOf(user, {coupon, method})?.code
+  if (code) user.usedDiscounts.add(code)
+  const earned = isPaidByReceiver
+    ? undefined
+    : settleSale(user, {id, company: 'NIMBO', pesos: price.total, coupon: ''}, now())
+  world.sentParcels.set(order.orderId, {
+    order,
+    transactionId: id,
+    senderId: user.id,
+    pesos: price.total,
+    sentAt: now(),
+    slaTime: `${price.days[0]} a ${price.days[1]} días`,
+    slaDate: deliveryDate(now(), price.days[1]),
+    card: isPaidByReceiver ? undefined : {brand: form!.descripcion_3, digits: form!.descripcion_2},
+    points: earned?.points ?? 0,
+  })
+  followOnItsWay(call, order, isPaidByReceiver)
+  return accepted({})
+}
+
+/** Whoever sends it and whoever gets it see it among their shipments. */
+function followOnItsWay({world, user, now}: UserCall, order: SentParcel['order'], isPaidByReceiver: boolean) {
+  const {orderId: number, emitter, receiver, destination} = order
+  const [, commune = 'Santiago'] = destination.street.split(',').map(part => part.trim())
+  const shipment: Shipment = {
+    number,
+    sender: emitter.name,
+    kind: 'Nacional',
+    paymentType: isPaidByReceiver ? 'EPP' : 'PREPAGO',
+    begunAt: now(),
+    commune,
+    region: regionOf(commune)[1],
+    hasReceipt: true,
+    isFromApp: true,
+  }
+  world.shipments.set(number, shipment)
+  const notifications = {push: true, sms: false, email: false}
+  user.following.unshift({number, alias: `Envío a ${receiver.name}`, notifications, isFavourite: false})
+  const other = world.users.withPhone(Number(receiver.phone))
+  if (other && other !== user) {
+    other.following.unshift({number, alias: `Envío de ${emitter.name}`, notifications, isFavourite: false})
+  }
+}
+
+function tellState({world, user, read, now}: UserCall): Answer {
+  const transaction = world.courierTransactions.get(read({transaccion_id: text}).transaccion_id)
+  if (transaction?.userId !== user.id) return declined('No conocemos esta transacción.', '404')
+  if (now() - transaction.at < decidedAfterMs) return {statusCode: '206', userMessage: 'Estamos en eso.'}
+  const {outcome} = transaction
+  if (outcome.kind !== 'refused') return {...accepted({}), exitCode: 'S000'}
+  return accepted({response_code: outcome.code, user_message: outcome.reason})
+}
+
+function tellDetail(call: UserCall): Answer {
+  const {world, user, read, now} = call
+  const {transaccion_id: id, orderId} = read({transaccion_id: or(text, ''), orderId: or(text, '')})
+  if (world.courierTransactions.get(id)?.outcome.kind === 'admission') return tellAdmission(call, id)
+  const parcel = orderId
+    ? world.sentParcels.get(orderId)
+    : [...world.sentParcels.values()].find(({transactionId}) => transactionId === id)
+  if (!parcel) return declined('Por ahora no podemos mostrar este envío.', '404')
+  const {order, card, pesos, slaTime, slaDate, points} = parcel
+  const envios_data = [{...order, shipping: {...order.shipping, slaTime, slaDate, amount: String(pesos)}}]
+  const shipment = world.shipments.get(order.orderId)!
+  const isDelivered = describe(shipment, now(), user.id).estados_base.every(({state}) => state === 'completed')
+  if (!card && !isDelivered) {
+    envios_data[0]!.shipping.paymentMethod = 'Por pagar'
+    const exitCode = parcel.senderId === user.id ? 'S002' : 'S001'
+    return {...accepted({estado_proceso: 'PENDIENTE', envios_data}), exitCode}
+  }
+  return accepted({
+    tipoTarjetaCredito: card?.brand ?? '',
+    ultimos4Digitos: card?.digits ?? '',
+    metodo_de_pago: card ? 'Tarjeta' : 'Envío por pagar',
+    envios: {
+      monto: pesos,
+      fecha_transaccion: String(Math.floor(parcel.sentAt / 1000)),
+      envios_data,
+      transaccion_id: parcel.transactionId,
+      usuario_id: parcel.senderId,
+    },
+    ...(points > 0 &&
+      parcel.senderId === user.id && {
+        fidelidad_data: {nombre_cliente: user.name.toUpperCase(), acumulacion_total: points},
+      }),
+  })
+}
