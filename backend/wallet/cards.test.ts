@@ -16,7 +16,7 @@ function newWorld() {
     const body = {cuentaId: user.accountNumber, ...more}
     const read = (fields: Fields) => record(fields)(body)
     const {status_code, data} = (cardOperations[operation]({world, user, read} as unknown as UserCall) as Answer).data
-    return {code: status_code, ...data}
+    return {code: status_code, ...data} as Record<string, unknown>
   }
   const assign = (user: User, QR: string) =>
     ask(user, 'gateway_tarjetas_asignar', {tipoTarjeta: 'F', versionTerminosCondiciones: 3, QR})
@@ -48,7 +48,7 @@ test('a card from a store belongs to who enters its code first; it is ready a mo
   const code = 'C0FFEE0000000001'
   expect(assign(carla, 'c0ffee0000000000').codigoRespuesta).toBe(1)
   expect(assign(ana, code).codigoRespuesta).toBe(2)
-  const {codigoRespuesta, tarjetaId} = assign(carla, code) as Record<string, unknown>
+  const {codigoRespuesta, tarjetaId} = assign(carla, code)
   expect(codigoRespuesta).toBe(7)
   // The app has not heard that and asks once more.
   expect(assign(carla, code)).toMatchObject({codigoRespuesta: 7, tarjetaId})

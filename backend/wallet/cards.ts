@@ -166,7 +166,7 @@ function tellCard({user, read}: UserCall): Answer {
 
 const unknownCard = refused('No encontramos esta tarjeta.', '404')
 /** The issuer is at it. */
-const notYet = refused('Estamos en eso.', '201')
+const notYet = refused('Estamos actualizando tu tarjeta. Vuelve en unos segundos.', '201')
 const ownCard = (user: User, id: string) => user.cards.find(card => card.id === id)
 
 function tellSecrets({user, read}: UserCall) {

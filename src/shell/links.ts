@@ -18,7 +18,7 @@ import {loadParkingHome} from '../features/parking'
 import {openRemittancesModule} from '../features/remittances'
 import {openHomeScanner} from '../features/scanner'
 import {enterStore, openCampaignLink, openStore, openStoreOrder} from '../features/store'
-import {openInWallet, openWallet} from '../features/wallet'
+import {openCardsHub, openDigitalCard, openInWallet, openPhysicalCard, openWallet} from '../features/wallet'
 import {openWebViewFromLink} from '../features/webview'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
@@ -156,12 +156,11 @@ const links: Record<string, LinkAction> = {
   '/billetera_cobros_pagos': ({phone}) => phone && openInWallet(() => open('/orvelpay/contacto', {phone})),
   '/abonoorvelpay': wallet(to('/orvelpay/abono')),
   '/historialorvelpay': wallet(to('/orvelpay/movimientos')),
-  '/subhomeTarjetas': wallet(to('/orvelpay/tarjetas')),
-  '/activaciontarjeta': wallet(to('/orvelpay/tarjetas/activar')),
+  '/subhomeTarjetas': wallet(openCardsHub),
+  '/activaciontarjeta': wallet(openDigitalCard),
   '/tarjetasautorizacion': wallet(({codigo = ''}) => open('/orvelpay/tarjetas/autorizar', {codigo})),
   '/orvelpayhometarjetas': wallet(
-    ({tarjetatipo}) =>
-      tarjetatipo && open(tarjetatipo === 'F' ? '/orvelpay/tarjetas/fisica' : '/orvelpay/tarjetas/digital'),
+    ({tarjetatipo}) => tarjetatipo && (tarjetatipo === 'F' ? openPhysicalCard() : openDigitalCard()),
   ),
   '/cambiar_pin_orvelpay': () =>
     open(userDataState.current.usuario.estadoBilletera ? '/orvelpay/cambiar-pin' : '/orvelpay/inscripcion'),

@@ -5,8 +5,8 @@ import {fuelScans} from '../features/fuel'
 import {openWhenBuilt} from '../features/home'
 import {scanZumbraQr, startQrPayment} from '../features/payments'
 import {logScanResult} from '../features/scanner'
-import {showNoCards} from '../features/store'
-import {openInWallet} from '../features/wallet'
+import {openStore, showNoCards} from '../features/store'
+import {activatePhysicalCard, openInWallet} from '../features/wallet'
 import {firebaseGenericTag, walletLogScreenView} from '../platform/analytics'
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
@@ -53,7 +53,7 @@ export const scans: ScanHandlers = {
       firebaseGenericTag('modal_informacion_ver', event)
       return showNoCards()
     }
-    openWhenBuilt('/tindra', 'Tindra', {params: {origin, codigo}})
+    void openStore(codigo, {origin})
     firebaseGenericTag('tindra_sg_inicio_escaner', {id_equipo: getDeviceId()})
     firebaseGenericTag('escanerTindraOk', {codigo_escaneado: codigo})
   },
@@ -72,7 +72,7 @@ export const scans: ScanHandlers = {
   /** A card that has come by mail. */
   physicalCardQr(codigo) {
     void logScanResult('Orvel Pay Tarjeta Fisica')
-    return openWalletFlow('/orvelpay/tarjetas/activar', 'Activa tu tarjeta física', {codigo})
+    return activatePhysicalCard(codigo)
   },
 
   zumbra(code) {

@@ -2,7 +2,7 @@ import {fetchPages} from '../../design/fetchPages'
 import {openRoutes} from '../../design/navigation'
 import {resetToHome} from '../../session/home'
 import type {PinResult} from './PinPageController'
-import {afterPinExpired, getPinSavedLocally} from './savedPin'
+import {afterPinExpired, getPinJustGiven, getPinSavedLocally} from './savedPin'
 import {pinPrompt} from './typing'
 
 /**
@@ -27,11 +27,14 @@ export const requestPinAuthorization = (reason = 'Autoriza con tu PIN de segurid
 /** Asks nobody who has typed the PIN within the last ten minutes. */
 export const getSavedPinOrRequest = () => savedPinOr(requestPinFromUser)
 
+/** Asks who has not typed it within the last seconds: for what shall not happen on a phone left lying about. */
+export const requestPinUnlessJustGiven = () => savedPinOr(requestPinFromUser, getPinJustGiven)
+
 /** The same for callers that have a message of their own for a closed session. */
 export const getSavedPinOrAsk = () => savedPinOr(() => openPinPage(pinPrompt))
 
-async function savedPinOr(ask: () => Promise<PinResult>): Promise<PinResult> {
-  const pin = await getPinSavedLocally()
+async function savedPinOr(ask: () => Promise<PinResult>, getSaved = getPinSavedLocally): Promise<PinResult> {
+  const pin = await getSaved()
   return pin ? {pinStatus: 'valid', pin} : ask()
 }
 

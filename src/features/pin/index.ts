@@ -1,7 +1,14 @@
 import {loadPages} from './askPin'
 import type {PendingSession} from './identityCheck'
 
-export {askPin, getSavedPinOrAsk, getSavedPinOrRequest, requestPinAuthorization, requestPinFromUser} from './askPin'
+export {
+  askPin,
+  getSavedPinOrAsk,
+  getSavedPinOrRequest,
+  requestPinAuthorization,
+  requestPinFromUser,
+  requestPinUnlessJustGiven,
+} from './askPin'
 export type {PinResult} from './PinPageController'
 
 /** The four digits of the physical card, typed twice; nothing when the person has cancelled. */

@@ -28,6 +28,9 @@ export async function getPinSavedLocally(): Promise<string | undefined> {
   return (await SecurityStoreService.read('wallet_pin', getDeviceId())) || undefined
 }
 
+/** The PIN of who has typed it on the way here, not a while ago. */
+export const getPinJustGiven = async () => ((await isExpired(6000)) ? undefined : getPinSavedLocally())
+
 /** The PIN that finger or face release. */
 export const getBiometricPin = () => SecurityStoreService.read('finger_wallet_pin', getDeviceId())
 
@@ -39,11 +42,11 @@ async function storeTimeWhenPinWasRequested(): Promise<void> {
   }
 }
 
-async function isExpired(): Promise<boolean> {
+async function isExpired(limit = tenMinutes): Promise<boolean> {
   const lastTime = await preferences.read(kLastTimeWhenPinWasRequested).catch(() => null)
   const elapsed = Date.now() - Number(lastTime ?? NaN)
   // An unknown time has passed as well when the phone's clock was set back.
-  return !(elapsed >= 0 && elapsed < tenMinutes)
+  return !(elapsed >= 0 && elapsed < limit)
 }
 
 class PinTimer {

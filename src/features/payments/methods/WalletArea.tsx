@@ -1,12 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {openRoute, type RouteName} from '../../../design/navigation'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
-import {openInWallet, openWallet} from '../../wallet'
+import {openDigitalCard, openInWallet, openWallet} from '../../wallet'
 import {editMethod, OptionsButton} from './editMethod'
 import {PaymentMethodTile} from './PaymentMethodTile'
 
@@ -14,7 +13,7 @@ import {PaymentMethodTile} from './PaymentMethodTile'
 export const WalletArea = ({wallet}: {wallet?: PaymentForm}) =>
   wallet ? <WalletTile wallet={wallet} /> : <ActivationBanner />
 
-const openDigitalCard = () => openInWallet(() => openRoute('/orvelpay/tarjetas/digital' as RouteName))
+const showDigitalCard = () => openInWallet(openDigitalCard)
 
 const WalletTile = ({wallet}: {wallet: PaymentForm}) => (
   <>
@@ -40,7 +39,7 @@ const WalletTile = ({wallet}: {wallet: PaymentForm}) => (
         <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>Acumula más puntos Brio</Text>
       </View>
     </View>
-    <Tap onPress={openDigitalCard} role="link" reach={8} style={styles.link}>
+    <Tap onPress={showDigitalCard} role="link" reach={8} style={styles.link}>
       <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a tarjeta digital Orvel Pay</Text>
       <Picture name="chevron_right.svg" width={16} height={16} />
     </Tap>

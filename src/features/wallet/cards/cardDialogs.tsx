@@ -1,27 +1,36 @@
-import {firebaseGenericTag} from '../../../platform/analytics'
-import {showConfirm} from '../../../design/dialogs'
+import {showAlert, showConfirm} from '../../../design/dialogs'
 import {Picture} from '../../../design/Picture'
 import {callSupport} from '../../../network/support'
+import {firebaseGenericTag} from '../../../platform/analytics'
 import {returnToWalletHome} from '../WalletStore'
+import {funnelOf} from './cardEvents'
+import type {Card} from './cardRecords'
 
-/** "F" for the physical card; all others count as digital. */
-const funnelOf = (cardKind: string) => (cardKind === 'F' ? 'oPayTarFis' : 'oPayTarDig')
+export const unavailable = 'Los datos de tu tarjeta no están disponibles ahora. Por favor inténtalo más tarde.'
 
-type Trouble = {reason: string; name: string}
+const showProblem = (title: string, message: string) =>
+  showAlert({kind: 'error', title, message, primaryLabel: 'Aceptar'}).then(() => undefined)
 
-const report = (event: 'ver' | 'clic', cardKind: string, {reason, name}: Trouble) =>
+export const showCardDataUnavailableDialog = (message: string) => showProblem('No pudimos obtener los datos', message)
+/** A card's page does not open. */
+export const showCardErrorDialog = (message: string) => showProblem('Orvel Pay', message)
+
+const reporter = (card: Card, error_razon: string) => (event: 'ver' | 'clic', name: string) =>
   firebaseGenericTag(`modal_error_${event}`, {
-    error_razon: reason,
-    funnel_nombre: funnelOf(cardKind),
-    componenteUi_nombre: `${funnelOf(cardKind)}_modalError_${name}`,
+    error_razon,
+    funnel_nombre: funnelOf(card),
+    // This one button is known with a small letter.
+    componenteUi_nombre: `${funnelOf(card)}_modalError_${name}`.replace(
+      'Fis_modalError_boton_llamar',
+      'fis_modalError_boton_llamar',
+    ),
+    id: event === 'ver' ? 21 : 24,
   })
 
-const delay: Trouble = {reason: 'conexion_timeout', name: 'timeoutBloqueo'}
-const failure: Trouble = {reason: 'servicioTercero_fallaConexion', name: 'servicioTerceroFallaConexion'}
-
 /** A card takes long to be blocked; true when the person goes on waiting. */
-export async function showCardBlockingDelay(cardKind: string): Promise<boolean> {
-  report('ver', cardKind, delay)
+export async function showCardBlockingDelay(card: Card): Promise<boolean> {
+  const report = reporter(card, 'conexion_timeout')
+  report('ver', 'timeoutBloqueo')
   const choice = await showConfirm({
     topControl: <Picture name="lib/assets/time_quarter.png" width={72} height={72} />,
     title: 'Tardaremos más de lo esperado',
@@ -29,14 +38,15 @@ export async function showCardBlockingDelay(cardKind: string): Promise<boolean> 
     primaryLabel: 'Salir',
     secondaryLabel: 'Seguir esperando',
   })
-  report('clic', cardKind, delay)
+  if (choice) report('clic', choice === 'primary' ? 'boton_salir' : 'boton_esperar')
   if (choice === 'primary') returnToWalletHome()
   return choice === 'secondary'
 }
 
-/** A card could be neither blocked nor unblocked. */
-export async function showCardStateProblem(cardKind: string): Promise<void> {
-  report('ver', cardKind, failure)
+/** A card could be neither blocked nor released. */
+export async function showCardStateProblem(card: Card): Promise<void> {
+  const report = reporter(card, 'servicioTercero_fallaConexion')
+  report('ver', 'servicioTerceroFallaConexion')
   const choice = await showConfirm({
     topControl: <Picture name="lib/assets/phone_warning.png" width={72} height={72} />,
     title: 'Tenemos un problema',
@@ -44,7 +54,7 @@ export async function showCardStateProblem(cardKind: string): Promise<void> {
     primaryLabel: 'Llamar',
     secondaryLabel: 'Intentar más tarde',
   })
-  report('clic', cardKind, failure)
+  if (choice) report('clic', choice === 'primary' ? 'boton_llamar' : 'boton_intentarMasTarde')
   if (choice === 'primary') await callSupport()
-  else returnToWalletHome()
+  else if (choice) returnToWalletHome()
 }

@@ -1,11 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {openRoutes} from '../../../design/navigation'
 import {preferences} from '../../../platform/preferences'
 import {afterLifecycleChange} from '../../../session/lifecycle'
 import {dropUser} from '../../../session/perUser'
 import {cardSecrets} from './cardSecrets'
 
-vi.mock('../../../design/navigation', () => ({openRoutes: vi.fn()}))
+const data = {pan: '5196080012344821', tarjetaFechaExpiracion: '2903', tarjetaCvv: '123'}
 
 beforeEach(() => void vi.useFakeTimers({toFake: ['Date']}))
 afterEach(async () => {
@@ -15,14 +14,16 @@ afterEach(async () => {
 })
 
 test.each([
-  ['in sight after 59 seconds', 59, '/orvelpay/tarjetas/digital', false],
-  ['covered after 60', 60, '/orvelpay/tarjetas/digital', true],
-  ['left alone while another page is open', 3600, '/hq', false],
-])('who comes back finds the data of the card %s', async (_, seconds, page, expected) => {
-  vi.mocked(openRoutes).mockReturnValue([{name: page, key: page}] as never)
-  await cardSecrets().show()
-  vi.setSystemTime(Date.now() + seconds * 1000)
-  await afterLifecycleChange.run('resumed')
-  await new Promise(resolve => setTimeout(resolve))
-  expect(cardSecrets().areHidden).toBe(expected)
-})
+  ['still there after 59 seconds', 59, data],
+  ['gone after 60', 60, undefined],
+])(
+  'nobody sees the data of a card while the app is covered; who comes back finds them %s',
+  async (_, seconds, left) => {
+    await cardSecrets().show(data)
+    await afterLifecycleChange.run('inactive')
+    expect(cardSecrets().inSight).toBeUndefined()
+    vi.setSystemTime(Date.now() + seconds * 1000)
+    await afterLifecycleChange.run('resumed')
+    expect(cardSecrets().inSight).toEqual(left)
+  },
+)

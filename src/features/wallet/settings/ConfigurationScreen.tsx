@@ -11,8 +11,7 @@ import {buildTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {userDataState} from '../../../session/appState'
 import {walletConfiguration} from '../../account'
-import {openPhysicalCardPinChange} from '../cards/openPhysicalCardPinChange'
-import {openFlow} from '../flows'
+import {openDigitalCard, openPhysicalCard, openPhysicalCardPinChange} from '../cards/openCards'
 import {openInWallet} from '../openWallet'
 import {logButton} from '../walletEvents'
 import {changeBiometrics} from './changeBiometrics'
@@ -50,13 +49,13 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
             icon="lock_icon.svg"
             title="Bloqueo de tarjeta digital"
             subtitle="Bloquea y desbloquea tu tarjeta digital"
-            onPress={inWallet('bloqueoTarjetaDigital', () => openFlow('/orvelpay/tarjetas/digital'))}
+            onPress={inWallet('bloqueoTarjetaDigital', openDigitalCard)}
           />
           <Tile
             icon="lock_icon.svg"
             title="Bloqueo de tarjeta física"
             subtitle="Bloquea y desbloquea tu tarjeta física"
-            onPress={inWallet('bloqueoTarjetaFisica', () => openFlow('/orvelpay/tarjetas/fisica'))}
+            onPress={inWallet('bloqueoTarjetaFisica', openPhysicalCard)}
           />
           <Tile
             icon="payment_icon.svg"

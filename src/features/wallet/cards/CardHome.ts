@@ -1,0 +1,151 @@
+import {makeAutoObservable, observable, observableRef, runInAction} from 'mobx'
+import {OrvelToastController} from '../../../design/toast'
+import {poll, type Poll} from '../../../network/poll'
+import {perUser} from '../../../session/perUser'
+import {getSavedPinOrRequest, requestPinFromUser} from '../../pin'
+import type {WalletCard, WalletHomeInfo} from '../walletData'
+import {wallet} from '../WalletStore'
+import {showCardBlockingDelay, showCardDataUnavailableDialog, showCardStateProblem, unavailable} from './cardDialogs'
+import {logCardChoice, logToggle, funnelOf} from './cardEvents'
+import {isPhysical, type Card} from './cardRecords'
+import {cardSecrets} from './cardSecrets'
+import {fetchCard, fetchCardSecrets, sendCardState} from './cardsApi'
+
+type Wanted = 'BLOQUEADA' | 'ACTIVA'
+const onTheWayTo = {BLOQUEADA: 'BLOQUEANDO', ACTIVA: 'ACTIVANDO'} as const
+
+/** The card whose page is open, and the changes that the issuer still works on. */
+export class CardHome {
+  card: Card | undefined = undefined
+  /** What happens to the card is told over its face; an active one needs no words. */
+  showsState = false
+  /** By the card's id: what the person sees at once, until the wallet's home is told anew. */
+  private changing = observable.map<string, {state: string; home: WalletHomeInfo | undefined}>({}, {deep: false})
+  private polls = new Map<string, Poll>()
+  private fading: ReturnType<typeof setTimeout> | undefined
+  private hasLeft = false
+
+  constructor() {
+    makeAutoObservable<this, 'changing' | 'polls' | 'fading' | 'hasLeft'>(
+      this,
+      {card: observableRef, changing: false, polls: false, fading: false, hasLeft: false},
+      {autoBind: true},
+    )
+  }
+
+  setCard(card: Card) {
+    cardSecrets().hide()
+    this.show(card)
+    this.showsState = card.tarjetaEstado !== 'ACTIVA'
+  }
+
+  /** As the tiles of all cards show it. */
+  stateOf({tarjetaId, tarjetaEstadoOrvel}: WalletCard): string {
+    const change = this.changing.get(tarjetaId)
+    return change && change.home === wallet().home ? change.state : tarjetaEstadoOrvel
+  }
+
+  /** Shows what a shop asks for, to who gives the PIN. */
+  async showData(): Promise<void> {
+    const {card} = this
+    if (!card) return
+    const {pinStatus, pin} = await requestPinFromUser()
+    if (pinStatus !== 'valid') return
+    const answer = await fetchCardSecrets(card, pin)
+    if (answer.kind === 'cancelled') return
+    if (answer.kind !== 'ready') return showCardDataUnavailableDialog(answer.message || unavailable)
+    // The person may have gone on to another card, or away.
+    if (this.card === card) await cardSecrets().show(answer.value)
+  }
+
+  async toggleBlock(): Promise<void> {
+    const {card} = this
+    if (!card) return
+    const {tarjetaEstado: state} = card
+    const kind = isPhysical(card) ? 'fisica' : 'digital'
+    logCardChoice(card, 'Bloquear Temporalmente', {[`estado_tarjeta_${kind}`]: state})
+    if (state === 'ACTIVA') {
+      cardSecrets().hide()
+      logToggle(`${funnelOf(card)}_toggle_bloquearTemporalmente`)
+      await this.change(card, 'BLOQUEADA')
+    } else if (state === 'BLOQUEADA') {
+      if (!isPhysical(card)) logToggle('oPayTarDig_toggle_desbloquearTemporalmente')
+      await this.change(card, 'ACTIVA')
+    }
+  }
+
+  /** Who blocks a card is in a hurry; who releases one has to show who they are. */
+  private async change(card: Card, wanted: Wanted) {
+    const {pinStatus, pin} = await (wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest())
+    if (pinStatus !== 'valid') return
+    this.mark(card, onTheWayTo[wanted])
+    const answer = await sendCardState(card, wanted, pin)
+    if (answer === 'accepted' || (answer === 'unknown' && (await this.hasChanged(card, wanted)))) {
+      return this.follow(card)
+    }
+    this.changing.delete(card.tarjetaId)
+    this.settle(card)
+    await showCardStateProblem(card)
+  }
+
+  /** Nobody has heard the answer: the card itself tells whether it was carried out. */
+  private async hasChanged(card: Card, wanted: Wanted) {
+    const answer = await fetchCard(card)
+    return answer.kind === 'notYet' || (answer.kind === 'ready' && answer.value.tarjetaEstado === wanted)
+  }
+
+  /** Asks until the issuer is done. */
+  private follow(card: Card) {
+    let asked = 0
+    const ask = async () => {
+      if (++asked === 5) OrvelToastController.show('Estamos tardando más de lo normal', 'warning', 3)
+      const answer = await fetchCard(card)
+      if (answer.kind === 'notYet') return 'again'
+      if (this.hasLeft) return 'done'
+      if (answer.kind === 'ready') this.settle(answer.value)
+      if (answer.kind === 'ready' || answer.kind === 'unanswered') void wallet().refresh()
+      return 'done'
+    }
+    const giveUp = async () => {
+      void wallet().refresh()
+      if (await showCardBlockingDelay(card)) this.follow(card)
+    }
+    this.polls.get(card.tarjetaId)?.stop()
+    this.polls.set(card.tarjetaId, poll(ask, {every: 1000, times: 15, onLimit: () => void giveUp()}))
+  }
+
+  private mark(card: Card, state: string) {
+    this.changing.set(card.tarjetaId, {state, home: wallet().home})
+    clearTimeout(this.fading)
+    this.showsState = true
+    if (this.isShown(card)) this.show({...card, tarjetaEstado: state})
+  }
+
+  /** Another card's page may be open by now. */
+  private settle(card: Card) {
+    if (!this.isShown(card)) return
+    const wasActive = card.tarjetaEstado === 'ACTIVA'
+    const isReleased = wasActive && this.card?.tarjetaEstado === 'ACTIVANDO'
+    this.show(card)
+    if (!wasActive) return
+    if (isReleased) this.fading = setTimeout(() => runInAction(() => (this.showsState = false)), 3000)
+    else this.showsState = false
+  }
+
+  private isShown({tarjetaId}: Card) {
+    return this.card?.tarjetaId === tarjetaId
+  }
+
+  private show(card: Card) {
+    clearTimeout(this.fading)
+    this.card = card
+  }
+
+  dispose() {
+    this.hasLeft = true
+    clearTimeout(this.fading)
+    for (const following of this.polls.values()) following.stop()
+  }
+}
+
+export const cardHome = perUser(() => new CardHome())

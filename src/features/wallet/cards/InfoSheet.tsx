@@ -1,0 +1,63 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Sheet} from '../../../design/Sheet'
+import {Tap} from '../../../design/Tap'
+
+type Action = {label: string; onPress: () => unknown}
+
+type InfoSheetProps = {
+  /** A picture's name, or an address. */
+  picture: string
+  onClose: (answer?: never) => void
+  primary: Action
+  secondary?: Action
+  children: ReactNode
+}
+
+/** Tells one thing under a wide picture. */
+export function InfoSheet({picture, onClose, primary, secondary, children}: InfoSheetProps) {
+  return (
+    <Sheet onClose={onClose} radius={24} above={48}>
+      <View style={styles.header}>
+        {/^https?:/.test(picture) ? (
+          <NetworkImage url={picture} placeholder="physical_card_onboarding.svg" fit="contain" style={styles.image} />
+        ) : (
+          <Picture name={picture} width={220} height={176} />
+        )}
+        <Tap onPress={() => onClose()} label="Cerrar" style={styles.close}>
+          <Picture name="icon_close.svg" width={18} height={18} color={kitNavyText} />
+        </Tap>
+      </View>
+      <View style={styles.content}>{children}</View>
+      <View style={styles.buttons}>
+        {secondary && (
+          <OrvelButton label={secondary.label} wide style={OrvelButtonStyle.text} onPressed={secondary.onPress} />
+        )}
+        <OrvelButton label={primary.label} wide onPressed={primary.onPress} />
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {height: 190, alignItems: 'center', justifyContent: 'center', backgroundColor: kitBannerBlue},
+  image: {width: '100%', height: 176},
+  close: {
+    position: 'absolute',
+    top: 20,
+    right: 20,
+    width: 30,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 15,
+    backgroundColor: kitWhite,
+  },
+  content: {padding: 24, rowGap: 12},
+  buttons: {paddingHorizontal: 24, paddingBottom: 24, rowGap: 8},
+})

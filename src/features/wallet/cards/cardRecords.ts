@@ -1,0 +1,109 @@
+import {flag, map, or, record, text, whole, type Read, type Reader} from '../../../values/records'
+
+/* What the wallet tells of one card, with the keys of the back end. */
+
+/** "D" digital, "F" of plastic. */
+export type CardKind = 'D' | 'F'
+
+/** A missing key reads as the fallback; one that is there has to be what it says. */
+const whenAbsent =
+  <T>(reader: Reader<T>, fallback: T): Reader<T> =>
+  (value, at) =>
+    value === undefined ? fallback : reader(value, at)
+
+const orEmpty =
+  <T>(reader: Reader<T>): Reader<T> =>
+  (value, at) =>
+    reader(value ?? {}, at)
+
+const wordOrEmpty = whenAbsent(text, '')
+const optionalText = or(text, '')
+
+export const readCard = record({
+  tarjetaId: wordOrEmpty,
+  cuentaId: wordOrEmpty,
+  /** Title of its page. */
+  tipoTarjeta: wordOrEmpty,
+  codigoTipoTarjeta: wordOrEmpty,
+  /** Stands on its face. */
+  nombreLegal: wordOrEmpty,
+  ultimos4Digitos: wordOrEmpty,
+  tarjetaEstado: wordOrEmpty,
+  mensajeEstado: wordOrEmpty,
+  /** "BACKOFFICE" when the last change was none of the owner's. */
+  origenModificacionEstado: whenAbsent(text, 'DRAVI'),
+  /** Seconds since 1970. */
+  fechaModificacionEstadoUtc: whenAbsent(whole, 0),
+  tarjetasInfo: orEmpty(
+    record({
+      urlDescuento: optionalText,
+      urlConversor: optionalText,
+      digitalCardStyle: orEmpty(record({activeBackgroundImage: or(flag, false), backgroundImageUrl: optionalText})),
+    }),
+  ),
+})
+
+/** What a shop asks for. */
+export const readCardSecrets = record({
+  pan: wordOrEmpty,
+  /** "2903": March of 2029. */
+  tarjetaFechaExpiracion: wordOrEmpty,
+  tarjetaCvv: wordOrEmpty,
+})
+
+export type Card = Read<typeof readCard>
+export type CardSecrets = Read<typeof readCardSecrets>
+
+export const isPhysical = ({codigoTipoTarjeta}: Pick<Card, 'codigoTipoTarjeta'>) => codigoTipoTarjeta === 'F'
+
+const locked = ['BLOQUEADA', 'BLOQUEADA_DURO', 'BLOQUEANDO', 'ACTIVANDO']
+
+/** Nothing can be bought with it now. */
+export const isCardLockedState = (state: string) => locked.includes(state)
+
+const textOr = (fallback: string) => or(text, fallback)
+
+/** What introduces the digital card, and greets who has got one. */
+const digitalIntroduction = record({
+  first_view_title: textOr('Úsala para tus compras por internet en Chile y el mundo'),
+  first_view_description: textOr('Paga suscripciones, compra en tiendas online y ¡mucho más!'),
+  first_view_image: textOr('digital_card_onboarding_first.svg'),
+  second_view_title: textOr('Aprovecha los descuentos con la tarjeta digital Orvel Pay Mastercard'),
+  second_view_description: textOr('Descubre los descuentos en diversos comercios.'),
+  second_view_image: textOr('digital_card_onboarding_second.svg'),
+  third_view_title: textOr('¡Gratis! Sin costos de mantención y segura'),
+  third_view_description: textOr('Sin letras chicas para que hagas tus compras de forma segura y tranquila.'),
+  third_view_image: textOr('digital_card_onboarding_third.svg'),
+  success_view_title: textOr('¡Listo! Úsala en suscripciones, apps y compras online'),
+  success_view_description: textOr('Aprovecha los descuentos con tu tarjeta digital Orvel Pay.'),
+  success_view_image: textOr('digital_card_welcome.svg'),
+  success_view_primary_btn: textOr('Continuar'),
+  success_view_secondary_btn: textOr('Conoce los descuentos'),
+})
+
+/** The same for the card of plastic, which is bought in a store. */
+const physicalIntroduction = record({
+  title: textOr('Úsala en supermercados, farmacias y ¡mucho más!'),
+  image: textOr('physical_card_onboarding_price.svg'),
+  success_view_title: textOr('¡Listo! Úsala en el súper, tiendas y donde quieras'),
+  success_view_description: textOr('Aprovecha los descuentos con tu tarjeta física Orvel Pay.'),
+  success_view_image: textOr('physical_card_welcome_banner.svg'),
+  success_view_primary_btn: textOr('Continuar'),
+  success_view_secondary_btn: textOr('Conoce los descuentos'),
+  /** It can be ordered with a delivery app as well. */
+  uber_eats: or(flag, false),
+  description: textOr('Sin datos impresos ni banda magnética, podrás comprar tranquilo y seguro.'),
+  uber_eats_image: textOr(''),
+})
+
+export type DigitalCardIntroduction = Read<typeof digitalIntroduction>
+export type PhysicalCardIntroduction = Read<typeof physicalIntroduction>
+
+export const readDigitalIntroduction = (data: unknown) => digitalIntroduction(map(data).infoTarjetaDigital)
+export const readPhysicalIntroduction = (data: unknown) => physicalIntroduction(map(data).infoTarjetaFisica)
+
+export const defaultDigitalIntroduction = digitalIntroduction({})
+export const defaultPhysicalIntroduction: PhysicalCardIntroduction = {
+  ...physicalIntroduction({}),
+  title: 'Úsala para tus compras presenciales donde quieras',
+}

@@ -1,0 +1,117 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {BannerCarousel} from '../../../../design/BannerCarousel'
+import {CarouselController} from '../../../../design/CarouselController'
+import {CheckBox} from '../../../../design/CheckBox'
+import {InlineLink} from '../../../../design/InlineLink'
+import {closeRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
+import {logAwareness} from '../../onboarding/onboardingEvents'
+import {wallet} from '../../WalletStore'
+import {logCardButton} from '../cardEvents'
+import type {DigitalCardIntroduction} from '../cardRecords'
+import {ContentPicture} from '../parts'
+import {cardActivation, logActivateDigitalCardClick} from './CardActivation'
+
+type Props = {route: {params: {introduction: DigitalCardIntroduction}}}
+
+/** Shows what the digital card is good for; who accepts its terms gets one. */
+export function DigitalCardOnboardingScreen({route: {params}}: Props) {
+  const [isAccepted, setIsAccepted] = useState(false)
+  const close = () => {
+    logCardButton('oPayTarDigOnb_boton_volverHome')
+    closeRoute()
+  }
+  const toggle = () => {
+    const componenteUi_nombre = 'oPayTarDigCre_checkbox_TYC'
+    firebaseGenericTag('checkbox_clic', {componenteUi_nombre, funnel_nombre: 'oPayTarDigCre', id: 27})
+    setIsAccepted(!isAccepted)
+  }
+  const activate = useBusyGuard(() => {
+    void AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta digital'})
+    logActivateDigitalCardClick()
+    return cardActivation().create()
+  })
+  return (
+    <Screen
+      hasBack={false}
+      margin={0}
+      action={
+        <Tap onPress={close} label="Cerrar">
+          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      }
+      bottom={
+        <View style={styles.bottom}>
+          <Terms isAccepted={isAccepted} onToggle={toggle} />
+          <OrvelButton label="Activar tarjeta digital" wide onPressed={isAccepted ? activate : null} />
+        </View>
+      }
+    >
+      <Pages introduction={params.introduction} />
+    </Screen>
+  )
+}
+
+function Pages({introduction}: {introduction: DigitalCardIntroduction}) {
+  const [controller] = useState(() => new CarouselController())
+  useEffect(() => logAwareness(0), [])
+  const pages = (['first', 'second', 'third'] as const).map(name => (
+    <View key={name} style={styles.page}>
+      <ContentPicture source={introduction[`${name}_view_image`]} instead="digital_card_onboarding_first.svg" />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        {introduction[`${name}_view_title`]}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        {introduction[`${name}_view_description`]}
+      </Text>
+    </View>
+  ))
+  const follow = (index: number) => {
+    logAwareness(index as 0 | 1 | 2)
+    // Whoever has seen them all reads the last one in peace.
+    if (index === pages.length - 1) controller.stopAutoPlay()
+    else controller.startAutoPlay()
+  }
+  return (
+    <BannerCarousel
+      itemCount={pages.length}
+      itemBuilder={index => pages[index]}
+      autoPlay
+      autoPlayIntervalMs={6000}
+      controller={controller}
+      onPageChanged={follow}
+      indicator={{activeSize: {width: 24, height: 8}, inactiveSize: {width: 8, height: 8}, spacing: 8, padding: 16}}
+      indicatorBelow
+    />
+  )
+}
+
+function Terms({isAccepted, onToggle}: {isAccepted: boolean; onToggle: () => void}) {
+  const terms = wallet().home?.configuracion.terminosCondicionesTarjetaDigital
+  const text = buildTextStyle({color: kitGreyText, size: 14})
+  return (
+    <View style={styles.terms}>
+      <CheckBox checked={isAccepted} onToggle={onToggle} label="He leído y acepto los términos y condiciones" />
+      <Text style={[text, styles.sentence]}>
+        {'He leído y acepto los '}
+        <InlineLink text="términos y condiciones" link={terms?.url ?? ''} />
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', rowGap: 12, paddingHorizontal: 24},
+  text: {textAlign: 'center'},
+  bottom: {paddingHorizontal: 24, rowGap: 16},
+  terms: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  sentence: {flex: 1},
+})

@@ -1,0 +1,131 @@
+import {isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
+import {getSavedPinOrRequest, requestPinFromUser, requestPinUnlessJustGiven} from '../../pin'
+import {openCustomWebView} from '../../webview'
+import {logCard} from '../walletEvents'
+import {wallet} from '../WalletStore'
+import {showCardDataUnavailableDialog, showCardErrorDialog, unavailable} from './cardDialogs'
+import {logCardChoice, logCardTap, logCardView, logTileTap} from './cardEvents'
+import {cardHome} from './CardHome'
+import type {CardKind} from './cardRecords'
+import {fetchCard, fetchDigitalIntroduction, fetchPhysicalIntroduction, type CardIds} from './cardsApi'
+import {cardActivation} from './digital/CardActivation'
+import {findCard, findLiveCard} from './ownCards'
+import {cardAssignment} from './physical/CardAssignment'
+
+/* What leads to the cards, each time with what their issuer knows now. */
+
+type Opening = {
+  /** Takes the place of the page on the screen. */
+  replaces?: boolean
+  /** Tells the new owner of a card of plastic what it is for. */
+  showsTips?: boolean
+}
+
+export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, showsTips}: Opening = {}): Promise<void> {
+  const answer = await fetchCard(ids, {showLoading: true})
+  if (answer.kind === 'cancelled') return
+  if (answer.kind !== 'ready') {
+    return showCardErrorDialog(answer.message || unavailable)
+  }
+  cardHome().setCard(answer.value)
+  const open = replaces ? replaceRoute : openRoute
+  if (kind === 'F') {
+    logCardView('physicalHome')
+    return open('/orvelpay/tarjetas/fisica', showsTips ? {showsTips} : undefined)
+  }
+  logCardView('digitalHome')
+  void FBAppEvents.tagEvent('oPayTarDig_home')
+  return open('/orvelpay/tarjetas/digital')
+}
+
+const showNoWallet = () => showCardDataUnavailableDialog('No tienes Orvel Pay activado.')
+
+export async function openDigitalCard(opening?: Opening): Promise<void> {
+  if (!wallet().home) return showNoWallet()
+  const card = findLiveCard('D')
+  if (card?.tarjetaEstadoOrvel === 'ASIGNADA') return cardActivation().follow(card)
+  return card ? openCardPage('D', card, opening) : openDigitalIntroduction()
+}
+
+export async function openPhysicalCard(): Promise<void> {
+  if (!wallet().home) return showNoWallet()
+  const card = findLiveCard('F')
+  if (card?.tarjetaEstadoOrvel === 'ASIGNADA') return cardAssignment().resume(card)
+  return card ? openCardPage('F', card) : openPhysicalIntroduction()
+}
+
+const ownAccountId = () => wallet().personalAccount?.cuentaId ?? ''
+
+/** For who has no digital card yet. */
+export async function openDigitalIntroduction({isFromTile = false} = {}): Promise<void> {
+  if (isFromTile) logTileTap('D', 'No Existe')
+  const {pinStatus, pin} = await getSavedPinOrRequest()
+  if (pinStatus !== 'valid') return
+  const introduction = await fetchDigitalIntroduction(ownAccountId(), pin)
+  if (isFromTile) {
+    logCard('oPayGen_card_tarjetaDigital_no_activa')
+    logCardView('digitalIntroduction')
+    logAvailable('oPay_card_tarjetaDigitalDisponible')
+  }
+  logCardView('digitalTerms')
+  openRoute('/orvelpay/tarjetas/digital/nueva', {introduction})
+}
+
+/** For who has no card of plastic yet. */
+export async function openPhysicalIntroduction({isFromTile = false} = {}): Promise<void> {
+  if (isFromTile) logTileTap('F', 'No Existe')
+  const {pinStatus, pin} = await getSavedPinOrRequest()
+  if (pinStatus !== 'valid') return
+  const introduction = await fetchPhysicalIntroduction(ownAccountId(), pin)
+  void FBAppEvents.tagEvent('oPayTarFisAsi_Onboarding')
+  if (isFromTile) {
+    logAvailable('oPay_card_tarjetaFisicaDisponible')
+    logCardTap('oPayGen_card_tarjetaFisica_no_activa')
+    logCardView('physicalIntroduction')
+  }
+  openRoute('/orvelpay/tarjetas/fisica/nueva', {introduction})
+}
+
+const logAvailable = (name: string) =>
+  firebaseGenericTag(name, {componenteUi_nombre: name, funnel_nombre: 'oPayGen', id: 26})
+
+export function openCardsHub(): void {
+  const stateOf = (kind: CardKind) => findCard(kind)?.tarjetaEstadoOrvel || 'No Existe'
+  void AmplitudService.logEvent('seleccionHomeOrvelPay', {
+    nombre_cta: 'Tarjetas Orvel Pay',
+    estado_elemento_TD: stateOf('D'),
+    estado_elemento_TF: stateOf('F'),
+  })
+  openRoute('/orvelpay/tarjetas')
+}
+
+/** Back from a card: all of them lie below, or take its place. */
+export const returnToCardsHub = () =>
+  isOpen('/orvelpay/tarjetas') ? returnToRoute('/orvelpay/tarjetas') : replaceRoute('/orvelpay/tarjetas')
+
+/** The code on a card has been read. */
+export async function beginAssignment(code: string, {isNewAccount = false} = {}): Promise<void> {
+  if ((await requestPinUnlessJustGiven()).pinStatus !== 'valid') return
+  void FBAppEvents.tagEvent('oPayTarFisAsi_TYC')
+  logCardView('physicalTerms')
+  cardAssignment().begin(code, isNewAccount)
+  openRoute('/orvelpay/tarjetas/activar')
+}
+
+/** The four digits for payments in person; who has no card for them is led to one. */
+export async function openPhysicalCardPinChange(): Promise<void> {
+  const card = findLiveCard('F')
+  if (!card) return openPhysicalIntroduction()
+  if (card.tarjetaEstadoOrvel !== 'ACTIVA') return openCardsHub()
+  logCardChoice({codigoTipoTarjeta: 'F'}, 'Cambiar Clave')
+  if ((await requestPinFromUser()).pinStatus !== 'valid') return
+  logCardTap('oPayTarFis_card_cambiarClaveDeTarjeta')
+  logCardView('pinChange')
+  openRoute('/orvelpay/tarjetas/clave', {tarjetaId: card.tarjetaId, purpose: 'change'})
+}
+
+/** A page of the issuer; it may have none. */
+export function openCardLink(url: string, title: string): void {
+  if (url) openCustomWebView(url, {title})
+}

@@ -1,0 +1,62 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
+import {Switch} from '../../../../design/Switch'
+import {buildTextStyle} from '../../../../design/text'
+import {OrvelToastController} from '../../../../design/toast'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {formatDateEsCl} from '../../../../values/dates'
+import {cardHome} from '../CardHome'
+import {isPhysical, type Card} from '../cardRecords'
+
+const isAny = (state: string, ...states: string[]) => states.includes(state)
+
+/** Blocks the card for a while. */
+export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {card: Card}) {
+  const {tarjetaEstado: state, fechaModificacionEstadoUtc: since} = card
+  const toggle = useBusyGuard(cardHome().toggleBlock)
+  const isChanging = isAny(state, 'ACTIVANDO', 'BLOQUEANDO')
+  const title = isAny(state, 'ACTIVA', 'ACTIVANDO') ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
+  const consequence = isPhysical(card) ? 'No se procesarán pagos' : 'No se procesarán pagos ni suscripciones '
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {isAny(state, 'BLOQUEADA', 'BLOQUEADA_DURO', 'ACTIVANDO')
+            ? `Bloqueada desde el  ${formatDateEsCl(new Date(since * 1000))}`
+            : consequence}
+        </Text>
+      </View>
+      <View style={(isChanging || state === 'BLOQUEADA_DURO') && styles.faint}>
+        <Switch
+          label={title}
+          isOn={isAny(state, 'BLOQUEANDO', 'BLOQUEADA', 'BLOQUEADA_DURO')}
+          onChange={state === 'BLOQUEADA_DURO' ? undefined : isChanging ? () => tellChange(state) : toggle}
+        />
+      </View>
+    </View>
+  )
+})
+
+function tellChange(state: string) {
+  const change = state === 'ACTIVANDO' ? 'desbloqueando' : 'bloqueando'
+  OrvelToastController.show(`Estamos ${change} tu tarjeta`, 'warning', 3)
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    minHeight: 68,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  texts: {flex: 1, rowGap: 2},
+  faint: {opacity: 0.5},
+})

@@ -1,0 +1,112 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, type ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {openRoute} from '../../../../design/navigation'
+import {Screen} from '../../../../design/Screen'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {triggerInAppMessage} from '../../../../platform/inAppMessages'
+import {logCardChoice, logCardTap, logCardView, logNamedControl} from '../cardEvents'
+import {cardHome} from '../CardHome'
+import {isCardLockedState, isPhysical, type Card, type CardKind} from '../cardRecords'
+import {cardSecrets} from '../cardSecrets'
+import {openPhysicalCardPinChange, returnToCardsHub} from '../entries'
+import {CardOption} from '../parts'
+import {BackOfficeBlockNotice} from './BackOfficeBlockNotice'
+import {CardActionButtons} from './CardActionButtons'
+import {CardBlockSwitchRow} from './CardBlockSwitchRow'
+import {CardFace} from './CardFace'
+import {CardBannerSlot} from './CardPromoBanner'
+import {explainDollars} from './explainDollars'
+import {showPhysicalCardTips, warnAboutOnlineUse} from './physicalCardSheets'
+import {WalletBalancesRow} from './WalletBalancesRow'
+
+type CardPageProps = {kind: CardKind; card: Card; onShowData: () => unknown; children: ReactNode}
+
+/** What the pages of both kinds of card have in common. */
+const CardPage = ({kind, card, onShowData, children}: CardPageProps) => (
+  <Screen title={card.tipoTarjeta} onBack={returnToCardsHub} contentStyle={styles.page}>
+    <CardBannerSlot place="above" kind={kind} />
+    <WalletBalancesRow onExplain={() => explainDollars(card)} />
+    <CardFace card={card} onShowData={onShowData} />
+    <CardBannerSlot place="bottom" kind={kind} />
+    <CardActionButtons card={card} />
+    <View style={styles.options}>
+      <CardBlockSwitchRow card={card} />
+      <BackOfficeBlockNotice card={card} />
+      {children}
+    </View>
+  </Screen>
+)
+
+/** Who leaves the page leaves nothing in sight. */
+function useCoveredAtTheEnd() {
+  useEffect(() => () => cardSecrets().hide(), [])
+}
+
+const NoCard = () => <Screen onBack={returnToCardsHub} />
+
+export const DigitalCardHomeScreen = observer(function DigitalCardHomeScreen() {
+  const {card, showData} = cardHome()
+  useCoveredAtTheEnd()
+  useEffect(() => triggerInAppMessage('/oPayTarDig_home'), [])
+  const toggleData = useBusyGuard(() => {
+    if (!cardSecrets().areHidden) return cardSecrets().hide()
+    logCardChoice(card, 'Ver Datos')
+    logNamedControl('oPayTarDig_boton_verDatos')
+    return showData()
+  })
+  if (!card || isPhysical(card)) return <NoCard />
+  return (
+    <CardPage kind="D" card={card} onShowData={toggleData}>
+      <CardOption title="Eliminar tarjeta" subtitle="Proceso no reversible" onPress={() => openRemoval(card)} />
+      <CardOption
+        title="Transacciones pendientes"
+        subtitle="Para compras por Webpay"
+        onPress={isCardLockedState(card.tarjetaEstado) ? null : () => openPendingPurchases(card)}
+      />
+    </CardPage>
+  )
+})
+
+export const PhysicalCardHomeScreen = observer(function PhysicalCardHomeScreen({route: {params}}: PhysicalCardProps) {
+  const {card} = cardHome()
+  const showsTips = !!params?.showsTips
+  useCoveredAtTheEnd()
+  useEffect(() => {
+    if (showsTips) showPhysicalCardTips()
+    else triggerInAppMessage('/oPayTarFis_home')
+  }, [showsTips])
+  const toggleData = useBusyGuard(() =>
+    cardSecrets().areHidden ? card && warnAboutOnlineUse(card) : cardSecrets().hide(),
+  )
+  if (!card || !isPhysical(card)) return <NoCard />
+  const isLocked = isCardLockedState(card.tarjetaEstado)
+  return (
+    <CardPage kind="F" card={card} onShowData={toggleData}>
+      <CardOption
+        title="Cambiar clave de tarjeta física"
+        subtitle="Crea otra clave para pagos presenciales"
+        onPress={isLocked ? null : openPhysicalCardPinChange}
+      />
+      <CardOption title="Eliminar tarjeta" subtitle="Proceso no reversible" onPress={() => openRemoval(card)} />
+    </CardPage>
+  )
+})
+
+type PhysicalCardProps = {route: {params?: {showsTips?: boolean}}}
+
+function openRemoval(card: Card) {
+  const isOfPlastic = isPhysical(card)
+  logCardChoice(card, 'Eliminar')
+  logCardView(isOfPlastic ? 'physicalRemoval' : 'digitalRemoval')
+  logCardTap(`${isOfPlastic ? 'oPayTarFis' : 'oPayTarDig'}_card_eliminarTarjeta`)
+  openRoute('/orvelpay/tarjetas/eliminar', {kind: isOfPlastic ? 'F' : 'D'})
+}
+
+function openPendingPurchases(card: Card) {
+  logCardChoice(card, 'Transacciones Pendientes')
+  logCardTap('oPayTarDig_card_transaccionesPendientes')
+  openRoute('/orvelpay/tarjetas/autorizar', {codigo: ''})
+}
+
+const styles = StyleSheet.create({page: {rowGap: 20}, options: {rowGap: 12}})

@@ -1,0 +1,70 @@
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
+import {Motion} from '../../../../design/Motion'
+import {kitToastNavy, kitWhite} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {buildTextStyle} from '../../../../design/text'
+import {firebaseGenericTag} from '../../../../platform/analytics'
+
+const faceTexts: Record<string, string | undefined> = {
+  ACTIVA: 'Tarjeta desbloqueada',
+  BLOQUEANDO: 'Bloqueando...',
+  ACTIVANDO: 'Desbloqueando...',
+  BLOQUEADA: 'Tarjeta bloqueada',
+  BLOQUEADA_DURO: 'Tarjeta bloqueada',
+}
+
+/** The same on a tile, where there is less room. */
+const tileTexts: typeof faceTexts = {
+  ACTIVA: 'Desbloqueada',
+  BLOQUEANDO: 'Bloqueando',
+  ACTIVANDO: 'Desbloqueando',
+  BLOQUEADA: 'Bloqueada',
+  BLOQUEADA_DURO: 'Bloqueada',
+}
+
+/** How things stand with the card, over its face. */
+export const CardStatusChip = ({state}: {state: string}) => (
+  <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={300}>
+    <StateChip state={state} text={faceTexts[state]} />
+  </Motion>
+)
+
+export const CardTileStateChip = ({state}: {state: string}) => <StateChip state={state} text={tileTexts[state]} />
+
+function StateChip({state, text}: {state: string; text?: string}) {
+  const isChanging = state === 'BLOQUEANDO' || state === 'ACTIVANDO'
+  const icon = state === 'ACTIVA' ? 'unlock_icon.svg' : 'lock_icon.svg'
+  return (
+    <View role="status" style={styles.chip}>
+      {isChanging ? (
+        <ActivityIndicator size={12} color={kitWhite} />
+      ) : (
+        !!text && <Picture name={icon} width={14} height={14} color={kitWhite} />
+      )}
+      <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{text}</Text>
+    </View>
+  )
+}
+
+export function logCardState(state: string): void {
+  const funnel_nombre = 'oPayTarDig'
+  if (state === 'BLOQUEADA') {
+    const error_razon = 'tarjetaDigital_bloqueoTemporalCliente'
+    firebaseGenericTag('tarjetaDigital_bloqueada', {error_razon, funnel_nombre, id: 59})
+  }
+  if (state === 'ACTIVA') firebaseGenericTag('tarjetaDigital_desbloqueada', {funnel_nombre, id: 60})
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    columnGap: 4,
+    minHeight: 24,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 16,
+    backgroundColor: kitToastNavy,
+  },
+})

@@ -1,0 +1,78 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../../design/palette'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {AppConfig} from '../../../../network/endpoints'
+import {callSupport} from '../../../../network/support'
+import {logCardButton} from '../cardEvents'
+import type {CardKind} from '../cardRecords'
+
+/** A card is only given up by phone. */
+export function DeleteCardScreen({route: {params}}: {route: {params: {kind: CardKind}}}) {
+  const isOfPlastic = params.kind === 'F'
+  const phone = AppConfig.supportPhone.shown
+  const call = () => {
+    logCardButton(`${isOfPlastic ? 'oPayTarFisEli' : 'oPayTarDigEli'}_boton_llamar`)
+    return callSupport()
+  }
+  return (
+    <Screen
+      background={kitSurfaceBlue}
+      bottom={
+        <View style={styles.buttons}>
+          {isOfPlastic && (
+            <OrvelButton
+              label="Volver a tarjeta física"
+              wide
+              style={OrvelButtonStyle.outlined}
+              onPressed={closeRoute}
+            />
+          )}
+          <OrvelButton label={isOfPlastic ? 'Llamar ahora' : `Llamar ${phone}`} wide onPressed={call} />
+        </View>
+      }
+      contentStyle={styles.content}
+    >
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        {isOfPlastic ? '¿Quieres eliminar tu tarjeta física?' : '¿Quieres eliminar tu tarjeta?'}
+      </Text>
+      <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.text, styles.lead]}>
+        {`Para eliminar tu tarjeta, llama a nuestro Contact Center ${isOfPlastic ? `al ${phone} ` : ''}📞`}
+      </Text>
+      <Point text="Tu cuenta Orvel Pay seguirá activa, podrás seguir usándola 😉." />
+      {isOfPlastic ? (
+        <>
+          <Point text="La eliminación " strong="es definitiva." />
+          <Point text="Ten en cuenta que para volver a comprarla debes ir a un Tindra o Lumba." />
+        </>
+      ) : (
+        <>
+          <Point text="Puedes pedir una nueva tarjeta Orvel Pay Mastercard en la app." />
+          <Point text="Asegúrate de registrar una nueva tarjeta para pagar tus servicios digitales." />
+        </>
+      )}
+    </Screen>
+  )
+}
+
+const Point = ({text, strong}: {text: string; strong?: string}) => (
+  <View style={styles.point}>
+    <Text style={buildTextStyle({color: kitGreyText})}> • </Text>
+    <Text style={[buildTextStyle({color: kitGreyText}), styles.line]}>
+      {text}
+      {!!strong && <Text style={buildTextStyle({color: kitGreyText, weight: 700})}>{strong}</Text>}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: {paddingTop: 24, rowGap: 8},
+  text: {textAlign: 'center'},
+  lead: {marginTop: 24, marginBottom: 8},
+  point: {flexDirection: 'row'},
+  line: {flex: 1},
+  buttons: {rowGap: 12},
+})

@@ -1,0 +1,54 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {pesos} from '../../../../values/thousands'
+import {formatAmountWithDecimals} from '../../movements/cardViews'
+import {wallet} from '../../WalletStore'
+
+/** What the card can spend, here and abroad. */
+export const WalletBalancesRow = observer(function WalletBalancesRow({onExplain}: {onExplain: () => unknown}) {
+  const {home, personalAccount} = wallet()
+  const {cuentaSaldo = 0, cuentaSaldoDolares = 0} = personalAccount ?? {}
+  const rate = home?.configuracion.tipoCambio ?? 0
+  return (
+    <View style={styles.row}>
+      <Balance icon="wallet_orvel_pay_cl.svg" label="Saldo en pesos" value={pesos(cuentaSaldo)} />
+      <Balance
+        icon="wallet_orvel_pay_us.svg"
+        label="Saldo en USD"
+        value={`$${formatAmountWithDecimals(String(cuentaSaldoDolares))}`}
+      />
+      <Picture name="wallet_swap.svg" width={16} height={16} />
+      <Tap onPress={onExplain} reach={0}>
+        <Balance
+          icon="wallet_orvel_pay.svg"
+          label="Cambio"
+          value={`$${formatAmountWithDecimals(String(rate))}`}
+          hasMore
+        />
+      </Tap>
+    </View>
+  )
+})
+
+type BalanceProps = {icon: string; label: string; value: string; hasMore?: boolean}
+
+const Balance = ({icon, label, value, hasMore}: BalanceProps) => (
+  <View style={styles.balance}>
+    <Picture name={icon} width={24} height={16} />
+    <View style={styles.label}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{label}</Text>
+      {hasMore && <Picture name="wallet_info_icon.svg" width={12} height={12} />}
+    </View>
+    <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{value}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 4},
+  balance: {rowGap: 2},
+  label: {flexDirection: 'row', alignItems: 'center', columnGap: 4},
+})

@@ -1,0 +1,195 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitDisabledFill,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitWhite,
+  withOpacity,
+} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {requestPinFromUser} from '../../../pin'
+import {openRoute} from '../../../../design/navigation'
+import type {WalletAccount, WalletCard} from '../../walletData'
+import {logCard} from '../../walletEvents'
+import {logCardTap, logTileTap} from '../cardEvents'
+import {cardHome} from '../CardHome'
+import type {CardKind} from '../cardRecords'
+import {cardActivation} from '../digital/CardActivation'
+import {Dots} from '../Dots'
+import {openCardPage, openDigitalIntroduction, openPhysicalIntroduction} from '../entries'
+import {CardTileStateChip} from '../home/CardStatusChip'
+import {cardAssignment} from '../physical/CardAssignment'
+
+type Texts = WalletAccount['contenidoDinamicoCards']['cardHomeTarjetaDigital']
+type CardTileProps = {texts: Texts; card?: WalletCard}
+
+const usable = ['ACTIVA', 'ACTIVANDO', 'BLOQUEADA', 'BLOQUEADA_DURO', 'BLOQUEANDO']
+
+/** The digital card: itself, or the way to one. */
+export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: CardTileProps) {
+  const state = card && cardHome().stateOf(card)
+  if (!card || !state || ![...usable, 'ASIGNADA'].includes(state)) {
+    const open = () => openDigitalIntroduction({isFromTile: true})
+    return <OfferTile texts={texts} picture="no_digital_card_bg.svg" button="light" onPress={open} />
+  }
+  if (state === 'ASIGNADA') {
+    const activate = () => {
+      logTileTap('D', state)
+      cardActivation().follow(card)
+    }
+    return <OfferTile texts={texts} picture="inactive_digital_card_bg.svg" onPress={activate} />
+  }
+  const open = () => {
+    logTileTap('D', state)
+    logCard('oPayGen_card_tarjetaDigital_activa')
+    return openCardPage('D', card)
+  }
+  return <OwnCardTile kind="D" title={texts.title} card={card} state={state} onPress={open} />
+})
+
+/** The card of plastic; before it can be used it wants a PIN. */
+export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}: CardTileProps) {
+  const state = card && cardHome().stateOf(card)
+  if (card && state && !card.pinActivo) {
+    return (
+      <OfferTile
+        texts={texts}
+        picture="no_pin_physical_bg.svg"
+        button="solid"
+        onPress={() => openPhysicalCardPinSetup(card, state)}
+      />
+    )
+  }
+  if (!card || !state || ![...usable, 'ASIGNADA'].includes(state)) {
+    const open = () => openPhysicalIntroduction({isFromTile: true})
+    return <OfferTile texts={texts} picture="no_physical_card_bg.svg" button="light" onPress={open} />
+  }
+  if (state === 'ASIGNADA') {
+    const look = () => {
+      logTileTap('F', state)
+      cardAssignment().resume(card)
+    }
+    return <OfferTile texts={texts} picture="inactive_physical_card_bg.svg" onPress={look} />
+  }
+  const open = () => {
+    logTileTap('F', state)
+    logCardTap('oPayGen_card_tarjetaFisica_activa')
+    return openCardPage('F', card)
+  }
+  return <OwnCardTile kind="F" title={texts.title} card={card} state={state} onPress={open} />
+})
+
+async function openPhysicalCardPinSetup({tarjetaId}: WalletCard, state: string) {
+  logTileTap('F', state)
+  const {pinStatus} = await requestPinFromUser()
+  if (pinStatus === 'valid') openRoute('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'setUp'})
+}
+
+type OwnCardTileProps = {kind: CardKind; title: string; card: WalletCard; state: string; onPress: () => unknown}
+
+function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
+  const isGrey = !['ACTIVA', 'BLOQUEANDO'].includes(state)
+  const color = isGrey ? kitOptionBorder : kitWhite
+  return (
+    <Tap
+      onPress={onPress}
+      reach={0}
+      label={`${title} terminada en ${card.ultimos4Digitos}`}
+      style={[styles.tile, {backgroundColor: isGrey ? kitDisabledFill : kind === 'D' ? kitBlue : '#001DA0'}]}
+    >
+      {kind === 'F' && !isGrey && (
+        <View style={styles.texture}>
+          <Picture name="physical_card_horizontal_texture.svg" width={228} />
+        </View>
+      )}
+      <View style={styles.line}>
+        <Text
+          numberOfLines={2}
+          style={[buildTextStyle({color: isGrey ? kitGreyText : kitWhite, weight: 500}), styles.stretch]}
+        >
+          {title}
+        </Text>
+        <View style={[styles.arrow, isGrey && styles.greyArrow]}>
+          <Picture name="chevron_right.svg" width={16} height={16} color={isGrey ? kitGreyText : kitWhite} />
+        </View>
+      </View>
+      {state !== 'ACTIVA' && <CardTileStateChip state={state} />}
+      <View style={styles.stretch} />
+      {kind === 'F' && (
+        <Picture
+          name={isGrey ? 'physical_card_locked_home_chip.svg' : 'physical_card_home_chip.svg'}
+          width={32}
+          height={24}
+        />
+      )}
+      <View style={styles.line}>
+        <View style={styles.number}>
+          <Dots count={4} size={7} color={color} />
+          <Text style={buildTextStyle({color: isGrey ? kitGreyText : kitWhite, weight: 500})}>
+            {card.ultimos4Digitos}
+          </Text>
+        </View>
+        <Picture name={isGrey ? 'mastercard_locked_icon.svg' : 'mastercard_icon.svg'} width={28} />
+      </View>
+    </Tap>
+  )
+}
+
+type OfferTileProps = {texts: Texts; picture: string; button?: 'light' | 'solid'; onPress: () => unknown}
+
+function OfferTile({texts: {title, subtitle, buttonText}, picture, button, onPress}: OfferTileProps) {
+  const isSolid = button === 'solid'
+  return (
+    <Tap onPress={onPress} reach={0} style={[styles.tile, styles.offer]}>
+      <Scene name={picture} />
+      <Text numberOfLines={4} style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        {title}
+      </Text>
+      <Text numberOfLines={4} style={buildTextStyle({color: kitGreyText, size: 12})}>
+        {subtitle}
+      </Text>
+      <View style={styles.stretch} />
+      {!!button && !!buttonText && (
+        <View style={[styles.pill, {backgroundColor: isSolid ? kitBlue : withOpacity(kitBlue, 0.05)}]}>
+          <Text numberOfLines={2} style={buildTextStyle({color: isSolid ? kitWhite : kitBlue, size: 12, weight: 500})}>
+            {buttonText}
+          </Text>
+        </View>
+      )}
+    </Tap>
+  )
+}
+
+const Scene = ({name}: {name: string}): ReactNode => (
+  <View style={styles.scene}>
+    <Picture name={name} width={140} height={62} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  tile: {flex: 1, minHeight: 172, padding: 14, rowGap: 8, borderRadius: 18, overflow: 'hidden'},
+  offer: {borderWidth: 1, borderColor: kitCardBorder, backgroundColor: kitBannerBlue},
+  texture: {position: 'absolute', left: 0, top: 0},
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8},
+  stretch: {flex: 1},
+  arrow: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: withOpacity(kitWhite, 0.2),
+  },
+  greyArrow: {backgroundColor: kitWhite},
+  number: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  pill: {alignSelf: 'flex-start', paddingHorizontal: 12, paddingVertical: 6, borderRadius: 16},
+  scene: {position: 'absolute', right: -10, bottom: 0},
+})

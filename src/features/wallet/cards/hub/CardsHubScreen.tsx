@@ -1,0 +1,116 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../../design/CardRow'
+import {NetworkImage} from '../../../../design/NetworkImage'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {PullToRefresh} from '../../../../design/PullToRefresh'
+import {Screen} from '../../../../design/Screen'
+import {useScreenSize} from '../../../../design/screen'
+import {ShimmerBox} from '../../../../design/ShimmerBox'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {AmplitudService} from '../../../../platform/analytics'
+import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
+import {openCustomWebView} from '../../../webview'
+import type {WalletBanner} from '../../walletData'
+import {returnToWalletHome, wallet} from '../../WalletStore'
+import {cardHome} from '../CardHome'
+import {openCardLink} from '../entries'
+import {CardActionButton} from '../home/CardActionButtons'
+import {findCard} from '../ownCards'
+import {cardsHubTitle} from './cardsHubTitle'
+import {DigitalCardTile, PhysicalCardTile} from './CardTiles'
+
+/** All cards of the person, and what they bring. */
+export const CardsHubScreen = observer(function CardsHubScreen() {
+  const {personalAccount: account} = wallet()
+  const {stateOf} = cardHome()
+  const [digital, physical] = [findCard('D'), findCard('F')]
+  const title = cardsHubTitle(digital && stateOf(digital), physical && stateOf(physical))
+  return (
+    <Screen onBack={returnToWalletHome} scrolls={false} margin={0}>
+      <PullToRefresh onRefresh={wallet().refresh} style={styles.page} contentContainerStyle={styles.content}>
+        <View style={styles.heading}>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+            {title}
+          </Text>
+          <Text style={buildTextStyle({color: kitGreyText})}>
+            {'Acumula '}
+            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>puntos Brio</Text>
+            {' por cada compra'}
+          </Text>
+        </View>
+        {account && (
+          <>
+            <View style={styles.pair}>
+              <DigitalCardTile texts={account.contenidoDinamicoCards.cardHomeTarjetaDigital} card={digital} />
+              <PhysicalCardTile texts={account.contenidoDinamicoCards.cardHomeTarjetaFisica} card={physical} />
+            </View>
+            <View style={styles.pair}>
+              <CardActionButton
+                icon="discount_wave.svg"
+                label={orvelPayRemoteSettings.benefitsButtonText}
+                onPress={() => openCardLink(account.urlDescuento, 'Descuentos')}
+              />
+              <CardActionButton
+                icon="exchange.svg"
+                label="Convertir"
+                onPress={() => openCardLink(account.urlConversor, 'Convertir')}
+              />
+            </View>
+            <FeaturedDiscounts banners={account.banners.bannersDescuentos} />
+          </>
+        )}
+        <View style={styles.foot}>
+          <Text style={buildTextStyle({size: 20})}>✨</Text>
+          <Text numberOfLines={4} style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+            Activa tus tarjetas y desbloquea estos beneficios y descuentos
+          </Text>
+        </View>
+      </PullToRefresh>
+    </Screen>
+  )
+})
+
+function FeaturedDiscounts({banners}: {banners: WalletBanner[]}) {
+  const {width} = useScreenSize()
+  if (!banners.length) return null
+  return (
+    <View style={styles.discounts}>
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}>
+        Descuentos destacados
+      </Text>
+      <CardRow contentContainerStyle={styles.strip}>
+        {banners.map((banner, index) => (
+          <Tap key={index} onPress={() => openDiscountBanner(banner)} label={`Descuento ${index + 1}`} reach={0}>
+            <NetworkImage
+              url={banner.bannerImage}
+              loading={<ShimmerBox width="100%" height={64} margin={{}} />}
+              caption={<ShimmerBox width="100%" height={64} margin={{}} />}
+              style={[styles.banner, {width: width * 0.85}]}
+            />
+          </Tap>
+        ))}
+      </CardRow>
+    </View>
+  )
+}
+
+function openDiscountBanner({bannerImage, link}: WalletBanner) {
+  if (!link.value || link.isDeeplink) return
+  void AmplitudService.logEvent('seleccionBannerTarjetas', {banner_nombre_imagen: bannerImage})
+  openCustomWebView(link.value, {errorEvent: 'errorWebviewBannerTarjetas'})
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  content: {flexGrow: 1, paddingBottom: 24, rowGap: 16},
+  heading: {paddingHorizontal: 16, rowGap: 4},
+  pair: {flexDirection: 'row', columnGap: 12, paddingHorizontal: 16},
+  discounts: {marginTop: 8, rowGap: 12},
+  title: {paddingHorizontal: 16},
+  strip: {columnGap: 10, paddingHorizontal: 16},
+  banner: {height: 64, borderRadius: 14},
+  foot: {flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 4, paddingHorizontal: 48},
+  centred: {textAlign: 'center'},
+})

@@ -1,0 +1,96 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitDisabledFill,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitWhite,
+} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+
+type ContentPictureProps = {
+  /** An address; without a back end that tells one, the name of a picture of the app. */
+  source: string
+  /** Stands there while the picture is on its way, and when it does not come. */
+  instead: string
+  height?: number
+}
+
+export function ContentPicture({source, instead, height = 210}: ContentPictureProps) {
+  const size = {width: (height * 4) / 3, height}
+  if (!/^https?:/.test(source)) return <Picture name={source || instead} {...size} />
+  return <NetworkImage url={source} placeholder={instead} fit="contain" style={size} />
+}
+
+type CardOptionProps = {
+  title: string
+  subtitle: string
+  /** Without one it is shown, but off. */
+  onPress: (() => unknown) | null
+}
+
+/** One line of what can be done with a card. */
+export function CardOption({title, subtitle, onPress}: CardOptionProps) {
+  return (
+    <Tap onPress={onPress} reach={0} style={styles.option}>
+      <View style={styles.texts}>
+        <Text style={buildTextStyle({color: onPress ? kitNavyText : kitDisabledText, size: 14, weight: 500})}>
+          {title}
+        </Text>
+        <Text style={buildTextStyle({color: onPress ? kitGreyText : kitDisabledText, size: 12})}>{subtitle}</Text>
+      </View>
+      <Picture name="chevron_right.svg" width={20} height={20} color={onPress ? kitBlue : kitDisabledFill} />
+    </Tap>
+  )
+}
+
+/** One of several things to do, in their order. */
+export function NumberedStepRow({step, children}: {step: number; children: ReactNode}) {
+  return (
+    <View style={styles.step}>
+      <View style={styles.number}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{step}</Text>
+      </View>
+      <View style={styles.texts}>{children}</View>
+    </View>
+  )
+}
+
+export const Protection = () => (
+  <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.protection]}>
+    Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    minHeight: 68,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  texts: {flex: 1, rowGap: 2},
+  step: {flexDirection: 'row', columnGap: 12},
+  number: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: kitBannerBlue,
+  },
+  protection: {textAlign: 'center'},
+})

@@ -1,0 +1,103 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {currentPageName, openRoute, openRoutes, replaceRoute} from '../../../../design/navigation'
+import {poll, type Poll} from '../../../../network/poll'
+import {AmplitudService} from '../../../../platform/analytics'
+import {perUser} from '../../../../session/perUser'
+import {getSavedPinOrRequest} from '../../../pin'
+import {wallet} from '../../WalletStore'
+import {logCardView, logNamedControl} from '../cardEvents'
+import {assignPhysicalCard, fetchCard, type AssignmentRefusal, type CardIds} from '../cardsApi'
+import {findCard} from '../ownCards'
+
+type Step =
+  | {kind: 'terms'}
+  /** The issuer prepares the card; nobody has to wait for ever. */
+  | {kind: 'waiting'; canLeave: boolean}
+  | {kind: 'refused'; errorCode: number}
+
+/** The way of a card of plastic from its code to the choice of its PIN. */
+export class CardAssignment {
+  step: Step = {kind: 'terms'}
+  /** The wallet was opened for this card. */
+  isNewAccount = false
+  private code = ''
+  private following: Poll | undefined
+
+  constructor() {
+    makeAutoObservable<this, 'code' | 'following'>(this, {code: false, following: false}, {autoBind: true})
+  }
+
+  begin(code: string, isNewAccount = false) {
+    this.following?.stop()
+    this.code = code
+    this.isNewAccount = isNewAccount
+    this.step = {kind: 'terms'}
+  }
+
+  async assign(): Promise<void> {
+    void AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta física'})
+    const {pinStatus, pin} = await getSavedPinOrRequest()
+    const {home, personalAccount} = wallet()
+    if (pinStatus !== 'valid' || !home) return
+    if (!personalAccount) return this.refuse({errorCode: 0, errorMsg: '', statusCode: ''})
+    const {cuentaId} = personalAccount
+    const answer = await assignPhysicalCard(cuentaId, this.code, home.configuracion.terminosCondiciones.version, pin)
+    if ('errorCode' in answer) return this.refuse(answer)
+    logCardView('assigning')
+    logNamedControl('oPayTarFisAsi_boton_comenzar')
+    return this.follow({cuentaId, tarjetaId: answer.tarjetaId || (findCard('F')?.tarjetaId ?? '')}, false)
+  }
+
+  private refuse(refusal: AssignmentRefusal) {
+    const {errorCode} = refusal
+    const views = {2: 'assignmentSecond', 3: 'assignmentActive'} as const
+    logCardView(views[errorCode as 2 | 3] ?? 'assignmentFailed')
+    logResult(refusal)
+    runInAction(() => (this.step = {kind: 'refused', errorCode}))
+  }
+
+  /** A card that was assigned earlier: its owner looks how far it is. */
+  resume(card: CardIds) {
+    const open = currentPageName() === '/orvelpay/tarjetas' ? replaceRoute : openRoute
+    open('/orvelpay/tarjetas/activar')
+    this.follow(card, true)
+  }
+
+  private follow(card: CardIds, canLeave: boolean) {
+    this.following?.stop()
+    this.step = {kind: 'waiting', canLeave}
+    let asked = 0
+    const ask = async () => {
+      if (++asked > 20) this.letLeave()
+      const answer = await fetchCard(card)
+      if (answer.kind === 'ready') this.choosePin(card)
+      if (answer.kind !== 'ready' && answer.kind !== 'cancelled') return 'again'
+      this.letLeave()
+      return 'done'
+    }
+    // As quick as the answers, but not quicker than an issuer can be.
+    this.following = poll(ask, {every: 1000, isSteady: true, times: 31, onLimit: this.letLeave})
+  }
+
+  private letLeave() {
+    if (this.step.kind === 'waiting') this.step = {kind: 'waiting', canLeave: true}
+  }
+
+  /** Also when its owner has gone back to the wallet's home. Who does something else there is not disturbed. */
+  private choosePin({tarjetaId}: CardIds) {
+    void wallet().refresh()
+    const top = openRoutes().at(-1)?.name
+    const open = top === '/orvelpay/tarjetas/activar' ? replaceRoute : openRoute
+    if (!['/orvelpay/tarjetas/activar', '/orvelpay/tarjetas', '/orvelpay'].includes(top ?? '')) return
+    open('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'first', isNewAccount: this.isNewAccount})
+  }
+
+  dispose() {
+    this.following?.stop()
+  }
+}
+
+export const cardAssignment = perUser(() => new CardAssignment())
+
+export const logResult = (respuesta_asignacion: object) =>
+  void AmplitudService.logEvent('resultadoAsignacionTarjetaFisica', {respuesta_asignacion})

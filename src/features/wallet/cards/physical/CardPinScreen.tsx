@@ -1,0 +1,153 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {closeRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {OrvelIconButton} from '../../../../design/OrvelIconButton'
+import {kitBlue} from '../../../../design/palette'
+import {PicturePage} from '../../../../design/PicturePage'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {FBAppEvents} from '../../../../platform/analytics'
+import {userDataState} from '../../../../session/appState'
+import {createCardPin, getSavedPinOrRequest} from '../../../pin'
+import {returnToWalletHome, wallet} from '../../WalletStore'
+import {logCardButton, logCardView} from '../cardEvents'
+import {CardReadyPage} from '../CardReadyPage'
+import {defaultPhysicalIntroduction, type PhysicalCardIntroduction} from '../cardRecords'
+import {fetchPhysicalIntroduction, sendCardPin} from '../cardsApi'
+import {openCardLink, openCardPage} from '../entries'
+import {logResult} from './CardAssignment'
+import {CardWaitPage} from './CardWaitPage'
+
+export type CardPinParams = {
+  tarjetaId: string
+  /** "first": the card has just been assigned; "setUp": it was assigned earlier. */
+  purpose: 'first' | 'setUp' | 'change'
+  /** The wallet was opened for this card. */
+  isNewAccount?: boolean
+}
+
+type Step =
+  | {kind: 'intro' | 'saving' | 'changed' | 'opened'}
+  /** Only for another try, and gone with the page. */
+  | {kind: 'failed'; cardPin: string}
+  | {kind: 'assigned'; introduction: PhysicalCardIntroduction}
+
+/** The four digits for payments in person: chosen for a new card, or changed. */
+export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}}) {
+  const {tarjetaId, purpose, isNewAccount = false} = params
+  const isChange = purpose === 'change'
+  const [step, setStep] = useState<Step>({kind: 'intro'})
+
+  const save = async (cardPin: string) => {
+    const {pinStatus, pin} = await getSavedPinOrRequest()
+    if (pinStatus !== 'valid') return
+    logCardView('savingPin')
+    setStep({kind: 'saving'})
+    if (!(await sendCardPin(tarjetaId, cardPin, pin))) {
+      logCardView('pinFailed')
+      return setStep({kind: 'failed', cardPin})
+    }
+    void wallet().refresh()
+    if (isChange) {
+      logCardView('pinChanged')
+      return setStep({kind: 'changed'})
+    }
+    void FBAppEvents.tagEvent('oPayTarFisAsi_tarjetaAsignada')
+    logCardView('assigned')
+    logResult({success: true, userMsg: 'Tarjeta física asignada correctamente'})
+    if (isNewAccount) return setStep({kind: 'opened'})
+    const introduction = await fetchPhysicalIntroduction(wallet().personalAccount?.cuentaId ?? '', pin)
+    return setStep({kind: 'assigned', introduction})
+  }
+  const choose = useBusyGuard(async () => {
+    if (isChange) logCardButton('oPayTarFisCla_boton_continuar')
+    const cardPin = await createCardPin({isChange})
+    if (cardPin) await save(cardPin)
+  })
+  const retry = useBusyGuard((cardPin: string) => {
+    logCardButton('oPayTarFisAsi_boton_reintentar_servicioCreacionClave')
+    return save(cardPin)
+  })
+  const openCard = useBusyGuard(() => {
+    const cuentaId = wallet().personalAccount?.cuentaId ?? ''
+    if (!isChange) logCardButton('oPayTarFisAsi_boton_irATarjetaFisicaTarjetaAsignada')
+    return openCardPage('F', {tarjetaId, cuentaId}, {replaces: true, showsTips: !isChange})
+  })
+  // Who has waited for the card goes on without another page between.
+  const startAtOnce = useEffectEvent(() => purpose === 'first' && choose())
+  useEffect(() => void startAtOnce(), [])
+
+  switch (step.kind) {
+    case 'intro':
+      return <PinIntro isChange={isChange} onContinue={choose} />
+    case 'saving':
+      return <CardWaitPage />
+    case 'failed':
+      return <PinError onRetry={() => retry(step.cardPin)} />
+    case 'changed':
+      return <PinChanged onContinue={openCard} />
+    case 'opened':
+      return <WalletActivated />
+    case 'assigned':
+      return (
+        <CardReadyPage
+          introduction={step.introduction ?? defaultPhysicalIntroduction}
+          instead="physical_card_onboarding.svg"
+          onDiscounts={() => openCardLink(wallet().personalAccount?.banners.urlDescuento ?? '', 'Descuentos')}
+          onContinue={openCard}
+        />
+      )
+  }
+}
+
+function PinIntro({isChange, onContinue}: {isChange: boolean; onContinue: () => unknown}) {
+  const close = isChange ? closeRoute : returnToWalletHome
+  return (
+    <PicturePage
+      picture="physical_card_password_onboarding.svg"
+      title={isChange ? 'Cambia la clave de tu tarjeta física' : 'Crea una clave para tu tarjeta física 🔒'}
+      text="Autoriza pagos presenciales de forma segura"
+      onBack={close}
+      action={
+        <OrvelIconButton label="Cerrar" asset="blue_close_icon.svg" size={24} color={kitBlue} onPressed={close} />
+      }
+      bottom={<OrvelButton label={isChange ? 'Continuar' : 'Comenzar'} wide onPressed={onContinue} />}
+    />
+  )
+}
+
+const PinError = ({onRetry}: {onRetry: () => unknown}) => (
+  <PicturePage
+    picture="state_rejected_transaction.svg"
+    title="No fue posible crear tu clave de tarjeta física"
+    text="Vuelve a intentarlo nuevamente."
+    onBack={returnToWalletHome}
+    bottom={
+      <>
+        <OrvelButton label="Ir a Orvel Pay" wide style={OrvelButtonStyle.outlined} onPressed={returnToWalletHome} />
+        <OrvelButton label="Reintentar" wide onPressed={onRetry} />
+      </>
+    }
+  />
+)
+
+const PinChanged = ({onContinue}: {onContinue: () => unknown}) => (
+  <PicturePage
+    picture="state_success.svg"
+    pictureSize={64}
+    title="¡Listo! tu clave fue actualizada con éxito 🙌"
+    text="Recuérdala y úsala para realizar compras en comercios presenciales."
+    onBack={returnToWalletHome}
+    bottom={<OrvelButton label="Continuar" wide onPressed={onContinue} />}
+  />
+)
+
+const WalletActivated = () => (
+  <PicturePage
+    picture="exito_creacion_cuenta_TF.svg"
+    title={`¡Listo ${userDataState.current.usuario.nombre}!\nActivaste tu cuenta`}
+    text="Comencemos con los primeros pasos para utilizar tu cuenta"
+    onBack={returnToWalletHome}
+    bottom={<OrvelButton label="Ir a Orvel Pay" wide onPressed={returnToWalletHome} />}
+  />
+)

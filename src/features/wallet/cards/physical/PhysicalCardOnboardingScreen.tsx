@@ -1,0 +1,154 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitWhite,
+} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {ask} from '../../../../design/questions'
+import {Screen} from '../../../../design/Screen'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {AmplitudService} from '../../../../platform/analytics'
+import {launchURL} from '../../../../platform/launchURL'
+import {setting} from '../../../../platform/settings'
+import {scanCode} from '../../../scanner'
+import {logCardButton, logCardView} from '../cardEvents'
+import type {PhysicalCardIntroduction} from '../cardRecords'
+import {beginAssignment} from '../entries'
+import {InfoSheet} from '../InfoSheet'
+import {ContentPicture} from '../parts'
+import {CameraHint, CodeHelp} from '../scannerTexts'
+
+type Props = {route: {params: {introduction: PhysicalCardIntroduction}}}
+
+/** Where to buy a card of plastic, and the way on for who has one already. */
+export function PhysicalCardOnboardingScreen({route: {params}}: Props) {
+  const {image, title, description, uber_eats, uber_eats_image} = params.introduction
+  const activate = useBusyGuard(async () => {
+    void AmplitudService.logEvent('activarProducto', {producto: 'Tarjeta física'})
+    logCardButton('oPayTarFisAsi_boton_activar')
+    logCardView('scanner')
+    const code = await scanCardCode()
+    if (code) await beginAssignment(code)
+  })
+  return (
+    <Screen
+      margin={0}
+      contentStyle={styles.content}
+      bottom={
+        <View style={styles.panel}>
+          <View style={styles.line}>
+            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Si ya tienes tu tarjeta física</Text>
+            <Picture name="orvel_pay_mini_icon.svg" width={24} height={24} />
+          </View>
+          <OrvelButton label="Actívala aquí" wide onPressed={activate} />
+        </View>
+      }
+    >
+      <View style={styles.top}>
+        <ContentPicture source={image} instead="physical_card_onboarding.svg" height={190} />
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+          {title}
+        </Text>
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>{description}</Text>
+      </View>
+      <View style={[styles.option, styles.store]}>
+        <BuyOption icon="physical_onboarding_card_tindra.svg" text="Cómprala en Tindra o Lumba" />
+      </View>
+      {uber_eats && (
+        <Tap onPress={() => offerDelivery(uber_eats_image)} reach={0} style={styles.option}>
+          <BuyOption icon="physical_onboarding_card_uber_eats.svg" text="Pídela por Uber Eats" />
+          <Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />
+        </Tap>
+      )}
+      <View style={styles.line}>
+        <Picture name="info_circle.svg" width={20} height={20} />
+        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.stretch]}>
+          Tarjeta no válida para retiros en cajeros automáticos
+        </Text>
+      </View>
+    </Screen>
+  )
+}
+
+const BuyOption = ({icon, text}: {icon: string; text: string}) => (
+  <View style={[styles.line, styles.stretch]}>
+    <Picture name={icon} width={32} height={32} />
+    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.stretch]}>{text}</Text>
+  </View>
+)
+
+/** Sixteen characters under the QR code of the card. */
+const scanCardCode = () =>
+  scanCode({
+    validator: code => code.length === 16,
+    maxCodeLength: 16,
+    header: <Picture name="physical_card_scan_qr_icon.svg" width={72} height={58} />,
+    customText: <CameraHint />,
+    manualEntryIcon: <Picture name="scan_qr_example.svg" width={96} height={77} />,
+    manualEntryView: (
+      <CodeHelp
+        title="¿Dónde encuentro el código de mi tarjeta Orvel Pay?"
+        text="Bajo el QR podrás encontrar un código de 16 caracteres."
+      />
+    ),
+  })
+
+async function offerDelivery(image: string) {
+  const goesThere = await ask<boolean>(
+    answer => (
+      <InfoSheet
+        picture={image || 'physical_card_onboarding.svg'}
+        onClose={answer}
+        primary={{label: 'Ir a Uber Eats', onPress: () => answer(true)}}
+      >
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          Entra a Tindra Orvel en Uber Eats y busca Tarjeta Orvel Pay
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText})}>
+          Sujeto a disponibilidad de stock en tienda y cobertura en la zona.
+        </Text>
+      </InfoSheet>
+    ),
+    'sheet',
+  ).answered
+  if (!goesThere) return
+  void AmplitudService.logEvent('irAUberEats', {nombre_cta: 'Ir A Uber Eats'})
+  await launchURL(setting('DELIVERY_PARTNER_URL'), 'externalApplication')
+}
+
+const styles = StyleSheet.create({
+  content: {paddingHorizontal: 24, rowGap: 12},
+  top: {alignItems: 'center', rowGap: 8, marginBottom: 8},
+  text: {textAlign: 'center'},
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 12,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  store: {borderColor: kitBannerBlue, backgroundColor: kitBannerBlue},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  stretch: {flex: 1},
+  panel: {
+    marginTop: -8,
+    paddingHorizontal: 24,
+    paddingTop: 16,
+    rowGap: 12,
+    borderTopWidth: 1,
+    borderColor: kitCardBorder,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    boxShadow: '0 -4px 12px #0C122D14',
+  },
+})
