@@ -37,7 +37,10 @@ export const friends: Feature = {
 }
 
 function settle(world: World, person: (typeof cast)[number]): User {
-  const mail = `${person.name}.${person.surname}@correo.cl`.normalize('NFD').replace(/[^\w.@]/g, '').toLowerCase()
+  const mail = `${person.name}.${person.surname}@correo.cl`
+    .normalize('NFD')
+    .replace(/[^\w.@]/g, '')
+    .toLowerCase()
   const user = world.users.add({...person, mail, mailValidated: true, password: world.people.ana.password})
   user.walletState = 1
   moveMoney(world, user, {

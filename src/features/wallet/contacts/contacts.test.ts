@@ -1,0 +1,143 @@
+import Database from 'better-sqlite3'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {memoryDatabase} from '../../../../test/database'
+import type {ApiResult} from '../../../network/wallet'
+import {preferences} from '../../../platform/preferences'
+import {dropUser} from '../../../session/perUser'
+import {AgendaView, type AgendaContact} from './Agenda'
+import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
+
+const mocks = vi.hoisted(() => ({
+  contacts: [] as {id: string; name: string; phones: string[]}[],
+  wallet: vi.fn<(message: {codigoAnterior: string; contactos: {contactoTelefono: string}[]}) => Promise<ApiResult>>(),
+}))
+
+let file = new Database(':memory:')
+vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('../../../platform/contacts', () => ({
+  addressBook: {permission: async () => 'granted', read: async () => mocks.contacts},
+}))
+vi.mock('../../../network/wallet', () => ({walletGatewayRequest: mocks.wallet}))
+vi.mock('../../../session/walletSession', () => ({isWalletSessionStored: async () => true}))
+
+test.each([
+  [['+56 9 1234 5678', '56912345678'], ['56912345678']],
+  [['912345678', '(56) 9 1234 5678', '+56-912345678', ''], []],
+  [['056912345678'], ['56912345678']],
+])('of the numbers %j the wallet knows %j', (typed, known) => expect(normalisePhoneNumbers(typed)).toEqual(known))
+
+test.each([
+  ['Span', ['1'], false],
+  ['Ana', [], false],
+  ['Spam', ['1'], true],
+])('%s with the numbers %j', (name, phones, isKept) => {
+  expect(isImportableContact({id: '1', name, phones})).toBe(isKept)
+})
+
+const answer = (codigoAnterior: string, states: Record<string, number> = {}) => {
+  const contactos = Object.entries(states).map(([contactoTelefono, estadoBilletera]) => ({
+    contactoTelefono,
+    estadoBilletera,
+    estadoCcLocal: 0,
+    estadoCcCentral: 0,
+  }))
+  return {hasError: false, jsonResponse: {data: {statusCode: '200', data: {codigoAnterior, contactos}}}} as ApiResult
+}
+
+const load = async () => {
+  const {ContactsSync} = await import('./ContactsSync')
+  const {readAgendaContacts, keepTypedContact} = await import('./contactsDb')
+  const turn = async () => {
+    const sync = new ContactsSync()
+    const calls = mocks.wallet.mock.calls.length
+    sync.start()
+    await vi.waitFor(() => expect(mocks.wallet.mock.calls.length).toBeGreaterThan(calls))
+    await vi.waitFor(async () => expect((sync as unknown as {pass?: unknown}).pass).toBeUndefined())
+    sync.dispose()
+    return mocks.wallet.mock.calls.slice(calls).map(([message]) => message)
+  }
+  return {turn, readAgendaContacts, keepTypedContact}
+}
+
+const phoneOf = (index: number) => String(56900000000 + index)
+const person = (name: string, index: number) => ({id: name, name, phones: [phoneOf(index)]})
+
+beforeEach(async () => {
+  vi.resetModules()
+  dropUser()
+  file = new Database(':memory:')
+  await preferences.remove('contactsLastSyncCode')
+  mocks.wallet.mockReset()
+})
+
+test('only what is new or has another name goes out; who is gone from the phone goes here too', async () => {
+  const {turn, readAgendaContacts, keepTypedContact} = await load()
+  mocks.wallet.mockResolvedValueOnce(answer('7', {[phoneOf(1)]: 1}))
+  mocks.contacts = [person('Ana', 1), person('Luis', 2)]
+  expect(await turn()).toMatchObject([{codigoAnterior: '0', contactos: [{nombre: 'Ana'}, {nombre: 'Luis'}]}])
+  await keepTypedContact('Pedro', '123456785')
+
+  mocks.wallet.mockResolvedValue(answer('8'))
+  mocks.contacts = [person('Ana', 1)]
+  await turn()
+  expect((await readAgendaContacts()).map(({name, hasWallet}) => [name, hasWallet])).toEqual([
+    ['Ana', true],
+    ['Pedro', false],
+  ])
+
+  mocks.contacts = [{...person('Ana', 1), name: 'Anita'}]
+  expect(await turn()).toMatchObject([{codigoAnterior: '8', contactos: [{nombre: 'Anita'}]}])
+})
+
+test('a large address book goes out in pieces; a wallet that has forgotten it hears of all of it once more, not for ever', async () => {
+  const {turn} = await load()
+  mocks.contacts = Array.from({length: 450}, (_, index) => person(`Persona ${index}`, index))
+  mocks.wallet.mockResolvedValue(answer('0'))
+  const sizes = (await turn()).map(({contactos}) => contactos.length)
+  expect(sizes).toEqual([200, 200, 200, 50])
+})
+
+test('what the wallet has not taken is not sent again at once', async () => {
+  const {turn} = await load()
+  mocks.contacts = [person('Ana', 1)]
+  mocks.wallet.mockResolvedValue({hasError: true, jsonResponse: {}} as ApiResult)
+  expect(await turn()).toHaveLength(1)
+  expect(await turn()).toMatchObject([{contactos: [{nombre: 'Ana'}]}])
+})
+
+const contact = (name: string, phone: string, rest: Partial<AgendaContact> = {}): AgendaContact => ({
+  name,
+  phone,
+  hasWallet: false,
+  hasBankAccount: false,
+  ...rest,
+})
+
+const namesOf = (view: AgendaView) =>
+  view.lines.map(line => ('letter' in line ? `(${line.letter})` : line.contact.name)).join(' ')
+
+test('contacts stand in groups; a search needs no accents, and finds numbers', () => {
+  const view = new AgendaView({contacts: [contact('José', '569123'), contact('ana', '569777'), contact('Julia', '1')]})
+  expect(namesOf(view)).toBe('(J) José Julia (A) ana')
+  view.search('jose')
+  expect(namesOf(view)).toBe('José')
+  view.search('569')
+  expect(namesOf(view)).toBe('José ana')
+  view.search('x')
+  expect(view.emptyText).toMatch(/no se han encontrado/)
+})
+
+test('a filter narrows the list and every search in it, until all are wanted again', () => {
+  const view = new AgendaView({contacts: [contact('Ana', '1', {hasWallet: true}), contact('Alma', '2')]})
+  view.pick('orvelPay')
+  expect(view.applyFilter()).toBe(false)
+  view.pick('orvelPay')
+  expect(view.applyFilter()).toBe(true)
+  expect([namesOf(view), view.isFiltered]).toEqual(['(A) Ana', true])
+  view.search('a')
+  expect(namesOf(view)).toBe('Ana')
+  view.search('')
+  view.pick('all')
+  view.applyFilter()
+  expect([namesOf(view), view.isFiltered]).toEqual(['(A) Alma Ana', false])
+})
