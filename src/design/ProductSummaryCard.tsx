@@ -4,6 +4,7 @@ import {ExpandableSection} from './ExpandableSection'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {buildTextStyle} from './text'
+import {pesos} from '../values/thousands'
 
 type ProductSummaryCardProps = {
   icon: string
@@ -37,9 +38,35 @@ export function ProductSummaryCard({icon, count, children, onToggle}: ProductSum
   )
 }
 
+type ProductSummaryLineProps = {name: string; quantity: number; amount: number}
+
+/** One of the products in it. */
+export function ProductSummaryLine({name, quantity, amount}: ProductSummaryLineProps) {
+  const style = buildTextStyle({color: kitNavyText, size: 14})
+  return (
+    <View style={styles.line}>
+      <View style={styles.quantity}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{quantity}</Text>
+      </View>
+      <Text style={[style, styles.name]}>{name}</Text>
+      <Text style={style}>{pesos(amount)}</Text>
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
   card: {paddingHorizontal: 16, paddingVertical: 12, borderRadius: 16, backgroundColor: kitWhite},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
   icon: {padding: 8, borderRadius: 12, backgroundColor: kitBannerBlue},
   products: {paddingVertical: 12, rowGap: 12},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  quantity: {
+    minWidth: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: kitBannerBlue,
+  },
+  name: {flex: 1},
 })

@@ -1,14 +1,30 @@
 import {log} from '../platform/log'
 import {pause} from '../values/pause'
+import {map, or, record, text} from '../values/records'
 import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
 const longestPause = 8000
 
+const reply = record({
+  status: or(text, ''),
+  statusCode: or(text, ''),
+  data: or(map, {} as Json),
+  error: or(record({userMessage: or(text, '')}), {userMessage: ''}),
+})
+
+/** Reads the answer to an enrolment, or a later frame, which has no code. */
+export function readLiveFrame(frame: unknown): {refusal?: string; data: Json} {
+  const {status, statusCode, data, error} = reply(frame)
+  const isRefused = status === 'refused' || (statusCode !== '' && statusCode !== '200')
+  return isRefused ? {refusal: error.userMessage, data: {}} : {data}
+}
+
 /** Somebody stands at a pump or a till, whose code they have scanned, until `stop`. */
 export class LiveSession {
   private client: WebSocketClient | undefined
   private isActive = true
+  private isEnrolled = false
 
   constructor(private readonly code: string) {}
 
@@ -21,13 +37,18 @@ export class LiveSession {
     const isConnected = await client.connect()
     if (!this.isActive) client.close()
     if (!isConnected || !this.isActive) return undefined
-    return client.sendEnrolment({valorQr: this.code, ...(eventId && {evento_id: eventId})})
+    const answer = await client.sendEnrolment({valorQr: this.code, ...(eventId && {evento_id: eventId})})
+    this.isEnrolled = !!answer
+    return answer
   }
 
-  /** Hears every frame of this kind. After a lost line also what the new enrolment is answered with. */
+  /**
+   * Hears every frame of this kind. After a lost line, or an enrolment without an answer, also what the next one is
+   * answered with.
+   */
   follow(kind: 'eventoSurtidor' | 'eventoCaja', onFrame: (frame: Json) => unknown) {
     const enrolAgain = () => void this.enrolAgain(kind, onFrame)
-    if (!this.client?.isOpen) return enrolAgain()
+    if (!this.client?.isOpen || !this.isEnrolled) return enrolAgain()
     this.client.registerHandler(kind, onFrame)
     this.client.onConnectionDone = enrolAgain
   }

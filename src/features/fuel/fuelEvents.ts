@@ -1,5 +1,4 @@
-import {AmplitudService, FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../platform/analytics'
-import {getDeviceId} from '../../platform/device'
+import {AmplitudService, FirebaseTagEvents} from '../../platform/analytics'
 import type {PaymentForm} from '../../session/userData'
 import {PaymentType} from '../../values/enumerations'
 import type {FuelCheckout} from './checkout/FuelCheckout'
@@ -74,11 +73,3 @@ export const describeMethod = ({descripcion_2, TipoFormaPago}: PaymentForm, tip:
   metodo_pago_tipo: PaymentType[TipoFormaPago],
   codigo_sitio: site,
 })
-
-/** A payment at the pump has ended, well or badly. */
-export function logPaymentEnd(isPaid: boolean, isAtStation: boolean, company = ''): void {
-  const name = `pago_dravi_${isAtStation ? 'atendedor' : 'tarjeta'}_${isPaid ? 'ok' : 'nok'}`
-  const place = isPaid ? {empresa: company} : {}
-  firebaseGenericTag(name, {...place, id_equipo: getDeviceId()})
-  void FBAppEvents.tagEvent(name, place)
-}

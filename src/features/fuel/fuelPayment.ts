@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef} from 'mobx'
 import {perUser} from '../../session/perUser'
 import type {LoyaltyCoupon} from '../loyalty'
 import type {FuelCheckout} from './checkout/FuelCheckout'
-import type {FuelPaymentStatusController} from './payment/FuelPaymentStatusController'
+import type {SalePaymentStatus} from '../../session/SalePaymentStatus'
 import type {PumpVisit} from './pump/PumpVisit'
 
 type Carried = {tip: number; coupon?: LoyaltyCoupon}
@@ -11,7 +11,7 @@ type Carried = {tip: number; coupon?: LoyaltyCoupon}
 class FuelPaymentController {
   visit: PumpVisit | undefined = undefined
   checkout: FuelCheckout | undefined = undefined
-  payment: FuelPaymentStatusController | undefined = undefined
+  payment: SalePaymentStatus | undefined = undefined
   carried: Carried | undefined = undefined
   /** Asks once more what has become of the payment. */
   followAgain = () => {}
@@ -39,7 +39,7 @@ class FuelPaymentController {
     this.carried = carried
   }
 
-  beginPayment(payment: FuelPaymentStatusController, follow: () => Promise<void>) {
+  beginPayment(payment: SalePaymentStatus, follow: () => Promise<void>) {
     this.payment = payment
     this.followAgain = () => {
       payment.begin()

@@ -1,4 +1,6 @@
 /* What every checkout is made of. */
+export {ApprovedPage} from './checkout/ApprovedPage'
+export {authoriseMethod} from './checkout/authoriseMethod'
 export {CheckoutHeading} from './checkout/CheckoutHeading'
 export {CheckoutMethods} from './checkout/CheckoutMethods'
 export {CheckoutSummary, type SummaryRow} from './checkout/CheckoutSummary'
@@ -6,6 +8,7 @@ export {CouponSection} from './checkout/CouponSection'
 export {EndPage} from './checkout/EndPage'
 export type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 export {PaymentWaiting} from './checkout/PaymentWaiting'
+export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
 export {UnclearPage} from './checkout/UnclearPage'
 

@@ -2,6 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
+import {attendantMethod, isForAttendant} from '../../../session/paySale'
 import {paymentSelection} from '../../../session/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
 import type {TransactionStatusCode} from '../../../values/enumerations'
@@ -11,16 +12,6 @@ import {preauthoriseSale, type SalePreauthorization, type SummaryRow} from '../.
 import type {FuelSale} from './fuelSales'
 
 export const fuelCompany = 'ORVELCOMBUSTIBLE'
-
-/** Stands among the ways to pay for handing the money to whoever attends. */
-export const attendantMethod: PaymentForm = {
-  CodigoFormaPago: '0',
-  TipoFormaPago: 'unknown',
-  descripcion_3: 'Pago al atendedor',
-  descripcion_2: '',
-  descripcion_1: '',
-  favorita: '1970-01-01 00:00:00',
-}
 
 const limits = new Set(['66', '67', '68', '69', '79'])
 const frauds = new Set(['81', '82'])
@@ -78,7 +69,7 @@ export class FuelCheckout {
   }
 
   choose(method: PaymentForm) {
-    this.paysAttendant = method.CodigoFormaPago === attendantMethod.CodigoFormaPago
+    this.paysAttendant = isForAttendant(method)
     if (!this.paysAttendant) paymentSelection().choose(method)
     return this.reprice()
   }

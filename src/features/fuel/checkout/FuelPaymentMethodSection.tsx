@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {OrvelInfoBanner} from '../../../design/OrvelInfoBanner'
 import {userDataState} from '../../../session/appState'
+import {attendantMethod} from '../../../session/paySale'
 import type {PaymentForm} from '../../../session/userData'
 import {AddPaymentMethodTile, CheckoutMethods, enrolCard} from '../../payments'
 import {logAttended} from '../fuelEvents'
-import {attendantMethod, type FuelCheckout} from './FuelCheckout'
+import type {FuelCheckout} from './FuelCheckout'
 
 const origin = {origen: 'checkout / modalMetodosPago'}
 

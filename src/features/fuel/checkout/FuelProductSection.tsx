@@ -1,6 +1,6 @@
-import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitNavyText} from '../../../design/palette'
-import {ProductSummaryCard} from '../../../design/ProductSummaryCard'
+import {Text} from 'react-native'
+import {kitNavyText} from '../../../design/palette'
+import {ProductSummaryCard, ProductSummaryLine} from '../../../design/ProductSummaryCard'
 import {buildTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
@@ -18,7 +18,7 @@ export function FuelProductSection({lines}: {lines: FuelLine[]}) {
       {others.length > 1 && (
         <ProductSummaryCard icon="cart.svg" count={others.length}>
           {others.map((line, index) => (
-            <ProductLineRow key={index} line={line} />
+            <ProductSummaryLine key={index} {...line} />
           ))}
         </ProductSummaryCard>
       )}
@@ -38,30 +38,3 @@ const FuelProductCard = ({line: {name, isFuel, price, quantity, amount}}: {line:
     end={<Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{pesos(amount)}</Text>}
   />
 )
-
-function ProductLineRow({line: {name, quantity, amount}}: {line: FuelLine}) {
-  const style = buildTextStyle({color: kitNavyText, size: 14})
-  return (
-    <View style={styles.row}>
-      <View style={styles.badge}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{quantity}</Text>
-      </View>
-      <Text style={[style, styles.name]}>{name}</Text>
-      <Text style={[style, styles.amount]}>{pesos(amount)}</Text>
-    </View>
-  )
-}
-
-const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
-  badge: {
-    minWidth: 24,
-    height: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: kitBannerBlue,
-  },
-  name: {flex: 2},
-  amount: {flex: 1, textAlign: 'right'},
-})

@@ -3,7 +3,7 @@ import {pay, type PaymentState} from '../../../session/payment'
 import type {PaymentForm} from '../../../session/userData'
 import {PaymentType} from '../../../values/enumerations'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
-import type {SaleOutcome} from '../payment/paySale'
+import type {SaleOutcome} from '../../../session/paySale'
 import {consultapp, iniciapago} from './islandApi'
 
 /** The longest that the engine follows a payment which it has not yet answered. */

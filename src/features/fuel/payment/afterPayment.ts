@@ -1,17 +1,14 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
+import {logPaymentEnd} from '../../../session/salePaymentEvents'
 import {startRoulettePreload} from '../../loyalty'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
-import {logPaymentEnd, logStep} from '../fuelEvents'
-import type {FuelPaymentStatusController} from './FuelPaymentStatusController'
-import type {SaleOutcome} from './paySale'
+import {logStep} from '../fuelEvents'
+import type {SalePaymentStatus} from '../../../session/SalePaymentStatus'
+import type {SaleOutcome} from '../../../session/paySale'
 
 /** Tells the person how their payment has ended. */
-export function afterPayment(
-  {sale, total = 0}: FuelCheckout,
-  payment: FuelPaymentStatusController,
-  outcome: SaleOutcome,
-): void {
+export function afterPayment({sale, total = 0}: FuelCheckout, payment: SalePaymentStatus, outcome: SaleOutcome): void {
   const {road, origin, station} = sale
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'

@@ -1,19 +1,18 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
 import {log} from '../../../platform/log'
-import {userDataState} from '../../../session/appState'
+import {isForAttendant, payerOf, paySale, type SaleOutcome} from '../../../session/paySale'
+import {logPaymentStart} from '../../../session/salePaymentEvents'
+import {SalePaymentStatus} from '../../../session/SalePaymentStatus'
 import type {PaymentForm} from '../../../session/userData'
-import {PaymentType} from '../../../values/enumerations'
-import {authoriseWalletPayment, requireWallet} from '../../wallet'
-import {attendantMethod, type FuelCheckout} from '../checkout/FuelCheckout'
+import {authoriseMethod} from '../../payments'
+import {requireWallet} from '../../wallet'
+import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {payIslandSale} from '../island/payIslandSale'
 import {afterPayment} from './afterPayment'
-import {FuelPaymentStatusController} from './FuelPaymentStatusController'
-import {paySale, type SaleOutcome} from './paySale'
 
 /** Pays what the person sees on the button, with what they have chosen; a second tap meets the waiting overlay. */
 export async function payCheckout(checkout: FuelCheckout): Promise<void> {
@@ -26,22 +25,13 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
     return OrvelToastController.show('El total de tu compra cambió. Revísalo antes de pagar.', 'warning')
   }
   tellStart(checkout, method)
-  const wallet = await openWalletFor(method, total)
-  if (wallet) await followPayment(checkout, method, wallet.keys)
-}
-
-/** What lets the wallet be charged, where it pays: once, and exactly this amount. Nothing when it may not be. */
-async function openWalletFor({TipoFormaPago}: PaymentForm, total: number) {
-  if (TipoFormaPago !== 'wallet' || total === 0) return {keys: undefined}
-  const authorisation = await authoriseWalletPayment(total)
-  if (authorisation.kind === 'authorised') return {keys: authorisation.envelope}
-  if (authorisation.kind === 'closed') openRoute('/orvelpay/inactiva')
-  return undefined
+  const authorised = await authoriseMethod(method, total)
+  if (authorised) await followPayment(checkout, method, authorised.wallet)
 }
 
 async function followPayment(checkout: FuelCheckout, method: PaymentForm, wallet: object | undefined): Promise<void> {
   const {road} = checkout.sale
-  const payment = new FuelPaymentStatusController(checkout.paysAttendant ? 'attenuator' : 'app')
+  const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app')
   const send = async () => {
     const outcome =
       road === 'island'
@@ -68,26 +58,15 @@ async function followPayment(checkout: FuelCheckout, method: PaymentForm, wallet
 }
 
 function orderOf({sale, paysAttendant, coupon, tip}: FuelCheckout, method: PaymentForm, wallet: object | undefined) {
-  const {CodigoTipoFidelidad, NivelFidelidad, ValorFidelidad, DescripcionTipoFidelidad} =
-    userDataState.current.fidelidadAsociada
   const addsExtras = sale.road === 'attended' && !paysAttendant
   return {
-    tipoFormaPago: paysAttendant ? 'ESTACION' : PaymentType[method.TipoFormaPago],
-    tipoDocumento: 39,
-    idFormaPago: method.CodigoFormaPago,
-    codigoTipoFidelidad: CodigoTipoFidelidad,
-    nivelFidelidad: NivelFidelidad,
-    valorFidelidad: ValorFidelidad,
-    descripcionTipoFidelidad: DescripcionTipoFidelidad,
+    ...payerOf(method, wallet),
     evento_id: fuelPayment().visit?.eventId ?? '',
     ...(addsExtras && {huellaCarbono: sale.carbon.pesos, kgHuellaCarbono: sale.carbon.kilograms, propina: tip}),
     ...(!paysAttendant && {cupones: coupon.code}),
-    ...(wallet && {dataBilletera: wallet}),
     ...sale.order,
   }
 }
-
-const flowOf = (method: PaymentForm) => (method === attendantMethod ? 'atendedor' : 'tarjeta')
 
 function tellStart({sale, tip}: FuelCheckout, method: PaymentForm) {
   const site = fuelPayment().visit?.site ?? ''
@@ -97,7 +76,7 @@ function tellStart({sale, tip}: FuelCheckout, method: PaymentForm) {
   if (sale.road === 'attended') {
     firebaseGenericTag('comAsiTx_payment_custom_event', describeMethod(method, tip, site))
   }
-  firebaseGenericTag(`inicio_dravi_${flowOf(method)}`, {id_equipo: getDeviceId()})
+  logPaymentStart(isForAttendant(method))
 }
 
 function tellAnswer(checkout: FuelCheckout, method: PaymentForm, outcome: SaleOutcome) {

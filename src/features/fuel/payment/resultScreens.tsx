@@ -1,37 +1,28 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue, kitBlue, kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {buildTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {goToHQ} from '../../../session/home'
 import {continueWithRoulette} from '../../loyalty'
+import {ApprovedPage, RejectedPage} from '../../payments'
 import {FuelPaymentMethodSection} from '../checkout/FuelPaymentMethodSection'
 import {logAttended} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {payCheckout} from './payCheckout'
 import {continueAfterApproval, openFuelReceipt} from './receipt'
 
-/** "¡Aprobadísimo!": the receipt is one step away. */
-export function PaymentApprovedScreen() {
-  const goOn = useBusyGuard(() =>
-    fuelPayment().checkout?.sale.road === 'island'
-      ? openFuelReceipt()
-      : continueWithRoulette('Ir al comprobante', continueAfterApproval),
-  )
-  return (
-    <PicturePage
-      stays
-      picture="lib/assets/checktrx.png"
-      title="¡Aprobadísimo!"
-      titleSize={28}
-      text={'Ya está listo tu pago, presiona continuar\n para ver tu comprobante.'}
-      bottom={<OrvelButton label="Continuar" wide onPressed={goOn} />}
-    />
-  )
-}
+export const PaymentApprovedScreen = () => (
+  <ApprovedPage
+    onContinue={() =>
+      fuelPayment().checkout?.sale.road === 'island'
+        ? openFuelReceipt()
+        : continueWithRoulette('Ir al comprobante', continueAfterApproval)
+    }
+  />
+)
 
 const stepsAtPump = ['Abre la tapa del estanque', 'Guarda tu teléfono', 'Sigue las instrucciones en el surtidor']
 
@@ -69,30 +60,17 @@ export const NumberedSteps = ({steps}: {steps: string[]}) => (
   </View>
 )
 
-/** Nothing was paid: the same sale may be paid in another way. */
 export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
   const {checkout} = fuelPayment()
-  const retry = useBusyGuard(async () => {
-    if (!checkout) return
+  if (!checkout) return null
+  const retry = () => {
     if (checkout.sale.road === 'attended') logAttended('reintentoPago')
-    await payCheckout(checkout)
-  })
+    return payCheckout(checkout)
+  }
   return (
-    <PicturePage
-      stays
-      picture="holding_card.svg"
-      pictureSize={130}
-      title="No fue posible realizar el pago"
-      text="Puedes reintentarlo o cambiar tu método de pago"
-      bottom={
-        <>
-          <OrvelButton label="Salir" wide style={OrvelButtonStyle.outlined} onPressed={() => goToHQ()} />
-          <OrvelButton label="Reintentar pago" wide onPressed={checkout?.method && retry} />
-        </>
-      }
-    >
-      <View style={styles.method}>{checkout && <FuelPaymentMethodSection checkout={checkout} />}</View>
-    </PicturePage>
+    <RejectedPage onRetry={checkout.method && retry}>
+      <FuelPaymentMethodSection checkout={checkout} />
+    </RejectedPage>
   )
 })
 
@@ -110,5 +88,4 @@ const styles = StyleSheet.create({
   },
   line: {width: 1, flexGrow: 1, minHeight: 24, backgroundColor: '#C8D1E7'},
   text: {flex: 1, paddingVertical: 5},
-  method: {alignSelf: 'stretch', marginTop: 24},
 })

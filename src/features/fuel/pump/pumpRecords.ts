@@ -1,4 +1,5 @@
-import {listOrEmpty, map, or, real, record, text, whole, type Read, type Reader} from '../../../values/records'
+import {readLiveFrame} from '../../../network/LiveSession'
+import {listOrEmpty, or, real, record, text, whole, type Read, type Reader} from '../../../values/records'
 
 /* What a pump tells, with the keys of the back end. */
 
@@ -50,18 +51,10 @@ const readCouponState = record({
 /** The gift that comes with a load. */
 export type PumpCouponState = Read<typeof readCouponState>
 
-const reply = record({
-  status: or(text, ''),
-  statusCode: or(text, ''),
-  data: or(map, {} as Record<string, unknown>),
-  error: or(record({userMessage: or(text, '')}), {userMessage: ''}),
-})
-
 /** The answer to an enrolment, or a later frame, which has no code. */
 export function readPumpFrame(frame: unknown) {
-  const {status, statusCode, data, error} = reply(frame)
-  const isRefused = status === 'refused' || (statusCode !== '' && statusCode !== '200')
-  if (isRefused) return {refusal: error.userMessage}
+  const {refusal, data} = readLiveFrame(frame)
+  if (refusal !== undefined) return {refusal}
   return {
     status: readPumpStatus(data.estadoSurtidor),
     coupon: or(readCouponState, undefined)(data.estadoCupon),

@@ -3,14 +3,14 @@ import {resetToHome} from '../../../session/home'
 import {EndPage} from './EndPage'
 
 /** Nobody could say in time whether the money has moved: paying anew could cost the person twice. */
-export const UnclearPage = () => (
+export const UnclearPage = ({onAsk}: {/** Asks once more what has become of it. */ onAsk?: () => unknown}) => (
   <EndPage
     picture="time_quarter.svg"
     title="Tu pago sigue en proceso"
-    text="Aún no sabemos si se completó. Revisa tu historial antes de pagar otra vez."
+    text={`Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : 'Revisa tu historial'} antes de pagar otra vez.`}
     link="Volver a inicio"
     onLink={resetToHome}
-    label="Ver historial"
-    onPress={() => replaceRoute('/transaction_history')}
+    label={onAsk ? 'Consultar de nuevo' : 'Ver historial'}
+    onPress={onAsk ?? (() => replaceRoute('/transaction_history'))}
   />
 )

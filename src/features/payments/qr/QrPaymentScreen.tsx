@@ -1,10 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {closeRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
-import {useBusyGuard} from '../../../design/useBusyGuard'
 import {openPaymentReceipt} from '../../history'
+import {ApprovedPage} from '../checkout/ApprovedPage'
 import {PaymentWaiting} from '../checkout/PaymentWaiting'
 import {UnclearPage} from '../checkout/UnclearPage'
 import {AddMethodScreen, MethodNotAdmittedScreen} from './AddMethodScreens'
@@ -45,24 +43,15 @@ export const QrPaymentScreen = observer(function QrPaymentScreen({route}: {route
     case 'unclear':
       return <UnclearPage />
     case 'approved':
-      return <ApprovedPage payment={payment} />
+      return <QrApprovedPage payment={payment} />
   }
 })
 
-function ApprovedPage({payment: {sale}}: {payment: QrPayment}) {
-  const finish = useBusyGuard(async () => {
+function QrApprovedPage({payment: {sale}}: {payment: QrPayment}) {
+  const finish = async () => {
     if (!sale) return
     logReceiptView(sale)
     await openPaymentReceipt(sale.data_comercio.fidelidad_codigo_empresa, sale.transaccion_id)
-  })
-  return (
-    <PicturePage
-      stays
-      picture="lib/assets/checktrx.png"
-      title="¡Aprobadísimo!"
-      titleSize={28}
-      text={'Ya está listo tu pago, presiona continuar\n para ver tu comprobante.'}
-      bottom={<OrvelButton label="Continuar" wide onPressed={finish} />}
-    />
-  )
+  }
+  return <ApprovedPage onContinue={finish} />
 }

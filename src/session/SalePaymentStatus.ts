@@ -1,9 +1,9 @@
 import {makeAutoObservable, observableRef} from 'mobx'
-import type {PaymentFlow} from '../../../values/enumerations'
+import type {PaymentFlow} from '../values/enumerations'
 import type {SaleClosing} from './paySale'
 
 /** What the person sees of a payment that is under way. */
-export class FuelPaymentStatusController {
+export class SalePaymentStatus {
   /** `unknown`: the money may have moved, but nobody has told so in time. */
   status: 'processing' | 'ok' | 'nok' | 'unknown' = 'processing'
   /** What the back end says of it, one line after the other. */

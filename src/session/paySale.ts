@@ -1,10 +1,41 @@
-import {AppConfig, paths} from '../../../network/endpoints'
-import type {Json} from '../../../network/http'
-import {postPersonasJson, type SignedPostResponse} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
-import {pay, type PaymentState} from '../../../session/payment'
-import {perUser} from '../../../session/perUser'
-import {or, real, record, text, whole, type Read} from '../../../values/records'
+import {AppConfig, paths} from '../network/endpoints'
+import type {Json} from '../network/http'
+import {postPersonasJson, type SignedPostResponse} from '../network/signedPost'
+import {log} from '../platform/log'
+import {PaymentType} from '../values/enumerations'
+import {or, real, record, text, whole, type Read} from '../values/records'
+import {userDataState} from './appState'
+import {pay, type PaymentState} from './payment'
+import {perUser} from './perUser'
+import type {PaymentForm} from './userData'
+
+/** Stands among the ways to pay for handing the money to whoever attends. */
+export const attendantMethod: PaymentForm = {
+  CodigoFormaPago: '0',
+  TipoFormaPago: 'unknown',
+  descripcion_3: 'Pago al atendedor',
+  descripcion_2: '',
+  descripcion_1: '',
+  favorita: '1970-01-01 00:00:00',
+}
+
+export const isForAttendant = ({CodigoFormaPago}: PaymentForm) => CodigoFormaPago === attendantMethod.CodigoFormaPago
+
+/** What every order to pay a sale says of who pays it, and with what. */
+export function payerOf(method: PaymentForm, wallet?: object) {
+  const {CodigoTipoFidelidad, NivelFidelidad, ValorFidelidad, DescripcionTipoFidelidad} =
+    userDataState.current.fidelidadAsociada
+  return {
+    tipoFormaPago: isForAttendant(method) ? 'ESTACION' : PaymentType[method.TipoFormaPago],
+    tipoDocumento: 39,
+    idFormaPago: method.CodigoFormaPago,
+    codigoTipoFidelidad: CodigoTipoFidelidad,
+    nivelFidelidad: NivelFidelidad,
+    valorFidelidad: ValorFidelidad,
+    descripcionTipoFidelidad: DescripcionTipoFidelidad,
+    ...(wallet && {dataBilletera: wallet}),
+  }
+}
 
 const accepted = record({codigoRespuesta: whole, numeroProceso: or(real, undefined)})
 const acceptedCode = 3

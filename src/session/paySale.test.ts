@@ -1,10 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {dropUser} from '../../../session/perUser'
+import {dropUser} from './perUser'
 import {paySale} from './paySale'
 
-vi.mock('../../../design/dialogs', () => ({}))
-vi.mock('../../../design/navigation', () => ({}))
-vi.mock('../../../design/waiting', () => ({}))
+vi.mock('../design/dialogs', () => ({}))
+vi.mock('../design/navigation', () => ({}))
+vi.mock('../design/waiting', () => ({}))
 
 type Answer = [status: number, body: object] | 'lost'
 
