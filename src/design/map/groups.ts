@@ -118,7 +118,10 @@ function groupsOf(markers: readonly MapMarker[], metres: number) {
 }
 
 /** What is worth drawing: in sight or a little beyond, and not hidden behind others. */
-export function markersInSight({markers = [], selected, groups = true}: MapProps, {bounds, zoom}: MapView) {
+export function markersInSight(
+  {markers = [], selected, groups = true}: MapProps,
+  {bounds, zoom}: MapView,
+): DrawnMarker[] {
   const all = groups ? groupsOf(markers, groupingMetres(zoom)) : markers
   const isNear = nearTo(bounds)
   const chosen = markers.find(({id}) => id === selected)

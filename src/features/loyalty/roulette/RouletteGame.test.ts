@@ -5,8 +5,12 @@ import {RouletteGame} from './RouletteGame'
 
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 const call = vi.mocked(sendSignedPost)
-const claimed = (statusCode: string) =>
-  ({hasError: false, jsonResponse: {statusCode}}) as Awaited<ReturnType<typeof sendSignedPost>>
+const claimed = (statusCode: string) => ({
+  hasError: false,
+  statusCode: 200,
+  jsonResponse: {statusCode},
+  strResponse: '',
+})
 
 const slot = (indice: number, tipo: unknown = 'cupon') => ({indice, tipo, texto_front: '', valor: 20})
 const answer = (

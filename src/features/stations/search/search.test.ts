@@ -19,7 +19,7 @@ beforeEach(() => {
 
 function search() {
   const services = {
-    suggest: vi.fn(async (text: string) => [{description: text, placeId: text}]),
+    suggest: vi.fn(async (text: string) => [{description: text, placeId: text, types: []}]),
     find: vi.fn(async (): Promise<typeof here | undefined> => here),
     recent: vi.fn(async () => [old('A', 9), old('B', 1), old('C', 5), old('D', 3)]),
     remember: vi.fn(async () => {}),
@@ -32,7 +32,7 @@ test('one question for quick typing, with all its letters; two letters ask nobod
   for (const text of ['p', 'pr', 'pro', 'prov']) void places.type(text)
   await vi.advanceTimersByTimeAsync(400)
   expect(services.suggest.mock.calls).toEqual([['prov']])
-  expect(places.suggestions).toEqual([{description: 'prov', placeId: 'prov'}])
+  expect(places.suggestions).toEqual([{description: 'prov', placeId: 'prov', types: []}])
   void places.type('pr')
   await vi.advanceTimersByTimeAsync(400)
   expect([services.suggest.mock.calls.length, places.suggestions]).toEqual([1, undefined])
