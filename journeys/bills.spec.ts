@@ -1,0 +1,83 @@
+import {expect, people, test, type Customer} from './journey'
+import {openWallet, typePin} from './wallet'
+
+const tab = ({page}: Customer, name: string) => page.getByRole('tab', {name})
+
+test('bills are paid together with the wallet; a lost answer costs nothing twice, and the rest can be paid later', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await openWallet(customer)
+  await customer.tap('Pagar cuentas')
+  await customer.see('Pagarás 4 cuentas')
+  await customer.tap('Cambia tu monto a pagar')
+  await page.getByRole('radio', {name: 'Deuda vencida'}).click()
+  await customer.tap('Ir a pagar')
+  await page.getByRole('radio', {name: 'Orvel Pay'}).click()
+  await customer.see('Descuento Orvel Pay')
+  await backend.fail({operation: 'motorpagocuentas_inicio_post', kind: 'lose'})
+  await customer.tap(/^Pagar \$/)
+  await typePin(customer, '271828')
+  await customer.see(/fue realizado exitosamente/)
+  await customer.tap(/Aguas Andinas/)
+  await customer.see('Detalle de movimiento')
+  await customer.tap('Entendido')
+  await customer.tap('Ir a Pago de cuentas')
+
+  // What is left of the account that was paid in part.
+  await customer.see('Pagarás 1 cuenta')
+  await customer.tap('Ir a pagar')
+  await customer.see('Ya pagaste recientemente una o más cuentas')
+  await page.getByRole('checkbox', {name: 'Aguas Andinas'}).click()
+  await customer.tap('Ir a pagar')
+  await customer.see('Detalle de pago')
+  await customer.tap('Volver')
+  await tab(customer, 'Últimos movimientos').click()
+  await expect(page.getByRole('button', {name: /Red Nativa.*Pagado el/})).not.toHaveCount(0)
+})
+
+test('each bill says how it ended: refused ones are still owed, and what a slow company confirms is not paid again', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.bruno)
+  await customer.tap('Pagar cuentas')
+  await customer.see('Pagarás 3 cuentas')
+  await customer.tap('Ir a pagar')
+  await customer.tap(/^Pagar \$/)
+  await customer.see('Algunas de tus cuentas no pudieron ser pagadas')
+  for (const sign of ['No pagada', 'En proceso', 'Pagada']) await page.getByText(sign, {exact: true}).waitFor()
+  await customer.tap(/Seguros El Roble/)
+  await customer.see('Seguros El Roble no está recibiendo pagos. No te cobramos.')
+  await customer.tap('Entendido')
+  await customer.tap('Volver a Pago de cuentas')
+  await backend.hurry(70)
+  await customer.see('Pagarás 1 cuenta')
+  await tab(customer, 'Últimos movimientos').click()
+  await page.getByRole('button', {name: /Fibra Austral/}).waitFor()
+  await expect(page.getByText('Anulado')).toHaveCount(1)
+})
+
+test('somebody new finds a company by its name, and is led to a first card', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.diego)
+  await customer.open('/busquedacategoria')
+  await customer.tap('Busca una empresa')
+  await customer.fill('Busca una empresa', 'ENERGIA rio')
+  await customer.tap('Energía Río Claro')
+  await customer.fill('Número de cliente', '123')
+  await customer.tap('Continuar')
+  await customer.see('El identificador debe tener mínimo 6 dígitos')
+  await customer.fill('Número de cliente', '1234000')
+  await customer.tap('Continuar')
+  await customer.see('No encontramos tu cuenta')
+  await page.getByRole('button', {name: 'Volver'}).last().click()
+  await customer.fill('Número de cliente', '1234567')
+  await customer.tap('Continuar')
+  await customer.see('Cuenta guardada')
+  await customer.tap('Ir a pagar')
+  await customer.see('Agrega tu método de pago favorito')
+})
