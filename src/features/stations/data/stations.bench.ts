@@ -3,6 +3,7 @@ import {createHash, randomBytes} from 'node:crypto'
 import {beforeAll, bench, describe, vi} from 'vitest'
 import {memoryDatabase} from '../../../../test/database'
 import {business, catalogue, pin} from '../../../../test/mapCatalogue'
+import type {FuelAdvancedFilter} from './stationRecords'
 
 const file = new Database(':memory:')
 vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
@@ -45,19 +46,13 @@ describe(`${count} stations`, () => {
   bench('yardstick: this machine hashes 256 KiB', () => void createHash('sha256').update(block).digest())
   bench('reading the catalogue', () => void readMapData(text), few)
   bench('storing it', () => insertData(readMapData(text), [], 'next'), few)
-  bench(
-    'all fuel stations, nearest first',
-    async () => void (await stations.getFuelStations({world: world(1), from, fuelCode: 1})),
-    few,
-  )
-  bench(
-    'those with two services',
-    async () => void (await stations.getFuelStations({world: world(1), from, fuelCode: 1, filter: {services: [4, 5]}})),
-    few,
-  )
-  bench(
-    'chargers with a free connector',
-    async () => void (await stations.getElectroStations({world: world(3), from, connectorTypes: [1], filter: {}})),
-    few,
-  )
+  const fuelStations = (filter?: FuelAdvancedFilter) => async () => {
+    await stations.getFuelStations({world: world(1), from, fuelCode: 1, filter})
+  }
+  bench('all fuel stations, nearest first', fuelStations(), few)
+  bench('those with two services', fuelStations({services: [4, 5]}), few)
+  const freeChargers = async () => {
+    await stations.getElectroStations({world: world(3), from, connectorTypes: [1], filter: {}})
+  }
+  bench('chargers with a free connector', freeChargers, few)
 })

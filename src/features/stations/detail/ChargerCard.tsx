@@ -13,11 +13,11 @@ import {
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {Unfolding} from '../../../design/Unfolding'
 import {connectorIconAsset} from '../cards/connectors'
 import type {ChargerView, ConnectorAvailability, ConnectorView} from '../data'
 import {connectorStatusLabel} from '../data/ordering'
 import {Chevron} from './Chevron'
+import {Folding} from './Folding'
 
 type ChargerCardProps = {
   index: string
@@ -57,8 +57,8 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, lay
           text={`La carga finalizará automáticamente al alcanzar el ${limit}% de batería del vehículo.`}
         />
       )}
-      <Unfolding isOpen={isOpen} ms={300} onClosed={() => {}}>
-        <View style={styles.connectors} aria-hidden={!isOpen}>
+      <Folding isOpen={isOpen}>
+        <View style={styles.connectors}>
           {groups.map(
             ([title, group]) =>
               !!group.length && (
@@ -71,7 +71,7 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, lay
               ),
           )}
         </View>
-      </Unfolding>
+      </Folding>
     </View>
   )
 }

@@ -3,10 +3,10 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {Unfolding} from '../../../design/Unfolding'
 import type {OpeningHours} from '../data'
 import {buildWeekHours, findNextOpening, isClosedDay, runningHours, type WeekDayHours} from '../data/openingHours'
 import {Chevron} from './Chevron'
+import {Folding} from './Folding'
 
 export const openGreen = '#0FAF8F'
 
@@ -26,13 +26,13 @@ export function OpeningHoursBlock({hours}: {hours: OpeningHours[]}) {
         </Text>
         <Chevron isOpen={isOpen} />
       </Tap>
-      <Unfolding isOpen={isOpen} ms={300} onClosed={() => {}}>
-        <View style={styles.week} aria-hidden={!isOpen}>
+      <Folding isOpen={isOpen}>
+        <View style={styles.week}>
           {week.map(day => (
             <Day key={day.day} {...day} />
           ))}
         </View>
-      </Unfolding>
+      </Folding>
     </View>
   )
 }

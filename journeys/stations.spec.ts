@@ -1,0 +1,52 @@
+import {expect, people, test} from './journey'
+
+test.use({permissions: ['geolocation'], geolocation: {latitude: -33.4293, longitude: -70.6202}})
+
+test("a station's page tells prices, services and live chargers, and what was not saved", async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Mapa')
+  await customer.tap(/Orvel Av. Providencia 1234/)
+  await customer.see('Precios combustible')
+  await customer.tap(/Abierto|Cerrado/)
+  await expect(page.getByText('07:00 - 00:00')).toBeVisible()
+
+  const favourite = page.getByRole('switch', {name: 'Favorito'})
+  await backend.fail({operation: 'mapa/favoritos', kind: 'refuse'})
+  await favourite.click()
+  await customer.see('Error al eliminar favorito')
+  await expect(favourite).toBeChecked()
+  await favourite.click()
+  await customer.see('Eliminado de favoritos')
+
+  await page.getByRole('tab', {name: 'Tindra'}).click()
+  await customer.see('Café de grano')
+
+  await backend.fail({operation: 'mapa/ficha', kind: 'status', status: 500})
+  await page.getByRole('tab', {name: 'Ambrel'}).click()
+  await customer.see('No es posible cargar la información')
+  await customer.tap('Reintentar')
+  await customer.see('En conectores del mismo tipo (DC o AC) no es posible realizar una carga simultánea')
+  await customer.tap('Cargador 2')
+  await expect(page.getByText('$219/kWh')).toBeVisible()
+  await expect(page.getByText('$329/kWh')).toBeHidden()
+})
+
+test("another company's page leads back to the own stations around", async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.diego)
+  await customer.tap('Mapa')
+  const panel = page.getByRole('region', {name: 'Estaciones'})
+  await panel
+    .getByRole('button', {name: /Petrobras|Shell|Enex/})
+    .first()
+    .click()
+  await customer.see('Precios combustible')
+  await expect(page.getByRole('switch', {name: 'Favorito'})).toHaveCount(0)
+  await customer.tap('Estaciones Orvel cercanas')
+  await expect(panel.getByRole('button', {name: /Petrobras|Shell|Enex/})).toHaveCount(0)
+  await panel.getByRole('button', {name: /Orvel/}).first().waitFor()
+})
