@@ -7,6 +7,7 @@ export const pictures: Record<string, Entry> = {
   ambrel: 'sign ambrel',
   orvel_ambrel_logo_white: 'brand ambrel white',
   orvel_ambrel: 'scene car charger bolt floating',
+  usd: 'circle-dollar-sign',
   usd_unavailable: 'circle-dollar-sign silver',
   flash_unavailable: 'zap silver',
   flash_ambrel: 'plug-zap green',
