@@ -1,44 +1,13 @@
 import {expect, test} from 'vitest'
-import {WebSocket} from 'ws'
-import {setting} from '../../src/platform/settings'
 import {runBackend} from '../test/backend'
 import type {Phone} from '../test/client'
+import {enrol} from '../test/live'
 
 const backend = runBackend()
 
-type Frame = {
-  tipoMensaje: string
-  idMensaje?: string
-  statusCode?: string
-  data: {estadoSurtidor: {idEstado: string; idTransaccion: string; monto: number}}
-}
+const scan = (phone: Phone, code: string) => enrol<{estadoSurtidor: PumpState}>(backend.url, phone, code)
 
-/** Enrols at a pump; `next` gives the frames one after the other. */
-async function scan(phone: Phone, code: string) {
-  const url = `${backend.url.replace('http', 'ws')}/live/te1/PR?token=${setting('LIVE_SOCKET_TOKEN')}&idCliente=phone`
-  const socket = new WebSocket(url, {headers: {access_token: phone.token}})
-  const frames: Frame[] = []
-  const waiting: ((frame: Frame) => void)[] = []
-  socket.on('message', data => {
-    const frame = JSON.parse(String(data as Buffer)) as Frame
-    const take = waiting.shift()
-    if (take) take(frame)
-    else frames.push(frame)
-  })
-  await new Promise(open => socket.once('open', open))
-  const enrolment = {
-    valorQr: code,
-    evento_id: 'evento',
-    tipoMensaje: 'inscribeSurtidor',
-    idMensaje: 'm1',
-    idCliente: '',
-  }
-  socket.send(JSON.stringify(enrolment))
-  return {
-    socket,
-    next: () => Promise.resolve(frames.shift() ?? new Promise<Frame>(take => waiting.push(take))),
-  }
-}
+type PumpState = {idEstado: string; idTransaccion: string; monto: number}
 
 const payWithCard = (phone: Phone, idTransaccion: string, more = {}) =>
   phone.people('telefono/personas/venta', {

@@ -6,6 +6,7 @@ import {placePumps} from './pumps'
 import {sales} from './sales'
 
 export {enrolments, type Enrolment} from './live'
+export {recordPurchase} from './purchase'
 export {offerSale, type OpenSale} from './sales'
 
 declare module '../server/users' {

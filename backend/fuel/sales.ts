@@ -157,8 +157,10 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
   const {id: saleId, company, origin, seller} = sale
   const now = world.clock.now()
   const bought = {id: saleId, company, pesos, coupon: order.coupon}
-  const discount = couponOfSale(user, bought, now)?.discount ?? 0
-  const due = pesos - discount + order.tip + order.carbon
+  const coupon = couponOfSale(user, bought, now)
+  // Nobody pays more than they have seen.
+  if (order.coupon && !coupon) return 'Tu cupón ya no está disponible.'
+  const due = pesos - (coupon?.discount ?? 0) + order.tip + order.carbon
   const form = order.kind === 'ESTACION' ? attendant : paymentFormOf(user, order.method)
   const isCharged = form !== attendant && due > 0
   const charge = {id: saleId, kind: 'combustible', pesos: due, seller}

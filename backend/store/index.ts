@@ -1,9 +1,10 @@
 import type {Feature} from '../server/feature'
 import {createOrder, tellOrder} from './orders'
+import {tills} from './till'
 import {recommendMore, sendCatalogue, tellCampaigns, tellSubHome} from './visit'
 
-/** Ordering from the stores: what they sell, and what becomes of an order. */
-export default {
+/** What the stores sell, and what becomes of an order. */
+const ordering: Feature = {
   channels: {
     'telefono/personas/storeinput': {
       CATALOGO_GET: sendCatalogue,
@@ -15,4 +16,6 @@ export default {
     'telefono/personas/validatienda': {TELEFONO_VALIDATIENDA_POST: tellCampaigns},
   },
   seed: world => void (world.storeOrders = new Map()),
-} satisfies Feature
+}
+
+export default [ordering, tills]

@@ -4,7 +4,6 @@ import {items, skuOf} from './goods'
 
 const backend = runBackend()
 
-
 const latte = items.find(({sku}) => sku === skuOf('Café latte'))!
 
 const order = (pedidoId: string, changes: object = {}, sale: object = {}) => ({

@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef} from 'mobx'
+import {log} from '../platform/log'
 import type {PaymentFlow} from '../values/enumerations'
 import type {SaleClosing} from './paySale'
 
@@ -10,15 +11,25 @@ export class SalePaymentStatus {
   message = ''
   /** Of the paid sale: with it its receipt can be had. */
   closing: SaleClosing | undefined = undefined
+  /** Asks once more what has become of it. */
+  askAgain: () => unknown = () => {}
   private last = ''
 
   constructor(readonly mode: PaymentFlow) {
-    makeAutoObservable(this, {mode: false, closing: observableRef}, {autoBind: true})
+    makeAutoObservable(this, {mode: false, closing: observableRef, askAgain: false}, {autoBind: true})
   }
 
-  begin() {
+  /** Runs the payment to its end. Nobody may be left on a page that waits for ever. */
+  async follow(pay: () => Promise<unknown>) {
+    this.askAgain = () => this.follow(pay)
     this.status = 'processing'
     this.message = this.last = ''
+    try {
+      await pay()
+    } catch (error) {
+      log.error('[SalePaymentStatus] ', error)
+      this.end('unknown')
+    }
   }
 
   addMessage(message: string) {

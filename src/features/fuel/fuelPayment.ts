@@ -13,13 +13,11 @@ class FuelPaymentController {
   checkout: FuelCheckout | undefined = undefined
   payment: SalePaymentStatus | undefined = undefined
   carried: Carried | undefined = undefined
-  /** Asks once more what has become of the payment. */
-  followAgain = () => {}
 
   constructor() {
     makeAutoObservable(
       this,
-      {visit: observableRef, checkout: observableRef, payment: observableRef, carried: false, followAgain: false},
+      {visit: observableRef, checkout: observableRef, payment: observableRef, carried: false},
       {autoBind: true},
     )
   }
@@ -39,12 +37,8 @@ class FuelPaymentController {
     this.carried = carried
   }
 
-  beginPayment(payment: SalePaymentStatus, follow: () => Promise<void>) {
+  beginPayment(payment: SalePaymentStatus) {
     this.payment = payment
-    this.followAgain = () => {
-      payment.begin()
-      void follow()
-    }
   }
 
   dispose() {

@@ -32,7 +32,8 @@ export const pickPaymentMethod = async (options?: PickerOptions): Promise<Paymen
 export const preauthoriseSale = async (
   sale: SaleToPrice,
   method?: PaymentForm,
-): Promise<SalePreauthorization | undefined> => (await screens())?.preauthoriseSale(sale, method)
+  options?: {isSilent?: boolean},
+): Promise<SalePreauthorization | undefined> => (await screens())?.preauthoriseSale(sale, method, options)
 
 /** Opens the page of the person's cards, where they can add one. */
 export const reloadPaymentMethods = ({replaces = false} = {}): void =>

@@ -24,6 +24,10 @@ declare module '../../design/navigation' {
     '/tindra/carro': undefined
     '/tindra/pago': undefined
     '/tindra/pedido': {order: StoreOrder}
+    /** The live sale of a till, by the code that was scanned. */
+    '/tindra/caja': {codigo: string}
+    '/tindra/caja/compra': undefined
+    '/tindra/caja/pago': undefined
     '/tindra/canje-rapido/ubicacion': undefined
     /** `title` says what is known of the store. */
     '/tindra/canje-rapido/caja': {title: string}
@@ -32,6 +36,7 @@ declare module '../../design/navigation' {
 
 const start = screensOf(() => import('./start/screens'))
 const store = screensOf(() => import('./screens'))
+const till = screensOf(() => import('./till/screens'))
 const quickRedemption = screensOf(() => import('./quickRedemption/screens'))
 
 export const storeRoutes = {
@@ -51,6 +56,9 @@ export const storeRoutes = {
   '/tindra/carro': store('CartScreen'),
   '/tindra/pago': store('StorePaymentScreen'),
   '/tindra/pedido': store('OrderScreen'),
+  '/tindra/caja': till('TillProductListScreen'),
+  '/tindra/caja/compra': till('TillPurchaseDetailScreen'),
+  '/tindra/caja/pago': till('TillPaymentProgressScreen'),
   '/tindra/canje-rapido/ubicacion': quickRedemption('LocationPermissionScreen'),
   '/tindra/canje-rapido/caja': quickRedemption('PayAtTillScreen'),
 } satisfies RouteTable

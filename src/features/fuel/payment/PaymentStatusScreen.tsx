@@ -16,10 +16,10 @@ import {openExperience} from './receipt'
 
 /** Follows a payment to its end; nobody leaves it before. */
 export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
-  const {payment, checkout, followAgain} = fuelPayment()
+  const {payment, checkout} = fuelPayment()
   if (!payment) return <Screen />
   const {status, message, mode} = payment
-  if (status === 'unknown') return <UnknownPayment onAsk={followAgain} />
+  if (status === 'unknown') return <UnknownPayment onAsk={payment.askAgain} />
   if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
   if (status === 'nok' && checkout?.sale.road === 'island') return <IslandPaymentRejected />
   if (status !== 'processing') {

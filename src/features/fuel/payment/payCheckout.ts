@@ -1,7 +1,6 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import {log} from '../../../platform/log'
 import {isForAttendant, payerOf, paySale, type SaleOutcome} from '../../../session/paySale'
 import {logPaymentStart} from '../../../session/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/SalePaymentStatus'
@@ -44,17 +43,11 @@ async function followPayment(checkout: FuelCheckout, method: PaymentForm, wallet
     if (road === 'attended') tellAnswer(checkout, method, outcome)
     afterPayment(checkout, payment, outcome)
   }
-  // Nobody may be left on a page that waits for ever.
-  const follow = () =>
-    send().catch(error => {
-      log.error('[payCheckout] error ', error)
-      payment.end('unknown')
-    })
-  fuelPayment().beginPayment(payment, follow)
+  fuelPayment().beginPayment(payment)
   logStep(road, 'validation')
   const isRetry = currentPageName() === '/combustible/rechazado'
   ;(isRetry ? replaceRoute : openRoute)('/payment_confirmation')
-  await follow()
+  await payment.follow(send)
 }
 
 function orderOf({sale, paysAttendant, coupon, tip}: FuelCheckout, method: PaymentForm, wallet: object | undefined) {

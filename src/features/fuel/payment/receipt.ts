@@ -1,8 +1,8 @@
+import {openRoute} from '../../../design/navigation'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {goToHQ} from '../../../session/home'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openPaymentReceipt} from '../../history'
-import {openWhenBuilt} from '../../home'
 import {openExperienceRating} from '../../rating'
 import {openStore} from '../../store'
 import {logAttended, logStep} from '../fuelEvents'
@@ -48,7 +48,7 @@ async function offerGift(): Promise<boolean> {
   if (choice !== 'primary') return false
   await goToHQ()
   if (shop.cod_tienda) await openStore(shop.cod_tienda, {origin: 'NUMERALES'})
-  else openWhenBuilt('/coupons', 'Cupones Brio')
+  else openRoute('/coupons')
   return true
 }
 

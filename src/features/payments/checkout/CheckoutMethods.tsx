@@ -17,6 +17,8 @@ type CheckoutMethodsProps = Omit<PickerOptions, 'title' | 'chosen'> & {
   chosen: PaymentForm | undefined
   /** Gets a method that the person has picked, or has just added. */
   onChoose: (method: PaymentForm) => unknown
+  /** Runs when the person looks at the other ways. */
+  onLook?: () => unknown
   /** Under the tiles. */
   children?: ReactNode
 }
@@ -25,6 +27,7 @@ type CheckoutMethodsProps = Omit<PickerOptions, 'title' | 'chosen'> & {
 export const CheckoutMethods = observer(function CheckoutMethods({
   chosen,
   onChoose,
+  onLook,
   children,
   ...options
 }: CheckoutMethodsProps) {
@@ -35,14 +38,21 @@ export const CheckoutMethods = observer(function CheckoutMethods({
     const method = await answer
     if (method) await onChoose(method)
   }
-  const change = () => choose(pickPaymentMethod({...options, chosen}))
+  const change = () => {
+    onLook?.()
+    return choose(pickPaymentMethod({...options, chosen}))
+  }
   const add = () => choose(addMethod())
   const pick = (method: PaymentForm) => () => {
     if (method.CodigoFormaPago !== chosen?.CodigoFormaPago) void onChoose(method)
   }
   return (
     <View>
-      <CheckoutHeading title="Método de pago" link="Cambiar" onLink={methods.length ? change : undefined} />
+      <CheckoutHeading
+        title="Método de pago"
+        link="Cambiar"
+        onLink={methods.length || options.others?.length ? change : undefined}
+      />
       <View style={styles.list}>
         {!wallet && <WalletPromotion />}
         {!!wallet &&

@@ -26,8 +26,10 @@ type CouponSectionProps = CouponChoiceProps & {
   couponState?: string
   /** What the notice refers to. */
   termsUrl?: string
+  /** Which limit a code stands for, where this checkout names them in its own way; empty for one without a name. */
+  limits?: Record<string, string>
   /** What is said where there are none. */
-  noCoupons?: {title: string; text: string}
+  noCoupons?: {title: string; text?: string}
 }
 
 /** The coupons that a person may use on this purchase. */
@@ -35,6 +37,7 @@ export const CouponSection = observer(function CouponSection({
   couponState = '1',
   termsUrl = AppConfig.loyaltyTermsUrl,
   margin = 24,
+  limits,
   noCoupons,
   ...choice
 }: CouponSectionProps) {
@@ -46,7 +49,7 @@ export const CouponSection = observer(function CouponSection({
         link="¿Tienes un código?"
         onLink={areOpen ? () => openRoute('/redeem_manual', {keepsCode: true}) : undefined}
       />
-      {!areOpen && <CouponNotice couponState={couponState} termsUrl={termsUrl} />}
+      {!areOpen && <CouponNotice limit={{...usualLimits, ...limits}[couponState]} termsUrl={termsUrl} />}
       {areOpen && choice.coupons.length === 0 && <NoCoupons {...noCoupons} />}
       {areOpen && choice.coupons.length > 0 && (
         <View style={{marginHorizontal: -margin}}>
@@ -79,7 +82,7 @@ export const CouponChoice = observer(function CouponChoice({
   return <CouponCarousel coupons={cards} chosenId={state.selectedCoupon?.cuponId} onToggle={toggle} margin={margin} />
 })
 
-const limits: Record<string, string> = {
+const usualLimits: Record<string, string> = {
   66: 'monto por transacción',
   69: 'transacciones diarias',
   77: 'monto mensual',
@@ -88,14 +91,13 @@ const limits: Record<string, string> = {
 }
 
 /** Why no coupon can be used: a limit, or a suspicion that is not told. */
-function CouponNotice({couponState, termsUrl}: {couponState: string; termsUrl: string}) {
-  const limit = limits[couponState]
+function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: string}) {
   return (
     <View role="alert" style={[styles.box, styles.notice]}>
       <Picture name="info_circle.svg" width={24} height={24} />
       <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.noticeText]}>
-        {limit ? (
-          `Lo sentimos, ahora no puedes usar tu cupón.\nLlegaste al límite de ${limit}.`
+        {limit !== undefined ? (
+          `Lo sentimos, ahora no puedes usar tu cupón.${limit && `\nLlegaste al límite de ${limit}.`}`
         ) : (
           <>
             {'No puedes seleccionar cupones. Para mayor\ninformación, revisa los '}

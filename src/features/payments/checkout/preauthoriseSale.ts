@@ -52,11 +52,12 @@ const answer = record({
 
 /**
  * Asks what a sale costs this person with this coupon and way to pay. Nothing when that has failed, of which the person
- * has been told.
+ * has been told unless the caller does that (`isSilent`).
  */
 export async function preauthoriseSale(
   sale: SaleToPrice,
   method?: PaymentForm,
+  {isSilent = false} = {},
 ): Promise<SalePreauthorization | undefined> {
   const chosen = method && {
     formaDePagoSeleccionada: {
@@ -67,7 +68,7 @@ export async function preauthoriseSale(
   const {hasError, jsonResponse} = await sendSignedPost(
     paths.preauthorisation,
     {...sale, ...chosen},
-    {baseUrl: AppConfig.endpoints.loyaltyBase},
+    {baseUrl: AppConfig.endpoints.loyaltyBase, checkStatus: !isSilent},
   )
   if (hasError) return undefined
   try {

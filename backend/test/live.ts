@@ -1,0 +1,37 @@
+import {WebSocket} from 'ws'
+import {setting} from '../../src/platform/settings'
+import type {Phone} from './client'
+
+export interface Frame<Data> {
+  tipoMensaje: string
+  idMensaje?: string
+  statusCode?: string
+  data: Data
+}
+
+/** Scans the code of a pump or a till; `next` gives what it tells, one frame after the other. */
+export async function enrol<Data>(backendUrl: string, phone: Phone, code: string) {
+  const url = `${backendUrl.replace('http', 'ws')}/live/te1/PR?token=${setting('LIVE_SOCKET_TOKEN')}&idCliente=phone`
+  const socket = new WebSocket(url, {headers: {access_token: phone.token}})
+  const frames: Frame<Data>[] = []
+  const waiting: ((frame: Frame<Data>) => void)[] = []
+  socket.on('message', data => {
+    const frame = JSON.parse(String(data as Buffer)) as Frame<Data>
+    const take = waiting.shift()
+    if (take) take(frame)
+    else frames.push(frame)
+  })
+  await new Promise(open => socket.once('open', open))
+  const enrolment = {
+    valorQr: code,
+    evento_id: 'evento',
+    tipoMensaje: 'inscribeSurtidor',
+    idMensaje: 'm1',
+    idCliente: '',
+  }
+  socket.send(JSON.stringify(enrolment))
+  return {
+    socket,
+    next: () => Promise.resolve(frames.shift() ?? new Promise<Frame<Data>>(take => waiting.push(take))),
+  }
+}

@@ -1,0 +1,62 @@
+import {makeAutoObservable, observableRef} from 'mobx'
+import type {Json} from '../../../network/http'
+import {LiveSession, readLiveFrame} from '../../../network/LiveSession'
+import {keepScreenOn} from '../../../platform/keepAwake'
+import {log} from '../../../platform/log'
+import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
+
+/** Somebody stands at a till whose code they have scanned, until its sale is closed or they leave. */
+export class TillConnection {
+  /** The sale so far; nothing before the first word of the till. */
+  message: CashierPaymentMessage | undefined = undefined
+  /** Why nothing is heard. */
+  notice = ''
+  private readonly session: LiveSession
+
+  constructor(
+    readonly tillCode: string,
+    /** Gets the sale that waits for its payment, once. */
+    private readonly onSaleClosed: (message: CashierPaymentMessage) => unknown,
+  ) {
+    this.session = new LiveSession(tillCode)
+    makeAutoObservable<this, 'session' | 'onSaleClosed'>(
+      this,
+      {tillCode: false, message: observableRef, session: false, onSaleClosed: false},
+      {autoBind: true},
+    )
+  }
+
+  async follow() {
+    keepScreenOn(true)
+    this.take(await this.session.enrol())
+    this.session.follow('eventoCaja', this.take)
+  }
+
+  private take(frame?: Json) {
+    if (!frame) return void (this.notice = noConnection)
+    try {
+      const {refusal, data} = readLiveFrame(frame)
+      if (refusal !== undefined) return this.giveUp(refusal)
+      this.notice = ''
+      if (!data.estadoCaja) return
+      this.message = readCashierMessage(data.estadoCaja)
+    } catch (error) {
+      return log.error('[TillConnection] unreadable message: ', error)
+    }
+    if (this.message.idEstado !== 'VENTA_PENDIENTE_DE_PAGO') return
+    this.stop()
+    this.onSaleClosed(this.message)
+  }
+
+  private giveUp(reason: string) {
+    this.notice = reason || noConnection
+    this.stop()
+  }
+
+  stop() {
+    keepScreenOn(false)
+    this.session.stop()
+  }
+}
+
+const noConnection = 'Problemas de conexión'

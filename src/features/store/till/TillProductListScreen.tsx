@@ -1,0 +1,85 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {goToHQ} from '../../../session/home'
+import {pesos} from '../../../values/thousands'
+import type {CashierSaleLine} from './cashierMessage'
+import {startCashierCheckout} from './startCashierCheckout'
+import {TillConnection} from './TillConnection'
+import {logTillScanned} from './tillEvents'
+
+/** The cashier rings up, and the person looks on. */
+export const TillProductListScreen = observer(function TillProductListScreen({
+  route,
+}: {
+  route: {params: {codigo: string}}
+}) {
+  const {codigo} = route.params
+  const [connection] = useState(() => new TillConnection(codigo, message => void startCashierCheckout(message, codigo)))
+  useEffect(() => {
+    void connection.follow()
+    logTillScanned(codigo)
+    return connection.stop
+  }, [connection, codigo])
+
+  const {message, notice} = connection
+  const lines = message?.detalleVenta ?? []
+  const state = message ? 'Cargando productos...' : 'Esperando productos...'
+  return (
+    <Screen
+      title="Compra en tienda"
+      onBack={() => goToHQ()}
+      bottom={
+        <View style={styles.total}>
+          <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.grows]}>Subtotal</Text>
+          <Text style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+            {message && pesos(message.totalAPagar)}
+          </Text>
+        </View>
+      }
+    >
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        {message || notice ? `Tus productos (${lines.length} ${lines.length < 2 ? 'ud' : 'uds'})` : 'Tus productos'}
+      </Text>
+      <Text role="status" style={[buildTextStyle({color: kitGreyText, size: 14}), styles.state]}>
+        {notice || state}
+      </Text>
+      {lines.toReversed().map((line, index) => (
+        <LineRow key={lines.length - index} line={line} isFirst={index === 0} />
+      ))}
+    </Screen>
+  )
+})
+
+function LineRow({line, isFirst}: {line: CashierSaleLine; isFirst: boolean}) {
+  const {descriProd, cantidad, unidad, precio, monto} = line
+  const plain = buildTextStyle({color: kitNavyText, size: 14})
+  return (
+    <View style={[styles.line, !isFirst && styles.divided]}>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>{descriProd}</Text>
+      <Text style={[plain, styles.cell]}>
+        {`${cantidad} `}
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{unidad}</Text>
+      </Text>
+      <Text style={[plain, styles.cell, styles.centred]}>{pesos(precio)}</Text>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.cell, styles.right]}>
+        {pesos(monto)}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  total: {flexDirection: 'row', alignItems: 'center', paddingTop: 16, borderTopWidth: 1, borderColor: kitCardBorder},
+  grows: {flex: 1},
+  state: {marginTop: 4, marginBottom: 12},
+  line: {flexDirection: 'row', columnGap: 8, paddingVertical: 14},
+  divided: {borderTopWidth: 1, borderColor: kitCardBorder},
+  name: {flex: 4},
+  cell: {flex: 2},
+  centred: {textAlign: 'center'},
+  right: {textAlign: 'right'},
+})

@@ -1,0 +1,95 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, View} from 'react-native'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue} from '../../../design/palette'
+import {ProductSummaryCard, ProductSummaryLine} from '../../../design/ProductSummaryCard'
+import {Screen} from '../../../design/Screen'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {goToHQ} from '../../../session/home'
+import {attendantMethod} from '../../../session/paySale'
+import {pesos} from '../../../values/thousands'
+import {
+  CheckoutHeading,
+  CheckoutMethods,
+  CheckoutSummary,
+  CouponSection,
+  enrolCard,
+  remindOfCoupons,
+} from '../../payments'
+import {till, type CashierCheckoutController} from './CashierCheckoutController'
+import {startTillPayment} from './startTillPayment'
+import {logAddCard, logChangeMethod, logCoupon, logPay, logProducts} from './tillEvents'
+
+/** What the till has rung up, and with what it is paid. */
+export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScreen() {
+  const {checkout} = till()
+  if (!checkout) return <Screen title="Detalle de compra" />
+  const {message, method, coupon} = checkout
+  const add = () => {
+    logAddCard()
+    return enrolCard()
+  }
+  const changeCoupon = () => {
+    logCoupon()
+    return checkout.reprice()
+  }
+  return (
+    <Screen
+      title="Detalle de compra"
+      onBack={() => goToHQ()}
+      background={kitBannerBlue}
+      contentStyle={styles.page}
+      bottom={<PayButton checkout={checkout} />}
+    >
+      <View>
+        <CheckoutHeading title="Tus productos" />
+        <ProductSummaryCard icon="ecommerce_empty_cart.svg" count={message.detalleVenta.length} onToggle={logProducts}>
+          {message.detalleVenta.map(({descriProd, cantidad, precio}, index) => (
+            <ProductSummaryLine key={index} name={descriProd} quantity={cantidad} amount={precio} />
+          ))}
+        </ProductSummaryCard>
+      </View>
+      <CheckoutMethods
+        chosen={method}
+        onChoose={checkout.choose}
+        onLook={logChangeMethod}
+        addMethod={add}
+        others={[attendantMethod]}
+      />
+      <CouponSection
+        coupons={checkout.coupons}
+        state={coupon}
+        couponState={checkout.couponState}
+        limits={{79: ''}}
+        noCoupons={{title: 'No tienes Cupones'}}
+        onChange={changeCoupon}
+      />
+      <CheckoutSummary rows={checkout.summary} />
+    </Screen>
+  )
+})
+
+const PayButton = observer(function PayButton({checkout}: {checkout: CashierCheckoutController}) {
+  const {method, price} = checkout
+  const pay = useBusyGuard(() => confirmAndPay(checkout))
+  return <OrvelButton label={`Pagar ${pesos(price?.due ?? 0)}`} wide onPressed={method && price ? pay : undefined} />
+})
+
+async function confirmAndPay(checkout: CashierCheckoutController): Promise<void> {
+  const {coupon, coupons, couponState, message} = checkout
+  const goesOn = await remindOfCoupons({
+    coupons: couponState === '1' ? coupons : [],
+    state: coupon,
+    company: message.codigoEmpresa,
+    origin: message.tipoOrigen,
+    onChange() {
+      logCoupon()
+      return checkout.reprice()
+    },
+  })
+  if (!goesOn) return
+  logPay()
+  await startTillPayment(checkout)
+}
+
+const styles = StyleSheet.create({page: {rowGap: 28}})

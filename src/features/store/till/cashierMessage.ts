@@ -1,0 +1,57 @@
+import {listOrEmpty, or, real, record, text, type Read} from '../../../values/records'
+import type {SaleToPrice} from '../../payments'
+
+/* What a till tells of the sale that its cashier rings up, with the keys of the back end. */
+
+const saleLine = record({
+  codigoProd: text,
+  descriProd: text,
+  codigoGruProd: text,
+  descriGruProd: text,
+  unidad: text,
+  cantidad: real,
+  precio: real,
+  monto: real,
+})
+
+export const readCashierMessage = record({
+  tipoMensaje: or(text, ''),
+  idCliente: text,
+  idCaja: text,
+  idTransaccion: text,
+  /** "VENTA_PENDIENTE_DE_PAGO" once the sale is closed. */
+  idEstado: text,
+  tipoOrigen: text,
+  codigoEmpresa: text,
+  textoEstado: text,
+  fechaTrx: text,
+  totalAPagar: real,
+  idEstacion: text,
+  nombreAtendedor: text,
+  detalleVenta: listOrEmpty(saleLine),
+  tipoOperacionComercial: text,
+})
+
+export type CashierPaymentMessage = Read<typeof readCashierMessage>
+export type CashierSaleLine = Read<typeof saleLine>
+
+/** The sale as the loyalty programme wants to know it. */
+export const saleOf = (message: CashierPaymentMessage): Omit<SaleToPrice, 'Cupones'> => ({
+  CodigoEmpresa: message.codigoEmpresa,
+  CodigoSitio: message.idEstacion,
+  CodigoTrx: message.idTransaccion,
+  MontoTotal: message.totalAPagar,
+  FechaTrx: message.fechaTrx,
+  CantidadFilas: message.detalleVenta.length,
+  DetalleVenta: message.detalleVenta.map(line => ({
+    CodigoProd: line.codigoProd,
+    DescriProd: line.descriProd,
+    CodigoGruProd: line.codigoGruProd,
+    DescriGruProd: line.descriGruProd,
+    Unidad: line.unidad,
+    Cantidad: line.cantidad,
+    Precio: line.precio,
+    Monto: line.monto,
+  })),
+  tipoOperacionComercial: message.tipoOperacionComercial,
+})

@@ -1,0 +1,3 @@
+export {TillPaymentProgressScreen} from './TillPaymentProgressScreen'
+export {TillProductListScreen} from './TillProductListScreen'
+export {TillPurchaseDetailScreen} from './TillPurchaseDetailScreen'

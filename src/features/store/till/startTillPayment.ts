@@ -1,0 +1,46 @@
+import {currentPageName, openRoute} from '../../../design/navigation'
+import {isForAttendant, payerOf, paySale, type SaleOutcome} from '../../../session/paySale'
+import {refreshCampaigns} from '../../../session/refreshCampaigns'
+import {logPaymentEnd, logPaymentStart} from '../../../session/salePaymentEvents'
+import {SalePaymentStatus} from '../../../session/SalePaymentStatus'
+import type {PaymentForm} from '../../../session/userData'
+import {authoriseMethod} from '../../payments'
+import {requireWallet} from '../../wallet'
+import type {CashierCheckoutController} from './CashierCheckoutController'
+import {logPaidAtTill, logPaying, logRejected} from './tillEvents'
+
+/** Pays what the person sees, with what they have chosen; after a refusal it does so again. */
+export async function startTillPayment(checkout: CashierCheckoutController): Promise<void> {
+  const {method, price, coupon, message} = checkout
+  if (!method || !price) return
+  if (method.TipoFormaPago === 'wallet' && !(await requireWallet())) return
+  const authorised = await authoriseMethod(method, price.due)
+  if (!authorised) return
+
+  const isAtStation = isForAttendant(method)
+  const payment = new SalePaymentStatus(isAtStation ? 'attenuator' : 'app')
+  const body = {...payerOf(method, authorised.wallet), cupones: coupon.code}
+  const pay = async () => {
+    const outcome = await paySale({id: message.idTransaccion, body, onMessage: payment.addMessage})
+    endPayment(payment, method, outcome)
+  }
+  logPaymentStart(isAtStation)
+  checkout.beginPayment(payment)
+  if (currentPageName() !== '/tindra/caja/pago') openRoute('/tindra/caja/pago')
+  logPaying(price.due, isAtStation)
+  await payment.follow(pay)
+}
+
+function endPayment(payment: SalePaymentStatus, method: PaymentForm, outcome: SaleOutcome): void {
+  if (outcome.kind === 'running') return payment.end('unknown')
+  const isAtStation = payment.mode === 'attenuator'
+  if (outcome.kind === 'refused') {
+    payment.end('nok', outcome.refusal.message)
+    logPaymentEnd(false, isAtStation)
+    return logRejected(method)
+  }
+  payment.close(outcome.receipt)
+  logPaymentEnd(true, isAtStation, outcome.receipt.codigoEmpresa)
+  if (isAtStation) logPaidAtTill()
+  void refreshCampaigns()
+}

@@ -1,0 +1,63 @@
+import {firebaseGenericTag, type Properties} from '../../../platform/analytics'
+import type {PaymentForm} from '../../../session/userData'
+
+/* What analytics hears of somebody who pays at a till. */
+
+const funnel = 'tieCajTx'
+
+const logComponent = (event: string, component: string, properties: Properties) =>
+  firebaseGenericTag(event, {funnel_nombre: funnel, componenteUi_nombre: `${funnel}_${component}`, ...properties})
+
+const logView = (screen: string, name: string, properties: Properties = {}) =>
+  firebaseGenericTag('screen_view', {
+    screen_class: `/${funnel}_${screen}`,
+    screen_name: `Tienda Caja Transaccion - ${name}`,
+    funnel_nombre: funnel,
+    ...properties,
+  })
+
+export function logTillScanned(code: string): void {
+  firebaseGenericTag('escanerTindraOk', {codigo_escaneado: code})
+  logView('listadoProductos', 'Listado de Productos', {tienda: code})
+}
+
+export function logTillCheckout(code: string, coupons: number): void {
+  logView('checkoutUnificado', 'Checkout Unificado', {tienda: code})
+  logComponent('carga_componente_ok', 'card_visualizarCupon', {
+    tipo: coupons ? 'conCupones' : 'sinCupones',
+    n_cupones: coupons,
+  })
+}
+
+export const logPaying = (pesos: number, isAtStation: boolean) =>
+  isAtStation
+    ? logView('intencionPagoAtendedor', 'Intencion Pago al Atendedor', {monto_pago_total: String(pesos)})
+    : logView('procesandoPago', 'Procesando Pago')
+
+export const logPaidAtTill = () => logView('aprobadisimoPagoAtendedor', 'Aprobadisimo Pago Atendedor')
+
+export const logRejected = ({descripcion_3, descripcion_2}: PaymentForm) =>
+  logView('errorPago', 'Error de Pago', {nombre_medio_pago: descripcion_3, numero_medio_pago: descripcion_2})
+
+const frauds = new Set(['80', '81', '82'])
+
+/** The programme lets no coupon be used. */
+export const logCouponBlock = (code: string) =>
+  logComponent('carga_componente_ok', 'cupones_bloqueo', {
+    tipo_bloqueo: frauds.has(code) ? 'FRAUDE' : 'LIMITE',
+    codigo_estado: code,
+  })
+
+export const logMethod = ({descripcion_3, descripcion_2}: PaymentForm) =>
+  logComponent('radioButton_clic', 'radioButton_metodosPago', {
+    radioButton_cta: descripcion_3,
+    tarjeta_numero: descripcion_2,
+  })
+
+const logButton = (name: string) => () => logComponent('boton_clic', `boton_${name}`, {boton_cta: name})
+
+export const logChangeMethod = logButton('cambiarMetodoPago')
+export const logAddCard = logButton('agregarTarjeta')
+export const logProducts = logButton('detallePedido')
+export const logPay = logButton('pagarPedido')
+export const logCoupon = () => logComponent('card_clic', 'card_seleccionarCupon', {card_cta: 'seleccionarCupon'})
