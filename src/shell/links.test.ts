@@ -8,8 +8,6 @@ import {orvelPayRemoteSettings} from '../session/remoteSettings'
 import {followLink} from './links'
 
 vi.mock('../design/navigation', () => ({
-  hasRoute: (name: string) =>
-    '/profile /map /redeem_manual /orvelpay /orvelpay/abono /missions'.split(' ').includes(name),
   isOpen: vi.fn(),
   openRoute: vi.fn(),
   popToFirstRoute: vi.fn(),
@@ -26,7 +24,7 @@ vi.mock('../features/store', () => ({
   openStore: vi.fn(),
   openStoreOrder: vi.fn(),
 }))
-vi.mock('../features/wallet', () => ({openInWallet: vi.fn()}))
+vi.mock('../features/wallet', async original => ({...(await original<object>()), openInWallet: vi.fn()}))
 vi.mock('../session/home', () => ({goToHQ: vi.fn(), validateDevice: vi.fn(async () => true)}))
 
 const onStack = (...names: string[]) => vi.mocked(isOpen).mockImplementation(name => names.includes(name))
@@ -41,13 +39,13 @@ afterEach(() => {
 const follow = (link: string) => followLink(`https://app.orvel.example${link}`)
 
 test.each([
-  ['/perfil_usuario', '/profile', undefined],
-  ['/misiones', '/missions', undefined],
+  ['/perfil_usuario', '/profile'],
+  ['/misiones', '/missions'],
   ['/referidos?codigo=A%20B', '/redeem_manual', {codigo: 'A B'}],
   ['/mapa_ambrel', '/map', {tab: 3}],
-])('%s opens %s', async (link, route, parameters) => {
+])('%s opens %s', async (link, ...route) => {
   await follow(link)
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith(route, parameters)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith(...route)
 })
 
 test.each(['/referidos', '/scango', '/no_existe', '/webview', '/webview?url=javascript:alert(1)', '/abonoorvelpay'])(
@@ -82,11 +80,6 @@ test('a coupon or a promotion without a store is used at the till; anything else
   expect(openRoute).not.toHaveBeenCalled()
 })
 
-test('a link into a feature that is still to be built leads home', async () => {
-  await follow('/parkinghome')
-  expect(returnToRoute).toHaveBeenCalledExactlyOnceWith('/hq')
-})
-
 test('a map that is open makes way for the one of the link', async () => {
   onStack('/hq', '/map')
   await follow('/mapa')
@@ -100,5 +93,5 @@ test('links into the wallet do nothing while its further services are switched o
   orvelPayRemoteSettings.nationalPayments = true
   await follow('/abonoorvelpay')
   vi.mocked(openInWallet).mock.lastCall![0]()
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/abono', undefined)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/abono')
 })

@@ -1,13 +1,5 @@
 import {showMessage} from '../design/dialogs'
-import {
-  hasRoute,
-  isOpen,
-  openRoute,
-  popToFirstRoute,
-  returnToRoute,
-  type RouteName,
-  type Routes,
-} from '../design/navigation'
+import {isOpen, openRoute, popToFirstRoute, returnToRoute, type RouteName} from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
 import {openBillPayment, openCategorySearch, openCompanySearch, openRutSearch} from '../features/bills'
 import {openTrackingFromLink} from '../features/courier'
@@ -30,27 +22,10 @@ import {orvelPayRemoteSettings} from '../session/remoteSettings'
 type Query = Partial<Record<string, string>>
 type LinkAction = (query: Query) => unknown
 
-/** The parameters of a route; whatever fits, as long as no feature has declared it. */
-type ParametersOf<Name extends string> = Name extends RouteName ? Routes[Name] : object | undefined
-type WithParameters<Name extends string> =
-  undefined extends ParametersOf<Name> ? [params?: ParametersOf<Name>] : [params: ParametersOf<Name>]
-
-/** A feature that is still to be built has no route: its links lead home until then. */
-function whenBuilt(route: string, action: () => unknown): unknown {
-  if (hasRoute(route)) return action()
-  log.debug(`[redirectDynamicLink] there is no ${route} yet`)
-  return isShown('/hq') ? returnToRoute('/hq') : goToHQ()
-}
-
-const open = <Name extends `/${string}`>(name: Name, ...[params]: WithParameters<Name>) =>
-  whenBuilt(name, () => openRoute(name as RouteName, params as undefined))
-
-const isShown = (name: string) => isOpen(name as RouteName)
-
 const to =
-  <Name extends `/${string}`>(name: Name, ...params: WithParameters<Name>): LinkAction =>
+  <Name extends RouteName>(...route: Parameters<typeof openRoute<Name>>): LinkAction =>
   () =>
-    open(name, ...params)
+    openRoute(...route)
 
 /** Does nothing as long as the wallet's further services are switched off. */
 const wallet =
@@ -60,12 +35,12 @@ const wallet =
 
 /** A map that is open already makes way for the one that the link asks for. */
 function closeMapFromAppLink() {
-  if (isShown('/map')) popToFirstRoute()
+  if (isOpen('/map')) popToFirstRoute()
 }
 
 const openMap = (params?: {tab: number}) => () => {
   closeMapFromAppLink()
-  return open('/map', params)
+  return openRoute('/map', params)
 }
 
 const evTab = {tab: 3}
@@ -76,7 +51,7 @@ function openWalletHome({
   utm_medium = null,
 }: Partial<Record<string, string | null>>) {
   void AmplitudService.logEvent('deepLinkOrvelPay', {utm_source, utm_campaign, utm_medium})
-  return isShown('/orvelpay') ? returnToRoute('/orvelpay') : openWallet()
+  return isOpen('/orvelpay') ? returnToRoute('/orvelpay') : openWallet()
 }
 
 function openOrderLink({pedidoId, pedido_id}: Query) {
@@ -97,7 +72,7 @@ function openStoreLink({id_tienda, id_promocion, id_cupon, ...others}: Query) {
 }
 
 function openSelfServiceReceipt({id}: Query) {
-  if (id) return open('/combustible/comprobante', {id})
+  if (id) return openRoute('/combustible/comprobante', {id})
   return showMessage({
     message: 'Error obteniendo datos del comprobante de combustible autoservicio',
     primaryLabel: 'Aceptar',
@@ -105,9 +80,7 @@ function openSelfServiceReceipt({id}: Query) {
   })
 }
 
-const parking = (start?: Parameters<typeof loadParkingHome>[0]) =>
-  whenBuilt('/estacionamiento', () => loadParkingHome(start))
-const remittances = (tab: number) => () => whenBuilt('/remesas', () => openRemittancesModule(tab))
+const remittances = (tab: number) => () => openRemittancesModule(tab)
 
 /** Where each path leads. */
 const links: Record<string, LinkAction> = {
@@ -125,17 +98,17 @@ const links: Record<string, LinkAction> = {
   '/catalogo': to('/catalog'),
   async '/misiones'() {
     await openLoyaltyOnboardingForNonMembers()
-    return (await validateDevice()) && open('/missions')
+    return (await validateDevice()) && openRoute('/missions')
   },
   '/n/': to('/share_and_win'),
   '/comparte': to('/share_and_win'),
   '/misreferidos': to('/share_and_win'),
   '/codigo_promocional': to('/redeem_manual'),
-  '/referidos': ({codigo}) => codigo && open('/redeem_manual', {codigo}),
+  '/referidos': ({codigo}) => codigo && openRoute('/redeem_manual', {codigo}),
 
   '/metodos_pago': to('/payment_methods'),
   '/historial_transacciones': to('/transaction_history'),
-  '/pago_qr': ({qr_id = ''}) => open('/pago-qr', {qrId: qr_id}),
+  '/pago_qr': ({qr_id = ''}) => openRoute('/pago-qr', {qrId: qr_id}),
   '/cashback_qemix': openSelfServiceReceipt,
 
   '/mapa': openMap(),
@@ -153,12 +126,12 @@ const links: Record<string, LinkAction> = {
 
   '/orvelpayhome': openWalletHome,
   // Only the number: a name in a link could stand over a stranger's.
-  '/billetera_cobros_pagos': ({phone}) => phone && openInWallet(() => open('/orvelpay/contacto', {phone})),
+  '/billetera_cobros_pagos': ({phone}) => phone && openInWallet(() => openRoute('/orvelpay/contacto', {phone})),
   '/abonoorvelpay': wallet(to('/orvelpay/abono')),
   '/historialorvelpay': wallet(to('/orvelpay/movimientos')),
   '/subhomeTarjetas': wallet(openCardsHub),
   '/activaciontarjeta': wallet(openDigitalCard),
-  '/tarjetasautorizacion': wallet(({codigo = ''}) => open('/orvelpay/tarjetas/autorizar', {codigo})),
+  '/tarjetasautorizacion': wallet(({codigo = ''}) => openRoute('/orvelpay/tarjetas/autorizar', {codigo})),
   '/orvelpayhometarjetas': wallet(
     ({tarjetatipo}) => tarjetatipo && (tarjetatipo === 'F' ? openPhysicalCard() : openDigitalCard()),
   ),
@@ -177,9 +150,9 @@ const links: Record<string, LinkAction> = {
   '/bipapp': to('/zez'),
   '/zez': to('/zez'),
 
-  '/parkinghome': () => parking(),
-  '/parkingpago': () => parking({target: 'debts'}),
-  '/parkingestacionamiento': ({patente}) => parking({target: 'car', carId: patente}),
+  '/parkinghome': () => loadParkingHome(),
+  '/parkingpago': () => loadParkingHome({target: 'debts'}),
+  '/parkingestacionamiento': ({patente}) => loadParkingHome({target: 'car', carId: patente}),
 
   '/tracking': to('/nimbo'),
   '/trackingnimboexpress': to('/nimbo'),

@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
+import {openRoute} from '../../design/navigation'
 import {kitNavy} from '../../design/palette'
 import {buildTextStyle} from '../../design/text'
-import {openWhenBuilt} from '../home'
 import {pesos} from '../../values/thousands'
 import type {Charge} from './chargesApi'
 import {companyName} from './CompanyLogo'
@@ -16,7 +16,7 @@ export function ChargeTile({charge}: {charge: Charge}) {
       place={direccion.toUpperCase()}
       at={fechaCreacion}
       amount={<Text style={buildTextStyle({color: kitNavy, weight: 500})}>{pesos(costoTotal)}</Text>}
-      onPress={() => openWhenBuilt('/ambrel/comprobante', 'Comprobante de carga', {params: {transaccionId}})}
+      onPress={() => openRoute('/ambrel/comprobante', {transaccionId})}
     />
   )
 }

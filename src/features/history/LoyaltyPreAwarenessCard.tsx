@@ -1,17 +1,17 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../design/navigation'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitGreyText, kitNavy, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {buildTextStyle} from '../../design/text'
 import {firebaseGenericTag} from '../../platform/analytics'
-import {openWhenBuilt} from '../home'
 import {loyaltyName} from './events'
 
 /** In place of their points, for who collects none. */
 export function LoyaltyPreAwarenessCard() {
   const join = () => {
     firebaseGenericTag('historial_boton_quiero_ser_brio_orvel', {tipo_fidelidad: loyaltyName()})
-    openWhenBuilt('/brio', 'Brio Orvel')
+    openRoute('/brio')
     firebaseGenericTag('visualización_pre_awareness', {tipo_fidelidad: loyaltyName()})
   }
   return (

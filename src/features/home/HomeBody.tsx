@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useRef} from 'react'
 import {View} from 'react-native'
+import {openRoute} from '../../design/navigation'
 import {PullToRefresh} from '../../design/PullToRefresh'
 import {scaledDimension} from '../../design/text'
 import {userDataState} from '../../session/appState'
@@ -11,7 +12,6 @@ import {GivingWay} from './GivingWay'
 import type {HomeArrangement} from './HomeArrangement'
 import {LauncherSection} from './launchers/LauncherSection'
 import {MonthlySummary} from './MonthlySummary'
-import {openWhenBuilt} from './openWhenBuilt'
 import {PromotionsStrip} from './PromotionsStrip'
 import {StatusMessages, stripHeight} from './StatusMessages'
 import {summaryCards} from './summaryTexts'
@@ -71,7 +71,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
 
 const openBenefit = (way: 'missions' | 'catalogue' | 'coupons') =>
   ({
-    missions: () => openWhenBuilt('/missions', 'Misiones Brio'),
-    catalogue: () => openWhenBuilt('/catalog', 'Catálogo Brio'),
-    coupons: () => openWhenBuilt('/coupons', 'Cupones Brio'),
+    missions: () => openRoute('/missions'),
+    catalogue: () => openRoute('/catalog'),
+    coupons: () => openRoute('/coupons'),
   })[way]()

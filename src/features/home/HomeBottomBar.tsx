@@ -9,7 +9,6 @@ import {buildTextStyle} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
 import {openHomeScanner} from '../scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
-import {openWhenBuilt} from './openWhenBuilt'
 
 /** How far the scan button rises above the bar. */
 const rise = 25
@@ -21,18 +20,18 @@ export function barHeight(bottomInset: number) {
 type Slot = {icon: string; label: string; open: () => void}
 
 const left: Slot[] = [
-  {icon: 'map_icon.svg', label: 'Mapa', open: () => openWhenBuilt('/map', 'Mapa')},
+  {icon: 'map_icon.svg', label: 'Mapa', open: () => openRoute('/map')},
   {
     icon: 'historical_icon.svg',
     label: 'Historial',
     open: () => {
       FirebaseTagEvents.logScreenView(93, '/his_resumen', 'Historial - Resumen')
-      openWhenBuilt('/transaction_history', 'Historial')
+      openRoute('/transaction_history')
     },
   },
 ]
 const right: Slot[] = [
-  {icon: 'brio_orvel_icon.svg', label: 'Brio', open: () => openWhenBuilt('/brio', 'Brio')},
+  {icon: 'brio_orvel_icon.svg', label: 'Brio', open: () => openRoute('/brio')},
   {
     icon: 'payment_icon.svg',
     label: 'Tarjetas',

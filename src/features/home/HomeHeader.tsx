@@ -13,7 +13,6 @@ import {appRemoteSettings} from '../../session/remoteSettings'
 import {initialsOf} from '../../values/words'
 import {logHeaderSelection, logWithDevice, logWithLoyalty} from './homeEvents'
 import {couponsText, pointsText} from './homeTexts'
-import {openWhenBuilt} from './openWhenBuilt'
 
 export const headerHeight = 68
 const compactHeight = 52
@@ -27,7 +26,7 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
   const openPoints = () => {
     logWithDevice('home_navbar')
     logHeaderSelection('Puntos Brio')
-    if (showsPoints) openWhenBuilt('/catalog', 'Catálogo Brio')
+    if (showsPoints) openRoute('/catalog')
   }
   return (
     <View

@@ -1,8 +1,8 @@
 import {View} from 'react-native'
+import {openRoute} from '../../design/navigation'
 import {BannerCarousel} from '../../design/BannerCarousel'
 import {scaledText} from '../../design/screen'
 import {SummaryCardView, summaryDots, type SummaryCard} from '../../design/SummaryCard'
-import {openWhenBuilt} from './openWhenBuilt'
 
 /** What was spent this month, business by business; it stands where the banners would. */
 export function MonthlySummary({cards, isPlaying}: {cards: SummaryCard[]; isPlaying: boolean}) {
@@ -15,7 +15,7 @@ export function MonthlySummary({cards, isPlaying}: {cards: SummaryCard[]; isPlay
         infinite={cards.length > 1}
         autoPlay={isPlaying && cards.length > 1}
         autoPlayIntervalMs={3000}
-        onItemTap={() => openWhenBuilt('/transaction_history', 'Historial')}
+        onItemTap={() => openRoute('/transaction_history')}
         indicator={summaryDots}
         indicatorBelow
       />

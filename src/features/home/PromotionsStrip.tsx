@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../design/navigation'
 import {CardRow} from '../../design/CardRow'
 import {kitBlack, kitBlue} from '../../design/palette'
 import {PromotionCard} from '../../design/PromotionCard'
@@ -7,13 +8,12 @@ import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import type {Promotion} from '../../session/userData'
 import {logLauncherSelection} from './launchers/launcherEvents'
-import {openWhenBuilt} from './openWhenBuilt'
 
 export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
   const {width} = useScreenSize()
   const cardWidth = (width - 30) * 0.4
   const seeAll = () => {
-    openWhenBuilt('/promotions', 'Promociones')
+    openRoute('/promotions')
     logLauncherSelection('Ver Todos Promociones')
   }
   return (
@@ -29,10 +29,7 @@ export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
       <CardRow contentContainerStyle={styles.cards}>
         {promotions.map(promotion => (
           <View key={promotion.IdPromocion} style={{width: cardWidth, height: (cardWidth * 4) / 3}}>
-            <PromotionCard
-              promotion={promotion}
-              onOpen={() => openWhenBuilt('/promotion_detail', promotion.TituloPromocion, {params: {promotion}})}
-            />
+            <PromotionCard promotion={promotion} onOpen={() => openRoute('/promotion_detail', {promotion})} />
           </View>
         ))}
       </CardRow>

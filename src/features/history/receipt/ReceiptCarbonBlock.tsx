@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {Picture} from '../../../design/Picture'
@@ -7,7 +8,6 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {sendEventPair} from '../../../platform/analytics'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {openWhenBuilt} from '../../home'
 import {hundredths} from '../amounts'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
@@ -69,7 +69,7 @@ function CarbonOfferCard() {
   const {carbonOfferIcon, carbonOfferTitle, carbonOfferText, carbonLabel} = appRemoteSettings
   const open = () => {
     void sendEventPair({firebase: {name: 'tap_huella_comprobante'}})
-    openWhenBuilt('/huella-de-carbono', carbonLabel)
+    openRoute('/huella-de-carbono')
   }
   const icon = carbonOfferIcon ? (
     <NetworkImage url={carbonOfferIcon} placeholder="icon_huella_de_carbono.svg" fit="contain" style={styles.icon} />

@@ -1,9 +1,9 @@
+import {openRoute} from '../../../design/navigation'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
 import {userDataState} from '../../../session/appState'
 import {readPromotions, type Promotion} from '../../../session/userData'
-import {openWhenBuilt} from '../openWhenBuilt'
 import {openBannerById} from './openBanner'
 
 /** A push or a campaign leads to what it speaks of; where that is gone, nothing opens and nothing is said. */
@@ -16,7 +16,7 @@ export async function openInformativeDetailLink({tipo, id}: {tipo?: string; id?:
 async function openPromotionByCode(code: string): Promise<void> {
   const find = (promotions: Promotion[]) => promotions.find(({codigoPromocion}) => codigoPromocion === code)
   const promotion = find(userDataState.current.promociones) ?? find(await fetchLoyaltyPromotions())
-  if (promotion) openWhenBuilt('/promotion_detail', promotion.TituloPromocion, {params: {promotion}})
+  if (promotion) openRoute('/promotion_detail', {promotion})
 }
 
 /** None when they can't be had. */

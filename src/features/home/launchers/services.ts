@@ -1,3 +1,4 @@
+import {openRoute} from '../../../design/navigation'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {PendingWalletAction} from '../../../session/links'
@@ -8,7 +9,6 @@ import {loadParkingHome} from '../../parking'
 import {openRemittancesModule} from '../../remittances'
 import {enterStore} from '../../store'
 import {openWallet} from '../../wallet'
-import {openWhenBuilt} from '../openWhenBuilt'
 import {
   logDrawerSelection,
   logEvClick,
@@ -40,13 +40,10 @@ const catalogue = {
   icon: 'icon_catalogo_brio.svg',
   name: 'Catálogo Brio',
   click: 'catalogoBrio',
-  open: () => openWhenBuilt('/catalog', 'Catálogo Brio'),
+  open: () => openRoute('/catalog'),
 }
 
-/**
- * Every service that home and its sheet can start; the remote configuration names them by these ids. A feature whose
- * start takes more than opening its first screen puts its own opener here.
- */
+/** Every service that home and its sheet can start; the remote configuration names them by these ids. */
 export const services: Partial<Record<string, Service>> = {
   orvelPay_acceso: {
     icon: 'icon_orvel_pay.svg',
@@ -73,7 +70,7 @@ export const services: Partial<Record<string, Service>> = {
     line: () => couponLine(user().cuponesVigentes),
     click: 'cuponesBrio',
     selection: {card: 'Cupones Brio', sheet: 'Cupones Brio'},
-    open: () => openWhenBuilt('/coupons', 'Cupones Brio'),
+    open: () => openRoute('/coupons'),
   },
   catalogoBrio_acceso: {
     ...catalogue,
@@ -86,14 +83,14 @@ export const services: Partial<Record<string, Service>> = {
     name: 'Misiones Brio',
     click: 'misionesBrio',
     selection: {tile: 'Misiones Brio', sheet: 'Misiones Brio'},
-    open: () => openWhenBuilt('/missions', 'Misiones Brio'),
+    open: () => openRoute('/missions'),
   },
   invitaGana_acceso: {
     icon: 'icon_invita_y_gana.svg',
     name: 'Invita y gana',
     click: 'referidos',
     selection: {sheet: 'Invita Y Gana'},
-    open: () => openWhenBuilt('/share_and_win', 'Invita y gana'),
+    open: () => openRoute('/share_and_win'),
   },
   pagoServicios_acceso: {
     icon: 'pago-cuentas-icon.svg',
@@ -107,7 +104,7 @@ export const services: Partial<Record<string, Service>> = {
     name: place => courierLabel(place === 'sheet' ? 'modalLauncherButtons' : 'launcherButtons'),
     click: 'nimboExpress',
     selection: {tile: 'Nimbo Express', sheet: 'Envíos Nimbo'},
-    open: () => openWhenBuilt('/nimbo', 'Nimbo Express'),
+    open: () => openRoute('/nimbo'),
   },
   parking_acceso: {
     icon: 'icon_parking_bar_open.svg',
@@ -123,7 +120,7 @@ export const services: Partial<Record<string, Service>> = {
     selection: {tile: 'Carga zez!', sheet: 'Carga Zez'},
     open: () => {
       firebaseGenericTag('Home_Zez')
-      openWhenBuilt('/zez', 'Carga zez!')
+      openRoute('/zez')
     },
   },
   orvelAmbrel_acceso: {
@@ -133,7 +130,7 @@ export const services: Partial<Record<string, Service>> = {
     keepsSheet: true,
     open: () => {
       logEvClick()
-      openWhenBuilt('/ambrel', 'Orvel Ambrel')
+      openRoute('/ambrel')
     },
   },
   huellaCarbono_acceso: {
@@ -141,7 +138,7 @@ export const services: Partial<Record<string, Service>> = {
     name: () => appRemoteSettings.carbonLabel,
     click: 'huellaCarbono',
     selection: {sheet: 'Huella De Carbono'},
-    open: () => openWhenBuilt('/huella-de-carbono', appRemoteSettings.carbonLabel),
+    open: () => openRoute('/huella-de-carbono'),
   },
   remesas_acceso: {
     icon: 'remesas-icon.svg',
@@ -156,7 +153,7 @@ export const services: Partial<Record<string, Service>> = {
     selection: {sheet: 'Energía Solar'},
     keepsSheet: true,
     open: place => {
-      openWhenBuilt('/energia-solar', 'Energía Solar')
+      openRoute('/energia-solar')
       if (place === 'tile') logDrawerSelection('Energía Solar')
     },
   },

@@ -1,4 +1,4 @@
-import {closeRoute, hasRoute, replaceRoute} from '../../../design/navigation'
+import {closeRoute, openRoute, replaceRoute} from '../../../design/navigation'
 import {kitBlue, kitErrorRed} from '../../../design/palette'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
@@ -8,7 +8,6 @@ import type {LoyaltyMembership} from '../../../session/userData'
 import {openDeviceAdministrator, openWalletConfiguration} from '../../account'
 import {logLoyaltyOnly, logSideMenuSelection, logWithDevice, logWithLoyalty} from '../homeEvents'
 import {openSubscription} from '../../ev'
-import {openWhenBuilt} from '../openWhenBuilt'
 import type {SideMenuEntry} from './SideMenuEntryTile'
 
 const logView = (id: number, tag: string, title: string) => FirebaseTagEvents.logScreenView(id, tag, title)
@@ -18,12 +17,11 @@ export function openProfile() {
   logLoyaltyOnly('mas_perfil_validarcorreo')
   logWithLoyalty('mas_perfil')
   logView(96, '/per_resumen', 'Perfil - Resumen')
-  openWhenBuilt('/profile', 'Perfil', {replaces: true})
+  replaceRoute('/profile')
   logSideMenuSelection('Ver perfil')
 }
 
-/** Some screens come in the menu's place, some lie over it, and for some it closes first: back then leads home. */
-const inItsPlace = {replaces: true}
+// Some screens come in the menu's place, some lie over it, and for some it closes first: back then leads home.
 
 const notifications = (): SideMenuEntry => ({
   icon: 'notification_icon_menu.svg',
@@ -31,7 +29,7 @@ const notifications = (): SideMenuEntry => ({
   badge: inboxState.unread ? {text: String(inboxState.unread), color: kitErrorRed} : undefined,
   open() {
     closeRoute()
-    openWhenBuilt('/notificaciones', 'Notificaciones')
+    openRoute('/notificaciones')
     logWithDevice('home_centroNotificacion')
     logView(100, '/not_resumen', 'Notificaciones  - Resumen de notificaciones')
     logSideMenuSelection('Notificaciones')
@@ -44,7 +42,7 @@ const benefits = (): SideMenuEntry => ({
   detail: programmeText(userDataState.current.fidelidadAsociada),
   open() {
     closeRoute()
-    openWhenBuilt('/brio', 'Programa de beneficios')
+    openRoute('/brio')
     logWithLoyalty('mas_programa_beneficios')
     logSideMenuSelection('Programa de Beneficios')
   },
@@ -69,7 +67,7 @@ const help: SideMenuEntry = {
   label: 'Ayuda',
   open() {
     closeRoute()
-    openWhenBuilt('/ayuda', 'Ayuda')
+    openRoute('/ayuda')
     logWithLoyalty('mas_ayuda')
     logView(101, '/ayu_resumen', 'Ayuda  - Resumen')
     logSideMenuSelection('Ayuda')
@@ -91,7 +89,7 @@ const referrals: SideMenuEntry = {
   icon: 'icon_invita_y_gana.svg',
   label: 'Invita y gana',
   open() {
-    openWhenBuilt('/share_and_win', 'Invita y gana', inItsPlace)
+    replaceRoute('/share_and_win')
     logSideMenuSelection('Invita y Gana')
   },
 }
@@ -101,8 +99,7 @@ const walletSettings: SideMenuEntry = {
   label: 'Configuración Orvel Pay',
   badge: isNew,
   open() {
-    if (hasRoute('/configuration')) void openWalletConfiguration()
-    else openWhenBuilt('/configuration', 'Configuración Orvel Pay', inItsPlace)
+    void openWalletConfiguration()
     logSideMenuSelection('Configuracion Orvel Pay')
   },
 }
@@ -120,7 +117,7 @@ const terms = (): SideMenuEntry => ({
   badge: userDataState.termsToShow.length ? isNew : undefined,
   open() {
     logView(103, '/tyc_resumen', 'Terminos y condiciones - Resumen')
-    openWhenBuilt('/terminos', 'Términos y condiciones', inItsPlace)
+    replaceRoute('/terminos')
     logSideMenuSelection('Términos y condiciones')
   },
 })
@@ -129,7 +126,7 @@ const carbon = (): SideMenuEntry => ({
   icon: 'icon_huella_de_carbono.svg',
   label: appRemoteSettings.carbonLabel,
   open() {
-    openWhenBuilt('/huella-de-carbono', appRemoteSettings.carbonLabel, inItsPlace)
+    replaceRoute('/huella-de-carbono')
     logWithLoyalty('mas_huella')
     logSideMenuSelection('Huella de Carbono')
   },

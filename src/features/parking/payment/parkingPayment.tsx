@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
 import {DialogTitle} from '../../../design/dialogParts'
 import {showAlert, showMessage} from '../../../design/dialogs'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -11,7 +12,6 @@ import {buildTextStyle} from '../../../design/text'
 import type {PaymentForm} from '../../../session/userData'
 import {isWalletSessionStored} from '../../../session/walletSession'
 import {PaymentType} from '../../../values/enumerations'
-import {openWhenBuilt} from '../../home'
 import {enrolCard} from '../../payments'
 import {authoriseWalletPayment} from '../../wallet'
 import {loadParkingHome} from '../start/loadParkingHome'
@@ -42,7 +42,7 @@ const offerWallet = () =>
     kind: 'prompt',
     message: 'Tu sesión de Orvel Pay se encuentra inactiva, para seguir debes activar tu cuenta',
     primaryLabel: 'Ir a Orvel Pay',
-    onPrimary: () => openWhenBuilt('/orvelpay', 'Orvel Pay'),
+    onPrimary: () => openRoute('/orvelpay'),
   })
 
 /** However it is closed, the PIN comes next. */
