@@ -66,7 +66,7 @@ function CarbonFootprintCard({kilograms}: {kilograms: number}) {
 }
 
 function CarbonOfferCard() {
-  const {carbonOfferIcon, carbonOfferTitle, carbonOfferText, carbonLabel} = appRemoteSettings
+  const {carbonOfferIcon, carbonOfferTitle, carbonOfferText} = appRemoteSettings
   const open = () => {
     void sendEventPair({firebase: {name: 'tap_huella_comprobante'}})
     openRoute('/huella-de-carbono')
