@@ -6,7 +6,7 @@ test('a street is found without accents and with its number, and each suggestion
   const [found] = searchPlaces('avenida vicuna mackenna 1300')
   expect(found?.description).toMatch(/^Avenida Vicuña Mackenna 1300, .*, Chile$/)
   expect(findPlace(found!.id)?.spot).toEqual(found!.spot)
-  expect(searchPlaces(found!.description, 1)[0]?.spot).toEqual(found!.spot)
+  expect(searchPlaces(found!.description, {most: 1})[0]?.spot).toEqual(found!.spot)
 })
 
 test('towns come before the streets that bear their name', () => {

@@ -23,13 +23,18 @@ function sendTile({params}: Call) {
 
 const geometry = ([lat, lng]: Spot) => ({location: {lat, lng}})
 
-function suggest({query: {input = ''}}: Call) {
-  const predictions = searchPlaces(input).map(({id, description}) => ({place_id: id, description}))
+function suggest({query: {input = '', types}}: Call) {
+  const found = searchPlaces(input, {streetsOnly: types === 'address'})
+  const predictions = found.map(({id, description, isStreet}) => ({
+    place_id: id,
+    description,
+    types: isStreet ? ['route', 'geocode'] : ['locality', 'political'],
+  }))
   return {status: predictions.length ? 'OK' : 'ZERO_RESULTS', predictions}
 }
 
 function search({query: {query = ''}}: Call) {
-  const results = searchPlaces(query, 1).map(({spot, description}) => ({
+  const results = searchPlaces(query, {most: 1}).map(({spot, description}) => ({
     formatted_address: description,
     geometry: geometry(spot),
   }))
@@ -38,5 +43,14 @@ function search({query: {query = ''}}: Call) {
 
 function tellPlace({query: {placeid = ''}}: Call) {
   const place = findPlace(placeid)
-  return place ? {status: 'OK', result: {geometry: geometry(place.spot)}} : {status: 'NOT_FOUND'}
+  const number = /^place-\d+-(\d+)$/.exec(placeid)?.[1]
+  if (!place) return {status: 'NOT_FOUND'}
+  const [first = '', second = first] = place.description.split(', ')
+  const address_components = [
+    {long_name: place.isStreet ? second : first, types: ['locality', 'political']},
+    ...(place.isStreet ? [{long_name: first, types: ['route']}] : []),
+    ...(number ? [{long_name: number, types: ['street_number']}] : []),
+    {long_name: 'Chile', types: ['country', 'political']},
+  ]
+  return {status: 'OK', result: {geometry: geometry(place.spot), address_components}}
 }

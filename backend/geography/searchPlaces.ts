@@ -3,7 +3,7 @@ import {quarters, type Quarter} from './cities'
 import {streetsOf, type Spot} from './streets'
 import {avenues, parks, type Way} from './ways'
 
-type KnownPlace = {id: string; description: string; spot: Spot}
+type KnownPlace = {id: string; description: string; spot: Spot; isStreet: boolean}
 
 const folded = (text: string) => foldDiacritics(text).toLowerCase()
 
@@ -36,31 +36,38 @@ function listPlaces(): KnownPlace[] {
       return [[`${name}, ${townOf(quarter)}`, [(from[0] + to[0]) / 2, (from[1] + to[1]) / 2]]]
     }),
   )
-  const known = new Map<string, Spot>()
-  for (const [name, spot] of [...towns, ...great, ...green, ...streets]) {
-    const description = `${name}, Chile`
-    if (!known.has(description)) known.set(description, spot)
+  const known = new Map<string, Omit<KnownPlace, 'id'>>()
+  const add = (isStreet: boolean, places: [string, Spot][]) => {
+    for (const [name, spot] of places) {
+      const description = `${name}, Chile`
+      if (!known.has(description)) known.set(description, {description, spot, isStreet})
+    }
   }
-  return [...known].map(([description, spot], index) => ({id: `place-${index}`, description, spot}))
+  add(false, towns)
+  add(true, great)
+  add(false, green)
+  add(true, streets)
+  return [...known.values()].map((place, index) => ({id: `place-${index}`, ...place}))
 }
 
 let places: (KnownPlace & {words: string})[] | undefined
 const allPlaces = () => (places ??= listPlaces().map(place => ({...place, words: folded(place.description)})))
 
 /** Names that begin with the text come first; a house number is taken as it is. */
-export function searchPlaces(query: string, most = 5): KnownPlace[] {
+export function searchPlaces(query: string, {most = 5, streetsOnly = false} = {}): KnownPlace[] {
   const number = /\s(\d{1,5})\b/.exec(query)?.[1]
   const wanted = folded(query.replace(/\s\d{1,5}\b/, '')).trim()
   const words = wanted.split(/[\s,]+/).filter(Boolean)
   if (!words.length) return []
   return allPlaces()
-    .filter(place => words.every(word => place.words.includes(word)))
+    .filter(place => (place.isStreet || !streetsOnly) && words.every(word => place.words.includes(word)))
     .sort((one, other) => Number(other.words.startsWith(wanted)) - Number(one.words.startsWith(wanted)))
     .slice(0, most)
-    .map(({id, description, spot}) => ({
+    .map(({id, description, spot, isStreet}) => ({
       id: number ? `${id}-${number}` : id,
       description: number ? description.replace(',', ` ${number},`) : description,
       spot,
+      isStreet,
     }))
 }
 

@@ -16,6 +16,8 @@ type TileProps = {
   /** An arrow for what can be tapped, unless something else stands here. */
   end?: ReactNode
   onPress?: () => unknown
+  /** For one choice among others: whether it is this one. */
+  isChosen?: boolean
   /** Stands back: what it tells of is over. */
   isFaint?: boolean
   /** Under the line. */
@@ -23,7 +25,19 @@ type TileProps = {
 }
 
 /** A framed line: a picture, a title with a text, and what stands at the end. */
-export function Tile({picture, pictureColor, title, badge, text, end, onPress, isFaint, children}: TileProps) {
+export function Tile({
+  picture,
+  pictureColor,
+  title,
+  badge,
+  text,
+  end,
+  onPress,
+  isChosen,
+  isFaint,
+  children,
+}: TileProps) {
+  const isChoice = isChosen !== undefined
   const look = [styles.tile, isFaint && styles.faint]
   const content = (
     <>
@@ -38,18 +52,22 @@ export function Tile({picture, pictureColor, title, badge, text, end, onPress, i
           </View>
           {!!text && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>}
         </View>
-        {end ?? (onPress && <Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />)}
+        {end ?? (isChoice && <Picture name={markOf(isChosen)} width={24} height={24} />)}
+        {!end && !isChoice && onPress && <Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />}
       </View>
       {children}
     </>
   )
   if (!onPress) return <View style={look}>{content}</View>
   return (
-    <Tap onPress={onPress} reach={0} style={look}>
+    <Tap role={isChoice ? 'radio' : 'button'} checked={isChosen} onPress={onPress} reach={0} style={look}>
       {content}
     </Tap>
   )
 }
+
+const markOf = (isChosen: boolean) =>
+  isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'
 
 const styles = StyleSheet.create({
   tile: {

@@ -1,16 +1,28 @@
-import {list, or, real, record, text, type Reader} from '../values/records'
+import {list, listOrEmpty, or, real, record, text, type Reader} from '../values/records'
 import {backendOrigin} from './address'
 import type {Place} from './PositionHolder'
 import {setting} from './settings'
 
-export type PlacePrediction = {description?: string; placeId?: string}
+export type PlacePrediction = {
+  description?: string
+  placeId?: string
+  /** What it is: "route", "street_address", … */
+  types: string[]
+}
 
 const predictions = record({
-  predictions: list(record({description: or(text, undefined), place_id: or(text, undefined)})),
+  predictions: list(
+    record({description: or(text, undefined), place_id: or(text, undefined), types: listOrEmpty(text)}),
+  ),
 })
 const geometry = record({location: record({lat: real, lng: real})})
 const results = record({status: text, results: list(record({geometry}))})
-const details = record({result: record({geometry})})
+const details = record({
+  result: record({
+    geometry,
+    address_components: listOrEmpty(record({long_name: text, types: listOrEmpty(text)})),
+  }),
+})
 
 /** The web service that knows addresses and places; the local back end stands in for it. */
 async function askPlaces<Answer>(path: string, query: Record<string, string>, read: Reader<Answer>): Promise<Answer> {
@@ -39,7 +51,7 @@ export async function suggestPlaces(input: string, {types = [], country}: Limits
     },
     predictions,
   )
-  return answer.predictions.map(({description, place_id}) => ({description, placeId: place_id}))
+  return answer.predictions.map(({description, place_id, types}) => ({description, placeId: place_id, types}))
 }
 
 const placeAt = ({geometry: {location}}: {geometry: {location: {lat: number; lng: number}}}): Place => ({
@@ -53,5 +65,22 @@ export async function searchPlace(query: string): Promise<Place | undefined> {
   return status === 'OK' && found[0] ? placeAt(found[0]) : undefined
 }
 
-export const findPlace = async (placeId: string): Promise<Place> =>
-  placeAt((await askPlaces('details', {placeid: placeId}, details)).result)
+const fetchDetails = async (placeId: string) => (await askPlaces('details', {placeid: placeId}, details)).result
+
+export const findPlace = async (placeId: string): Promise<Place> => placeAt(await fetchDetails(placeId))
+
+/** A street with its number and commune; whatever the place has none of is empty. */
+export type StreetAddress = {street: string; number: string; commune: string}
+
+/** The same place with its address. */
+export async function findAddress(placeId: string): Promise<Place & StreetAddress> {
+  const result = await fetchDetails(placeId)
+  const part = (...types: string[]) => {
+    const parts = types.map(type => result.address_components.find(component => component.types.includes(type)))
+    return parts.find(Boolean)?.long_name ?? ''
+  }
+  const commune = part('locality', 'administrative_area_level_3')
+  const route = part('route', 'street_address')
+  const street = route === commune ? '' : route
+  return {...placeAt(result), street, number: street && part('street_number'), commune}
+}

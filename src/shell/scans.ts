@@ -1,5 +1,6 @@
 import {openRoute} from '../design/navigation'
 import {handleLoginCode} from '../features/account'
+import {openCourierCentre} from '../features/courier'
 import {startChargeFromCode} from '../features/ev'
 import {fuelScans} from '../features/fuel'
 import {openWhenBuilt} from '../features/home'
@@ -63,10 +64,10 @@ export const scans: ScanHandlers = {
     return startChargeFromCode(codigo)
   },
 
-  /** A parcel that the person hands in without help. */
+  /** A mailbox where parcels are sent and handed in. */
   nimboExpress(vci) {
     void logScanResult('Nimbo Express')
-    openWhenBuilt('/nimbo', 'Nimbo Express', {params: {vci}})
+    return openCourierCentre(vci)
   },
 
   /** A card that has come by mail. */

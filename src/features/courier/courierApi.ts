@@ -10,15 +10,20 @@ type Options = {
   showLoader?: boolean
 }
 
+/** An operation with its whole answer, for those that tell more than their "data". */
+export function sendCourierPost(tipoTransaccion: string, body: Json, {showLoader = true}: Options = {}) {
+  const {peopleBase, channel} = moduleEndpoints().courier
+  return signedJsonPost({baseUrl: peopleBase, showLoader}, channel, {tipoTransaccion, body})
+}
+
 /** An operation of the courier; `read` takes what is needed from the answer's "data". */
 export async function askCourier<Result>(
   tipoTransaccion: string,
   body: Json,
   read: Reader<Result>,
-  {showLoader = true}: Options = {},
+  options?: Options,
 ): Promise<ApiOutcome<Result>> {
-  const {peopleBase, channel} = moduleEndpoints().courier
-  return readAnswer(await signedJsonPost({baseUrl: peopleBase, showLoader}, channel, {tipoTransaccion, body}), read)
+  return readAnswer(await sendCourierPost(tipoTransaccion, body, options), read)
 }
 
 export function readAnswer<Result>(response: ApiResponse, read: Reader<Result>): ApiOutcome<Result> {

@@ -8,6 +8,13 @@ export function tagCourierButton(componenteUi_nombre: string, {isShipping = fals
   log.debug(`[FirebaseTagEvents][boton_clic]: ${componenteUi_nombre}`)
 }
 
+export const tagCourierLaunch = () =>
+  firebaseGenericTag('boton_clic', {
+    id: 28,
+    funnel_nombre: 'gen',
+    componenteUi_nombre: 'gen_boton_launcher_nimboExpress',
+  })
+
 export const logSubhomeSelection = (nombre_cta: string, extra: object = {}) =>
   AmplitudService.logEvent('seleccionSubhomeNimbo', {nombre_cta, ...extra})
 

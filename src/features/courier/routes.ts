@@ -1,4 +1,6 @@
 import {screensOf, type RouteTable} from '../../design/routes'
+import {admissionRoutes} from './admission/routes'
+import {shippingRoutes} from './shipping/routes'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -24,4 +26,6 @@ export const courierRoutes = {
   '/nimbo/seguimiento': screens('TrackingDetailScreen'),
   '/nimbo/retiro': screens('LockerPickupScreen'),
   '/nimbo/puntos': points('NimboPointsScreen'),
+  ...admissionRoutes,
+  ...shippingRoutes,
 } satisfies RouteTable

@@ -10,7 +10,6 @@ import {buildTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {courierLogScreenView} from '../../../platform/analytics'
 import {triggerInAppMessage} from '../../../platform/inAppMessages'
-import {openWhenBuilt} from '../../home'
 import {logSubhomeSelection, logSubhomeView, tagCourierButton} from '../courierEvents'
 import {HelpAction} from '../help/HelpAction'
 import {tracking} from '../tracking/TrackingStore'
@@ -65,7 +64,7 @@ export function CourierHomeScreen({isLoaded}: CourierHomeScreenProps) {
 function startShipment() {
   tagCourierButton('nimExp_boton_hacerEnvío')
   void logSubhomeSelection('Hacer un envío')
-  openWhenBuilt('/nimbo/envio', 'Hacer un envío')
+  openRoute('/nimbo/envio')
 }
 
 function openPoints() {
@@ -80,7 +79,7 @@ function RatesLink() {
   const open = () => {
     tagCourierButton('nimExp_boton_cotizador')
     void logSubhomeSelection(label)
-    openWhenBuilt('/nimbo/tarifas', 'Tamaños y tarifas')
+    openRoute('/nimbo/tarifas')
   }
   return (
     <Tap role="link" onPress={open} style={styles.rates}>

@@ -1,7 +1,8 @@
 import {useEffect, useState} from 'react'
-import {AmplitudService, courierLogScreenView, firebaseGenericTag} from '../../../platform/analytics'
+import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
+import {tagCourierLaunch} from '../courierEvents'
 import {courierBanners} from './CourierBanners'
 import {CourierHomeScreen} from './CourierHomeScreen'
 import {CourierOnboardingScreen} from './CourierOnboardingScreen'
@@ -16,8 +17,7 @@ export function CourierScreen({route}: {route: {params?: {isIntroduced: true}}})
     void preparePoints()
     void courierBanners().load()
     if (isByLink) return
-    const parameters = {id: 28, funnel_nombre: 'gen', componenteUi_nombre: 'gen_boton_launcher_nimboExpress'}
-    firebaseGenericTag('boton_clic', parameters)
+    tagCourierLaunch()
     void preferences.read(introducedKey).then(value => {
       setIsIntroduced(value === 'true')
       if (value !== 'true') introduce()

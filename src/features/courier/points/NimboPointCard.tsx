@@ -1,3 +1,4 @@
+import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -6,9 +7,15 @@ import {buildTextStyle} from '../../../design/text'
 import {formatDistanceKm} from '../../../values/distance'
 import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointService} from './nimboPoint'
 
-type NimboPointCardProps = {point: NimboPoint; service: number; isSelected: boolean; onPress: () => unknown}
+type NimboPointCardProps = {
+  point: NimboPoint
+  isSelected: boolean
+  onPress?: () => unknown
+  /** Under its address. */
+  children: ReactNode
+}
 
-export function NimboPointCard({point, service, isSelected, onPress}: NimboPointCardProps) {
+export function NimboPointCard({point, isSelected, onPress, children}: NimboPointCardProps) {
   return (
     <Tap onPress={onPress} reach={0} style={[styles.card, isSelected && styles.selected]}>
       <Picture name={picturesOf(point).icon} width={40} height={40} />
@@ -24,7 +31,7 @@ export function NimboPointCard({point, service, isSelected, onPress}: NimboPoint
         <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
           {point.address}
         </Text>
-        <ServiceBadges services={point.services} service={service} />
+        {children}
       </View>
       <Text
         style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState} from 'react'
-import {ScrollView, StyleSheet, Text, View, type ViewStyle} from 'react-native'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {closeRoute} from '../../../design/navigation'
@@ -15,8 +15,9 @@ import {buildTextStyle} from '../../../design/text'
 import {showWheelPicker} from '../../../design/WheelPicker'
 import {courierLogScreenView} from '../../../platform/analytics'
 import {askForLocationInSettings, askPlace} from '../../stations'
+import {MapButton} from './MapButton'
 import {serviceFilters, type NimboPoint} from './nimboPoint'
-import {NimboPointCard} from './NimboPointCard'
+import {NimboPointCard, ServiceBadges} from './NimboPointCard'
 import {PointsMap} from './PointsMap'
 import {showPointDetail} from './showPointDetail'
 
@@ -83,14 +84,6 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
   )
 })
 
-type MapButtonProps = {icon: string; label: string; onPress: () => unknown; place: ViewStyle}
-
-const MapButton = ({icon, label, onPress, place}: MapButtonProps) => (
-  <Tap onPress={onPress} label={label} reach={0} style={[styles.round, place]}>
-    <Picture name={icon} size={24} />
-  </Tap>
-)
-
 const PanelHeader = observer(function PanelHeader({map}: {map: PointsMap}) {
   const {nearest, service, chooseService} = map
   const choose = () =>
@@ -137,10 +130,11 @@ const PointsList = observer(function PointsList({map, onChoose, onSearch}: Point
         <NimboPointCard
           key={point.id}
           point={point}
-          service={service}
           isSelected={point.id === selected?.id}
           onPress={() => onChoose(point)}
-        />
+        >
+          <ServiceBadges services={point.services} service={service} />
+        </NimboPointCard>
       ))}
       {!nearest.length && (
         <View style={styles.none}>
@@ -157,16 +151,6 @@ const PointsList = observer(function PointsList({map, onChoose, onSearch}: Point
 
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
-  round: {
-    position: 'absolute',
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: kitWhite,
-    boxShadow: '0 2px 8px rgba(12, 18, 45, 0.14)',
-  },
   header: {rowGap: 12, paddingHorizontal: 16, paddingBottom: 12},
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   filter: {

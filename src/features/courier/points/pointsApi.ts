@@ -35,8 +35,8 @@ const readDetail = record({
 
 export type NimboPointDetail = Read<typeof readDetail>
 
-export const fetchNimboPointDetail = (idNimbo: string) =>
-  askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail)
+export const fetchNimboPointDetail = (idNimbo: string, {showLoader = true} = {}) =>
+  askCourier(operation, {queryStringParameters: {idNimbo}}, readDetail, {showLoader})
 
 const readCode = record({
   geolocation: list(String),
@@ -50,7 +50,7 @@ const readCode = record({
   servicios: listOrEmpty(anything),
   serviciosAdicionales: listOrEmpty(anything),
 })
-const readRefusal = record({message: or(text, ''), message_description: or(text, '')})
+const readRefusal = record({message: or(text, ''), message_description: or(text, ''), response_code: or(Number, -1)})
 
 export type ScanLookupResult = Read<typeof readCode>
 

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useRef} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '../../../design/dialogs'
-import {closeRoute, returnToRoute} from '../../../design/navigation'
+import {closeRoute, openRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -14,7 +14,6 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {triggerInAppMessage} from '../../../platform/inAppMessages'
 import {shareText} from '../../../platform/share'
-import {openWhenBuilt} from '../../home'
 import {logSubhomeView} from '../courierEvents'
 import {showCourierNotice} from '../courierNotice'
 import {CourierBannerView} from '../home/CourierBannerView'
@@ -83,8 +82,7 @@ async function askToFollowShipment(shipment: TrackedShipment) {
 }
 
 function openShipmentDetail({orderId, paymentType, showPayment}: TrackedShipment) {
-  const params = {id: orderId, byOrder: true, showPayment: paymentType === 'EPP' && showPayment}
-  openWhenBuilt('/nimbo/envio/detalle', 'Detalle de envío', {params})
+  openRoute('/nimbo/envio/detalle', {id: orderId, byOrder: true, showPayment: paymentType === 'EPP' && showPayment})
 }
 
 function FollowedActions({shipment}: {shipment: TrackedShipment}) {

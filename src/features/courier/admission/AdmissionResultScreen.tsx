@@ -1,0 +1,112 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import type {Routes} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {buildTextStyle} from '../../../design/text'
+import {openWhatsAppHelp} from '../courierPages'
+import {returnToCourierHome} from '../shipping/returnToCourierHome'
+import type {ScannedOrder} from './admissionApi'
+import {CartOrderTile} from './CartOrderTile'
+
+type Result = Routes['/nimbo/admision/resultado']
+
+export function admissionHeading({admitted, notAdmitted}: Result): string {
+  if (!admitted.length && notAdmitted.length === 1) return '¡Tuvimos problemas! tu OS no puede ser admitida'
+  if (!admitted.length && notAdmitted.length) return '¡Tuvimos problemas! tus OS no pueden ser admitidas'
+  if (!admitted.length || notAdmitted.length) return 'Algunas de tus OS no fueron admitidas'
+  const packages = admitted.reduce((sum, {shipmentSize}) => sum + shipmentSize, 0)
+  return packages > 1
+    ? `¡Listo! Deposita tus ${packages} paquetes en el buzón`
+    : '¡Listo! Deposita tu paquete en el buzón'
+}
+
+/** What was handed in, and what was not. */
+export function AdmissionResultScreen({route: {params}}: {route: {params: Result}}) {
+  const {admitted, notAdmitted} = params
+  const isMixed = admitted.length > 0 && notAdmitted.length > 0
+  const isRefused = !admitted.length && notAdmitted.length > 0
+  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  return (
+    <Screen
+      hasBack={false}
+      onBack={() => {}}
+      bottom={
+        <View style={styles.buttons}>
+          <OrvelButton
+            label="Volver al inicio"
+            wide
+            style={isRefused ? OrvelButtonStyle.outlined : undefined}
+            onPressed={returnToCourierHome}
+          />
+          {isRefused && <OrvelButton label="Ir a WhatsApp" wide onPressed={openWhatsAppHelp} />}
+        </View>
+      }
+      contentStyle={styles.page}
+    >
+      <Picture name={isRefused ? 'error_phone_hand.svg' : 'nimbo_deliver_package.svg'} height={160} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        {admissionHeading(params)}
+      </Text>
+      {isMixed && <Text style={[grey, styles.centred]}>Deposita en el buzón sólo las OS que fueron admitidas.</Text>}
+      {isRefused && (
+        <Text style={[grey, styles.centred]}>
+          {'Contáctanos al '}
+          <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>WhatsApp de Nimbo Express</Text>
+          {' para recibir asistencia.'}
+        </Text>
+      )}
+      <Section orders={admitted} title={isMixed ? 'Admitidas' : ''} icon="icon_success.svg">
+        <View style={styles.note}>
+          <Picture name="info_circle.svg" size={16} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>
+            Puedes hacer seguimiento de tus envíos ingresando la orden en el inicio
+          </Text>
+        </View>
+      </Section>
+      <Section orders={notAdmitted} title={isMixed ? 'No admitidas' : ''} icon="icon_error.svg">
+        {isMixed && <CourierWhatsAppNotice />}
+      </Section>
+    </Screen>
+  )
+}
+
+type SectionProps = {orders: ScannedOrder[]; title: string; icon: string; children: ReactNode}
+
+const Section = ({orders, title, icon, children}: SectionProps) =>
+  orders.length > 0 && (
+    <View style={styles.section}>
+      {!!title && <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{title}</Text>}
+      {orders.map(order => (
+        <CartOrderTile key={order.orderId} order={order} end={<Picture name={icon} size={24} />} />
+      ))}
+      {children}
+    </View>
+  )
+
+const CourierWhatsAppNotice = () => (
+  <View style={[styles.note, styles.problem]}>
+    <Picture name="icon_error.svg" size={20} />
+    <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>
+      {'Contáctanos al '}
+      <Text role="link" onPress={() => void openWhatsAppHelp()} style={styles.link}>
+        WhatsApp de Nimbo Express
+      </Text>
+      {' para recibir asistencia.'}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', rowGap: 16, paddingTop: 24},
+  centred: {textAlign: 'center'},
+  buttons: {rowGap: 12},
+  section: {alignSelf: 'stretch', rowGap: 8},
+  note: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  problem: {padding: 12, borderRadius: 12, backgroundColor: '#FFF4F4'},
+  text: {flex: 1},
+  link: {color: kitBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+})

@@ -1,0 +1,48 @@
+import {makeAutoObservable} from 'mobx'
+import {generateTransactionId} from '../../../network/transactionId'
+import {perUser} from '../../../session/perUser'
+import type {ScannedOrder} from './admissionApi'
+
+const mostOrders = 10
+
+/** The parcels that somebody is about to put into a mailbox, in one go. */
+export class SelfAdmission {
+  orders: ScannedOrder[] = []
+  /** Of the mailbox. */
+  pointId = ''
+  transactionId = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  start(order: ScannedOrder, pointId: string) {
+    this.pointId = pointId
+    this.setOrders([order])
+  }
+
+  /** Other parcels are another admission: an id counts once. */
+  private setOrders(orders: ScannedOrder[]) {
+    this.orders = orders
+    this.transactionId = generateTransactionId()
+  }
+
+  get isFull() {
+    return this.orders.length >= mostOrders
+  }
+
+  /** By its number, or by the code that was read for it. */
+  has(code: string) {
+    return this.orders.some(({orderId, scannedCode}) => orderId === code || scannedCode === code)
+  }
+
+  add(order: ScannedOrder) {
+    this.setOrders([...this.orders, order])
+  }
+
+  remove({orderId}: ScannedOrder) {
+    this.setOrders(this.orders.filter(order => order.orderId !== orderId))
+  }
+}
+
+export const selfAdmission = perUser(() => new SelfAdmission())

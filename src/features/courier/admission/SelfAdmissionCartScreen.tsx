@@ -1,0 +1,96 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../design/dialogs'
+import {closeRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {courierLogScreenView} from '../../../platform/analytics'
+import {showCourierNotice} from '../courierNotice'
+import {openMoreOrdersScanner} from './addOrders'
+import type {ScannedOrder} from './admissionApi'
+import {CartOrderTile} from './CartOrderTile'
+import {confirmSelfAdmission} from './confirmSelfAdmission'
+import {selfAdmission} from './SelfAdmission'
+
+async function askToLeave() {
+  const choice = await showConfirm({
+    title: '¿Seguro que quieres volver?',
+    message: 'Al salir, se eliminarán las OS escaneadas.',
+    primaryLabel: 'Aceptar',
+    secondaryLabel: 'Cancelar',
+  })
+  if (choice === 'primary') returnToRoute('/nimbo/opciones')
+}
+
+async function confirmRemoveCartOrder(order: ScannedOrder) {
+  const choice = await showConfirm({
+    title: `¿Quieres eliminar la OS ${order.orderId}?`,
+    message: 'Recuerda que si la eliminas, no se hará la admisión en el buzón.',
+    primaryLabel: 'Eliminar',
+    secondaryLabel: 'Cancelar',
+    primaryStyle: {fillColor: '#FFF0F0', textStyle: buildTextStyle({color: kitErrorRed, weight: 500})},
+  })
+  if (choice !== 'primary') return
+  selfAdmission().remove(order)
+  if (!selfAdmission().orders.length) return
+  showCourierNotice(`Tu OS ${order.orderId} fue eliminada exitosamente`, 'success', {replaces: true})
+}
+
+export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen() {
+  const {orders} = selfAdmission()
+  const isEmpty = !orders.length
+  useEffect(
+    () => courierLogScreenView(334, '/nimExpAutoAdm_carrito', 'Nimbo Express Auto Admisión - Carrito', 'nimExpAutoAdm'),
+    [],
+  )
+  useEffect(() => {
+    if (isEmpty) closeRoute()
+  }, [isEmpty])
+  const confirm = useBusyGuard(confirmSelfAdmission)
+  return (
+    <Screen
+      onBack={askToLeave}
+      bottom={
+        <View style={styles.buttons}>
+          <OrvelButton
+            label="Agregar más OS"
+            wide
+            style={OrvelButtonStyle.outlined}
+            leadingIcon={({color}) => <Picture name="icon_plus.svg" size={20} color={color} />}
+            onPressed={openMoreOrdersScanner}
+          />
+          <OrvelButton label="Confirmar admisión" wide onPressed={confirm} />
+        </View>
+      }
+      contentStyle={styles.page}
+    >
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        {`Falta poco, tienes ${orders.length} OS por admitir`}
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>{orders.length > 1 ? 'Tus OS' : 'Tu OS'}</Text>
+      {orders.map(order => (
+        <CartOrderTile
+          key={order.orderId}
+          order={order}
+          end={
+            <Tap onPress={() => confirmRemoveCartOrder(order)} label={`Eliminar la OS ${order.orderId}`}>
+              <Picture name="icon_trash.svg" size={24} />
+            </Tap>
+          }
+        />
+      ))}
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {rowGap: 12},
+  buttons: {rowGap: 12},
+})

@@ -1,0 +1,110 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../design/dialogs'
+import {OrvelLoader} from '../../../design/OrvelLoader'
+import {kitBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService} from '../../../platform/analytics'
+import {scanCode} from '../../scanner'
+import {openWhatsAppHelp} from '../courierPages'
+import {fetchScannedOrder} from './admissionApi'
+import {orderScanner} from './scanning'
+import {selfAdmission} from './SelfAdmission'
+
+/** Reads one label after the other until the person goes back to the cart. */
+export async function openMoreOrdersScanner(): Promise<void> {
+  void AmplitudService.logEvent('agregarMasOSAutoadmision')
+  await scanCode({
+    ...orderScanner,
+    canPop: false,
+    showCloseButton: false,
+    onCode: addOrderToCart,
+    overlayBuilder: (isLocked, close) => <CartCountBadge isLocked={isLocked} onPress={close} />,
+  })
+}
+
+async function tell(title: string, message?: string): Promise<void> {
+  await showConfirm({title, message, showCloseButton: true, primaryLabel: 'Entendido'})
+}
+
+async function addOrderToCart(code: string, closeScanner: () => void): Promise<void> {
+  const cart = selfAdmission()
+  if (cart.isFull) {
+    return tell(
+      'Llegaste al máximo de paquetes autoadmitidos',
+      'Si tienes más envíos termina este proceso y vuelve a intentarlo.',
+    )
+  }
+  const tellKnown = () => tell(`Tu OS ${code} ya está en la lista`)
+  if (cart.has(code)) return tellKnown()
+  // The scanner itself shows that it is busy.
+  const answer = await fetchScannedOrder(code, {showLoader: false})
+  if (answer.kind === 'bag') {
+    await showConfirm({
+      title: 'OS no admisible',
+      message: 'No puedes agregar esta orden porque no está activa.',
+      showCloseButton: true,
+      primaryLabel: 'Agregar otra OS',
+    })
+    return
+  }
+  if (answer.kind === 'refused') {
+    const {code: reason, title, text} = answer
+    if (reason !== 'U414') return tell(title, text)
+    const choice = await showConfirm({
+      title,
+      message: text,
+      showCloseButton: true,
+      primaryLabel: 'Ir a WhatsApp',
+      secondaryLabel: 'Agregar otra OS',
+    })
+    if (choice !== 'primary') return
+    closeScanner()
+    return openWhatsAppHelp()
+  }
+  const {order} = answer
+  if (cart.has(order.orderId)) return tellKnown()
+  const choice = await showConfirm({
+    title: `OS ${order.orderId}`,
+    message: `${order.shipmentSize} ${order.shipmentSize === 1 ? 'paquete' : 'paquetes'}`,
+    showCloseButton: true,
+    primaryLabel: 'Agregar',
+  })
+  if (choice === 'primary') cart.add(order)
+}
+
+/** How many are in the cart, and the way back to it. */
+const CartCountBadge = observer(function CartCountBadge({isLocked, onPress}: {isLocked: boolean; onPress: () => void}) {
+  const {orders} = selfAdmission()
+  return (
+    <View style={styles.place}>
+      <Tap onPress={isLocked ? undefined : onPress} label={`Volver a tus ${orders.length} OS`} style={styles.badge}>
+        {isLocked ? (
+          <OrvelLoader size={20} />
+        ) : (
+          <>
+            <Picture name="icon_bag_box.svg" size={20} color={kitWhite} />
+            <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 500})}>{`${orders.length} OS`}</Text>
+          </>
+        )}
+      </Tap>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  place: {position: 'absolute', top: 56, right: 16},
+  badge: {
+    minWidth: 80,
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 6,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+    backgroundColor: kitBlue,
+  },
+})

@@ -1,0 +1,73 @@
+import {replaceRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {poll} from '../../../network/poll'
+import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
+import {userDataState} from '../../../session/appState'
+import {rememberPerson} from '../../../session/perUser'
+import {returnToCourierHome} from '../shipping/returnToCourierHome'
+import {fetchAdmissionDetail, fetchAdmissionStatus, startSelfAdmission} from './admissionApi'
+import {AdmittingPage} from './AdmittingPage'
+import {selfAdmission} from './SelfAdmission'
+import {showCourierErrorPage} from './showCourierErrorPage'
+
+type End = 'done' | 'failed' | 'gaveUp'
+
+/** So many answers without an end are borne. */
+const patience = {pending: 30, silent: 2}
+
+export function awaitAdmission(transactionId: string, fetchStatus = fetchAdmissionStatus): Promise<End> {
+  const left = {...patience}
+  return new Promise(end => {
+    const ask = async () => {
+      const status = await fetchStatus(transactionId).catch(() => 'failed' as const)
+      if (status === 'done' || status === 'failed') end(status)
+      else if (left[status]-- > 0) return 'again' as const
+      else end('gaveUp')
+      return 'done' as const
+    }
+    poll(ask, {every: 2000, firstAfter: 2000})
+  })
+}
+
+const logResult = (answer: string, admitted = 0, notAdmitted = 0) =>
+  AmplitudService.logEvent('respuestaEscanerOSAutoadmision', {
+    respuesta_confirmacion_autoadmision: answer,
+    cantidad_admisiones_ok: admitted,
+    cantidad_admisiones_nok: notAdmitted,
+  })
+
+/** Hands in all parcels of the cart, and shows which of them were taken. */
+export async function confirmSelfAdmission(): Promise<void> {
+  const {transactionId, pointId, orders} = selfAdmission()
+  const isSamePerson = rememberPerson()
+  void AmplitudService.logEvent('confirmarAdmision')
+  const {mail: email} = userDataState.current.usuario
+  const isStarted = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
+  if (!isStarted) return showCourierErrorPage()
+
+  const waiting = ask(() => <AdmittingPage />, 'page')
+  const end = await awaitAdmission(transactionId)
+  if (!isSamePerson()) return
+  if (end === 'done') return completeAdmission(waiting.close)
+  waiting.close()
+  await showCourierErrorPage(end === 'gaveUp' ? 'Volver al inicio' : undefined)
+  if (end === 'gaveUp') returnToCourierHome()
+}
+
+async function completeAdmission(stopWaiting: () => void): Promise<void> {
+  const {transactionId, orders} = selfAdmission()
+  const detail = await fetchAdmissionDetail(transactionId)
+  stopWaiting()
+  if ('message' in detail) {
+    void logResult(detail.message || 'Error enviando la auto admisión')
+    await showCourierErrorPage()
+    return completeAdmission(ask(() => <AdmittingPage />, 'page').close)
+  }
+  const admitted = orders.filter(({orderId}) => detail.admitted.includes(orderId))
+  const notAdmitted = orders.filter(({orderId}) => detail.notAdmitted.includes(orderId))
+  replaceRoute('/nimbo/admision/resultado', {admitted, notAdmitted})
+  void logResult('OK', admitted.length, notAdmitted.length)
+  const name = 'Nimbo Express Auto Admisión - Instruccion buzón'
+  courierLogScreenView(335, '/nimExpAutoAdm_instruccionBuzon', name, 'nimExpAutoAdm')
+}

@@ -1,0 +1,138 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../design/dialogs'
+import {openRoute} from '../../../design/navigation'
+import {kitWhite} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
+import {scanCode, type ScannerOptions} from '../../scanner'
+import {tagCourierLaunch} from '../courierEvents'
+import {openWhatsAppHelp} from '../courierPages'
+import {lookupScannedCode} from '../points/pointsApi'
+import {shipmentDraft} from '../shipping/ShipmentDraft'
+import {fetchScannedOrder, type ScannedOrder} from './admissionApi'
+import {selfAdmission} from './SelfAdmission'
+
+/** The number on a bag or a label. */
+export const isOrderCode = (code: string) => /^\d{9,28}$/.test(code)
+/** The code on a mailbox or totem. */
+export const isCentreCode = (code: string) => /^B[A-Z0-9]{6}$/.test(code.toUpperCase())
+
+const problem = 'Tuvimos un problema'
+
+const Hint = ({text}: {text: string}) => (
+  <View style={styles.hint}>
+    <Text style={buildTextStyle({color: kitWhite})}>{text}</Text>
+    <Text style={buildTextStyle({color: kitWhite, size: 14})}>Si tienes problemas, ingresa el código manualmente.</Text>
+  </View>
+)
+
+export const orderScanner: ScannerOptions = {
+  validator: isOrderCode,
+  invalidCodeTitle: 'Código no identificado',
+  invalidCodeMessage:
+    'Has escaneado un código incorrecto. Por favor, elige una bolsa y escanea el código impreso en ella.',
+  manualEntryText: 'El código esta impreso en la bolsa Nimbo Express',
+  maxCodeLength: 10,
+  customText: <Hint text="Para iniciar apunta al código de la bolsa" />,
+}
+
+/** Asks for the code of the mailbox that the person stands at. */
+export async function openCentreCodeScanner(): Promise<void> {
+  const code = await scanCode({
+    validator: isCentreCode,
+    invalidCodeTitle: 'Código no identificado',
+    invalidCodeMessage:
+      'Has escaneado un código incorrecto. Por favor, escanea el código del centro de envíos para continuar.',
+    manualEntryText: 'Encuentra el número al costado del código de barra',
+    maxCodeLength: 9,
+    customText: <Hint text="Para iniciar apunta al código y escanéalo" />,
+  })
+  if (code) await onReadOrEnterCodeFunction(code)
+}
+
+/** The same with a code that was read before the courier was open. */
+export function enterByCode(code: string): Promise<void> {
+  tagCourierLaunch()
+  shipmentDraft().reset()
+  return onReadOrEnterCodeFunction(code)
+}
+
+/** Far from any mailbox that takes parcels now: the map tells of others. */
+const elsewhere = [2, 3]
+
+/** Begins what can be done at a mailbox, by its code. */
+async function onReadOrEnterCodeFunction(value: string): Promise<void> {
+  const code = value.toUpperCase()
+  log.debug(`[onReadOrEnterCodeFunction] value-> ${code}`)
+  const {data, error} = await lookupScannedCode(code)
+  const report = (respuesta_escaner: string) =>
+    AmplitudService.logEvent('respuestaEscanerTotemNimbo', {respuesta_escaner})
+  if (data?.place) {
+    shipmentDraft().startAt(data.place)
+    void report('OK')
+    return openRoute(data.place.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/opciones' : '/nimbo/bolsa')
+  }
+  const {message = error?.userMessage ?? '', message_description = '', response_code = 0} = data?.refusal ?? {}
+  void report(message || 'Error al escanear el buzón')
+  log.debug('[onReadOrEnterCodeFunction] => error: ', message_description, ' exception: ', error?.exception)
+  const leadsToMap = elsewhere.includes(response_code)
+  const choice = await showConfirm({
+    title: message || problem,
+    message: message_description,
+    primaryLabel: leadsToMap ? 'Ir a mapa' : 'Entendido',
+  })
+  if (!choice) return
+  if (leadsToMap) openPointsMap()
+  else await openCentreCodeScanner()
+}
+
+export function openPointsMap(): void {
+  courierLogScreenView(294, '/nimExp_mapaNimbo', 'Nimbo Express - Mapa subhome', 'nimExp')
+  openRoute('/nimbo/puntos')
+}
+
+/** Asks for the code of a bag, with which a new parcel begins, or of a parcel that has been paid. */
+export async function openOrderCodeScanner(): Promise<void> {
+  void AmplitudService.logEvent('continuarConEscanerOSAutoadmision')
+  const code = await scanCode(orderScanner)
+  if (code) await onReadOrEnterBagCodeFunction(code)
+}
+
+async function onReadOrEnterBagCodeFunction(os: string): Promise<void> {
+  log.debug(`[onReadOrEnterBagCodeFunction] value-> ${os}`)
+  const answer = await fetchScannedOrder(os)
+  const punto_nimbo = shipmentDraft().origin?.idNimbo ?? ''
+  const report = (respuesta_escaner: string, more: object = {}) =>
+    AmplitudService.logEvent('respuestaEscanerBolsa', {respuesta_escaner, os, ...more, punto_nimbo})
+  if (answer.kind === 'bag') {
+    shipmentDraft().takeBag(answer.bag)
+    openRoute('/nimbo/envio/remitente')
+    return report('OK', {exit_code: 'S010'})
+  }
+  if (answer.kind === 'order') {
+    void AmplitudService.logEvent('respuestaEscanerOSAutoadmision', {respuesta_escaneo_bolsa: 'OK', os, punto_nimbo})
+    startSelfAdmissionCart(answer.order)
+    return report('OK', {exit_code: 'S020'})
+  }
+  const {code, title, text} = answer
+  void report(title || 'Error al escanear la bolsa')
+  log.debug('[onReadOrEnterBagCodeFunction] => error: ', text)
+  const needsHelp = code === 'U414'
+  const choice = await showConfirm({
+    title: title || problem,
+    message: text,
+    primaryLabel: needsHelp ? 'Ir a WhatsApp' : 'Entendido',
+    secondaryLabel: needsHelp ? 'Agregar otra OS' : undefined,
+  })
+  if (needsHelp && choice === 'primary') return openWhatsAppHelp()
+  if (choice) await openOrderCodeScanner()
+}
+
+function startSelfAdmissionCart(order: ScannedOrder) {
+  const {origin} = shipmentDraft()
+  selfAdmission().start(order, origin?.idNimbo ?? '')
+  openRoute(origin?.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/admision/carrito' : '/nimbo/admision/atendedor')
+}
+
+const styles = StyleSheet.create({hint: {rowGap: 8}})

@@ -1,0 +1,186 @@
+import {makeAutoObservable} from 'mobx'
+import type {StreetAddress} from '../../../platform/mapPlaces'
+import type {Place} from '../../../platform/position'
+import {userDataState} from '../../../session/appState'
+import {perUser} from '../../../session/perUser'
+import {pesos} from '../../../values/thousands'
+import type {NimboPointDetail, ScanLookupResult} from '../points/pointsApi'
+import type {ShipmentCheckout} from './checkout/ShipmentCheckout'
+import {amountIn, isContactValid, validateContentDescription, validateContentValue, type Contact} from './contactRules'
+import type {Bag} from './quotesApi'
+import {extractStreetNumber, withStreetNumber} from './streetNumber'
+
+export type DeliveryType = 'address' | 'nimboPoint'
+
+/** Where a parcel goes, once the person has confirmed it on the map. */
+export type Destination = {
+  address: string
+  streetNumber: string
+  unit: string
+  reference: string
+  place: Place
+  /** Nothing for an address. */
+  point?: {id: string; name: string; type: string; typeCode: string}
+}
+
+const noContact: Contact = {name: '', email: '', phone: ''}
+
+const empty = () => ({
+  /** Where it is handed in. */
+  origin: undefined as ScanLookupResult | undefined,
+  bag: undefined as Bag | undefined,
+  sender: noContact,
+  delivery: 'address' as DeliveryType,
+  address: {street: '', number: '', isNumberKnown: false, unit: '', reference: ''},
+  /** Near which a point is looked for. */
+  landmark: '',
+  /** Where the address or the landmark lies. */
+  place: undefined as Place | undefined,
+  destination: undefined as Destination | undefined,
+  receiver: noContact,
+  content: {description: '', value: ''},
+  consents: {noDangerousGoods: false, privacy: false, terms: false},
+  /** While the checkout is open. */
+  checkout: undefined as ShipmentCheckout | undefined,
+})
+
+type Draft = ReturnType<typeof empty>
+
+/** The parcel that somebody is about to send, from its bag to its content. What was typed stays when they go back. */
+export class ShipmentDraft implements Draft {
+  origin = empty().origin
+  bag = empty().bag
+  sender = empty().sender
+  delivery = empty().delivery
+  address = empty().address
+  landmark = empty().landmark
+  place = empty().place
+  destination = empty().destination
+  receiver = empty().receiver
+  content = empty().content
+  consents = empty().consents
+  checkout = empty().checkout
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  reset() {
+    Object.assign(this, empty())
+  }
+
+  startAt(origin: ScanLookupResult) {
+    this.origin = origin
+  }
+
+  takeBag(bag: Bag) {
+    this.bag = bag
+    this.resetSenderFromProfile()
+  }
+
+  resetSenderFromProfile() {
+    const {nombre, apellido, mail, telefono} = userDataState.current.usuario
+    this.sender = {name: `${nombre} ${apellido}`, email: mail, phone: String(telefono)}
+  }
+
+  setSenderName(name: string) {
+    this.sender = {...this.sender, name}
+  }
+
+  chooseDelivery(delivery: DeliveryType) {
+    this.delivery = delivery
+  }
+
+  /** An address that was found by its name. */
+  setAddress({street, number, commune, latitude, longitude}: Place & StreetAddress) {
+    const name = [street, number].filter(Boolean).join(' ')
+    const address = [name, commune].filter(Boolean).join(', ')
+    this.address = {...empty().address, street: street && address, number, isNumberKnown: !!number}
+    this.place = {latitude, longitude}
+  }
+
+  editAddress(changes: Partial<Draft['address']>) {
+    this.address = {...this.address, ...changes}
+  }
+
+  setLandmark(name: string, {latitude, longitude}: Place) {
+    this.landmark = name
+    this.place = {latitude, longitude}
+  }
+
+  setPlace(place: Place) {
+    this.place = place
+  }
+
+  get hasDestinationText() {
+    const {street, number} = this.address
+    return this.delivery === 'address' ? !!street && !!number : !!this.landmark
+  }
+
+  /** With its number. */
+  get fullAddress() {
+    return withStreetNumber(this.address.street, this.address.number)
+  }
+
+  confirmAddress() {
+    const {number, unit, reference} = this.address
+    const address = this.fullAddress
+    const streetNumber = extractStreetNumber(address) || number
+    this.destination = {address, streetNumber, unit, reference, place: this.place!}
+  }
+
+  confirmPoint({
+    idNimbo: id,
+    nombreNimbo: name,
+    tipoPunto: type,
+    tipoPuntoCode: typeCode,
+    direccion,
+  }: NimboPointDetail) {
+    this.destination = {
+      address: direccion.fulldireccion,
+      streetNumber: direccion.numero,
+      unit: '',
+      reference: '',
+      place: {latitude: direccion.latitud, longitude: direccion.longitud},
+      point: {id, name, type, typeCode},
+    }
+  }
+
+  editReceiver(changes: Partial<Contact>) {
+    // A blank alone is a slip of the finger.
+    if (changes.name === ' ') changes = {name: ''}
+    this.receiver = {...this.receiver, ...changes}
+  }
+
+  describeContent(description: string) {
+    this.content = {...this.content, description: description === ' ' ? '' : description}
+  }
+
+  setContentValue(typed: string) {
+    this.content = {...this.content, value: /\d/.test(typed) ? pesos(amountIn(typed)) : ''}
+  }
+
+  consent(to: keyof Draft['consents']) {
+    this.consents = {...this.consents, [to]: !this.consents[to]}
+  }
+
+  setCheckout(checkout: ShipmentCheckout | undefined) {
+    this.checkout = checkout
+  }
+
+  get isSenderValid() {
+    return isContactValid(this.sender)
+  }
+
+  get isReceiverValid() {
+    return isContactValid(this.receiver)
+  }
+
+  get isContentValid() {
+    const {description, value} = this.content
+    const isDescribed = !validateContentDescription(description) && !validateContentValue(value)
+    return isDescribed && Object.values(this.consents).every(Boolean)
+  }
+}
+
+export const shipmentDraft = perUser(() => new ShipmentDraft())

@@ -1,0 +1,78 @@
+import {StyleSheet, Text} from 'react-native'
+import {openRoute, type Routes} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {kitBannerBlue, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {PicturePage} from '../../../../design/PicturePage'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {AmplitudService} from '../../../../platform/analytics'
+import {shareText} from '../../../../platform/share'
+import {tagCourierButton} from '../../courierEvents'
+import {showCourierNotice} from '../../courierNotice'
+import {returnToCourierHome} from '../returnToCourierHome'
+import {useShippingView} from '../shippingEvents'
+
+function report(button: string, event: string) {
+  tagCourierButton(`nimExpEnv_boton_${button}`, {isShipping: true})
+  void AmplitudService.logEvent(event)
+}
+
+/** What to do with a parcel that has been paid. */
+export function DropOffInstructionsScreen({route}: {route: {params: Routes['/nimbo/envio/listo']}}) {
+  const {orderId, transactionId, isPaidByReceiver} = route.params
+  useShippingView(292, 'instruccionBuzon', 'Instrucción buzón')
+  const share = async () => {
+    report('compartirOS', 'copiarNumeroSeguimientoNimbo')
+    if ((await shareText(orderId, 'Seguimiento orden Nimbo Express')) === 'copied') {
+      showCourierNotice('Número de seguimiento copiado', 'success')
+    }
+  }
+  const showDetail = () => {
+    if (isPaidByReceiver) void AmplitudService.logEvent('verDetalleEnvio')
+    else report('verComprobante', 'verComprobanteEnvioNimbo')
+    openRoute('/nimbo/envio/detalle', {id: transactionId})
+  }
+  const goHome = () => {
+    report('volverInicioInstruccionBuzon', 'volverAlInicioEnvioNimbo')
+    returnToCourierHome()
+  }
+  return (
+    <PicturePage
+      stays
+      picture="img_attendant_delivery.svg"
+      title="Deposita tu envío en el buzón o entrega al atendedor"
+      text="Utiliza este número para hacer seguimiento"
+      bottom={
+        <>
+          <OrvelButton
+            label={isPaidByReceiver ? 'Detalle de envío' : 'Ver comprobante'}
+            wide
+            style={OrvelButtonStyle.outlined}
+            onPressed={showDetail}
+          />
+          <OrvelButton label="Volver al inicio" wide onPressed={goHome} />
+        </>
+      }
+    >
+      <Tap onPress={share} style={styles.number}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{`N° ${orderId}`}</Text>
+        <Picture name="icon_share.svg" size={20} />
+      </Tap>
+    </PicturePage>
+  )
+}
+
+const styles = StyleSheet.create({
+  number: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    marginTop: 16,
+    paddingHorizontal: 20,
+    paddingVertical: 10,
+    borderRadius: 25,
+    backgroundColor: kitBannerBlue,
+  },
+})

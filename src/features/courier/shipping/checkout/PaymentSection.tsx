@@ -1,0 +1,95 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Tile} from '../../../../design/Tile'
+import {buildTextStyle} from '../../../../design/text'
+import {userDataState} from '../../../../session/appState'
+import type {PaymentForm} from '../../../../session/userData'
+import {AddPaymentMethodTile, CheckoutHeading, enrolCard, PaymentMethodTile} from '../../../payments'
+import {changePaymentMethod, choosePaymentMethod} from './changePaymentMethod'
+import {canPayShipment, type ShipmentCheckout} from './ShipmentCheckout'
+
+/** With what a shipment is paid: the wallet, the chosen card, or by whoever gets it. */
+export const PaymentSection = observer(function PaymentSection({checkout}: {checkout: ShipmentCheckout}) {
+  const {method, card, isPaidByReceiver, allowsPaymentByReceiver, choosePaymentByReceiver} = checkout
+  const methods = userDataState.current.formasDePago
+  const wallet = methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
+  const isChosen = (candidate: PaymentForm) => candidate.CodigoFormaPago === method?.CodigoFormaPago
+  const change = () => changePaymentMethod(checkout)
+  const add = async () => {
+    const added = await enrolCard()
+    if (added) await choosePaymentMethod(checkout, added)
+  }
+  return (
+    <View>
+      <CheckoutHeading title="Método de pago" link="Cambiar" onLink={methods.length ? change : undefined} />
+      <View role="radiogroup" aria-label="Método de pago" style={styles.list}>
+        {!methods.length && (
+          <>
+            <AddPaymentMethodTile label="Agregar Tarjeta" onPress={add} />
+            <Warning>
+              {'Para pagar tu envío, debes agregar un método de pago. '}
+              <Link text="Agrega una tarjeta" onPress={add} />
+              {' o activa tu cuenta Orvel Pay.'}
+            </Warning>
+          </>
+        )}
+        {!!wallet && (
+          <PaymentMethodTile
+            method={wallet}
+            isChosen={isChosen(wallet)}
+            onPress={() => choosePaymentMethod(checkout, wallet)}
+          />
+        )}
+        {!!card && (
+          <PaymentMethodTile
+            method={card}
+            isChosen={isChosen(card)}
+            refusal={canPayShipment(card) ? undefined : 'No disponible'}
+            onPress={() => choosePaymentMethod(checkout, card)}
+          />
+        )}
+        {!!card && isChosen(card) && !canPayShipment(card) && (
+          <Warning>
+            {'No es posible continuar con el método de pago seleccionado. '}
+            <Link
+              text={methods.length < 2 ? 'Agrega un nuevo método de pago' : 'Cambia el método de pago'}
+              onPress={change}
+            />
+          </Warning>
+        )}
+        {allowsPaymentByReceiver && (
+          <Tile
+            picture="cash_on_delivery_info.svg"
+            title="Envío por pagar"
+            text="El destinatario pagará el envío"
+            isChosen={isPaidByReceiver}
+            onPress={choosePaymentByReceiver}
+          />
+        )}
+      </View>
+    </View>
+  )
+})
+
+const Warning = ({children}: {children: ReactNode}) => (
+  <View role="alert" style={styles.warning}>
+    <Picture name="icon_triangle_warning.svg" size={20} />
+    <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>{children}</Text>
+  </View>
+)
+
+const Link = ({text, onPress}: {text: string; onPress: () => unknown}) => (
+  <Text role="link" onPress={() => void onPress()} style={styles.link}>
+    {text}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  list: {rowGap: 8},
+  warning: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: '#FFF4D6'},
+  text: {flex: 1},
+  link: {color: kitBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+})

@@ -1,0 +1,126 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {Tap} from '../../../../design/Tap'
+import {Tile} from '../../../../design/Tile'
+import {buildTextStyle} from '../../../../design/text'
+import {pesos} from '../../../../values/thousands'
+import {CheckoutHeading, CheckoutSummary} from '../../../payments'
+import {shipmentDraft, type Destination} from '../ShipmentDraft'
+import {logCheckoutView} from '../shippingEvents'
+import {DiscountCode} from './DiscountCode'
+import {PaymentSection} from './PaymentSection'
+import {payShipment} from './payShipment'
+
+export const ShipmentCheckoutScreen = observer(function ShipmentCheckoutScreen() {
+  const {checkout, setCheckout} = shipmentDraft()
+  useEffect(() => {
+    // A browser's "forward" knows nothing of the price.
+    if (checkout) logCheckoutView()
+    else closeRoute()
+  }, [checkout])
+  if (!checkout) return null
+  const leave = () => {
+    setCheckout(undefined)
+    closeRoute()
+  }
+  const {quote, draft, canPay, isPaidByReceiver} = checkout
+  const {subtotal, discount, total, sizeLabel, slaDate} = quote
+  return (
+    <Screen
+      title="Detalle de compra"
+      onBack={leave}
+      background={kitSurfaceBlue}
+      bottom={
+        <OrvelButton
+          label={isPaidByReceiver ? 'Confirmar envío' : `Pagar ${pesos(total)}`}
+          wide
+          onPressed={canPay ? () => payShipment(checkout) : undefined}
+        />
+      }
+      contentStyle={styles.page}
+    >
+      <DestinationTile destination={draft.destination!} date={slaDate} />
+      <View>
+        <CheckoutHeading title="Tu producto" />
+        <Tile
+          picture="nimbo_bag_box_icon.svg"
+          title="Envío Nimbo Express"
+          text={`Bolsa ${sizeLabel}`}
+          end={<Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{pesos(subtotal)}</Text>}
+        />
+      </View>
+      <PaymentSection checkout={checkout} />
+      <DiscountCode checkout={checkout} />
+      <CheckoutSummary
+        rows={[
+          {label: 'Subtotal', pesos: subtotal},
+          ...(discount > 0 ? [{label: 'Descuento', pesos: discount, kind: 'discount' as const}] : []),
+          {label: 'Total', pesos: total, kind: 'total'},
+        ]}
+      />
+    </Screen>
+  )
+})
+
+const pointIcons: Record<string, string> = {
+  1: 'icon_list_nimbo.svg',
+  2: 'icon_list_orvel.png',
+  3: 'icon_list_locker.svg',
+}
+
+function DestinationTile({destination, date}: {destination: Destination; date: string}) {
+  const {address, unit, reference, point} = destination
+  const [isExpanded, setIsExpanded] = useState(false)
+  const isStation = point?.typeCode === '2'
+  const details = point ? [] : [unit && `Dpto. ${unit}`, reference].filter(Boolean)
+  const grey = buildTextStyle({color: kitGreyText, size: 12})
+  return (
+    <Tile
+      picture={point ? (pointIcons[point.typeCode] ?? 'icon_list_tindra.svg') : 'home_address_icon.svg'}
+      title={point ? (isStation ? point.type : point.name) : 'Envío a dirección particular'}
+      text={address}
+    >
+      {details.length > 0 && (
+        <View style={styles.details}>
+          {isExpanded &&
+            details.map(detail => (
+              <Text key={detail} numberOfLines={2} style={grey}>
+                {detail}
+              </Text>
+            ))}
+          <Tap onPress={() => setIsExpanded(!isExpanded)} expanded={isExpanded} style={styles.more}>
+            <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>
+              {isExpanded ? 'Ver menos' : 'Ver más'}
+            </Text>
+          </Tap>
+        </View>
+      )}
+      <View style={styles.date}>
+        <Picture name="calendar_icon.svg" size={16} color={kitNavyText} />
+        <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>Fecha estimada de entrega</Text>
+        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{date}</Text>
+      </View>
+    </Tile>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 24},
+  details: {rowGap: 4, paddingLeft: 52},
+  more: {alignSelf: 'flex-start'},
+  date: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingTop: 12,
+    borderTopWidth: 1,
+    borderColor: kitCardBorder,
+  },
+  label: {flex: 1},
+})

@@ -1,0 +1,21 @@
+import {showMessage} from '../../../../design/dialogs'
+import type {PaymentForm} from '../../../../session/userData'
+import {pickPaymentMethod} from '../../../payments'
+import {canPayShipment, type ShipmentCheckout} from './ShipmentCheckout'
+
+/** False when the wallet cannot pay from this phone, of which the person has been told. */
+export async function choosePaymentMethod(checkout: ShipmentCheckout, method: PaymentForm): Promise<boolean> {
+  const isChosen = await checkout.choose(method)
+  if (!isChosen) await showMessage({message: 'Tu sesión de Orvel Pay no esta activa', primaryLabel: 'Entendido'})
+  return isChosen
+}
+
+/** The sheet of ways to pay, until one has been chosen that can pay. */
+export async function changePaymentMethod(checkout: ShipmentCheckout): Promise<void> {
+  const method = await pickPaymentMethod({
+    title: 'Métodos de pago',
+    chosen: checkout.method,
+    refusalOf: candidate => (canPayShipment(candidate) ? undefined : 'No disponible'),
+  })
+  if (method && !(await choosePaymentMethod(checkout, method))) await changePaymentMethod(checkout)
+}

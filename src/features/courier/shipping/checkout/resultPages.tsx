@@ -1,0 +1,147 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {ask} from '../../../../design/questions'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {logShippingView} from '../shippingEvents'
+
+const title = () => [buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]
+const text = () => [buildTextStyle({color: kitGreyText}), styles.centred]
+
+const Protection = () => (
+  <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>
+    Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.
+  </Text>
+)
+
+/** Nobody leaves it: it closes by itself. */
+export const PaymentProcessingPage = ({isPaidByReceiver}: {isPaidByReceiver: boolean}) => (
+  <Screen hasBack={false} onBack={() => {}} bottom={<Protection />} contentStyle={styles.page}>
+    <OrvelLoader size={64} />
+    <Text role="status" style={title()}>
+      {isPaidByReceiver ? 'Estamos ingresando tu envío' : 'Estamos autorizando tu pago'}
+    </Text>
+    <Text style={text()}>
+      {isPaidByReceiver
+        ? 'Por favor, no salgas de la app para continuar tu envío'
+        : 'Por favor, no salgas de la app para continuar la transacción.'}
+    </Text>
+  </Screen>
+)
+
+export const PaymentApprovedPage = () => (
+  <Screen hasBack={false} onBack={() => {}} bottom={<Protection />} contentStyle={styles.page}>
+    <Picture name="icon_check.svg" size={64} />
+    <Text role="status" style={title()}>
+      ¡Aprobadísimo!
+    </Text>
+  </Screen>
+)
+
+type Result = {
+  title: string
+  text?: string
+  icon?: string
+  primary: string
+  secondary?: string
+  /** The arrow goes back to the checkout. */
+  hasBack?: boolean
+}
+
+/** How a payment ended; gives the button that was pressed, and nothing for the way back. */
+function showResult(result: Result): Promise<'primary' | 'secondary' | undefined> {
+  const page = ask<'primary' | 'secondary'>(answer => <PaymentResultPage {...result} onAnswer={answer} />, 'page')
+  return page.answered
+}
+
+type PageProps = Result & {onAnswer: (answer?: 'primary' | 'secondary') => void}
+
+function PaymentResultPage({
+  icon = 'error_icon.svg',
+  primary,
+  secondary,
+  hasBack = false,
+  onAnswer,
+  ...texts
+}: PageProps) {
+  const buttons = (
+    <>
+      {!!secondary && (
+        <OrvelButton label={secondary} wide style={OrvelButtonStyle.outlined} onPressed={() => onAnswer('secondary')} />
+      )}
+      <OrvelButton label={primary} wide onPressed={() => onAnswer('primary')} />
+    </>
+  )
+  return (
+    <Screen
+      hasBack={hasBack}
+      onBack={hasBack ? () => onAnswer() : () => {}}
+      bottom={<View style={styles.buttons}>{buttons}</View>}
+      contentStyle={styles.page}
+    >
+      <Picture name={icon} size={icon === 'error_icon.svg' ? 64 : 140} />
+      <Text role="heading" style={title()}>
+        {texts.title}
+      </Text>
+      {!!texts.text && <Text style={text()}>{texts.text}</Text>}
+    </Screen>
+  )
+}
+
+const wentWrong = 'Algo salió mal'
+
+export const showStartFailure = () =>
+  showResult({
+    title: wentWrong,
+    text: 'No fue posible continuar. Verifica que los datos ingresados sean los correctos.',
+    primary: 'Reintentar',
+  })
+
+const logNotApproved = () => logShippingView(290, 'pagoNoAprobado', 'Pago no aprobado')
+
+export function showPaymentError() {
+  logNotApproved()
+  return showResult({title: wentWrong, primary: 'Reintentar', secondary: 'Ir a inicio'})
+}
+
+export function showNotApproved(message: string) {
+  logNotApproved()
+  const text = message === 'Por favor inténtalo más tarde.' ? '' : message
+  return showResult({title: wentWrong, text, primary: 'Ir a inicio'})
+}
+
+export const showInsufficientBalance = (text: string) =>
+  showResult({
+    icon: 'img_payment_error.svg',
+    title: 'Tu saldo es insuficiente',
+    text,
+    primary: 'Cambiar método de pago',
+    hasBack: true,
+  })
+
+const maybePaid =
+  'Es posible que el pago de tu envío ya se haya realizado. Revisa el seguimiento antes de intentar otro pago.'
+
+export const showConnectionLost = () =>
+  showResult({title: 'Se ha perdido la conexión a internet', text: maybePaid, primary: 'Revisar Seguimientos'})
+
+/** Nobody knows whether the money has moved: the person is not told that it has not. */
+export function showPaymentTimeout() {
+  logShippingView(291, 'pagoTimeout', 'Pago timeout')
+  return showResult({
+    icon: 'img_time_watch.svg',
+    title: 'Excediste el tiempo máximo',
+    text: maybePaid,
+    primary: 'Ir a inicio',
+  })
+}
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
+  centred: {textAlign: 'center'},
+  buttons: {rowGap: 12},
+})

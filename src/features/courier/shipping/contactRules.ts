@@ -1,0 +1,39 @@
+import {isValidEmail} from '../../../values/inputChecks'
+
+/* What is wrong with a text, or nothing. */
+
+const isMissing = 'Este campo es obligatorio'
+
+export function validateContactName(name: string): string | undefined {
+  if (!name) return isMissing
+  const isName = /^[a-zA-ZñÑáéíóúüÁÉÍÓÚÜ0-9\s]{3,}$/.test(name) && !/^\s/.test(name)
+  return isName ? undefined : 'Por favor, introduce un nombre válido'
+}
+
+export function validateContactEmail(email: string): string | undefined {
+  if (!email) return isMissing
+  return isValidEmail(email) ? undefined : 'Ingresa un correo válido'
+}
+
+/** With the country's code. */
+export function validateContactPhone(phone: string): string | undefined {
+  if (!phone) return isMissing
+  if (phone.length < 11) return 'El número de teléfono debe tener 11 dígitos'
+  return /^\d+$/.test(phone) ? undefined : 'Ingrese solo números'
+}
+
+export type Contact = {name: string; email: string; phone: string}
+
+export const isContactValid = ({name, email, phone}: Contact) =>
+  !validateContactName(name) && !validateContactEmail(email) && !validateContactPhone(phone)
+
+export const validateContentDescription = (text: string) => (/^\S.{3,}/.test(text) ? undefined : isMissing)
+
+/** Pesos that somebody has typed, with or without "$" and dots. */
+export const amountIn = (text: string) => Number(text.replace(/\D/g, ''))
+
+export function validateContentValue(text: string): string | undefined {
+  if (!/\d/.test(text)) return isMissing
+  const amount = amountIn(text)
+  return amount > 0 && amount <= 3_000_000 ? undefined : 'El valor debe ser entre $1 y $3.000.000'
+}

@@ -1,0 +1,163 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {MapCamera} from '../../../../design/map/MapCamera'
+import type {MapMarker} from '../../../../design/map/mapProps'
+import {log} from '../../../../platform/log'
+import type {Place} from '../../../../platform/position'
+import {latestOnly} from '../../../../values/latest'
+import {showCourierNotice} from '../../courierNotice'
+import {offers, picturesOf, titleOf, type NimboPoint} from '../../points/nimboPoint'
+import {openingHours} from '../../points/openingHours'
+import {fetchNimboPointDetail, type NimboPointDetail} from '../../points/pointsApi'
+import {findPointsFrom} from '../../points/pointsFile'
+import {syncNimboPoints} from '../../points/syncNimboPoints'
+import {fetchShipmentQuote, type ShipmentQuote} from '../quotesApi'
+import type {ShipmentDraft} from '../ShipmentDraft'
+
+/** Parcels can be collected there. */
+const collecting = 24
+const listed = {most: 10, withinKm: 10}
+
+export const addressMarker = 'address'
+
+/** "24/7", the week in a line, or nothing for a point that never opens. */
+export function hoursSummary(schedule: NimboPointDetail['horarios']): string {
+  if (schedule.fullTime) return '24/7'
+  if (!schedule.horarioAtencion.length) return ''
+  return openingHours(schedule).join(' ').replace('Lun - Vie', 'Lun a Vie')
+}
+
+const outside = {findPointsFrom, syncNimboPoints, fetchNimboPointDetail, fetchShipmentQuote}
+
+/** Where the parcel may go: to the address itself, or to a point near it. Each choice is priced at once. */
+export class DestinationMap {
+  /** Nearest first; nothing before they have been read. */
+  points: NimboPoint[] | undefined = undefined
+  choice: 'address' | NimboPoint | undefined = undefined
+  /** Of the chosen point. */
+  detail: NimboPointDetail | undefined = undefined
+  quote: ShipmentQuote | undefined = undefined
+  isQuoting = false
+  /** Points to which nothing can be sent from here. */
+  unavailable: string[] = []
+  readonly camera: MapCamera
+
+  private latest = latestOnly()
+
+  constructor(
+    private draft: ShipmentDraft,
+    private ask = outside,
+  ) {
+    this.camera = new MapCamera(this.place)
+    makeAutoObservable<this, 'draft' | 'ask' | 'latest'>(
+      this,
+      {camera: false, draft: false, ask: false, latest: false},
+      {autoBind: true},
+    )
+  }
+
+  /** From where distances are told. */
+  get place(): Place {
+    return this.draft.place!
+  }
+
+  get isForAddress() {
+    return this.draft.delivery === 'address'
+  }
+
+  async start() {
+    if (this.isForAddress) void this.chooseAddress()
+    await this.load({isFirst: true})
+    await this.ask.syncNimboPoints()
+    await this.load()
+  }
+
+  private async load({isFirst = false} = {}) {
+    try {
+      const points = await this.ask.findPointsFrom(this.place)
+      // A new phone has no catalogue yet: that is not a place without points.
+      if (isFirst && !points.length) return
+      const near = points.filter(point => offers(point, collecting) && Math.round(point.distance) <= listed.withinKm)
+      runInAction(() => (this.points = near.slice(0, listed.most)))
+      if (!this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
+    } catch (error) {
+      log.error('[DestinationMap] error ', error)
+      runInAction(() => (this.points ??= []))
+    }
+  }
+
+  /** Near another place, which the person has looked for. */
+  lookAround() {
+    this.choice = undefined
+    this.quote = undefined
+    return this.load()
+  }
+
+  get markers(): MapMarker[] {
+    const points = (this.points ?? []).map(point => ({
+      id: point.id,
+      latitude: point.latitude,
+      longitude: point.longitude,
+      picture: picturesOf(point).marker,
+      label: titleOf(point),
+    }))
+    const own = {id: addressMarker, ...this.place, picture: 'marker_location_address.png', label: 'Tu destino'}
+    return this.isForAddress ? [own, ...points] : points
+  }
+
+  chooseAddress() {
+    this.choice = 'address'
+    this.camera.moveTo(this.place)
+    return this.price(this.place)
+  }
+
+  async choosePoint(point: NimboPoint) {
+    if (this.unavailable.includes(point.id)) return
+    this.choice = point
+    this.camera.moveTo(point)
+    await this.price(point.id)
+  }
+
+  chooseMarker(id: string) {
+    if (id === addressMarker) return this.chooseAddress()
+    const point = this.points?.find(candidate => candidate.id === id)
+    return point && this.choosePoint(point)
+  }
+
+  /** The price, and the hours of a point: whichever destination was chosen last counts. */
+  private async price(to: string | Place) {
+    const {bag, origin} = this.draft
+    const {fetchShipmentQuote: quote, fetchNimboPointDetail: tell} = this.ask
+    this.quote = undefined
+    this.detail = undefined
+    this.isQuoting = true
+    const answers = await this.latest(
+      Promise.all([
+        quote(bag!.size, origin!.idNimbo, to, {showLoader: false}),
+        typeof to === 'string' ? tell(to, {showLoader: false}) : undefined,
+      ]),
+    )
+    if (!answers) return
+    const [{data, error}, point] = answers
+    runInAction(() => {
+      this.isQuoting = false
+      this.quote = data && data.total > 0 ? data : undefined
+      this.detail = point?.data
+      // Without an answer it may still be possible.
+      if (typeof to === 'string' && error && /^4\d\d$/.test(error.statusCode)) this.unavailable.push(to)
+    })
+    if (!data || point?.error) showCourierNotice('No pudimos consultar este destino. Inténtalo nuevamente.')
+  }
+
+  get hours() {
+    return this.detail ? hoursSummary(this.detail.horarios) : ''
+  }
+
+  get canContinue() {
+    return !!this.quote && (this.choice === 'address' || !!this.hours)
+  }
+
+  confirm() {
+    if (this.choice === 'address') this.draft.confirmAddress()
+    else if (this.detail) this.draft.confirmPoint(this.detail)
+  }
+}

@@ -1,0 +1,229 @@
+import {observer} from 'mobx-react-lite'
+import {useContext, useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {Badge} from '../../../../design/Badge'
+import {OrvelMap} from '../../../../design/map/OrvelMap'
+import {closeRoute, openRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {useScreenSize} from '../../../../design/screen'
+import {ShimmerBox} from '../../../../design/ShimmerBox'
+import {SlidingPanel, usePanelList} from '../../../../design/SlidingPanel'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {AmplitudService} from '../../../../platform/analytics'
+import {pesos} from '../../../../values/thousands'
+import {tagCourierButton} from '../../courierEvents'
+import {NimboPointCard} from '../../points/NimboPointCard'
+import {MapButton} from '../../points/MapButton'
+import type {NimboPoint} from '../../points/nimboPoint'
+import {shipmentDraft} from '../ShipmentDraft'
+import {logShippingView} from '../shippingEvents'
+import {askDestinationPlace} from './askDestinationPlace'
+import {addressMarker, DestinationMap} from './DestinationMap'
+
+export function DestinationMapScreen() {
+  const isReady = !!shipmentDraft().place && !!shipmentDraft().bag
+  useEffect(() => {
+    // A browser's "forward" knows nothing of the parcel.
+    if (!isReady) closeRoute()
+  }, [isReady])
+  return isReady ? <DestinationMapPage /> : null
+}
+
+/** What always stays to be seen of the price and its button. */
+const barHeight = 148
+
+const DestinationMapPage = observer(function DestinationMapPage() {
+  const [map] = useState(() => new DestinationMap(shipmentDraft()))
+  const [stop, setStop] = useState(0)
+  const {height} = useScreenSize()
+  const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
+  const {choice, isForAddress} = map
+  useEffect(() => {
+    if (isForAddress) logShippingView(282, 'mapaDireccionPart', 'Mapa dirección particular')
+    else logShippingView(312, 'mapaPuntosNimbo', 'Mapa puntos Nimbo Express')
+    void map.start()
+  }, [map, isForAddress])
+  const heights = [height * 0.6 + bottom, (height - top) * 0.9]
+  const search = async () => {
+    const place = await askDestinationPlace('nimboPoint')
+    if (!place) return
+    shipmentDraft().setLandmark(place.description, place)
+    await map.lookAround()
+  }
+  const goOn = () => {
+    const [tag, name] = [isForAddress ? 'contMapaDireccionPart' : 'contMapaPuntosNimbo', 'Punto Nimbo Express']
+    tagCourierButton(`nimExpEnv_boton_${tag}`, {isShipping: true})
+    const punto_de_envio = choice === 'address' ? 'Dirección particular' : name
+    void AmplitudService.logEvent('confirmaDestinoNimbo', {punto_de_envio})
+    map.confirm()
+    openRoute('/nimbo/envio/destinatario')
+  }
+  return (
+    <View style={styles.page}>
+      <OrvelMap
+        camera={map.camera}
+        markers={map.markers}
+        selected={choice === 'address' ? addressMarker : choice?.id}
+        padding={{top: top + 56, bottom: heights[0]}}
+        onMarkerTap={map.chooseMarker}
+        onTouch={() => setStop(0)}
+      />
+      <MapButton
+        icon="lib/assets/svg/back_arrow.svg"
+        label="Volver"
+        onPress={closeRoute}
+        place={{left: 16, top: top + 15}}
+      />
+      {!isForAddress && (
+        <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
+      )}
+      <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Destinos" header={<PanelHeader map={map} />}>
+        <Destinations map={map} onSearch={search} />
+      </SlidingPanel>
+      <ConfirmBar map={map} onContinue={goOn} bottom={bottom} />
+    </View>
+  )
+})
+
+const PanelHeader = ({map: {isForAddress}}: {map: DestinationMap}) => (
+  <View style={styles.header}>
+    <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      Confirma tu destino
+    </Text>
+    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+      {isForAddress
+        ? 'Puedes enviar a una dirección particular, a un Punto Nimbo, o a la estación Orvel más cercana.'
+        : 'Puedes enviar a un Punto Nimbo o a una estación Orvel, abierta 24/7.'}
+    </Text>
+  </View>
+)
+
+type DestinationsProps = {map: DestinationMap; onSearch: () => unknown}
+
+const Destinations = observer(function Destinations({map, onSearch}: DestinationsProps) {
+  const scrolling = usePanelList()
+  const {points, isForAddress, choice, chooseAddress} = map
+  if (!points) return <OrvelLoader size={48} />
+  return (
+    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
+      {isForAddress && (
+        <>
+          <Tap
+            role="radio"
+            checked={choice === 'address'}
+            onPress={chooseAddress}
+            reach={0}
+            style={[styles.card, choice === 'address' && styles.chosen]}
+          >
+            <Picture name="nimbo_home.svg" size={30} />
+            <View style={styles.texts}>
+              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Dirección particular</Text>
+              <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+                {shipmentDraft().fullAddress}
+              </Text>
+            </View>
+          </Tap>
+          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+            Otras opciones de destino cercanas
+          </Text>
+        </>
+      )}
+      {points.map(point => (
+        <PointOption key={point.id} point={point} map={map} />
+      ))}
+      {!points.length && (
+        <View style={[styles.card, styles.none]}>
+          <Picture name="icon_map_nimbo_point.svg" size={40} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.texts]}>
+            No encontramos Puntos Nimbo Express habilitados en esta zona.
+          </Text>
+        </View>
+      )}
+      {!points.length && !isForAddress && <OrvelButton label="Buscar un Punto" wide onPressed={onSearch} />}
+    </ScrollView>
+  )
+})
+
+/** Its hours, once somebody has chosen it. */
+const PointOption = observer(function PointOption({point, map}: {point: NimboPoint; map: DestinationMap}) {
+  const {choice, hours, isQuoting, unavailable, choosePoint} = map
+  const isOff = unavailable.includes(point.id)
+  const isChosen = choice !== 'address' && choice?.id === point.id
+  return (
+    <NimboPointCard point={point} isSelected={isChosen} onPress={isOff ? undefined : () => choosePoint(point)}>
+      {isOff && <Badge text="No disponible" color="#FFF4D6" textColor="#8A5300" />}
+      {isChosen && !isOff && !point.fullTime && isQuoting && <ShimmerBox width={160} height={14} borderRadius={4} />}
+      {isChosen && !isOff && !point.fullTime && !!hours && (
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{hours}</Text>
+      )}
+    </NimboPointCard>
+  )
+})
+
+type ConfirmBarProps = {map: DestinationMap; onContinue: () => unknown; bottom: number}
+
+const ConfirmBar = observer(function ConfirmBar({map, onContinue, bottom}: ConfirmBarProps) {
+  const {quote, isQuoting, canContinue} = map
+  return (
+    <View style={[styles.bar, {height: barHeight + bottom, paddingBottom: bottom + 16}]}>
+      <PriceLine label="Fecha estimada de entrega" value={quote?.slaDate} isLoading={isQuoting} />
+      <PriceLine label="Subtotal" value={quote && pesos(quote.total)} isLoading={isQuoting} />
+      <OrvelButton label="Continuar" wide onPressed={canContinue ? onContinue : undefined} />
+    </View>
+  )
+})
+
+const PriceLine = ({label, value, isLoading}: {label: string; value?: string; isLoading: boolean}) => (
+  <View style={styles.line}>
+    {isLoading && (
+      <>
+        <ShimmerBox width={160} height={20} margin={{}} borderRadius={4} />
+        <ShimmerBox width={72} height={20} margin={{}} borderRadius={4} />
+      </>
+    )}
+    {!isLoading && !!value && (
+      <>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{value}</Text>
+      </>
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
+  header: {rowGap: 4, paddingHorizontal: 16, paddingBottom: 12},
+  list: {rowGap: 8, paddingHorizontal: 16, paddingBottom: barHeight + 16},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: kitCardBorder,
+    backgroundColor: kitWhite,
+  },
+  chosen: {borderColor: kitBlue},
+  none: {backgroundColor: kitSurfaceBlue},
+  texts: {flex: 1, rowGap: 2},
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    justifyContent: 'space-between',
+    paddingTop: 16,
+    paddingHorizontal: 24,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: kitWhite,
+    boxShadow: '0 -2px 12px rgba(12, 18, 45, 0.12)',
+  },
+  line: {height: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+})

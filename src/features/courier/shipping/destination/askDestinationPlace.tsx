@@ -1,0 +1,87 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {showUnexpectedError} from '../../../../design/dialogs'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
+import {kitNavyText, kitSurfaceBlue} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {ask} from '../../../../design/questions'
+import {Screen} from '../../../../design/Screen'
+import {NothingFound} from '../../../../design/SearchField'
+import {Tap} from '../../../../design/Tap'
+import {TextField} from '../../../../design/TextField'
+import {buildTextStyle} from '../../../../design/text'
+import {showWaiting} from '../../../../design/waiting'
+import {log} from '../../../../platform/log'
+import {findAddress, type PlacePrediction, type StreetAddress} from '../../../../platform/mapPlaces'
+import type {Place} from '../../../../platform/position'
+import type {DeliveryType} from '../ShipmentDraft'
+import {logShippingView} from '../shippingEvents'
+import {DestinationSearch} from './DestinationSearch'
+
+type FoundPlace = Place & StreetAddress & {description: string}
+
+/** Lets the person look for an address, or for a place near which a point is wanted; nothing when they go back. */
+export function askDestinationPlace(kind: DeliveryType): Promise<FoundPlace | undefined> {
+  if (kind === 'address') logShippingView(281, 'buscDirPart', 'Buscador dirección particular')
+  else logShippingView(311, 'buscLugarRef', 'Buscador lugar de referencia')
+  return ask<FoundPlace>(answer => <DestinationSearchPage kind={kind} onAnswer={answer} />, 'page').answered
+}
+
+type PageProps = {kind: DeliveryType; onAnswer: (place?: FoundPlace) => void}
+
+const DestinationSearchPage = observer(function DestinationSearchPage({kind, onAnswer}: PageProps) {
+  const [search] = useState(() => new DestinationSearch(kind))
+  useEffect(() => search.stop, [search])
+  const {text, type, found, isSearching} = search
+  const choose = async ({placeId, description = ''}: PlacePrediction) => {
+    if (!placeId) return
+    const stopWaiting = showWaiting()
+    const place = await findAddress(placeId)
+      .catch(error => log.error('Error in Google Autocomplete request. Error=> ', error))
+      .finally(stopWaiting)
+    if (place) onAnswer({...place, description})
+    else await showUnexpectedError()
+  }
+  return (
+    <Screen title="Dirección de envío" onBack={() => onAnswer()} contentStyle={styles.page}>
+      <TextField
+        label={kind === 'address' ? 'Dirección' : 'Dirección o referencia'}
+        value={text}
+        onChange={type}
+        maxLength={50}
+        allowed={/[a-zA-Z0-9ñÑÀ-ú,\s]/}
+        capitalize="words"
+        autoComplete="off"
+        submitKey="done"
+        autoFocus
+        trailing={
+          !!text && (
+            <Tap onPress={() => type('')} label="Borrar" reach={8}>
+              <Picture name="icon_cancel.svg" size={24} />
+            </Tap>
+          )
+        }
+      />
+      {isSearching && !found?.length && <OrvelLoader size={40} />}
+      {!isSearching && found?.length === 0 && <NothingFound query={text} />}
+      {!!found?.length && (
+        <View style={styles.results}>
+          {found.map(place => (
+            <Tap key={place.placeId} onPress={() => choose(place)} reach={0} style={styles.result}>
+              <Picture name="icon_pin_badget.svg" size={20} />
+              <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>{place.description}</Text>
+            </Tap>
+          ))}
+        </View>
+      )}
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {rowGap: 12},
+  results: {paddingHorizontal: 16, paddingVertical: 4, borderRadius: 16, backgroundColor: kitSurfaceBlue},
+  result: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 52, paddingVertical: 8},
+  text: {flex: 1},
+})

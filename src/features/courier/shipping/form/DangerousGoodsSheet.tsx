@@ -1,0 +1,77 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {ask} from '../../../../design/questions'
+import {Sheet} from '../../../../design/Sheet'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
+import {launchURL} from '../../../../platform/launchURL'
+import {tagCourierButton} from '../../courierEvents'
+import {courierPages} from '../../courierPages'
+
+export function openDangerousGoods(): void {
+  firebaseGenericTag('modal_informacion_ver', {
+    componenteUi_nombre: 'nimExpEnv_boton_contFormCont',
+    id: 47,
+    funnel_nombre: 'nimExpEnv',
+  })
+  void AmplitudService.logEvent('verMercanciaPeligrosaNimbo')
+  ask(close => <DangerousGoodsSheet onClose={close} />, 'sheet')
+}
+
+const examples = ['Ácidos', 'Alcoholes', 'Combustibles', 'Explosivos', 'Materiales radiactivos', 'Aerosoles']
+
+function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
+  const openPage = () => {
+    tagCourierButton('nimExpEnv_boton_detalleMercPeli', {isShipping: true})
+    return launchURL(courierPages.dangerousGoods)
+  }
+  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  return (
+    <Sheet onClose={onClose} radius={24} label="Mercancías peligrosas">
+      <View style={styles.picture}>
+        <Picture name="nimboexpress_shipments_dangerous.png" width="100%" height="100%" />
+      </View>
+      <Tap onPress={onClose} label="Cerrar" style={styles.close}>
+        <Picture name="icon_close.svg" size={16} color={kitNavyText} />
+      </Tap>
+      <View style={styles.texts}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+          Mercancías peligrosas
+        </Text>
+        <Text style={grey}>
+          {'Son aquellas materias y objetos  que pueden tener un riesgo para las seguridad o salud de las personas. '}
+        </Text>
+        <Text style={grey}>Por ejemplo, no transportamos:</Text>
+        <View>
+          {examples.map(example => (
+            <Text key={example} style={grey}>{`    • ${example}`}</Text>
+          ))}
+        </View>
+        <Text style={grey}>
+          {'Si necesitas mayor información '}
+          <Text role="link" onPress={() => void openPage()} style={{color: kitBlue}}>
+            ingresa aquí
+          </Text>
+        </Text>
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: {height: 200, backgroundColor: '#FFF4D6', padding: 24},
+  close: {
+    position: 'absolute',
+    top: 16,
+    right: 16,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  texts: {padding: 24, rowGap: 12},
+})

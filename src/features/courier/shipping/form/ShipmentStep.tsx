@@ -1,0 +1,120 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useRef, type ReactNode} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelStepProgress} from '../../../../design/OrvelStepProgress'
+import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {shipmentDraft} from '../ShipmentDraft'
+
+type ShipmentStepProps = {
+  step: 1 | 2 | 3 | 4
+  title: string
+  question: string
+  /** Without it the step is not complete yet. */
+  onContinue?: () => unknown
+  onBack?: () => unknown
+  /** Above the button. */
+  notice?: ReactNode
+  children: ReactNode
+}
+
+/** One page of what has to be told of a parcel. */
+export const ShipmentStep = observer(function ShipmentStep({
+  step,
+  title,
+  question,
+  onContinue,
+  onBack,
+  notice,
+  children,
+}: ShipmentStepProps) {
+  const {bag} = shipmentDraft()
+  useEffect(() => {
+    // A browser's "forward" knows nothing of the parcel.
+    if (!bag) closeRoute()
+  }, [bag])
+  return (
+    <Screen
+      title={title}
+      onBack={onBack}
+      bottom={
+        <View style={styles.bottom}>
+          {notice}
+          <OrvelButton label="Continuar" wide onPressed={onContinue} />
+        </View>
+      }
+      contentStyle={styles.page}
+    >
+      <OrvelStepProgress current={step} total={4} />
+      <KnownSoFar step={step} />
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 22, weight: 700})}>
+        {question}
+      </Text>
+      {children}
+    </Screen>
+  )
+})
+
+/** What the earlier steps have brought; the latest is in view. */
+const KnownSoFar = observer(function KnownSoFar({step}: {step: number}) {
+  const {bag, sender, destination, receiver} = shipmentDraft()
+  const row = useRef<ScrollView>(null)
+  const chips = [
+    {icon: 'icon_bag_box.svg', text: `Bolsa ${bag?.sizeLabel}`},
+    {icon: 'icon_profile.svg', text: sender.name},
+    {icon: 'icon_pin_badget.svg', text: destination?.address},
+    {icon: 'icon_profile.svg', text: receiver.name},
+  ]
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      onContentSizeChange={() => row.current?.scrollToEnd({animated: false})}
+      style={styles.acrossScreen}
+      contentContainerStyle={styles.chips}
+    >
+      {chips.slice(0, step).map(({icon, text}, index) => (
+        <View key={index} style={styles.chip}>
+          <Picture name={icon} size={16} />
+          <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>
+            {text}
+          </Text>
+        </View>
+      ))}
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {rowGap: 20},
+  bottom: {rowGap: 16},
+  acrossScreen: {flexGrow: 0, marginHorizontal: -24},
+  chips: {columnGap: 8, paddingHorizontal: 24},
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
+  text: {maxWidth: 240},
+})
+
+export const FormInfoNote = ({text}: {text: string}) => (
+  <View style={noteStyles.note}>
+    <Picture name="info_circle.svg" size={14} />
+    <Text style={[buildTextStyle({color: kitGreyText, size: 12}), noteStyles.text]}>{text}</Text>
+  </View>
+)
+
+const noteStyles = StyleSheet.create({
+  note: {flexDirection: 'row', columnGap: 8},
+  text: {flex: 1},
+})

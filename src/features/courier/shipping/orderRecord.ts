@@ -1,0 +1,90 @@
+import {yearMonthDay} from '../../../values/dates'
+import {formatRut} from '../../../values/rut'
+import {anything, list, or, record, text, type Read, type Reader} from '../../../values/records'
+import {userDataState} from '../../../session/appState'
+import type {Place} from '../../../platform/position'
+import {amountIn} from './contactRules'
+import type {ShipmentQuote} from './quotesApi'
+import type {ShipmentDraft} from './ShipmentDraft'
+
+/* A parcel as it travels to the back end and back. */
+
+const orNowhere = (coordinates: string[]) => (coordinates.length ? coordinates : ['0', '0'])
+const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]
+
+type Payment = {transactionId: string; method: string; isPaidByReceiver: boolean}
+
+export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, payment: Payment) {
+  const {bag, origin, destination, sender, receiver, content} = draft
+  const {point, address, streetNumber, reference, unit, place} = destination!
+  const {transactionId, method, isPaidByReceiver} = payment
+  const {idNimbo, idEds, idTienda, street, streetNumber: originNumber, tipoOrigen, geolocation} = origin!
+  return {
+    orderId: bag!.orderId,
+    proveedor: 'nimbo',
+    ano_mes_dia_hora: '',
+    emitter: {
+      identifier: formatRut(userDataState.current.usuario.rut).replaceAll('.', ''),
+      name: sender.name,
+      phone: sender.phone,
+      email: sender.email,
+    },
+    receiver: {name: receiver.name, phone: `+${receiver.phone}`, email: receiver.email},
+    origin: {
+      idNimbo,
+      idEds,
+      idTienda,
+      street,
+      streetNumber: originNumber,
+      tipoOrigen,
+      geolocation: orNowhere(geolocation),
+    },
+    destination: {
+      street: address,
+      streetNumber,
+      reference,
+      deptoOrOffice: unit,
+      geolocation: coordinates(place),
+      idNimbo: point?.id ?? '',
+      idNimboType: point?.type ?? '',
+      idNimboName: point?.name ?? '',
+    },
+    shipping: {
+      transactionIdNimbo: isPaidByReceiver ? '' : transactionId,
+      size: bag!.size,
+      sizeLabel: bag!.sizeLabel,
+      amount: String(quote.total),
+      paymentMethod: method,
+      coupon: quote.coupon,
+      service: quote.service,
+      sku: '',
+      productDetail: content.description,
+      productValue: String(amountIn(content.value)),
+      paymentDate: isPaidByReceiver ? '' : yearMonthDay(new Date()),
+    },
+  }
+}
+
+/** Some numbers come as texts, some texts as numbers. */
+const anyText: Reader<string> = value => (value == null ? '' : String(value as string | number))
+
+const readContact = record({name: text, phone: text, email: text, identifier: or(text, null)})
+
+export const readShipmentOrder = record({
+  orderId: text,
+  emitter: readContact,
+  receiver: readContact,
+  origin: record({street: text, streetNumber: anyText, geolocation: list(anything)}),
+  destination: record({street: text, reference: text, deptoOrOffice: text, idNimbo: text, idNimboType: text}),
+  shipping: record({
+    sizeLabel: text,
+    amount: anyText,
+    paymentMethod: text,
+    productDetail: text,
+    productValue: anyText,
+    slaTime: text,
+    slaDate: or(text, ''),
+  }),
+})
+
+export type ShipmentOrder = Read<typeof readShipmentOrder>

@@ -1,0 +1,73 @@
+import type {Place} from '../../../platform/position'
+import {anything, list, or, record, text, whole, type Reader} from '../../../values/records'
+import {askCourier} from '../courierApi'
+
+const readQuote = record({
+  size: text,
+  sizeLabel: text,
+  sizeMeasure: text,
+  sizeDescription: text,
+  coupon: or(text, ''),
+  values: list(record({service: text, slaTime: text, slaDate: text, discount: whole, subtotal: whole, total: whole})),
+})
+
+/** What sending a bag costs, and when it arrives. */
+export type ShipmentQuote = ReturnType<typeof readShipmentQuote>
+
+function readShipmentQuote(value: unknown, at?: string) {
+  const {values, ...bag} = readQuote(value, at)
+  // One for each service; the courier has one.
+  const [option] = values
+  if (!option) throw new Error('no price')
+  return {...bag, ...option}
+}
+
+const ask = (body: Record<string, unknown>, showLoader = true) =>
+  askCourier('envios_tarifaconsulta_get', body, readShipmentQuote, {showLoader})
+
+export type Bag = {orderId: string; size: string; sizeLabel: string}
+
+const coordinates = ({latitude, longitude}: Place) => [String(latitude), String(longitude)]
+
+/** To one of the courier's points, by its id, or to an address, by where it lies. */
+export const fetchShipmentQuote = (size: string, origin: string, to: string | Place, {showLoader = true} = {}) =>
+  typeof to === 'string'
+    ? ask({size, origin, typeDestination: 'id_code', destination: to}, showLoader)
+    : ask({size, origin, typeDestination: 'geolocation', destination: coordinates(to)}, showLoader)
+
+type Discount = {size: string; origin: string; destination: Place; coupon: string; paymentMethod: string}
+
+/** The price with a code; fails when the code does not count. */
+export async function fetchDiscountQuote({destination, ...discount}: Discount) {
+  const {size, origin, coupon, paymentMethod} = discount
+  const outcome = await ask({size, origin, destination: coordinates(destination), coupon, paymentMethod})
+  return outcome.data?.coupon ? outcome.data : undefined
+}
+
+/** Between two communes, for whoever wants to know before sending anything. */
+export const fetchBagRate = (size: 'S' | 'M', origin: string, destination: string) => ask({size, origin, destination})
+
+export type CourierRegion = {name: string; code: number}
+export type CourierCommune = CourierRegion & {locationCode: string}
+
+const askLanding = <Item>(service: string, key: string, item: Reader<Item>) =>
+  askCourier('envios_landing_get', {proveedor_service: service}, (data, at) => {
+    const answer = record({[key]: list(item)})(data, at)
+    return answer[key] as Item[]
+  })
+
+/** From north to south, as their numbers go. */
+export async function fetchCourierRegions(): Promise<CourierRegion[] | undefined> {
+  const {data} = await askLanding('nimbo_regiones', 'regiones', record({name: text, region_code: whole}))
+  return data?.map(region => ({name: region.name, code: region.region_code})).toSorted((a, b) => a.code - b.code)
+}
+
+export async function fetchCourierCommunes(): Promise<CourierCommune[] | undefined> {
+  const read = record({name: text, location_code: text, region_code: whole, code: anything})
+  const {data} = await askLanding('nimbo_comunas', 'comunas', read)
+  return data?.map(({name, location_code, region_code}) => ({
+    name,
+    code: region_code,
+    locationCode: location_code,
+  }))
+}

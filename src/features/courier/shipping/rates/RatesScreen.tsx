@@ -1,0 +1,133 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../../design/Badge'
+import {ChoiceField} from '../../../../design/ChoiceField'
+import {closeRoute} from '../../../../design/navigation'
+import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {Tile} from '../../../../design/Tile'
+import {buildTextStyle} from '../../../../design/text'
+import {showWheelPicker} from '../../../../design/WheelPicker'
+import {courierLogScreenView, FBAppEvents} from '../../../../platform/analytics'
+import {pesos} from '../../../../values/thousands'
+import {courierRates, type RateEnd} from './RatesStore'
+
+export function RatesScreen() {
+  const {load, close} = courierRates()
+  useEffect(() => {
+    courierLogScreenView(270, '/nimExp_cotizador', 'Nimbo Express - Cotizador envíos', 'nimExp')
+    void FBAppEvents.tagEvent('nimExp_cotizador')
+    void load()
+  }, [load])
+  const leave = () => {
+    close()
+    closeRoute()
+  }
+  return (
+    <Screen title="Tamaños y tarifas" onBack={leave} contentStyle={styles.page}>
+      <End end="origin" title="Dirección de origen" />
+      <End end="destination" title="Dirección de destino" />
+      <Rates />
+    </Screen>
+  )
+}
+
+const names = {origin: 'origen', destination: 'destino'}
+
+/** A wheel whose rows are chosen while it turns. */
+async function choose<Item extends {name: string}>(
+  label: string,
+  items: Item[],
+  chosen: Item | undefined,
+  take: (item: Item) => void,
+) {
+  const row = chosen ? items.indexOf(chosen) : 0
+  const rows = await showWheelPicker({
+    label,
+    data: items.map(({name}) => ({value: name})),
+    selecteds: [Math.max(0, row)],
+    height: 150,
+    itemExtent: 50,
+    cancelText: '',
+    confirmText: 'Listo',
+    onTurn: (_, turned) => take(items[turned]!),
+  })
+  const item = rows && items[rows[0]!]
+  if (item) take(item)
+}
+
+const End = observer(function End({end, title}: {end: RateEnd; title: string}) {
+  const {ends, regions, communesAt, chooseRegion, chooseCommune, requestRates} = courierRates()
+  const {region, commune} = ends[end]
+  const [regionLabel, communeLabel] = [`Región de ${names[end]}`, `Comuna de ${names[end]}`]
+  const pickRegion = () => choose(regionLabel, regions, region, item => chooseRegion(end, item))
+  const pickCommune = async () => {
+    await choose(communeLabel, communesAt(end), commune, item => chooseCommune(end, item))
+    await requestRates()
+  }
+  const arrow = <Picture name="chevron_down.svg" size={20} color={kitGreyText} />
+  return (
+    <View style={styles.end}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        {title}
+      </Text>
+      <ChoiceField
+        label={regionLabel}
+        value={region?.name ?? ''}
+        onPress={regions.length ? pickRegion : null}
+        trailing={arrow}
+      />
+      <ChoiceField
+        label={communeLabel}
+        value={commune?.name ?? ''}
+        onPress={region ? pickCommune : null}
+        trailing={arrow}
+      />
+    </View>
+  )
+})
+
+const Rates = observer(function Rates() {
+  const {rates} = courierRates()
+  const [first] = rates
+  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  if (!first) {
+    return (
+      <View style={styles.nothing}>
+        <Picture name="box_icon.svg" size={64} />
+        <Text style={[grey, styles.centred]}>Ingresa la dirección de origen y destino para visualizar resultados</Text>
+      </View>
+    )
+  }
+  return (
+    <View style={styles.rates}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        Tamaños de bolsas
+      </Text>
+      <Text style={grey}>
+        {'Tu producto será entregado en '}
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{`${first.slaTime} hábiles`}</Text>
+      </Text>
+      {rates.map(({size, sizeLabel, sizeMeasure, sizeDescription, total}) => (
+        <Tile
+          key={size}
+          picture="nimbo_box_icon_with_bg.svg"
+          title={`Bolsa ${sizeLabel}`}
+          badge={<Badge text={sizeMeasure} color={kitButtonBlue} />}
+          text={sizeDescription}
+          end={<Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(total)}</Text>}
+        />
+      ))}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: {rowGap: 24},
+  end: {rowGap: 12},
+  nothing: {alignItems: 'center', rowGap: 12, paddingVertical: 32},
+  centred: {textAlign: 'center'},
+  rates: {rowGap: 8},
+})

@@ -1,0 +1,58 @@
+import {Text} from 'react-native'
+import {Badge} from '../../../../design/Badge'
+import {OrvelInfoBanner} from '../../../../design/OrvelInfoBanner'
+import {kitBannerBlue, kitBlue, kitDoneGreen, kitNavyText, kitWhite} from '../../../../design/palette'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {pesos} from '../../../../values/thousands'
+import {HelpAction} from '../../help/HelpAction'
+import {DetailHeading, DetailRow} from './DetailRow'
+import type {ShipmentDetail} from './shipmentDetailApi'
+import {capitaliseFirst, titleCase} from './titleCase'
+
+/** A parcel that its receiver pays at the door. */
+export function ShipmentDataPage({detail}: {detail: Exclude<ShipmentDetail, {kind: 'receipt'}>}) {
+  const {kind, isPaid, order} = detail
+  const {receiver, origin, destination, shipping} = order
+  const isForReceiver = kind === 'forReceiver'
+  const to = titleCase(destination.street)
+  return (
+    <Screen title="Detalle de envío" action={<HelpAction />}>
+      <DetailHeading text="Datos del destinatario" />
+      <DetailRow label="Recibe" value={titleCase(receiver.name)} />
+      {isForReceiver ? (
+        <>
+          <DetailRow label="Origen" value={titleCase(`${origin.street} ${origin.streetNumber}`)} />
+          <DetailRow label="Destino" value={to} />
+        </>
+      ) : (
+        <>
+          <DetailRow label="Envío a" value={destination.idNimbo ? destination.idNimboType : 'Dirección particular'} />
+          <DetailRow label="Dirección" value={to} />
+        </>
+      )}
+      <DetailHeading text="Datos de envío" />
+      <DetailRow label="Fecha estimada de entrega" value={shipping.slaDate || shipping.slaTime} />
+      <DetailRow label="Bolsa" value={capitaliseFirst(shipping.sizeLabel)} />
+      <DetailRow label="Valor envío" value={pesos(Number(shipping.amount) || 0)} />
+      <DetailRow
+        label="Estado de pago"
+        value={
+          <Badge
+            text={shipping.paymentMethod}
+            color={isPaid ? kitDoneGreen : kitBannerBlue}
+            textColor={isPaid ? kitWhite : kitBlue}
+          />
+        }
+      />
+      {isForReceiver && (
+        <OrvelInfoBanner iconName="icon_circle_warning.svg" backgroundColor="#FFF9EC">
+          <Text style={buildTextStyle({color: kitNavyText, size: 12})}>
+            Asegúrate de contar con el monto exacto en efectivo para recibir tu paquete, ya que el courier podría no
+            disponer de otras opciones de pago.
+          </Text>
+        </OrvelInfoBanner>
+      )}
+    </Screen>
+  )
+}

@@ -1,0 +1,43 @@
+import {perUser} from '../../../../session/perUser'
+import {pause} from '../../../../values/pause'
+import {openRatingSheet} from '../../../rating'
+import {showCourierNotice} from '../../courierNotice'
+
+/** Payments for which the person has already said how it went, or is just being asked. */
+const asked = perUser(() => new Set<string>())
+
+const beforeAskingMs = 800
+
+const event = (name: string) => ({amplitude: {name, eventProperties: {funnel: 'Nimbo Express'}}})
+
+const events = {
+  opened: {
+    firebase: {
+      name: 'screen_view',
+      parameters: {
+        screen_class: '/nimExpEnv_evalSatisftrx',
+        screen_name: 'Nimbo Express Envíos - Evaluación de satisfacción transacción',
+        id: 332,
+        funnel_nombre: 'nimExpEnv',
+      },
+    },
+  },
+  intent: event('inicioEvaluacion'),
+  finish: event('finalizarEvaluacion'),
+  close: event('cerrarEvaluacion'),
+  back: event('cerrarEvaluacion'),
+}
+
+/** Once the receipt has been seen for a moment: asks how it went. `isWanted` tells whether it is still there. */
+export async function askAboutShipment(codigoTx: string, date: string, isWanted: () => boolean): Promise<void> {
+  if (asked().has(codigoTx)) return
+  asked().add(codigoTx)
+  await pause(beforeAskingMs)
+  const purchase = {codigoTx, codigoEmpresa: 'NIMBOORVEL', tipoOrigen: 'AUTOSERVICIO', fechaTx: date}
+  const result = isWanted() ? await openRatingSheet({purchase, events, logo: 'icon_nimbo_express.svg'}) : undefined
+  // Whoever has not answered may be asked again at the next visit.
+  if (result?.status !== 'successful' && result?.status !== 'reviewed') asked().delete(codigoTx)
+  if (result?.status === 'successful' && result.action !== 'referral') {
+    showCourierNotice('Gracias, valoramos tu opinión', 'success')
+  }
+}

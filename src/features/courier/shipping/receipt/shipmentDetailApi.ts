@@ -1,0 +1,54 @@
+import {list, or, record, text, whole, type Read} from '../../../../values/records'
+import {failed, type ApiOutcome} from '../../../../values/outcome'
+import {readAnswer, sendCourierPost} from '../../courierApi'
+import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'
+
+const readReceipt = record({
+  envios: record({envios_data: list(readShipmentOrder), monto: whole, fecha_transaccion: or(text, '')}),
+  tipoTarjetaCredito: text,
+  ultimos4Digitos: text,
+  metodo_de_pago: text,
+  fidelidad_data: or(record({nombre_cliente: or(text, ''), acumulacion_total: or(whole, 0)}), undefined),
+})
+const readProcess = record({estado_proceso: text, envios_data: list(readShipmentOrder)})
+
+export type ShipmentReceipt = Read<typeof readReceipt>
+
+export type ShipmentDetail =
+  | {kind: 'receipt'; receipt: ShipmentReceipt; order: ShipmentOrder}
+  /** Not paid yet: its receiver pays, who is told where it comes from, and its sender where it goes. */
+  | {kind: 'forReceiver' | 'forSender'; isPaid: boolean; order: ShipmentOrder}
+
+export type DetailQuery = {
+  /** Of the payment. */
+  id: string
+  /** The id is the number of the order. */
+  byOrder?: boolean
+  showPayment?: boolean
+}
+
+function first(orders: ShipmentOrder[]): ShipmentOrder {
+  const [order] = orders
+  if (!order) throw new Error('no shipment')
+  return order
+}
+
+export async function fetchShipmentDetail({
+  id,
+  byOrder = false,
+  showPayment = false,
+}: DetailQuery): Promise<ApiOutcome<ShipmentDetail>> {
+  const body = byOrder ? {orderId: id, mostrar_pago: showPayment ? '1' : '0'} : {transaccion_id: id}
+  const response = await sendCourierPost('envios_detalletransaccion_get', body, {showLoader: false})
+  const {exitCode} = response.jsonResponse
+  const outcome = readAnswer(response, (data, at): ShipmentDetail => {
+    if (exitCode === 'S001' || exitCode === 'S002') {
+      const {estado_proceso, envios_data} = readProcess(data, at)
+      const kind = exitCode === 'S001' ? 'forReceiver' : 'forSender'
+      return {kind, isPaid: estado_proceso === 'PAGADA', order: first(envios_data)}
+    }
+    const receipt = readReceipt(data, at)
+    return {kind: 'receipt', receipt, order: first(receipt.envios.envios_data)}
+  })
+  return outcome.error ? failed(outcome.error) : outcome
+}

@@ -1,0 +1,13 @@
+import {isOpen, resetToRoute, returnToRoute} from '../../../design/navigation'
+import {logSubhomeView} from '../courierEvents'
+import {tracking} from '../tracking/TrackingStore'
+import {shipmentDraft} from './ShipmentDraft'
+
+/** Ends whatever is being sent or handed in. The shipments there are brought up to date. */
+export function returnToCourierHome(): void {
+  shipmentDraft().reset()
+  void tracking().load({showLoader: false})
+  if (!isOpen('/nimbo')) return resetToRoute('/nimbo', {isIntroduced: true})
+  returnToRoute('/nimbo')
+  logSubhomeView()
+}
