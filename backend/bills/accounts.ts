@@ -4,7 +4,7 @@ import {accepted, refused, result} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import type {World} from '../server/world'
-import {companies, describeCompany, findCompany, isHighway, type Company} from './companies'
+import {companies, companyNamed, describeCompany, findCompany, isHighway, type Company} from './companies'
 import {accountKey, debtsOf, describeAccount, numberFor, type Account} from './debts'
 
 export interface KeptAccount extends Account {
@@ -80,19 +80,19 @@ export function listAccountsOfRut({world, user, now, read}: UserCall) {
   const {identifiers} = read({identifiers: list(record({identifierValue: text}))})
   const rut = identifiers[0]?.identifierValue ?? ''
   if (!isValidRut(rut)) return refused('El RUT no es válido', '400')
-  const theirs = companies.filter(({id, identifier, habit}) => {
-    const isByNumber = identifier === 'customer' || identifier === 'contract'
-    return isByNumber && !habit && rut.at(-2) !== '0' && numberFor(rut + id) % 9 === 0
-  })
-  const accounts = theirs.map(company => ({company, identifier: numberOf(rut, company)}))
-  const allTags = companies.find(({name}) => name === 'Pago Total TAG')!
-  const found = [...accounts, ...(rut.at(-2) === '0' ? [] : [{company: allTags, identifier: rut}])]
+  if (rut.at(-2) === '0') return result([])
+  const theirs = companies
+    .filter(({id, identifier, habit}) => isByNumber[identifier] && !habit && numberFor(rut + id) % 9 === 0)
+    .map(company => ({company, identifier: numberOf(rut, company)}))
+  const allTags = {company: companyNamed('Pago Total TAG'), identifier: rut}
   return result(
-    found
+    [...theirs, allTags]
       .filter(account => debtsOf(world, account, now()).length > 0)
       .map(account => describeAccount(world, user.id, account, now())),
   )
 }
+
+const isByNumber = {customer: true, contract: true, phone: false, rut: false}
 
 /** Seven digits, none of them belonging to nobody. */
 const numberOf = (rut: string, {id}: Company) => String(1_000_001 + (numberFor(id + rut) % 899_999) * 10)

@@ -1,5 +1,6 @@
 import {anything, list, or, record, text, whole} from '../../src/values/records'
-import {refused, result} from '../server/answers'
+import {withThousandsDots} from '../../src/values/thousands'
+import {accepted, refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {paymentFormOf, takePayment, type PaymentForm} from '../payments'
@@ -44,9 +45,19 @@ export function startPayments(call: UserCall) {
   for (const pago of pagos) {
     if (payments.some(({id}) => id === pago.transaccion_id)) continue
     const payment = payBill(call, pago, form)
-    if (payment) payments.unshift(payment)
+    if (!payment) continue
+    payments.unshift(payment)
+    mailReceipt(call, payment)
   }
   return result({user_message: 'Recibimos tus pagos'})
+}
+
+function mailReceipt({world, user}: UserCall, {company, pesos, id, refusal}: BillPayment) {
+  const sum = `$${withThousandsDots(pesos)}`
+  const text = refusal
+    ? `No pudimos pagar ${sum} a ${company.name}: ${refusal}`
+    : `Comprobante ${id}: pagaste ${sum} a ${company.name}.`
+  world.outbox.send({via: 'mail', to: user.mail, text})
 }
 
 const secondsToConfirm = 60
@@ -112,20 +123,17 @@ export function tellPayments({user, read, now}: UserCall) {
   const {pagos} = read({pagos: list(record({transaccion_id: text}))})
   const known = pagos.flatMap(({transaccion_id}) => user.bills.payments.find(({id}) => id === transaccion_id) ?? [])
   if (!known.length) return refused('No conocemos estas transacciones', '404')
-  return {
-    statusCode: '200',
-    data: {
-      status_code: '200',
-      user_message: 'Estado de tus pagos',
-      data: known.map(payment => ({
-        code: {ok: 'OK', nok: 'NOK', processing: 'PROCESANDO'}[stateOf(payment, now())],
-        user_message: messageOf(payment, now()),
-        transaccion_id: payment.id,
-        codigo_respuesta: null,
-        body_voucher: voucherOf(payment),
-      })),
-    },
-  }
+  return accepted({
+    status_code: '200',
+    user_message: 'Estado de tus pagos',
+    data: known.map(payment => ({
+      code: {ok: 'OK', nok: 'NOK', processing: 'PROCESANDO'}[stateOf(payment, now())],
+      user_message: messageOf(payment, now()),
+      transaccion_id: payment.id,
+      codigo_respuesta: null,
+      body_voucher: voucherOf(payment),
+    })),
+  })
 }
 
 const stateOf = ({refusal, confirmedAt}: BillPayment, now: number) =>

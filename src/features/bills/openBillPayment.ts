@@ -5,6 +5,7 @@ import {AmplitudService} from '../../platform/analytics'
 import {logBillsView, logHomeScreenView, tagBills} from './billEvents'
 import {bills} from './BillsStore'
 import {needsWallet, showWalletActivation} from './home/walletActivation'
+import {billScreens} from './routes'
 
 export const showProblem = () =>
   showMessage({
@@ -14,6 +15,8 @@ export const showProblem = () =>
 
 export async function openBillPayment(): Promise<void> {
   const stopWaiting = showWaiting()
+  // The pages come while the back end answers; one that fails is fetched again when it is opened.
+  billScreens.fetch().catch(() => {})
   const [hasCompanies, hasAccounts, hasHistory] = await Promise.all([
     bills().loadCompanyAgreements(),
     bills().loadUserAccounts(),

@@ -31,27 +31,27 @@ declare module '../../design/navigation' {
   }
 }
 
-const screens = screensOf(() => import('./screens'))
+export const billScreens = screensOf(() => import('./screens'))
 
 export const billRoutes = {
-  '/cuentas': screens('BillPaymentHomeScreen'),
-  '/cuentas/no-disponible': screens('AccountsUnavailableScreen'),
-  '/cuentas/alias': screens('AccountAliasScreen'),
-  '/cuentas/comprobante': screens('HistoryReceiptScreen'),
-  '/cuentas/buscar': screens('SearchTypeChoiceScreen'),
-  '/cuentas/categorias': screens('AddAccountCategoryScreen'),
-  '/cuentas/categorias/otros': screens('OtherSubcategoriesScreen'),
-  '/cuentas/empresas': screens('CategoryCompaniesScreen'),
-  '/cuentas/empresas/buscar': screens('CompanySearchScreen'),
-  '/cuentas/identificador': screens('AccountIdentifierForm'),
-  '/cuentas/buscar-por-rut': screens('RutSearchScreen'),
-  '/cuentas/buscar-autopistas': screens('TagRutSearchScreen'),
-  '/cuentas/encontradas': screens('FoundAccountsScreen'),
-  '/cuentas/sin-resultados': screens('RutNoResultsScreen'),
-  '/cuentas/pagadas-recientemente': screens('RecentlyPaidNoticeScreen'),
-  '/cuentas/pago': screens('PaymentDetailScreen'),
-  '/cuentas/primer-metodo-de-pago': screens('AddFirstPaymentMethodScreen'),
-  '/cuentas/activar-orvel-pay': screens('WalletActivationScreen'),
-  '/cuentas/resultado': screens('PaymentResultScreen'),
-  '/cuentas/resultado/detalle': screens('MovementDetailScreen'),
+  '/cuentas': billScreens('BillPaymentHomeScreen'),
+  '/cuentas/no-disponible': billScreens('AccountsUnavailableScreen'),
+  '/cuentas/alias': billScreens('AccountAliasScreen'),
+  '/cuentas/comprobante': billScreens('HistoryReceiptScreen'),
+  '/cuentas/buscar': billScreens('SearchTypeChoiceScreen'),
+  '/cuentas/categorias': billScreens('AddAccountCategoryScreen'),
+  '/cuentas/categorias/otros': billScreens('OtherSubcategoriesScreen'),
+  '/cuentas/empresas': billScreens('CategoryCompaniesScreen'),
+  '/cuentas/empresas/buscar': billScreens('CompanySearchScreen'),
+  '/cuentas/identificador': billScreens('AccountIdentifierForm'),
+  '/cuentas/buscar-por-rut': billScreens('RutSearchScreen'),
+  '/cuentas/buscar-autopistas': billScreens('TagRutSearchScreen'),
+  '/cuentas/encontradas': billScreens('FoundAccountsScreen'),
+  '/cuentas/sin-resultados': billScreens('RutNoResultsScreen'),
+  '/cuentas/pagadas-recientemente': billScreens('RecentlyPaidNoticeScreen'),
+  '/cuentas/pago': billScreens('PaymentDetailScreen'),
+  '/cuentas/primer-metodo-de-pago': billScreens('AddFirstPaymentMethodScreen'),
+  '/cuentas/activar-orvel-pay': billScreens('WalletActivationScreen'),
+  '/cuentas/resultado': billScreens('PaymentResultScreen'),
+  '/cuentas/resultado/detalle': billScreens('MovementDetailScreen'),
 } satisfies RouteTable

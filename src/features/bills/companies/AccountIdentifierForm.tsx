@@ -1,5 +1,5 @@
 import {useRef, useState} from 'react'
-import {StyleSheet, Text} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelTooltip} from '../../../design/OrvelTooltip'
 import {kitWhite} from '../../../design/palette'
@@ -39,10 +39,10 @@ export function AccountIdentifierForm({route: {params}}: Props) {
     <Screen
       title="Busca tu cuenta"
       bottom={
-        <>
+        <View style={styles.bottom}>
           <TermsAcceptanceLine />
           <OrvelButton label="Continuar" wide onPressed={look} />
-        </>
+        </View>
       }
       contentStyle={styles.page}
     >
@@ -91,4 +91,4 @@ export function AccountIdentifierForm({route: {params}}: Props) {
   )
 }
 
-const styles = StyleSheet.create({page: {rowGap: 16}, help: {padding: 4}})
+const styles = StyleSheet.create({page: {rowGap: 16}, help: {padding: 4}, bottom: {rowGap: 12}})

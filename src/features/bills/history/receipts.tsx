@@ -123,7 +123,9 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
         </ReceiptRow>
         <View style={styles.line} />
         <ReceiptRow label="Fecha de transacción">
-          {formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+            {formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
+          </Text>
         </ReceiptRow>
       </View>
       <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.copy]}>
@@ -146,7 +148,7 @@ const ReceiptRow = ({label, children}: {label: string; children: ReactNode}) => 
 const styles = StyleSheet.create({
   page: {rowGap: 20},
   card: {
-    padding: 20,
+    padding: 16,
     rowGap: 14,
     borderWidth: 1,
     borderColor: kitCardBorder,
@@ -155,7 +157,7 @@ const styles = StyleSheet.create({
   },
   head: {alignItems: 'center', rowGap: 8},
   struck: {textDecorationLine: 'line-through'},
-  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 16},
+  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 8},
   // Transactions have long names without a blank.
   value: {flex: 1, minWidth: 0, textAlign: 'right'},
   line: {height: 1, backgroundColor: kitCardBorder},

@@ -1,4 +1,4 @@
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text} from 'react-native'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitNavyText} from '../../../design/palette'
@@ -58,14 +58,6 @@ export const CloseControl = () => (
   </Tap>
 )
 
-/** A line of its own where no top bar is. */
-export const CloseRow = () => (
-  <View style={styles.row}>
-    <CloseControl />
-  </View>
-)
-
 const styles = StyleSheet.create({
   close: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
-  row: {alignItems: 'flex-end'},
 })

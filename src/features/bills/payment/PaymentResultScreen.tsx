@@ -97,7 +97,7 @@ function ResultSection({results, tags, color}: ResultSectionProps) {
 }
 
 function PaymentResultCard({result}: {result: PaymentResult}) {
-  const {voucher, dueDate, outcome} = result
+  const {voucher, dueDate, debtType, outcome} = result
   const small = buildTextStyle({color: kitGreyText, size: 12})
   const content = (
     <>
@@ -106,7 +106,7 @@ function PaymentResultCard({result}: {result: PaymentResult}) {
         {!!voucher.alias && <Text style={small}>{voucher.alias}</Text>}
         {!!dueDate && <Text style={small}>{dueDate}</Text>}
       </View>
-      <Amount pesos={voucher.monto} caption="Deuda total" />
+      <Amount pesos={voucher.monto} caption={debtType} />
     </>
   )
   // There is no receipt yet.

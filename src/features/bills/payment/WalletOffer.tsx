@@ -22,7 +22,7 @@ export function WalletOfferTile({hasWallet}: {hasWallet: boolean}) {
         <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}>Tarifa de servicio $0 </Text>
         pagando con
       </Text>
-      <Picture name="orvel-pay-logo.svg" width={64} label="Orvel Pay" />
+      <Picture name="orvel-pay-logo.svg" width={56} label="Orvel Pay" />
       {offer && (
         <View style={styles.arrow}>
           <Picture name="chevron-right.svg" width={20} height={20} color={kitBlue} />

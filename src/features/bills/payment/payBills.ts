@@ -20,6 +20,8 @@ export type PaymentResult = {
   outcome: ClosingState
   userMessage: string
   dueDate: string
+  /** All that was owed, or a part. */
+  debtType: string
   voucher: PaymentVoucher
 }
 
@@ -71,7 +73,7 @@ async function payBill(accountId: string, line: BillPaymentLine, engine: BillEng
       debtsById().set(id, line.debtId)
       return id
     },
-    send: (id: string) => engine.start({...line, transaccion_id: id}),
+    send: (id: string) => engine.start({transaccion_id: id, ...line}),
     ask: (id: string) => engine.ask(id),
     every: 0,
     times: 1,
@@ -121,10 +123,10 @@ function toldOf(outcome: Outcome): PaymentOutcomeRecord | undefined {
 }
 
 function toResult(outcome: Outcome, line: BillPaymentLine, account: UserAccount): PaymentResult {
-  const dueDate = account.selectedDebtExpirationDate
+  const {selectedDebtExpirationDate: dueDate, debtType} = account
   const told = toldOf(outcome)
   const state = ({paid: 'ok', refused: 'nok', running: 'processing'} as const)[outcome.kind]
-  if (told) return {outcome: state, userMessage: told.user_message, dueDate, voucher: told.body_voucher}
+  if (told) return {outcome: state, userMessage: told.user_message, dueDate, debtType, voucher: told.body_voucher}
   const voucher = {
     comercio: line.convenio_nombre,
     alias: line.alias,
@@ -136,7 +138,8 @@ function toResult(outcome: Outcome, line: BillPaymentLine, account: UserAccount)
     monto_sin_comision: line.monto_sin_comision,
     monto_comision_total: 0,
   }
-  return {outcome: state, userMessage: 'No pudimos iniciar este pago.', dueDate, voucher}
+  const userMessage = state === 'nok' ? 'No pudimos iniciar este pago.' : ''
+  return {outcome: state, userMessage, dueDate, debtType, voucher}
 }
 
 function logPaymentResponse(results: PaymentResult[], lines: BillPaymentLine[]) {

@@ -20,17 +20,19 @@ const looks = {
   rut: {
     picture: 'new-rut-landscape.svg',
     title: (count: number) => (count < 2 ? 'cuenta disponible para pago' : 'cuentas disponibles para pago'),
+    notice: 'Si no encuentras una cuenta asociada al RUT, puedes buscarla por su categoría',
   },
   tag: {
     picture: 'successful-search.svg',
     title: (count: number) => (count < 2 ? 'cuenta de autopista' : 'cuentas de autopista'),
+    notice: 'Si no encuentras una cuenta asociada al RUT, puedes buscarla por su categoria',
   },
 }
 
 /** What a search has found: the person keeps what they want of it. */
 export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
   const {kind, rut, found, ticked} = accountSearch()
-  const {picture, title} = looks[kind]
+  const {picture, title, notice} = looks[kind]
   const save = useBusyGuard(() => saveTicked())
   return (
     <Screen
@@ -52,7 +54,7 @@ export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
           <FoundAccountCard key={one.account.userAccountId} found={one} />
         ))}
       </View>
-      <InfoNotice text="Si no encuentras una cuenta asociada al RUT, puedes buscarla por su categoría" />
+      <InfoNotice text={notice} />
     </Screen>
   )
 })
