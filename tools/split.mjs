@@ -17,7 +17,8 @@ export function splitShared(folder) {
   const common = files.find(name => name.startsWith('__common-'));
   if (!common) return;
   const shared = new Map(readModules(join(at, common)).map(module => [module.id, module]));
-  const late = files.filter(name => !/^(__|index-)/.test(name));
+  // A worker's file has all that it needs.
+  const late = files.filter(name => !/^(__|index-)|Worker-/.test(name));
 
   const users = new Map([...shared.keys()].map(id => [id, []]));
   for (const chunk of late) {

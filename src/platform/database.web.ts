@@ -8,7 +8,8 @@ let worker: Worker | undefined
 let asked = 0
 
 function start(): Worker {
-  const started = new Worker(new URL('./databaseWorker', window.location.href))
+  // The production build loses a worker whose address is made in any other way.
+  const started = new Worker(require.unstable_resolveWorker('./databaseWorker'))
   started.onmessage = ({data: {id, rows = [], error}}: MessageEvent<Answer>) => {
     if (error === undefined) waiting.get(id)?.resolve(rows)
     else waiting.get(id)?.reject(new Error(error))

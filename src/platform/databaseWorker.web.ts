@@ -2,7 +2,6 @@ import {AccessHandlePoolVFS} from '../../node_modules/expo-sqlite/web/wa-sqlite/
 import {MemoryVFS} from '../../node_modules/expo-sqlite/web/wa-sqlite/MemoryVFS'
 import {Factory} from '../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
 import loadModule from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
-import {pause} from '../values/pause'
 import wasm from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
 
 /*
@@ -32,7 +31,7 @@ const sqlite = (async () => {
 /** A tab that was closed a moment ago may still hold them; one that stays open leaves a second tab to its memory. */
 async function openFiles(module: unknown) {
   for (const wait of [0, 100, 400]) {
-    await pause(wait)
+    await new Promise(resolve => setTimeout(resolve, wait))
     const files = new AccessHandlePoolVFS('databases', module)
     try {
       await files.isReady()

@@ -36,3 +36,8 @@ declare module '*/wa-sqlite/wa-sqlite.wasm' {
   const address: string
   export default address
 }
+
+interface NodeRequire {
+  /** The address of a worker's script, once it has been bundled. */
+  unstable_resolveWorker(path: string): string
+}
