@@ -31,5 +31,6 @@ export class Reply {
     readonly type: string,
     readonly content: string | Buffer,
     readonly status = 200,
+    readonly headers: Record<string, string> = {},
   ) {}
 }

@@ -21,6 +21,8 @@ export interface Call {
   query: Record<string, string>
   headers: Record<string, string>
   body: Record<string, unknown>
+  /** The fields and files of a form, where the app sends one in the place of JSON. */
+  form: () => Promise<FormData>
   /** The body's fields, checked; a body that lacks one is answered with HTTP 400. */
   read: <F extends Fields>(fields: F) => RecordOf<F>
   now: () => number

@@ -15,7 +15,8 @@ export function receive(request: FastifyRequest, world: World): Call {
     params: request.params as Record<string, string>,
     query: request.query as Record<string, string>,
     headers: request.headers as Record<string, string>,
-    ...withBody(parse(rawBody(request))),
+    ...withBody(isForm(request) ? {} : parse(rawBody(request))),
+    form: () => new Response(rawBody(request), {headers: {'Content-Type': typeOf(request)}}).formData(),
     now: world.clock.now,
   }
 }
@@ -41,6 +42,9 @@ export function receiveFromUser(request: FastifyRequest, world: World, handler?:
   if (!user) throw new HttpError(401)
   return {...call, user}
 }
+
+const typeOf = ({headers}: FastifyRequest) => headers['content-type'] ?? ''
+const isForm = (request: FastifyRequest) => typeOf(request).startsWith('multipart/')
 
 const rawBody = (request: FastifyRequest) => (request.body as Buffer | undefined) ?? Buffer.alloc(0)
 

@@ -41,7 +41,7 @@ export function serveApi(app: FastifyInstance, features: Feature[], world: () =>
         if (answered instanceof Reply) {
           // Like the real buckets: home has its pictures at once when somebody comes back.
           if (answered.type.startsWith('image/')) reply.header('Cache-Control', 'public, max-age=3600')
-          return reply.code(answered.status).type(answered.type).send(answered.content)
+          return reply.code(answered.status).headers(answered.headers).type(answered.type).send(answered.content)
         }
         // What belongs to a person does not stay in the browser's files.
         const json = reply.type('application/json; charset=utf-8').header('Cache-Control', 'no-store')

@@ -6,6 +6,7 @@ import {link, picture} from '../server/links'
 import {plainRut, type User} from '../server/users'
 import {converterPage, discountBanners, discountsPage, dollar} from './cardPages'
 import {cardTerms, cardTexts, tellCards} from './cards'
+import {askForDeclarations, dueDeclarations} from './declarations'
 import {walletAccount} from './movements'
 
 const accountStates = [
@@ -42,12 +43,13 @@ declare module '../server/users' {
     accountState: AccountState
     walletSince: number
     businessAccounts: BusinessAccount[]
+    /** Is offered an account for it. */
+    hasBusiness: boolean
     contactData: ContactData
     /** 0 as long as none were accepted. */
     acceptedWalletTerms: number
     /** Nothing of the wallet can be used until they are accepted. */
     mustAcceptWalletTerms: boolean
-    dueDeclarations: number
   }
 }
 
@@ -61,6 +63,7 @@ export const account: Feature = {
     accountState: 'ACTIVA',
     walletSince: clock.now(),
     businessAccounts: [],
+    hasBusiness: false,
     contactData: {
       direccion: 'Av. Providencia 1208, Providencia',
       numeroDireccion: '1208',
@@ -71,7 +74,6 @@ export const account: Feature = {
     },
     acceptedWalletTerms: walletTerms.version,
     mustAcceptWalletTerms: false,
-    dueDeclarations: 0,
   }),
 }
 
@@ -99,7 +101,7 @@ function changeFromOutside({world, read}: Call) {
   if (accountState) user.accountState = accountState
   if (terms) Object.assign(user, {acceptedWalletTerms: 0, mustAcceptWalletTerms: terms === 'blocking'})
   if (asksForData !== undefined) user.contactData.requiereActualizar = asksForData
-  if (declarations !== undefined) user.dueDeclarations = declarations
+  if (declarations !== undefined) askForDeclarations(world, user, declarations)
   return {}
 }
 
@@ -130,12 +132,12 @@ function tellHome({world, user}: UserCall) {
     usuario: {
       fechaCreacion: Math.floor(user.walletSince / 1000),
       actualizacionDatosNormativo: user.contactData,
-      mostrarCpfj: business.length > 0,
+      mostrarCpfj: user.hasBusiness,
       actualizacionTerminosCondiciones: {
         requiereActualizar: user.acceptedWalletTerms < walletTerms.version,
         modalBloqueante: user.mustAcceptWalletTerms,
       },
-      contadorFormularios: user.dueDeclarations,
+      contadorFormularios: dueDeclarations(user).length,
     },
     cuentas: [own, ...business],
     configuracion,

@@ -8,6 +8,8 @@ import {accountOperations} from './account'
 import {bankAccountOperations} from './bankAccounts'
 import {cardOperations} from './cards'
 import {contactOperations} from './contacts'
+import {declarationOperations} from './declarations'
+import {fundingOperations} from './funding'
 import {messageOperations} from './messages'
 import {listMovements, moveMoney, walletAccount} from './movements'
 import {onlinePurchaseOperations} from './onlinePurchases'
@@ -36,6 +38,8 @@ export const gateway: Feature = {
       ...bankAccountOperations,
       ...cardOperations,
       ...contactOperations,
+      ...declarationOperations,
+      ...fundingOperations,
       ...messageOperations,
       ...onlinePurchaseOperations,
       ...transferOperations,
@@ -89,6 +93,8 @@ type ChannelAnswer = {data: {status_code?: string; user_message?: string; data?:
 
 /** The wallet has names of its own for what every operation answers. */
 function toPayload(answer: Answer, isPlain: boolean): object {
+  // Forms pass as they are: their content is a text.
+  if ('body' in (answer as ChannelAnswer).data) return {statusCode: '200', data: (answer as ChannelAnswer).data}
   const {status_code: statusCode, user_message: userMessage, data, ...others} = (answer as ChannelAnswer).data
   if (!statusCode) return {statusCode: '200', data: others}
   if (isPlain) return {statusCode, data: {statusCode, userMessage, data}}

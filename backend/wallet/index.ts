@@ -5,7 +5,9 @@ import {bankAccounts} from './bankAccounts'
 import {cardPages} from './cardPages'
 import {cards} from './cards'
 import {contacts} from './contacts'
+import {declarations} from './declarations'
 import {friends} from './friends'
+import {funding} from './funding'
 import {gateway} from './gateway'
 import {messages} from './messages'
 import {movements} from './movements'
@@ -55,6 +57,8 @@ export default [
   onlinePurchases,
   operations,
   bankAccounts,
+  declarations,
+  funding,
   contacts,
   friends,
 ]

@@ -10,6 +10,7 @@ export function seedWallets(world: World) {
   const {ana, bruno, carla} = world.people
   for (const user of [ana, carla]) user.walletState = 1
   bruno.contactData = {...bruno.contactData, direccion: '', numeroDireccion: '', profesion: ''}
+  ana.hasBusiness = true
   ana.walletSince = world.clock.now() - 700 * day
   ana.contactData = {
     ...ana.contactData,

@@ -10,7 +10,7 @@ type PicturePageProps = {
   /** A plain sign needs less room than a scene. */
   pictureSize?: number
   pictureColor?: string
-  title: string
+  title: ReactNode
   titleSize?: number
   /** Under the title: a text, or pieces of one. */
   text: ReactNode

@@ -108,6 +108,8 @@ export const AppConfig = {
   get appTermsUrl() {
     return `${backendOrigin()}/resources/terminos/app.html`
   },
+  /** Answers questions about where the wallet's money comes from. */
+  complianceMail: 'cumplimiento@orvelpay.cl',
   supportWhatsappNumber: '56900000600',
   supportPhone: {shown: '600 000 0600', dialled: '+566000000600'},
 }

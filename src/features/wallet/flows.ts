@@ -7,9 +7,6 @@ const flows = {
   '/orvelpay/efectivo/abono': 'Abona en efectivo',
   '/orvelpay/efectivo/retiro': 'Retira efectivo',
   '/orvelpay/retiro/banco': 'Retira a tu cuenta bancaria',
-  '/orvelpay/cuentas': 'Cambiar cuenta',
-  '/orvelpay/negocio': 'Orvel Pay Negocio',
-  '/orvelpay/declaraciones': 'Declaraciones pendientes',
 }
 
 /** Opens a flow; while it is still being built, a page that says so. */

@@ -13,10 +13,10 @@ import {walletLogFunnelScreenView} from '../../../platform/analytics'
 import {copyText} from '../../../platform/clipboard'
 import {shareText} from '../../../platform/share'
 import {firstFunding} from '../firstFunding'
-import {accountDataRows, accountDataText} from './openAccountData'
+import {accountDataRows, accountDataText, type AccountDataRow} from './openAccountData'
 
-export function AccountDataScreen({route: {params}}: {route: {params: {title: string}}}) {
-  const [rows] = useState(accountDataRows)
+export function AccountDataScreen({route: {params}}: {route: {params: {title: string; accountId?: string}}}) {
+  const [rows] = useState(() => accountDataRows(params.accountId))
   const [copied, setCopied] = useState<readonly boolean[]>(rows.map(() => false))
   const copy = (chosen: boolean[]) => {
     setCopied(chosen)
@@ -37,7 +37,7 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
           <OrvelButton
             label="Compartir datos"
             wide
-            onPressed={share}
+            onPressed={() => share(rows)}
             trailingIcon={({color}) => <Picture name="account_info_share.svg" width={20} height={20} color={color} />}
           />
         </View>
@@ -69,8 +69,8 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
   )
 }
 
-async function share() {
-  const outcome = await shareText(accountDataText(), 'Datos de la cuenta').catch(() => undefined)
+async function share(rows: AccountDataRow[]) {
+  const outcome = await shareText(accountDataText(rows), 'Datos de la cuenta').catch(() => undefined)
   if (outcome === 'copied') OrvelToastController.show('Copiamos los datos de tu cuenta', 'success', 3)
 }
 

@@ -26,10 +26,14 @@ export const accountDataText = (rows = accountDataRows()) => rows.map(({value}) 
 /** Nothing copied earlier may be taken for the account's data. */
 const clearClipboard = () => copyText(' ')
 
-export async function openAccountData(title: 'Compartir datos' | 'Abonar con Transferencia'): Promise<void> {
+/** Of the person's own account, unless another one is named. */
+export async function openAccountData(
+  title: 'Compartir datos' | 'Abonar con Transferencia',
+  accountId?: string,
+): Promise<void> {
   await clearClipboard()
   walletLogFunnelScreenView(136, '/oPayAbonoTef_abonoTef', 'Orvel Pay - Abono con Transferencia', 'oPayAbonoTar')
-  openRoute('/orvelpay/datos-cuenta', {title})
+  openRoute('/orvelpay/datos-cuenta', {title, accountId})
 }
 
 export async function openSalaryDeposit(): Promise<void> {

@@ -3,7 +3,7 @@ import {screensOf, type RouteTable} from '../../../design/routes'
 declare module '../../../design/navigation' {
   interface Routes {
     /** What others need to transfer money to the wallet; `openAccountData` opens it. */
-    '/orvelpay/datos-cuenta': {title: string}
+    '/orvelpay/datos-cuenta': {title: string; accountId?: string}
     '/orvelpay/sueldo': undefined
   }
 }

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {fetchPages} from '../../../design/fetchPages'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -10,7 +11,8 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openAccountData} from '../accountData/openAccountData'
-import {openFlow} from '../flows'
+import {business} from '../business/routes'
+import {PendingDeclarationsNotice} from '../declarations/PendingDeclarationsNotice'
 import {logButton, logHomeSelection, logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {WalletBalanceAmount} from './WalletBalanceAmount'
@@ -36,7 +38,7 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({withdrawBu
           color={kitBlue}
         />
       </Tap>
-      {declarations > 0 && <PendingDeclarationsBanner />}
+      {declarations > 0 && <PendingDeclarationsNotice />}
       <View style={styles.card}>
         <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Saldo </Text>
         <View style={styles.balance}>
@@ -58,21 +60,9 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({withdrawBu
   )
 })
 
-function PendingDeclarationsBanner() {
-  return (
-    <Tap onPress={() => openFlow('/orvelpay/declaraciones')} style={styles.declarations}>
-      <Picture name="info_circle_filled.svg" width={20} height={20} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>
-        Tienes declaraciones pendientes
-      </Text>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver</Text>
-    </Tap>
-  )
-}
-
-function changeAccount() {
+async function changeAccount() {
   void logHomeSelection('Cambiar Cuenta')
-  openFlow('/orvelpay/cuentas')
+  await (await fetchPages(business.fetch))?.openAccountSwitchSheet()
 }
 
 async function shareAccount() {
@@ -106,17 +96,6 @@ function openTopUp() {
 const styles = StyleSheet.create({
   panel: {padding: 16, borderRadius: 32, backgroundColor: kitDisabledFill},
   account: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', columnGap: 8, marginTop: 10},
-  declarations: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 8,
-    marginTop: 16,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    borderRadius: 12,
-    backgroundColor: kitWhite,
-  },
-  stretch: {flex: 1},
   card: {marginTop: 24, padding: 16, borderRadius: 16, backgroundColor: kitWhite},
   balance: {
     flexDirection: 'row',

@@ -71,11 +71,11 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
 })
 
 /** Of the homes of both kinds of account. */
-export function WalletHomeTopBar() {
+export function WalletHomeTopBar({onBack = closeRoute}: {onBack?: () => unknown}) {
   const insets = useContext(SafeAreaInsetsContext)
   return (
     <View style={[styles.bar, {paddingTop: (insets?.top ?? 0) + 8}]}>
-      <Tap onPress={closeRoute} label="Volver" style={styles.back}>
+      <Tap onPress={onBack} label="Volver" style={styles.back}>
         <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitBlue} />
       </Tap>
     </View>

@@ -36,6 +36,8 @@ export type WalletOutflow = {
   data: Record<string, unknown>
   /** Where the money goes, when that is a bank. */
   bank?: string
+  /** Somebody waits for the money outside the wallet: after a long wait they stay where they are. */
+  staysHere?: boolean
 }
 
 export type OutflowRefusal = {
@@ -88,8 +90,10 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
     void wallet().refresh()
     return {kind: 'done', movement: outcome.receipt}
   }
-  if (outcome.kind === 'running') await tellItTakesLong()
-  else if (outcome.refusal === 'closed') await leaveClosedWallet()
+  if (outcome.kind === 'running') {
+    await tellItTakesLong()
+    if (!outflow.staysHere) returnToWalletHome()
+  } else if (outcome.refusal === 'closed') await leaveClosedWallet()
   else return {kind: 'refused', refusal: outcome.refusal}
   return {kind: 'over'}
 }
@@ -148,7 +152,6 @@ async function tellItTakesLong() {
     message: 'La operación está tomando más tiempo del esperado. Vuelva a revisar en 5 minutos',
     primaryLabel: 'Aceptar',
   })
-  returnToWalletHome()
 }
 
 async function leaveClosedWallet() {

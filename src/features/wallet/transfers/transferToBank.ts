@@ -12,8 +12,8 @@ import {keepTransferContact} from '../contacts/keepTransferContact'
 import {synchroniseContacts} from '../contacts/openContacts'
 import {showReceipt} from '../movements/showReceipt'
 import {buildTransferAmountView, type TransferAmount} from '../operations/buildTransferAmountView'
-import {executeWalletOutflow} from '../operations/executeWalletOutflow'
-import {returnToWalletHome, wallet} from '../WalletStore'
+import {sendToBankAccount} from '../operations/sendToBankAccount'
+import {returnToWalletHome} from '../WalletStore'
 import {contactAccounts} from './ContactAccounts'
 
 type BankTransfer = {
@@ -94,28 +94,7 @@ function openAmount(transfer: BankTransfer) {
 
 async function send(transfer: BankTransfer, amount: TransferAmount): Promise<void> {
   const {type, account, phone} = transfer
-  const outcome = await executeWalletOutflow({
-    type,
-    operation: 'gateway_egresoscca_crear',
-    what: `${account.idBanco}:${account.numeroCuenta}`,
-    pesos: amount.pesos,
-    bank: account.banco,
-    data: {
-      contactoId: phone,
-      cuentaId: wallet().account.cuentaId,
-      localOExterior: 'L',
-      ccaCuenta: account.numeroCuenta,
-      ccaBanco: account.idBanco,
-      ccaNombreBanco: account.banco,
-      ccaEmail: account.mail,
-      ccaUsuarioNombre: account.nombre,
-      comentario: amount.comment,
-      ccaCuentaTipo: account.tipoCuentaId,
-      ccaRut: stripRutPunctuation(account.rut),
-      tipoAutorizador: 'PERSONAS',
-      esCuentaPersonal: false,
-    },
-  })
+  const outcome = await sendToBankAccount({type, account, phone, ...amount})
   if (outcome.kind === 'over') return
   if (outcome.kind === 'refused') {
     firebaseGenericTag('billetera_transferir_nok')

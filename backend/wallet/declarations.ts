@@ -1,0 +1,178 @@
+import {createHash, randomBytes} from 'node:crypto'
+import {list, or, record, text, whole} from '../../src/values/records'
+import {accepted, HttpError, Reply} from '../server/answers'
+import {day} from '../server/dates'
+import type {Answer, Call, Feature, UserCall} from '../server/feature'
+import {link} from '../server/links'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+
+/** Money came in, and its owner has to tell from where. */
+export interface FundsDeclaration {
+  id: string
+  title: string
+  pesos: number
+  transaction: string
+  createdAt: number
+  dueAt: number
+  state: 'due' | 'inReview' | 'accepted'
+  /** Why it has to be made again. */
+  correction?: {kind: string; message: string}
+}
+
+/** A place in the storage that waits for one file. */
+interface UploadTarget {
+  declaration: string
+  /** Of the file, once it is there. */
+  token?: string
+  isReadable?: boolean
+}
+
+declare module '../server/users' {
+  interface User {
+    declarations: FundsDeclaration[]
+  }
+}
+declare module '../server/world' {
+  interface World {
+    declarationUploads: Map<string, UploadTarget>
+  }
+}
+
+const version = 3
+const daysToDeclare = 15
+
+export const declarations: Feature = {
+  open: {'POST platform declaraciones': takeFile},
+  newUser: () => ({declarations: []}),
+  seed(world) {
+    world.declarationUploads = new Map()
+    const {ana} = world.people
+    ana.declarations = [
+      declaration(world, 'ana-1', 120_000, 8),
+      {
+        ...declaration(world, 'ana-2', 180_000, 13),
+        correction: {kind: 'DOCUMENTO ILEGIBLE', message: 'ADJUNTA UNA FOTO EN LA QUE SE LEA EL MONTO.'},
+      },
+    ]
+  },
+}
+
+export const declarationOperations = {
+  formularios_formularios_get: listDeclarations,
+  formularios_signedurl_get: prepareUploads,
+  formularios_formulario_post: takeDeclaration,
+}
+
+function declaration({clock}: World, id: string, pesos: number, daysAgo: number): FundsDeclaration {
+  const createdAt = clock.now() - daysAgo * day
+  const dueAt = createdAt + daysToDeclare * day
+  return {id, title: 'Abono por transferencia', pesos, transaction: id, createdAt, dueAt, state: 'due'}
+}
+
+export const dueDeclarations = ({declarations: all}: User) => all.filter(({state}) => state === 'due')
+
+/** Nothing else stays due. */
+export function askForDeclarations(world: World, user: User, count: number): void {
+  user.declarations = Array.from({length: count}, (_, index) =>
+    declaration(world, `${user.id}-${index + 1}`, 250_000 + index * 40_000, index),
+  )
+}
+
+/** These operations answer with JSON inside a text. */
+const answer = (data: unknown, status_code = '200'): Answer => accepted({status_code, body: JSON.stringify({data})})
+
+const seconds = (at: number) => Math.floor(at / 1000)
+
+function listDeclarations({user, read}: UserCall) {
+  read({cuentaId: text})
+  return answer(
+    dueDeclarations(user).map(({id, title, pesos, transaction, createdAt, dueAt, correction}) => ({
+      formularioId: id,
+      formVersionId: version,
+      glosaTransaccion: {
+        origenTitulo: title,
+        monto: pesos,
+        transaccionOrigen: transaction,
+        moneda: 'CLP',
+        fechaVencimientoEpoch: seconds(dueAt),
+        fechaCreacionEpoch: seconds(createdAt),
+      },
+      correccionTipo: correction?.kind ?? null,
+      correccionMsg: correction?.message ?? null,
+      isReintentado: !!correction,
+    })),
+  )
+}
+
+const form = {formularioId: text, formVersionId: whole}
+const mostFiles = 5
+
+function prepareUploads({world, user, read}: UserCall) {
+  const {formularioId, nombresArchivos} = read({...form, nombresArchivos: list(text)})
+  const isDue = dueDeclarations(user).some(({id}) => id === formularioId)
+  if (!isDue || !nombresArchivos.length || nombresArchivos.length > mostFiles) return answer({}, '400')
+  const urls = nombresArchivos.map((name, index) => {
+    const key = `${randomBytes(12).toString('hex')}/${name}`
+    world.declarationUploads.set(key, {declaration: formularioId})
+    const fields = {
+      key,
+      'x-amz-server-side-encryption': 'AES256',
+      'x-amz-meta-form': formularioId,
+      'x-amz-meta-form-date': String(seconds(world.clock.now())),
+      'x-amz-algorithm': 'AWS4-HMAC-SHA256',
+      'x-amz-credential': 'local',
+      'x-amz-date': new Date(world.clock.now()).toISOString(),
+      'x-amz-security-token': 'local',
+      policy: 'local',
+      'x-amz-signature': createHash('sha256').update(key).digest('hex'),
+    }
+    return [`archivo${index + 1}`, {url: link('/platform/declaraciones'), fields}] as const
+  })
+  return answer({urls: Object.fromEntries(urls)})
+}
+
+/** The storage takes a file for which there is a place, and answers with the file's token. */
+async function takeFile({world, form: readForm}: Call) {
+  const sent = await readForm()
+  const [key, signature, file] = ['key', 'x-amz-signature', 'file'].map(name => sent.get(name))
+  if (typeof key !== 'string') throw new HttpError(400)
+  const target = world.declarationUploads.get(key)
+  if (!target || signature !== createHash('sha256').update(key).digest('hex')) throw new HttpError(403)
+  if (!(file instanceof Blob) || file.size > 20 * 1024 * 1024) throw new HttpError(400)
+  const content = Buffer.from(await file.arrayBuffer())
+  target.token = createHash('md5').update(content).digest('hex')
+  target.isReadable = beginnings.some(beginning => content.subarray(0, beginning.length).equals(beginning))
+  return new Reply('text/plain', '', 204, {ETag: `"${target.token}"`, 'Access-Control-Expose-Headers': 'ETag'})
+}
+
+/** Of the kinds of files that somebody can look at: JPEG, PNG, PDF. */
+const beginnings = ['ffd8ff', '89504e47', '25504446'].map(bytes => Buffer.from(bytes, 'hex'))
+
+function takeDeclaration({world, user, read}: UserCall) {
+  const {formularioId, dataFormulario} = read({
+    ...form,
+    dataFormulario: record({origen: text, archivosSubidos: whole, archivosTokens: or(list(text), [])}),
+  })
+  const declared = dueDeclarations(user).find(({id}) => id === formularioId)
+  const uploads = [...world.declarationUploads.values()].filter(upload => upload.declaration === formularioId)
+  const files = dataFormulario.archivosTokens.map(token => uploads.find(upload => upload.token === token))
+  const isComplete = files.length > 0 && files.length === dataFormulario.archivosSubidos && files.every(Boolean)
+  if (!declared || !dataFormulario.origen || !isComplete) return answer({}, '400')
+  declared.state = 'inReview'
+  // Somebody looks at the documents.
+  world.clock.after(30, () =>
+    judge(
+      world,
+      declared,
+      files.every(file => file?.isReadable),
+    ),
+  )
+  return answer({})
+}
+
+function judge({clock}: World, declared: FundsDeclaration, isReadable: boolean) {
+  if (isReadable) return void (declared.state = 'accepted')
+  const correction = {kind: 'DOCUMENTO ILEGIBLE', message: 'NO PUDIMOS ABRIR UNO DE TUS DOCUMENTOS.'}
+  return void Object.assign(declared, {state: 'due', correction, dueAt: clock.now() + daysToDeclare * day})
+}

@@ -1,0 +1,214 @@
+import {randomInt, randomUUID} from 'node:crypto'
+import {or, text, whole} from '../../src/values/records'
+import {HttpError, refused, result} from '../server/answers'
+import {dateTime} from '../server/dates'
+import type {Call, Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import type {World} from '../server/world'
+import {limits} from './account'
+import {moveMoney, walletAccount, type WalletMovement} from './movements'
+import {startOperation, tellOperation} from './operations'
+
+type CashKind = 'ABONO_EFECTIVO' | 'RETIRO_EFECTIVO'
+
+/** What a store's till has begun: cash that is to go into a wallet, or out of one. */
+interface TillOperation {
+  id: string
+  kind: CashKind
+  pesos: number
+  at: number
+  /** Nobody can read its code later. */
+  validUntil: number
+  state: 'open' | 'authorised' | 'done' | 'refused' | 'annulled'
+  reason?: string
+  /** Who has read the code. */
+  user?: User
+}
+
+declare module '../server/world' {
+  interface World {
+    /** By the code that the till shows. */
+    tillOperations: Map<string, TillOperation>
+  }
+}
+
+const store = {name: 'Tindra Providencia', address: 'Av. Providencia 1550, Providencia'}
+const minutesOfCode = 5
+
+export const funding: Feature = {
+  open: {'POST local cash': beginAtTill},
+  seed(world) {
+    world.tillOperations = new Map()
+  },
+}
+
+export const fundingOperations = {
+  gateway_ingresosmotorpagodravi_crear: topUpWithCard,
+  gateway_ingresosmotorpagodravi_consultar: tellOperation,
+  abonoretirocomercios_leeqr_get: readTillCode,
+  abonoretirocomercios_iniciaabonoretiro_post: answerTill,
+  abonoretirocomercios_consulta_get: tellTillOperation,
+}
+
+/** A card whose bank refuses everything. */
+const emptyCard = '0000'
+
+const personSide = ({name, surname, accountNumber}: User) => ({
+  haciaTitulo: `${name} ${surname}`,
+  haciaSubTitulo: 'Orvel Pay',
+  haciaDetalle: `Cuenta N° ${accountNumber}`,
+})
+
+function topUpWithCard(call: UserCall) {
+  const {world, user, read} = call
+  const {
+    monto: pesos,
+    idFormaPago,
+    subTipoFormaPago,
+  } = read({
+    monto: whole,
+    cuentaId: text,
+    idFormaPago: text,
+    tipoFormaPago: text,
+    subTipoFormaPago: text,
+  })
+  const card = user.paymentForms.find(form => form.CodigoFormaPago === idFormaPago && form.TipoFormaPago === 'ONECLICK')
+  if (!card) return refused('Este medio de pago no sirve para abonar.', '400')
+  const {minimo, maximo} = subTipoFormaPago === 'debito' ? limits.recargas : limits.recargasCredito
+  if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')
+  const {descripcion_3: name, descripcion_2: digits} = card
+  return startOperation(call, id => {
+    if (digits === emptyCard) return {reason: 'Tu banco rechazó el abono. Intenta con otra tarjeta.', screen: '1'}
+    return moveMoney(world, user, {
+      id,
+      from: `bank:${idFormaPago}`,
+      pesos,
+      tipo: 'ABONOS',
+      subTipo: 'TARJETA',
+      // The card is debited.
+      signo: 'DEBITO',
+      gloss: {
+        titulo: 'Abono con tarjeta',
+        tituloDebito: 'Abono con tarjeta',
+        subTitulo: `${name} ****${digits}`,
+        tipoMovimiento: 'Abono con tarjeta',
+        desdeTitulo: name,
+        desdeSubTitulo: `**** ${digits}`,
+        ...personSide(user),
+      },
+    })
+  })
+}
+
+/** The cashier types an amount; the till shows a code. */
+function beginAtTill({world, read}: Call) {
+  const {type, pesos, seconds} = read({type: text, pesos: whole, seconds: or(whole, minutesOfCode * 60)})
+  const code = `d${randomInt(1_000_000, 9_999_999)}`
+  world.tillOperations.set(code, newTillOperation(world, kindOf(type), pesos, seconds))
+  return {code}
+}
+
+const kindOf = (type: string): CashKind => (type === 'RETIRO_EFECTIVO' ? type : 'ABONO_EFECTIVO')
+
+function newTillOperation({clock}: World, kind: CashKind, pesos: number, seconds: number): TillOperation {
+  const at = clock.now()
+  return {id: randomUUID(), kind, pesos, at, validUntil: at + seconds * 1000, state: 'open'}
+}
+
+/** Codes that always have a till behind them: "d1015000" puts 15,000 in, "d2010000" takes 10,000 out. */
+function standingCode(world: World, code: string): TillOperation | undefined {
+  const [, kind, thousands] = /^d([12])(\d{3})000$/.exec(code) ?? []
+  if (!kind) return undefined
+  const type = kind === '1' ? 'ABONO_EFECTIVO' : 'RETIRO_EFECTIVO'
+  return newTillOperation(world, type, Number(thousands) * 1000, minutesOfCode * 60)
+}
+
+function findByCode(world: World, code: string): TillOperation | undefined {
+  const known = world.tillOperations.get(code)
+  if (known?.state === 'open' || known?.state === 'authorised') return known
+  const begun = standingCode(world, code)
+  if (begun) world.tillOperations.set(code, begun)
+  return begun ?? known
+}
+
+function readTillCode({world, user, now, read}: UserCall) {
+  const {qr, tipo_movimiento: wanted} = read({qr: text, tipo_movimiento: or(text, undefined)})
+  const operation = findByCode(world, qr)
+  if (!operation) return refused('No reconocemos este código.', '404')
+  if (wanted && wanted !== operation.kind) return refused('Este código no es para esta operación.', '405')
+  const isTaken = operation.state !== 'open' || (operation.user && operation.user !== user)
+  if (isTaken || operation.validUntil < now()) {
+    return refused('Este código ya no es válido. Solicita uno nuevo en caja.', '400')
+  }
+  operation.user = user
+  return result({
+    transaccion_id: operation.id,
+    monto: operation.pesos,
+    empresa_id: store.name,
+    direccion_sucursal: store.address,
+    fecha_pos: dateTime(operation.at).replace(/\D/g, ''),
+    tipo_movimiento: operation.kind,
+  })
+}
+
+function ownOperation({world, user}: UserCall, id: string): TillOperation {
+  const operation = [...world.tillOperations.values()].find(known => known.id === id && known.user === user)
+  if (!operation) throw new HttpError(400)
+  return operation
+}
+
+/** How long the app asks for the end, in the steps that it counts. */
+const patience = 60
+
+function answerTill(call: UserCall) {
+  const {world, user, read} = call
+  const {transaccion_id: id, estado} = read({transaccion_id: text, estado: text})
+  const operation = ownOperation(call, id)
+  if (estado === 'ANULADO') {
+    if (operation.state !== 'open') return refused('Esta operación ya no se puede anular.', '400')
+    operation.state = 'annulled'
+    return result({})
+  }
+  const {minimo, maximo} = operation.kind === 'ABONO_EFECTIVO' ? limits.abonoEfectivo : limits.retiroEfectivo
+  if (operation.pesos < minimo || operation.pesos > maximo) {
+    return refused('Este monto está fuera de los límites.', '400')
+  }
+  if (operation.state === 'open') {
+    operation.state = 'authorised'
+    // The cashier counts the notes.
+    world.clock.after(3, () => closeAtTill(world, user, operation))
+  }
+  return result({tiempo_caducidad: patience})
+}
+
+function closeAtTill(world: World, user: User, operation: TillOperation): void {
+  const {id, kind, pesos} = operation
+  const isTopUp = kind === 'ABONO_EFECTIVO'
+  if (!isTopUp && world.ledger.balance(walletAccount(user)) < pesos) {
+    Object.assign(operation, {state: 'refused', reason: 'No tienes saldo suficiente en tu cuenta Orvel Pay.'})
+    return
+  }
+  const {name, surname, accountNumber} = user
+  const title = `${isTopUp ? 'Abono' : 'Retiro'} en efectivo`
+  const movement = {id, pesos, tipo: 'TRANSFERENCIASINTERNAS'} satisfies Partial<WalletMovement>
+  const texts = {titulo: title, tituloCredito: title, tituloDebito: title, subTitulo: store.name, tipoMovimiento: title}
+  if (isTopUp) {
+    const gloss = {...texts, desdeTitulo: store.name, desdeSubTitulo: store.address, ...personSide(user)}
+    moveMoney(world, user, {...movement, from: 'stores', subTipo: 'RETIRO_COMERCIO', gloss})
+  } else {
+    const from = {desdeTitulo: `${name} ${surname}`, desdeSubTitulo: `Cuenta N° ${accountNumber}`}
+    const gloss = {...texts, ...from, haciaTitulo: store.name, haciaSubTitulo: store.address}
+    moveMoney(world, user, {...movement, to: 'stores', subTipo: 'ABONO_COMERCIO', gloss})
+  }
+  operation.state = 'done'
+}
+
+function tellTillOperation(call: UserCall) {
+  const {transaccion_id: id} = call.read({transaccion_id: text})
+  const {state, reason} = ownOperation(call, id)
+  if (state === 'done') return result({estado_cierre: 'CERRADA_OK'})
+  if (state === 'refused' || state === 'annulled') {
+    return result({estado_cierre: 'CERRADA_NOK', user_message: reason ?? 'La operación fue anulada.'})
+  }
+  return refused('La operación sigue en curso.', '206')
+}

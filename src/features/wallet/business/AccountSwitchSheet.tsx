@@ -1,0 +1,131 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
+import {AmplitudService} from '../../../platform/analytics'
+import {shareText} from '../../../platform/share'
+import {accountDataRows, accountDataText} from '../accountData/openAccountData'
+import type {WalletAccount} from '../walletData'
+import {returnToWalletHome, wallet} from '../WalletStore'
+import {openBusinessHome} from './activateBusinessAccount'
+
+/** Between the person's own account and that of their business; who has only the first is offered the other. */
+export async function openAccountSwitchSheet(): Promise<void> {
+  if (!wallet().accounts.length) return
+  const choice = await ask<WalletAccount | 'new'>(answer => <AccountSwitchSheet onPick={answer} />, 'sheet').answered
+  if (!choice) return
+  if (choice === 'new') {
+    void AmplitudService.logEvent('activarCuentaOPN', {nombre_cta: offer})
+    return openRoute('/orvelpay/negocio/activar')
+  }
+  const {cuentaId: cuenta, cuentaSaldo: saldo, tipoCuenta} = choice
+  void AmplitudService.logEvent('seleccionaCambiarCuentaOPN', {nombre_cta: nameOf(choice), cuenta, saldo})
+  if (tipoCuenta !== 'natural') return openBusinessHome()
+  wallet().chooseAccount('natural')
+  returnToWalletHome()
+}
+
+const offer = 'Activa Orvel Pay Negocio y accede a sus beneficios'
+const nameOf = ({tipoCuenta}: WalletAccount) => (tipoCuenta === 'natural' ? 'Cuenta Personal' : 'Cuenta Negocio')
+
+const AccountSwitchSheet = observer(function AccountSwitchSheet({
+  onPick,
+}: {
+  onPick: (choice?: WalletAccount | 'new') => void
+}) {
+  const {accounts, account: shown} = wallet()
+  return (
+    <Sheet onClose={onPick} hasHandle style={styles.sheet}>
+      <SheetHeader title="Cambiar Cuenta" />
+      {accounts.map(account => (
+        <AccountOptionCard
+          key={account.cuentaId}
+          account={account}
+          isChosen={account.cuentaId === shown.cuentaId}
+          onPress={() => onPick(account)}
+        />
+      ))}
+      {accounts.length === 1 && (
+        <Tap onPress={() => onPick('new')} label={offer} reach={0} style={styles.banner}>
+          <View style={StyleSheet.absoluteFill}>
+            <Picture name="banner_orvel_pay_negocios.svg" width="100%" height="100%" fit="cover" />
+          </View>
+          <Text style={[buildTextStyle({color: kitWhite, size: 14, weight: 500}), styles.offer]}>{offer}</Text>
+        </Tap>
+      )}
+    </Sheet>
+  )
+})
+
+type CardProps = {account: WalletAccount; isChosen: boolean; onPress: () => unknown}
+
+function AccountOptionCard({account, isChosen, onPress}: CardProps) {
+  const icon = account.tipoCuenta === 'natural' ? 'personal_account_icon.svg' : 'business_account_icon.svg'
+  return (
+    <View style={styles.card}>
+      <Tap
+        role="radio"
+        checked={isChosen}
+        label={`${nameOf(account)} ${account.cuentaId}`}
+        onPress={onPress}
+        reach={0}
+        style={styles.choice}
+      >
+        <Picture name={icon} width={40} height={40} />
+        <View style={styles.texts}>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{nameOf(account)}</Text>
+          <Text style={buildTextStyle({color: kitBlue, size: 14})}>{account.cuentaId}</Text>
+        </View>
+        <Picture
+          name={isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'}
+          width={24}
+          height={24}
+        />
+      </Tap>
+      <Tap
+        onPress={() => shareAccountData(account)}
+        label={`Compartir datos de ${nameOf(account)}`}
+        style={styles.share}
+      >
+        <Picture name="account_info_share.svg" width={20} height={20} color={kitBlue} />
+      </Tap>
+    </View>
+  )
+}
+
+async function shareAccountData({cuentaId}: WalletAccount): Promise<void> {
+  const text = accountDataText(accountDataRows(cuentaId))
+  const outcome = await shareText(text, 'Datos de la cuenta').catch(() => undefined)
+  if (outcome === 'copied') OrvelToastController.show('Copiamos los datos de tu cuenta', 'success', 3)
+}
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24, rowGap: 12},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+  },
+  choice: {flex: 1, flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingLeft: 16, paddingVertical: 14},
+  texts: {flex: 1, rowGap: 2},
+  share: {
+    width: 40,
+    height: 40,
+    marginHorizontal: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: kitBannerBlue,
+  },
+  banner: {minHeight: 66, justifyContent: 'center', paddingHorizontal: 16, borderRadius: 16, overflow: 'hidden'},
+  offer: {maxWidth: '70%'},
+})

@@ -1,0 +1,153 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {BackGuard} from '../../../design/BackGuard'
+import {openRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue, kitGreyText, kitNavy, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PullToRefresh} from '../../../design/PullToRefresh'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
+import {AmplitudService} from '../../../platform/analytics'
+import {openAccountData} from '../accountData/openAccountData'
+import {PendingDeclarationsNotice} from '../declarations/PendingDeclarationsNotice'
+import {openWithdrawalForAccount} from '../funding/withdrawal/openWithdrawal'
+import {WalletBalanceAmount} from '../home/WalletBalanceAmount'
+import {WalletHomeTopBar} from '../home/WalletHomeScreen'
+import {logHomeSelection} from '../walletEvents'
+import {wallet} from '../WalletStore'
+import {openAccountSwitchSheet} from './AccountSwitchSheet'
+
+const arrivalMs = 1200
+
+export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
+  const [isArriving, setIsArriving] = useState(true)
+  const {businessAccount: account, home, refresh} = wallet()
+  useEffect(() => {
+    const timer = setTimeout(() => setIsArriving(false), arrivalMs)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <View style={styles.page}>
+      <BackGuard onBack={leave} />
+      {isArriving ? (
+        <View aria-busy style={styles.arrival}>
+          <Picture name="lib/assets/anim/commerce_home_transition.json" width={240} height={240} />
+        </View>
+      ) : (
+        <>
+          <WalletHomeTopBar onBack={leave} />
+          <PullToRefresh onRefresh={refresh} style={styles.page} contentContainerStyle={styles.content}>
+            <View style={styles.card}>
+              <View style={styles.line}>
+                <Picture name="wallet_logo_red_blue.svg" width={100} />
+                <Picture name="business_badge.svg" width={24} height={24} />
+              </View>
+              {account && (
+                <Tap
+                  onPress={changeAccount}
+                  label={`Cuenta N° ${account.cuentaId}, cambiar cuenta`}
+                  style={styles.line}
+                >
+                  <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+                    Cuenta N°<Text style={{color: kitBlue}}>{` ${account.cuentaId}`}</Text>
+                  </Text>
+                  <Picture name="chevron_down.svg" width={18} height={18} color={kitBlue} />
+                </Tap>
+              )}
+              {home?.usuario.actualizacionDatosNormativo.requiereActualizar && <PendingDeclarationsNotice />}
+              <View>
+                <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Saldo </Text>
+                <View style={styles.balance}>
+                  <WalletBalanceAmount balance={account?.cuentaSaldo ?? 0} />
+                  {account && (
+                    <Tap onPress={() => openMovements(account.cuentaId)} role="link">
+                      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a movimientos</Text>
+                    </Tap>
+                  )}
+                </View>
+              </View>
+              <Buttons />
+            </View>
+            <View style={styles.banner}>
+              <Picture name="opay_commerce_home_banner.svg" width="100%" height="100%" fit="cover" />
+              <Text style={[buildTextStyle({color: kitWhite, weight: 700}), styles.words]}>
+                Mueve el dinero de tu negocio sin costo
+              </Text>
+            </View>
+          </PullToRefresh>
+        </>
+      )}
+    </View>
+  )
+})
+
+const Buttons = observer(function Buttons() {
+  const {businessAccount: account, refresh} = wallet()
+  const withdraw = useBusyGuard(async () => {
+    await refresh()
+    const fresh = wallet().businessAccount
+    if (!fresh) return
+    logSelection('Retirar', fresh.cuentaSaldo)
+    await openWithdrawalForAccount()
+  })
+  const topUp = async () => {
+    if (!account) return
+    logSelection('Abonar', account.cuentaSaldo)
+    await openAccountData('Abonar con Transferencia', account.cuentaId)
+  }
+  return (
+    <View style={styles.buttons}>
+      {account && (
+        <View style={styles.button}>
+          <OrvelButton label="Retirar" wide style={OrvelButtonStyle.outlined} onPressed={withdraw} />
+        </View>
+      )}
+      <View style={styles.button}>
+        <OrvelButton label="Abonar" wide onPressed={topUp} />
+      </View>
+    </View>
+  )
+})
+
+const logSelection = (nombre_cta: string, saldo?: number) =>
+  void AmplitudService.logEvent('seleccionHomeOrvelPayNegocio', {nombre_cta, ...(saldo !== undefined && {saldo})})
+
+/** The way back leads out of the wallet; the next time it shows the person's own account. */
+function leave() {
+  wallet().chooseAccount('natural')
+  returnToRoute('/hq')
+}
+
+function changeAccount() {
+  void logHomeSelection('Cambiar Cuenta')
+  return openAccountSwitchSheet()
+}
+
+function openMovements(accountId: string) {
+  logSelection('Movimientos')
+  openRoute('/orvelpay/movimientos', {accountId})
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: kitSurfaceBlue},
+  arrival: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: kitNavy},
+  content: {paddingHorizontal: 16, paddingTop: 8, paddingBottom: 32, rowGap: 16},
+  card: {padding: 20, rowGap: 16, borderRadius: 24, backgroundColor: kitWhite, boxShadow: '0 2px 8px #0C122D1A'},
+  line: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', columnGap: 12},
+  balance: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 20,
+    minHeight: 40,
+  },
+  buttons: {flexDirection: 'row', columnGap: 8},
+  button: {flex: 1},
+  banner: {height: 112, justifyContent: 'center', borderRadius: 20, overflow: 'hidden'},
+  words: {position: 'absolute', left: 20, maxWidth: '55%'},
+})

@@ -1,0 +1,109 @@
+import {Text} from 'react-native'
+import {openRoute, returnToRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {kitBlue} from '../../../design/palette'
+import {PicturePage} from '../../../design/PicturePage'
+import {ask} from '../../../design/questions'
+import {AmplitudService} from '../../../platform/analytics'
+import {PaymentWaiting} from '../../payments'
+import {requestPinAuthorization} from '../../pin'
+import {createBusinessAccount, waitForBusinessAccount} from '../businessAccount'
+import {showWalletError} from '../showWalletError'
+import {returnToWalletHome, wallet} from '../WalletStore'
+import {businessForm} from './BusinessForm'
+
+/** Asks for the account with the person's PIN, and waits until it is there. */
+export async function activateBusinessAccount(): Promise<void> {
+  const {pinStatus, pin} = await requestPinAuthorization()
+  const notActivated = 'No pudimos activar tu cuenta Orvel Pay Negocio'
+  if (pinStatus !== 'valid') return showWalletError('Lo sentimos, PIN inválido', notActivated)
+  const created = await createBusinessAccount(businessForm().request, pin)
+  if ('failure' in created) return showWalletError(created.failure, notActivated)
+  return followCreation(created.cuentaId)
+}
+
+async function followCreation(accountId: string): Promise<void> {
+  for (;;) {
+    const waiting = ask(
+      () => (
+        <PaymentWaiting
+          title="¡Falta poco!, nos quedan los últimos detalles"
+          text="Este proceso podría tardar más de lo esperado. Por favor, no salgas de la aplicación "
+        />
+      ),
+      'page',
+    )
+    const state = await waitForBusinessAccount(accountId)
+    waiting.close()
+    if (state === 'ready') return welcome(accountId)
+    if (state === 'cancelled') return returnToWalletHome()
+    if (!(await showFailure(state === 'overdue'))) return returnToRoute('/hq')
+  }
+}
+
+/** True when the person wants to go on waiting. */
+async function showFailure(canRetry: boolean): Promise<boolean> {
+  const message = canRetry
+    ? 'Lo sentimos ha ocurrido un error validando la información. Inténtalo nuevamente.'
+    : 'Nuestros servicios están con intermitencia. \nPor favor, Inténtalo nuevamente más tarde'
+  const isRetrying = await ask<boolean>(
+    answer => (
+      <PicturePage
+        stays
+        picture="state_rejected.svg"
+        pictureSize={96}
+        title="No pudimos activar tu cuenta Orvel Pay Negocio"
+        text={message}
+        bottom={
+          <>
+            <OrvelButton
+              label="Salir"
+              wide
+              style={canRetry ? OrvelButtonStyle.outlined : undefined}
+              onPressed={() => answer(false)}
+            />
+            {canRetry && <OrvelButton label="Reintentar" wide onPressed={() => answer(true)} />}
+          </>
+        }
+      />
+    ),
+    'page',
+  ).answered
+  if (canRetry) {
+    void AmplitudService.logEvent('respuestaCreacionNokOPN', {nombre_cta: isRetrying ? 'Reintentar' : 'Salir'})
+  }
+  return isRetrying ?? false
+}
+
+async function welcome(accountId: string): Promise<void> {
+  await ask(
+    close => (
+      <PicturePage
+        stays
+        picture="wallet_final_config_activation.svg"
+        title={
+          <>
+            ¡Listo! Activaste tu cuenta Orvel Pay<Text style={{color: kitBlue}}> Negocio</Text>
+          </>
+        }
+        text="Comencemos con los primeros pasos para utilizar tu cuenta"
+        bottom={<OrvelButton label="Continuar" wide onPressed={() => close()} />}
+      />
+    ),
+    'page',
+  ).answered
+  void AmplitudService.logEvent('respuestaCreacionOkOPN', {
+    nombre_cta: 'Continuar',
+    respuesta_creacion_opn: accountId,
+  })
+  businessForm().clearAll()
+  openBusinessHome()
+}
+
+/** Above the person's own home, whatever lay there before. */
+export function openBusinessHome(): void {
+  wallet().chooseAccount('comercio')
+  returnToRoute('/orvelpay')
+  openRoute('/orvelpay/negocio')
+}

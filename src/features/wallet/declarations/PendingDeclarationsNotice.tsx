@@ -1,0 +1,32 @@
+import {StyleSheet, Text} from 'react-native'
+import {fetchPages} from '../../../design/fetchPages'
+import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {declarations} from './routes'
+
+const open = async () => (await fetchPages(declarations.fetch))?.openDeclarations()
+
+/** The person still has to tell where some of their money comes from. */
+export const PendingDeclarationsNotice = () => (
+  <Tap onPress={open} style={styles.notice}>
+    <Picture name="info_circle_filled.svg" width={20} height={20} />
+    <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>Tienes declaraciones pendientes</Text>
+    <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver</Text>
+  </Tap>
+)
+
+const styles = StyleSheet.create({
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    marginTop: 16,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: 12,
+    backgroundColor: kitWhite,
+  },
+  text: {flex: 1},
+})

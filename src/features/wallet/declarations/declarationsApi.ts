@@ -1,0 +1,112 @@
+import {walletGatewayRequest} from '../../../network/wallet'
+import {uploadFile, type PickedFile} from '../../../platform/files'
+import {log} from '../../../platform/log'
+import {flag, list, map, or, record, text, whole, type Read} from '../../../values/records'
+import {wallet} from '../WalletStore'
+
+const readDeclaration = record({
+  formularioId: text,
+  formVersionId: whole,
+  origenTitulo: text,
+  moneda: text,
+  /** Seconds since 1970. */
+  fechaVencimientoEpoch: whole,
+  fechaCreacionEpoch: whole,
+  transaccionOrigen: text,
+  monto: whole,
+  /** It was refused, and has to be made again. */
+  isReintentado: flag,
+  correccionTipo: or(text, ''),
+  correccionMsg: or(text, ''),
+})
+
+/** Money that came in, of which the person has to tell where it comes from. */
+export type FundsDeclaration = Read<typeof readDeclaration>
+
+/** What these operations answer is JSON inside a text; nothing when they have refused, or nobody has answered. */
+async function askForm(operation: string, data: Record<string, unknown>, sessionPin: string, showLoading = true) {
+  const options = {sessionPin, showLoading, showErrorDialog: false}
+  const {hasError, jsonResponse} = await walletGatewayRequest(data, operation, options)
+  if (hasError) return undefined
+  const {status_code, body} = record({status_code: or(text, ''), body: or(text, '{}')})(jsonResponse.data ?? {})
+  return status_code === '200' ? map(JSON.parse(body)).data : undefined
+}
+
+/** Nothing when that has failed. */
+async function orNothing<T>(name: string, run: () => Promise<T | undefined>): Promise<T | undefined> {
+  try {
+    return await run()
+  } catch (error) {
+    log.error(`[${name}] error: `, error)
+    return undefined
+  }
+}
+
+export const listDeclarations = (pin: string): Promise<FundsDeclaration[] | undefined> =>
+  orNothing('listDeclarations', async () => {
+    const cuentaId = wallet().accounts[0]?.cuentaId ?? ''
+    const answer = await askForm('formularios_formularios_get', {cuentaId}, pin)
+    return answer === undefined ? undefined : readDeclarations(answer)
+  })
+
+export const readDeclarations = (answer: unknown): FundsDeclaration[] =>
+  list(value => value)(answer, 'data').flatMap(element => {
+    const form = Object(element) as Record<string, unknown>
+    if (form.formularioId === undefined || form.formVersionId === undefined) return []
+    const {glosaTransaccion, ...own} = form
+    // What the form itself says holds over what its transaction says.
+    return readDeclaration({...(glosaTransaccion as object), ...own})
+  })
+
+const readTarget = record({url: text, fields: map})
+
+const formFields = [
+  'x-amz-server-side-encryption',
+  'x-amz-meta-form',
+  'x-amz-meta-form-date',
+  'x-amz-algorithm',
+  'x-amz-credential',
+  'x-amz-date',
+  'x-amz-security-token',
+  'policy',
+  'x-amz-signature',
+  'key',
+]
+
+type Form = Pick<FundsDeclaration, 'formularioId' | 'formVersionId'>
+
+/** Puts the files where the wallet looks for them; what names them there, or nothing when one of them did not arrive. */
+export const uploadDocuments = ({formularioId, formVersionId}: Form, files: PickedFile[], pin: string) =>
+  orNothing('uploadDocuments', async () => {
+    const nombresArchivos = files.map(({name}) => name)
+    const request = {formularioId, formVersionId, nombresArchivos}
+    const answer = await askForm('formularios_signedurl_get', request, pin, false)
+    const targets = Object.values(map(map(answer).urls)).map(target => readTarget(target))
+    if (targets.length !== files.length) throw new Error('Not every file has its place')
+    const tokens: string[] = []
+    for (const [index, {url, fields}] of targets.entries()) {
+      const values = formFields.map(field => [field, or(text, '')(fields[field])] as const)
+      const {status, etag} = await uploadFile(url, Object.fromEntries(values), files[index]!)
+      if (status !== 204) throw new Error(`The storage answered ${status}`)
+      // It comes in quotes.
+      if (etag) tokens.push(text(JSON.parse(etag)))
+    }
+    return tokens
+  })
+
+type Declared = {form: Form; origin: string; fileCount: number; tokens: string[]}
+
+/** Whether the wallet has taken the declaration. */
+export async function submitDeclaration({form, origin, fileCount, tokens}: Declared, pin: string): Promise<boolean> {
+  const {formularioId, formVersionId} = form
+  const dataFormulario = {origen: origin, archivosSubidos: fileCount, archivosTokens: tokens.length ? tokens : null}
+  const request = {formularioId, formVersionId, dataFormulario}
+  const isTaken = await orNothing('submitDeclaration', async () => {
+    const answer = await askForm('formularios_formulario_post', request, pin, false)
+    return answer !== undefined
+  })
+  if (isTaken) return true
+  // The answer may have been lost: then it is no longer among those that are due.
+  const due = await listDeclarations(pin)
+  return !!due && due.every(declaration => declaration.formularioId !== formularioId)
+}

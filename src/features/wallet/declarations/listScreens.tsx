@@ -1,0 +1,201 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/Badge'
+import {closeRoute, openRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
+import {Screen} from '../../../design/Screen'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
+import {pesos} from '../../../values/thousands'
+import {paleRed, waitingAmber} from '../colors'
+import {wallet} from '../WalletStore'
+import {dateOf, daysLeft} from './daysLeft'
+import {declarationForm} from './DeclarationForm'
+import {logDeclarationClick, logDeclarationView} from './declarationEvents'
+import type {FundsDeclaration} from './declarationsApi'
+
+export const DeclarationsScreen = observer(function DeclarationsScreen() {
+  const {due} = declarationForm()
+  const pending = due.filter(({isReintentado}) => !isReintentado)
+  const refused = due.filter(({isReintentado}) => isReintentado)
+  return (
+    <Screen contentStyle={styles.page}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        Completa tus declaraciones
+      </Text>
+      {wallet().home?.usuario.actualizacionDatosNormativo.requiereActualizar && <ContactDataPrompt />}
+      <Section
+        label="Pendientes"
+        color={waitingAmber}
+        text="Evita el cierre de tu cuenta. Tienes 15 días corridos desde la fecha de tu abono para completar tus declaraciones."
+        declarations={pending}
+      />
+      <Section
+        label="Rechazadas"
+        color={kitErrorRed}
+        text="Evita el cierre de tu cuenta. Tienes 15 días corridos desde la fecha de rechazo de tu declaración para completar tus declaraciones."
+        declarations={refused}
+      />
+      <View style={styles.help}>
+        <Picture name="info_circle_filled.svg" width={20} height={20} />
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.stretch]}>
+          {'Si tienes dudas comunícate con nosotros '}
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{AppConfig.complianceMail}</Text>
+        </Text>
+      </View>
+    </Screen>
+  )
+})
+
+const ContactDataPrompt = () => (
+  <View style={styles.section}>
+    <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Actualización de datos</Text>
+    <View style={styles.card}>
+      <View style={styles.stretch}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Actualiza tus datos de contacto</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {'Necesitamos tener tus datos de\ncontacto actualizados'}
+        </Text>
+      </View>
+      <TextButton text="Actualizar" onPress={() => openRoute('/orvelpay/datos/editar')} />
+    </View>
+  </View>
+)
+
+type SectionProps = {label: string; color: string; text: string; declarations: FundsDeclaration[]}
+
+function Section({label, color, text, declarations}: SectionProps) {
+  if (!declarations.length) return null
+  return (
+    <View style={styles.section}>
+      <View style={styles.line}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+          Declaraciones
+        </Text>
+        <Badge text={label} color={color} />
+      </View>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+      {declarations.map(declaration => (
+        <DeclarationCard key={declaration.formularioId} declaration={declaration} />
+      ))}
+    </View>
+  )
+}
+
+function DeclarationCard({declaration}: {declaration: FundsDeclaration}) {
+  const {origenTitulo, monto, fechaVencimientoEpoch, fechaCreacionEpoch, isReintentado} = declaration
+  const left = daysLeft(fechaVencimientoEpoch)
+  const date = dateOf(isReintentado ? fechaCreacionEpoch : fechaVencimientoEpoch)
+  return (
+    <View style={styles.card}>
+      <View style={styles.stretch}>
+        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          {origenTitulo}
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{`Monto a declarar: ${pesos(monto)}`}</Text>
+        <Text style={buildTextStyle({color: left >= 5 ? kitGreyText : kitErrorRed, size: 12})}>
+          {`${date} - ${left}${left === 1 ? ' día restante' : ' días restantes'}`}
+        </Text>
+      </View>
+      <TextButton text="Declarar" onPress={() => openRoute('/orvelpay/declaraciones/aviso', {declaration})} />
+    </View>
+  )
+}
+
+const TextButton = ({text, onPress}: {text: string; onPress: () => unknown}) => (
+  <Tap onPress={onPress}>
+    <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{text}</Text>
+  </Tap>
+)
+
+const firstLetterOnly = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase()
+
+type NoticeParams = {route: {params: {declaration: FundsDeclaration}}}
+
+/** What a declaration is about; of a refused one also why. */
+export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
+  const {declaration} = params
+  const {monto, isReintentado, correccionTipo, correccionMsg, fechaCreacionEpoch} = declaration
+  const start = () => {
+    logDeclarationClick('boton_clic', 28, 'comenzarDeclaracion')
+    logDeclarationView('origin')
+    declarationForm().start(declaration)
+    openRoute('/orvelpay/declaraciones/origen')
+  }
+  return (
+    <PicturePage
+      picture={isReintentado ? 'paper_error_icon.svg' : 'declaration_form_icon.svg'}
+      action={
+        <Tap onPress={closeRoute} label="Cerrar">
+          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      }
+      title={
+        isReintentado
+          ? `Tu declaración por ${pesos(monto)} fue rechazada`
+          : `Tienes una declaración por ${pesos(monto)}`
+      }
+      text={
+        <>
+          En cumplimiento de la normativa chilena, debes declarar el origen de tu abono recibido el{' '}
+          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{dateOf(fechaCreacionEpoch)}</Text>.
+        </>
+      }
+      bottom={<OrvelButton label="Comenzar" wide onPressed={start} />}
+    >
+      {isReintentado && (
+        <View style={styles.reason}>
+          <Picture name="close_circle_red.svg" width={24} height={24} />
+          <View style={styles.stretch}>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+              {firstLetterOnly(correccionTipo)}
+            </Text>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{firstLetterOnly(correccionMsg)}</Text>
+          </View>
+        </View>
+      )}
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.note]}>
+        Tienes un plazo de 15 días, de lo contrario debemos bloquear tu cuenta.
+      </Text>
+    </PicturePage>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {rowGap: 28},
+  section: {rowGap: 12},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  card: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  stretch: {flex: 1, rowGap: 2},
+  help: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: kitBannerBlue,
+  },
+  reason: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    columnGap: 12,
+    marginTop: 24,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: paleRed,
+  },
+  note: {marginTop: 24, textAlign: 'center'},
+})

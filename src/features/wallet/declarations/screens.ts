@@ -1,0 +1,3 @@
+export {openDeclarations} from './openDeclarations'
+export {DeclarationNoticeScreen, DeclarationsScreen} from './listScreens'
+export {FundsOriginScreen, SupportingDocumentsScreen, SwornDeclarationScreen} from './formScreens'

@@ -1,0 +1,37 @@
+import {OrvelButton} from '../../../design/OrvelButton'
+import {PicturePage} from '../../../design/PicturePage'
+import {ask} from '../../../design/questions'
+import {getSavedPinOrRequest} from '../../pin'
+import {showFileUpload} from '../compliance/FileUploadOverlay'
+import {returnToWalletHome} from '../WalletStore'
+import {declarationForm} from './DeclarationForm'
+import {logDeclarationView} from './declarationEvents'
+import {submitDeclaration, uploadDocuments} from './declarationsApi'
+import {tellFailure} from './openDeclarations'
+
+/** Sends the documents, then the declaration that names them. After a failure everything stays as it was. */
+export async function sendDeclaration(): Promise<void> {
+  const {declaration: form, origin, files} = declarationForm()
+  if (!form) return
+  const {pinStatus, pin} = await getSavedPinOrRequest()
+  if (pinStatus !== 'valid') return
+  const overlay = showFileUpload()
+  const tokens = await uploadDocuments(form, files, pin)
+  const isTaken = !!tokens && (await submitDeclaration({form, origin, fileCount: files.length, tokens}, pin))
+  overlay.close()
+  if (!isTaken) return tellFailure()
+  logDeclarationView('documents')
+  await ask(
+    close => (
+      <PicturePage
+        stays
+        picture="wallet_opay_charge_success.svg"
+        title="Terminaste tu declaración de origen de fondos"
+        text="Te contactaremos en caso de necesitar más información"
+        bottom={<OrvelButton label="Ir a inicio" wide onPressed={() => close()} />}
+      />
+    ),
+    'page',
+  ).answered
+  returnToWalletHome()
+}

@@ -1,0 +1,267 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {askAmount} from '../../../../design/AmountEntrySheet'
+import {CardRow} from '../../../../design/CardRow'
+import {closeRoute, openRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitPaleBlueBorder,
+  kitWhite,
+} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {AmplitudService, firebaseGenericTag, walletLogFunnelScreenView} from '../../../../platform/analytics'
+import {pesos as inPesos} from '../../../../values/thousands'
+import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../../payments'
+import {openAccountData} from '../../accountData/openAccountData'
+import {paleAmber} from '../../colors'
+import {firstFunding} from '../../firstFunding'
+import {showWalletInfo} from '../../showWalletInfo'
+import {wallet} from '../../WalletStore'
+import {CardTopUp, isDebitLikeMethod} from './CardTopUp'
+import {finishCardTopUp} from './finishCardTopUp'
+
+type Params = {route: {params?: {isForCheckout?: boolean}}}
+
+export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {params}}: Params) {
+  const isForCheckout = !!params?.isForCheckout
+  const [topUp] = useState(() => new CardTopUp())
+  useEffect(() => void topUp.load(), [topUp])
+  const confirm = useBusyGuard(async () => {
+    const {method, pesos} = topUp
+    if (!isForCheckout) {
+      void AmplitudService.logEvent('confirmaAbonoTarjeta', {metodo_pago_abono: method?.descripcion_3, monto: pesos})
+      firebaseGenericTag('billetera_cargar_continuar', {monto: pesos})
+    }
+    await finishCardTopUp(topUp, isForCheckout)
+  })
+  const askOwnAmount = async () => {
+    const {minimo, maximo} = topUp.limit
+    const typed = await askAmount({
+      title: isForCheckout ? 'Ingresa un monto a abonar' : 'Ingresa un monto',
+      description: `Desde ${inPesos(minimo)} hasta ${inPesos(maximo)}`,
+      complaintAbout(pesos) {
+        if (pesos < minimo) return `El monto mínimo para abonar es ${inPesos(minimo)}`
+        return pesos > maximo ? `El monto máximo para abonar es ${inPesos(maximo)}` : ''
+      },
+    })
+    if (typed) topUp.setOwnAmount(typed)
+  }
+  return (
+    <Screen
+      title="¿Cuánto deseas abonar?"
+      onBack={isForCheckout ? closeRoute : leave}
+      margin={0}
+      bottom={
+        <View style={styles.side}>
+          <OrvelButton
+            label={isForCheckout ? 'Continuar' : 'Confirmar'}
+            wide
+            onPressed={topUp.canConfirm ? confirm : null}
+          />
+        </View>
+      }
+      contentStyle={styles.page}
+    >
+      <View style={[styles.line, styles.side]}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Selecciona un monto</Text>
+        <Tap onPress={() => explainLimit(topUp)} label="¿Hasta cuánto puedo abonar?">
+          <Picture name="question_mark_icon.svg" width={20} height={20} color={kitBlue} />
+        </Tap>
+      </View>
+      {/* By itself the row would take all the height that is left. */}
+      <View>
+        <CardRow contentContainerStyle={styles.chips}>
+          {topUp.amounts.map(pesos => (
+            <AmountChip
+              key={pesos}
+              text={inPesos(pesos)}
+              isChosen={pesos === topUp.pesos}
+              onPress={() => topUp.pick(pesos)}
+            />
+          ))}
+          <AmountChip text="Otro" isChosen={false} onPress={askOwnAmount} />
+        </CardRow>
+      </View>
+      <View style={[styles.method, styles.side]}>
+        {topUp.method ? <MethodSection topUp={topUp} /> : <NoPaymentMethodPanel />}
+      </View>
+    </Screen>
+  )
+})
+
+/** Who leaves without their first money in the wallet hears once more why it is worth it. */
+function leave() {
+  if (!firstFunding().isOffered) return closeRoute()
+  walletLogFunnelScreenView(
+    129,
+    '/oPayOnb_incentivoRecarga',
+    'Orvel Pay Onboarding - Incentivo Primera Recarga',
+    'oPayOnb',
+  )
+  return openRoute('/orvelpay/abono/incentivo')
+}
+
+const explainLimit = ({method, limit}: CardTopUp) =>
+  showWalletInfo({
+    title: 'Abonos con tarjeta',
+    message:
+      method?.TipoFormaPago === 'bes'
+        ? 'Lamentablemente no es posible abonar saldo en Orvel Pay con el método de pago seleccionado.'
+        : `Recuerda que puedes abonar hasta ${inPesos(limit.maximo)} con tu tarjeta seleccionada.`,
+  })
+
+const AmountChip = ({text, isChosen, onPress}: {text: string; isChosen: boolean; onPress: () => unknown}) => (
+  <Tap selected={isChosen} onPress={onPress} reach={0} style={[styles.chip, isChosen && styles.chosen]}>
+    {isChosen && <Picture name="circle_alert_blue.svg" width={18} height={18} color={kitBlue} />}
+    <Text style={buildTextStyle({color: isChosen ? kitBlue : kitGreyText, weight: 500})}>{text}</Text>
+  </Tap>
+)
+
+const openTransfer = () => openAccountData('Abonar con Transferencia', wallet().account.cuentaId)
+
+const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp}) {
+  const {methods, method} = topUp
+  if (!method) return null
+  const hasCard = methods.some(({TipoFormaPago}) => TipoFormaPago === 'oneclick')
+  const canPay = method.TipoFormaPago === 'oneclick'
+  const change = async () => {
+    firebaseGenericTag('boton_clic', {
+      id: 28,
+      funnel_nombre: 'oPayAbonoTar',
+      componenteUi_nombre: 'oPayAbonoTar_boton_cambiarTarjeta',
+    })
+    const picked = await pickPaymentMethod({
+      title: 'Métodos de pago',
+      methods,
+      chosen: method,
+      refusalOf: ({TipoFormaPago}) => (TipoFormaPago === 'oneclick' ? undefined : 'No disponible'),
+      notice: method.TipoFormaPago === 'bes' && methods.length > 1 && (
+        <Notice isWarning>No es posible abonar saldo en Orvel Pay con el botón de pago Banco Estado.</Notice>
+      ),
+    })
+    if (picked) topUp.choose(picked)
+  }
+  return (
+    <>
+      <View style={styles.line}>
+        <Heading />
+        <Tap onPress={hasCard ? change : undefined}>
+          <Text style={buildTextStyle({color: hasCard ? kitBlue : kitGreyText, size: 14, weight: 500})}>Cambiar</Text>
+        </Tap>
+      </View>
+      <PaymentMethodTile method={method} refusal={canPay ? undefined : 'No disponible'} action={<View />} />
+      {canPay ? (
+        <MonthlyCapNotice isDebit={isDebitLikeMethod(method)} />
+      ) : hasCard ? (
+        <Notice isWarning>
+          {'No es posible abonar saldo en Orvel Pay con el método de pago seleccionado. '}
+          <Link text="Cambia el método de pago" onPress={change} />
+          {' o realiza una transferencia desde tu banco.'}
+        </Notice>
+      ) : (
+        <>
+          <Notice isWarning>
+            {'No es posible abonar saldo con el método de pago seleccionado. Agrega una tarjeta o'}
+            <Link text=" realiza una transferencia desde tu banco." onPress={openTransfer} />
+          </Notice>
+          <AddPaymentMethodTile onPress={addCard} />
+        </>
+      )}
+    </>
+  )
+})
+
+const Heading = () => (
+  <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+    Método de pago
+  </Text>
+)
+
+const MonthlyCapNotice = observer(function MonthlyCapNotice({isDebit}: {isDebit: boolean}) {
+  const {recargas, recargasCredito} = wallet().limits
+  const [limit, card] = isDebit ? [recargas, 'tarjeta de débito'] : [recargasCredito, 'tu tarjeta de crédito']
+  return (
+    <Notice>
+      {`Podrás abonar mensualmente hasta ${inPesos(limit.maximo)} con ${card}. Si necesitas más, puedes `}
+      <Link text="transferir desde tu banco." onPress={openTransfer} />
+    </Notice>
+  )
+})
+
+const Notice = ({isWarning = false, children}: {isWarning?: boolean; children: ReactNode}) => (
+  <View style={[styles.notice, isWarning && styles.warning]}>
+    <Picture name={isWarning ? 'alert_triangle_mini.svg' : 'info_circle_filled.svg'} width={20} height={20} />
+    <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>{children}</Text>
+  </View>
+)
+
+const Link = ({text, onPress}: {text: string; onPress: () => unknown}) => (
+  <Text role="link" onPress={onPress} style={[buildTextStyle({color: kitBlue, size: 14, weight: 700}), styles.link]}>
+    {text}
+  </Text>
+)
+
+async function addCard() {
+  firebaseGenericTag('billetera_cargar_asociar_tarjeta_nueva')
+  await enrolCard()
+}
+
+const NoPaymentMethodPanel = () => (
+  <>
+    <Heading />
+    <View style={styles.empty}>
+      <Picture name="wallet_empty_no_payment_method.svg" width={140} height={140} />
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Aún no tienes métodos de pago</Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+        {'Para abonar dinero a Orvel Pay,\nagrega una tarjeta de débito o prepago.'}
+      </Text>
+    </View>
+    <Tap onPress={addCard} reach={0} style={styles.add}>
+      <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Agregar método de pago</Text>
+    </Tap>
+  </>
+)
+
+const styles = StyleSheet.create({
+  page: {rowGap: 16},
+  side: {paddingHorizontal: 24},
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 12},
+  chips: {columnGap: 8, paddingHorizontal: 24},
+  chip: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 6,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 22,
+    backgroundColor: kitWhite,
+  },
+  chosen: {borderColor: kitPaleBlueBorder, backgroundColor: kitBannerBlue},
+  method: {marginTop: 16, rowGap: 12},
+  notice: {flexDirection: 'row', columnGap: 10, padding: 14, borderRadius: 12, backgroundColor: kitBannerBlue},
+  warning: {backgroundColor: paleAmber},
+  stretch: {flex: 1},
+  link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  empty: {alignItems: 'center', rowGap: 8},
+  text: {textAlign: 'center'},
+  add: {
+    minHeight: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 16,
+  },
+})

@@ -1,0 +1,144 @@
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../../design/dialogs'
+import {closeRoute, replaceRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {pesos} from '../../../../values/thousands'
+import {getSavedPinOrAsk} from '../../../pin'
+import {showWalletError} from '../../showWalletError'
+import {returnToWalletHome} from '../../WalletStore'
+import {annulCashOperation, readCashCode, type CashOperation, type CashType} from './cashApi'
+import {logCashButton, logCashClick, logCashDecision, logCashView, wordOf} from './cashEvents'
+import {closeCashOperation} from './closeCashOperation'
+
+type CodeParams = {route: {params: {codigo: string; type?: CashType}}}
+
+/** While the wallet finds out what a code stands for. */
+export function CashCodeScreen({route: {params}}: CodeParams) {
+  const {codigo, type} = params
+  useEffect(() => {
+    let isHere = true
+    const read = async () => {
+      const {pinStatus, pin} = await getSavedPinOrAsk()
+      if (!isHere) return
+      if (pinStatus === 'cancel') return closeRoute()
+      if (pinStatus !== 'valid')
+        return showWalletError('No pudimos realizar la transacción', 'Lo sentimos, pin inválido')
+      const operation = await readCashCode(codigo, type, pin)
+      if (!isHere) return
+      if (operation === 'otherKind') return tellOtherKind(type)
+      if ('title' in operation) return showWalletError(operation.title, operation.detail)
+      logCashView('confirma', operation.tipo_movimiento)
+      replaceRoute('/orvelpay/efectivo/confirmar', {operation})
+    }
+    void read()
+    return () => void (isHere = false)
+  }, [codigo, type])
+  return (
+    <Screen contentStyle={styles.page}>
+      <OrvelLoader size={56} />
+    </Screen>
+  )
+}
+
+async function tellOtherKind(type?: CashType): Promise<void> {
+  await showConfirm({
+    topControl: (
+      <View style={styles.icon}>
+        <Picture name="error_icon.svg" width={72} height={72} />
+      </View>
+    ),
+    title: `Este código no aplica \npara ${type === 'ABONO_EFECTIVO' ? 'abonar' : 'retirar'} efectivo`,
+    message: 'Solicita un nuevo código al atendedor',
+    primaryLabel: 'Aceptar',
+  })
+  returnToWalletHome()
+}
+
+type ConfirmParams = {route: {params: {operation: CashOperation}}}
+
+export function CashConfirmScreen({route: {params}}: ConfirmParams) {
+  const {operation} = params
+  const {monto, empresa_id: store, direccion_sucursal: address, tipo_movimiento: type} = operation
+  const word = wordOf(type)
+  const authorise = useBusyGuard(() => {
+    logCashDecision(operation, `Autorizar ${word.toLowerCase()}`)
+    logCashButton(`autorizar${word}`)
+    return closeCashOperation(operation)
+  })
+  const annul = useBusyGuard(() => askToAnnul(operation))
+  return (
+    <Screen
+      hasBack={false}
+      onBack={annul}
+      bottom={
+        <View style={styles.buttons}>
+          <OrvelButton label="Anular" wide style={OrvelButtonStyle.outlined} onPressed={annul} />
+          <OrvelButton label="Autorizar" wide onPressed={authorise} />
+        </View>
+      }
+      contentStyle={styles.page}
+    >
+      <Picture
+        name={`lib/assets/anim/${type === 'ABONO_EFECTIVO' ? 'charge' : 'withdrawal'}_confirmation.json`}
+        width={200}
+        height={200}
+      />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        {`Confirma tu ${word.toLowerCase()} de ${pesos(monto)}`}
+      </Text>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>En la ubicación</Text>
+      <View style={styles.store}>
+        <Picture name="tindra_icon.svg" width={40} height={40} />
+        <View style={styles.stretch}>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{store}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{address}</Text>
+        </View>
+      </View>
+    </Screen>
+  )
+}
+
+async function askToAnnul(operation: CashOperation): Promise<void> {
+  const word = wordOf(operation.tipo_movimiento)
+  logCashDecision(operation, 'Anular')
+  logCashButton(`anular${word}`)
+  const choice = await showConfirm({
+    title: `¿Quieres anular tu ${word.toLowerCase()} en efectivo?`,
+    primaryLabel: `Anular ${word.toLowerCase()}`,
+    secondaryLabel: 'Cancelar',
+  })
+  const isSure = choice === 'primary'
+  logCashClick('modal_confirmacion_clic', 20, `boton_${isSure ? 'confirmar' : 'cancelar'}Anulacion${word}`)
+  if (!isSure) return
+  const {pinStatus, pin} = await getSavedPinOrAsk()
+  if (pinStatus !== 'valid') return
+  const error = await annulCashOperation(operation, pin)
+  if (error) return showWalletError(error.title, error.detail)
+  return returnToWalletHome()
+}
+
+const styles = StyleSheet.create({
+  page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', rowGap: 16},
+  icon: {alignItems: 'center', marginBottom: 12},
+  centred: {textAlign: 'center'},
+  buttons: {rowGap: 12},
+  store: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+  },
+  stretch: {flex: 1, rowGap: 2},
+})

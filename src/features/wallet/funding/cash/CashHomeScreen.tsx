@@ -1,0 +1,193 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {showConfirm} from '../../../../design/dialogs'
+import {closeRoute, openRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Screen} from '../../../../design/Screen'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {Tile} from '../../../../design/Tile'
+import {preferences} from '../../../../platform/preferences'
+import type {CashType} from './cashApi'
+import {logCashButton, logCashClick, logCashStep, logCashStoresView, logCashView, wordOf} from './cashEvents'
+import {scanCashCode} from './scanCashCode'
+
+const texts = {
+  ABONO_EFECTIVO: {
+    seen: 'kWalletOnboardingCashPaymentPage',
+    picture: 'wallet_onboarding_cash_payment.svg',
+    barTitle: 'Abona efectivo',
+    title: 'Abona efectivo a tu cuenta Orvel Pay',
+    steps: [
+      [['Dirígete al Tindra más cercano']],
+      [['Entrega el efectivo en ', false], ['caja']],
+      [['Escanea '], ['el QR y autoriza el abono', false]],
+    ],
+    notice: 'Sólo se recibirán abonos ',
+    scan: 'Escanea el QR y autoriza el abono',
+  },
+  RETIRO_EFECTIVO: {
+    seen: 'kWalletOnboardingWithdrawalPaymentPage',
+    picture: 'wallet_onboarding_withdrawal.svg',
+    barTitle: 'Retira efectivo',
+    title: 'Retira efectivo de tu cuenta Orvel Pay',
+    steps: [
+      [['Dirígete al Tindra más cercano']],
+      [['Indica en ', false], ['caja'], [' el monto a retirar', false]],
+      [['Escanea '], ['el QR y autoriza el retiro', false]],
+    ],
+    notice: 'Todos los retiros de efectivo se realizarán ',
+    scan: 'Escanea el QR y autoriza el retiro',
+  },
+} as const
+
+export const CashTopUpScreen = () => <CashHome type="ABONO_EFECTIVO" />
+export const CashWithdrawalScreen = () => <CashHome type="RETIRO_EFECTIVO" />
+
+/** How cash gets in or out at a store; the first time in three steps. */
+function CashHome({type}: {type: CashType}) {
+  const [page, setPage] = useState<'intro' | 'menu'>()
+  useEffect(() => {
+    void preferences
+      .read(texts[type].seen)
+      .catch(() => null)
+      .then(seen => {
+        setPage(seen ? 'menu' : 'intro')
+        if (seen) return logMenu(type)
+        logCashView('awareness', type)
+        return preferences.write(texts[type].seen, 'true')
+      })
+  }, [type])
+  const openMenu = () => {
+    logMenu(type)
+    setPage('menu')
+  }
+  if (!page) return <Screen />
+  return page === 'intro' ? <CashIntro type={type} onDone={openMenu} /> : <CashMenu type={type} />
+}
+
+function logMenu(type: CashType) {
+  logCashButton(`siguiente${wordOf(type)}`)
+  logCashView('menu', type)
+}
+
+const Title = ({text}: {text: string}) => (
+  <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+    {text}
+  </Text>
+)
+
+function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
+  const {picture, title, steps} = texts[type]
+  const goOn = async () => {
+    logCashStep('onboarding', type, 'Siguiente')
+    await showConfirm({
+      topControl: (
+        <View style={styles.icon}>
+          <Picture name="tindra_icon.svg" width={72} height={72} />
+        </View>
+      ),
+      title: 'Servicio disponible sólo en algunas tiendas Tindra',
+      message: 'Revisa el listado de tiendas para confirmar disponibilidad del servicio.',
+      primaryLabel: 'Entendido',
+    })
+    onDone()
+  }
+  return (
+    <Screen
+      hasBack={false}
+      action={
+        <Tap onPress={closeRoute} label="Cerrar">
+          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      }
+      bottom={
+        <View style={styles.bottom}>
+          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>
+            Disponible sólo en tiendas Tindra
+          </Text>
+          <OrvelButton label="Siguiente" wide onPressed={goOn} />
+        </View>
+      }
+      contentStyle={styles.page}
+    >
+      <Picture name={picture} width={180} height={180} />
+      <Title text={title} />
+      <View style={styles.steps}>
+        {steps.map((pieces, index) => (
+          <View key={index} style={styles.step}>
+            <View style={styles.number}>
+              <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 700})}>{index + 1}</Text>
+            </View>
+            <Text style={[buildTextStyle({color: kitGreyText}), styles.stretch]}>
+              {pieces.map(([piece, isStrong = true]) => (
+                <Text
+                  key={piece}
+                  style={buildTextStyle({color: isStrong ? kitNavyText : kitGreyText, weight: isStrong ? 500 : 400})}
+                >
+                  {piece}
+                </Text>
+              ))}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </Screen>
+  )
+}
+
+function CashMenu({type}: {type: CashType}) {
+  const {picture, barTitle, title, notice, scan} = texts[type]
+  const openScanner = () => {
+    logCashStep('seleccionSubHome', type, 'Abrir escáner')
+    logCashClick('card_clic', 26, `card_escaner${wordOf(type)}`)
+    return scanCashCode(type)
+  }
+  const openStores = () => {
+    logCashStep('seleccionSubHome', type, 'Ver tiendas Tindra habilitadas')
+    logCashClick('card_clic', 26, `card_tiendas${wordOf(type)}`)
+    logCashStoresView()
+    openRoute('/orvelpay/efectivo/tiendas', {type})
+  }
+  return (
+    <Screen title={barTitle} contentStyle={styles.page}>
+      <Picture name={picture} width={180} height={180} />
+      <Title text={title} />
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+        {notice}
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>en billetes 💸</Text>
+      </Text>
+      <View style={styles.options}>
+        <Tile picture="scan_icon.svg" title="Abrir escáner" text={scan} onPress={openScanner} />
+        <Tile
+          picture="pin_map_icon.svg"
+          title="Ver tiendas Tindra habilitadas"
+          text="Revisa las tiendas disponibles "
+          onPress={openStores}
+        />
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', rowGap: 16},
+  centred: {textAlign: 'center'},
+  bottom: {rowGap: 12},
+  icon: {alignItems: 'center', marginBottom: 12},
+  steps: {alignSelf: 'stretch', rowGap: 16, marginTop: 8},
+  step: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  number: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: kitBlue,
+    borderRadius: 16,
+  },
+  stretch: {flex: 1},
+  options: {alignSelf: 'stretch', rowGap: 12, marginTop: 8},
+})

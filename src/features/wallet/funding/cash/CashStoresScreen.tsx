@@ -1,0 +1,194 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../../design/Badge'
+import {LongList} from '../../../../design/LongList'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {PicturePage} from '../../../../design/PicturePage'
+import {ask} from '../../../../design/questions'
+import {Screen} from '../../../../design/Screen'
+import {Sheet} from '../../../../design/Sheet'
+import {SheetHeader} from '../../../../design/SheetHeader'
+import {ShimmerBox} from '../../../../design/ShimmerBox'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {position} from '../../../../platform/position'
+import {openAppSettings, openLocationSettings} from '../../../../platform/systemSettings'
+import type {CashType} from './cashApi'
+import {logCashButton, logCashClick} from './cashEvents'
+import {fetchCashStores, type CashStore} from './cashStores'
+import {scanCashCode} from './scanCashCode'
+
+type Params = {route: {params: {type: CashType}}}
+
+/** The stores whose tills take and give cash, nearest first. */
+export function CashStoresScreen({route: {params}}: Params) {
+  const [isAllowed, setIsAllowed] = useState<boolean>()
+  useEffect(() => void position.isAllowed().then(setIsAllowed), [])
+  if (isAllowed === undefined) return <Screen title={title} />
+  if (!isAllowed) return <PlaceQuestion onAllowed={() => setIsAllowed(true)} />
+  return <StoreList type={params.type} />
+}
+
+const title = 'Tiendas Tindra habilitadas'
+
+function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
+  const activate = useBusyGuard(async () => {
+    if ((await position.request()) !== 'granted') return openAppSettings()
+    if (!(await position.isOn())) return openLocationSettings()
+    return onAllowed()
+  })
+  return (
+    <PicturePage
+      barTitle=" "
+      picture="tindra_illustration.svg"
+      title="Activa tu GPS para encontrar el Tindra más cercano 🤩"
+      text={
+        <>
+          {'Descubre la tienda más cercana a ti '}
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+            y accede a la experiencia de abono y retiro en efectivo.
+          </Text>
+        </>
+      }
+      bottom={<OrvelButton label="Activar ubicación" wide onPressed={activate} />}
+    />
+  )
+}
+
+function StoreList({type}: {type: CashType}) {
+  const [stores, setStores] = useState<CashStore[] | 'failed'>()
+  const load = () => fetchCashStores().then(found => setStores(found ?? 'failed'))
+  useEffect(() => {
+    void fetchCashStores().then(found => setStores(found ?? 'failed'))
+  }, [])
+  if (!stores) {
+    return (
+      <Screen title={title}>
+        <View aria-busy style={styles.shimmer}>
+          {[0, 1, 2, 3].map(index => (
+            <ShimmerBox key={index} width="100%" height={100} borderRadius={16} />
+          ))}
+        </View>
+      </Screen>
+    )
+  }
+  if (stores === 'failed' || !stores.length) {
+    return (
+      <Screen title={title} contentStyle={styles.message}>
+        <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+          {stores === 'failed'
+            ? 'Error obteniendo las estaciones de Tindra, reintente recargando la página.'
+            : 'Lo sentimos no hemos encontrados estaciones Tindra con el servicio de abono y retiro de OrvelPay'}
+        </Text>
+        <Tap onPress={load} label="Recargar" style={styles.reload}>
+          <Picture name="refresh_balance.svg" width={24} height={24} color={kitBlue} />
+        </Tap>
+      </Screen>
+    )
+  }
+  return (
+    <Screen title={title} scrolls={false} margin={0}>
+      <LongList
+        items={stores}
+        keyOf={store => store.code}
+        heightOf={() => cardHeight + gap}
+        draw={store => <StoreCard store={store} onPress={() => openStore(store, type)} />}
+        onRefresh={load}
+        foot={32}
+      />
+    </Screen>
+  )
+}
+
+const cardHeight = 104
+const gap = 12
+
+const StoreCard = ({store: {name, address, km, heading}, onPress}: {store: CashStore; onPress: () => unknown}) => (
+  <Tap onPress={onPress} reach={0} style={styles.card}>
+    <View style={styles.plate}>
+      <Picture name="tindra_icon.svg" width={32} height={32} />
+    </View>
+    <View style={styles.texts}>
+      {!!heading && (
+        <View style={styles.heading}>
+          <Badge text={heading} color={kitBlue} />
+        </View>
+      )}
+      <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        {name}
+      </Text>
+      <Text numberOfLines={2} style={buildTextStyle({color: kitGreyText, size: 12})}>
+        {address}
+      </Text>
+    </View>
+    <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{`${km} km`}</Text>
+  </Tap>
+)
+
+async function openStore({name, address, km, services}: CashStore, type: CashType): Promise<void> {
+  logCashClick('card_clic', 26, 'card_tienda')
+  logCashClick('halfModal_interaccion_ver', 68, 'halfModal_tienda')
+  const wantsToScan = await ask<boolean>(
+    answer => (
+      <Sheet onClose={answer} style={styles.sheet}>
+        <SheetHeader title={name} />
+        <View>
+          <Text style={buildTextStyle({color: kitNavyText})}>{address}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>{`${km} km`}</Text>
+        </View>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Servicios en Tienda</Text>
+        <View style={styles.services}>
+          {services.map(service => (
+            <Badge key={service} text={service} color={kitBannerBlue} textColor={kitNavyText} />
+          ))}
+        </View>
+        <OrvelButton
+          label="Escanear"
+          wide
+          onPressed={() => answer(true)}
+          leadingIcon={({color}) => <Picture name="scan_icon.svg" width={20} height={20} color={color} />}
+        />
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  if (!wantsToScan) return
+  logCashButton('escanerTienda')
+  await scanCashCode(type)
+}
+
+const styles = StyleSheet.create({
+  shimmer: {rowGap: gap},
+  message: {alignItems: 'center', justifyContent: 'center', rowGap: 24},
+  centred: {textAlign: 'center'},
+  reload: {
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 28,
+    backgroundColor: kitWhite,
+    boxShadow: '0 2px 8px #0C122D33',
+  },
+  card: {
+    height: cardHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    marginHorizontal: 20,
+    marginBottom: gap,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  plate: {padding: 6, borderRadius: 12, backgroundColor: kitBannerBlue},
+  texts: {flex: 1, rowGap: 2},
+  heading: {alignSelf: 'flex-start'},
+  sheet: {padding: 24, rowGap: 16},
+  services: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
+})

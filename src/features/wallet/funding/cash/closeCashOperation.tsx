@@ -1,0 +1,160 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text} from 'react-native'
+import {Motion} from '../../../../design/Motion'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {PicturePage} from '../../../../design/PicturePage'
+import {ask} from '../../../../design/questions'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {pay} from '../../../../session/payment'
+import {formatDateAndTime} from '../../../../values/dates'
+import {pesos} from '../../../../values/thousands'
+import {requestPinAuthorization} from '../../../pin'
+import {showServiceRating} from '../../../rating'
+import {DetailRow, ReceiptPage} from '../../movements/receiptParts'
+import {showWalletError} from '../../showWalletError'
+import {returnToWalletHome} from '../../WalletStore'
+import {authorizeCashOperation, queryCashOperation, type CashOperation, type CashType} from './cashApi'
+import {logCashButton, logCashEnd, wordOf} from './cashEvents'
+
+const overdue = {
+  title: 'Tiempo de espera de confirmación excedido',
+  detail: 'Revisa tus movimientos antes de intentarlo nuevamente.',
+}
+
+/** Authorises what the till has begun, and waits until the store has closed it. */
+export async function closeCashOperation(operation: CashOperation): Promise<void> {
+  const {pinStatus, pin} = await requestPinAuthorization()
+  if (pinStatus === 'cancel') return
+  if (pinStatus !== 'valid') return showWalletError('No pudimos realizar la transacción', 'Lo sentimos, pin inválido')
+  const type = operation.tipo_movimiento
+  const waiting = ask(() => <CashValidatingPage type={type} />, 'page')
+  let limit = Infinity
+  let attempts = 0
+  const outcome = await pay({
+    what: `efectivo:${operation.transaccion_id}`,
+    // The till has named it: however often it is authorised, it counts once.
+    newId: () => operation.transaccion_id,
+    async send() {
+      const answer = await authorizeCashOperation(operation, pin)
+      limit = answer.limit ?? limit
+      return answer.state
+    },
+    async ask() {
+      const state = await queryCashOperation(operation, pin)
+      attempts += 2
+      // The till no longer waits.
+      const isOver = state.kind === 'running' && attempts > limit
+      return isOver ? {kind: 'refused', refusal: overdue} : state
+    },
+    every: 1000,
+    within: 120_000,
+  })
+  waiting.close()
+  if (outcome.kind === 'paid') {
+    logCashEnd(type, true)
+    return showSuccess(operation)
+  }
+  const error = outcome.kind === 'refused' ? outcome.refusal : overdue
+  if (error === overdue) logCashEnd(type, false)
+  return showWalletError(error.title, error.detail)
+}
+
+function CashValidatingPage({type}: {type: CashType}) {
+  const [isNearlyDone, setIsNearlyDone] = useState(false)
+  useEffect(() => {
+    const timer = setInterval(() => setIsNearlyDone(shown => !shown), 3000)
+    return () => clearInterval(timer)
+  }, [])
+  const end = type === 'ABONO_EFECTIVO' ? 'el abono de dinero a tu cuenta' : 'el retiro de dinero'
+  const title = isNearlyDone ? `¡Falta poco para finalizar ${end}!` : 'Estamos validando...'
+  return (
+    <Screen
+      hasBack={false}
+      onBack={() => {}}
+      bottom={
+        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>
+          {'Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad. '}
+        </Text>
+      }
+      contentStyle={styles.page}
+    >
+      <OrvelLoader size={64} />
+      <Motion key={title} frames={[{opacity: 0}, {opacity: 1}]} ms={300}>
+        <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+          {title}
+        </Text>
+      </Motion>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+        Por favor, no salgas de la app para continuar la transacción.
+      </Text>
+    </Screen>
+  )
+}
+
+async function showSuccess(operation: CashOperation): Promise<void> {
+  const word = wordOf(operation.tipo_movimiento)
+  const short = word.slice(0, 3)
+  const wantsReceipt = await ask<boolean>(
+    answer => (
+      <PicturePage
+        stays
+        picture="orvel_pay_icon_cash_transaction_success.svg"
+        pictureSize={64}
+        title={`¡Tu ${word.toLowerCase()} de ${pesos(operation.monto)} fue realizado exitosamente!`}
+        text=""
+        bottom={
+          <>
+            <OrvelButton
+              label="Ver comprobante"
+              wide
+              style={OrvelButtonStyle.outlined}
+              onPressed={() => answer(true)}
+            />
+            <OrvelButton label="Volver al inicio" wide onPressed={() => answer(false)} />
+          </>
+        }
+      />
+    ),
+    'page',
+  ).answered
+  logCashButton(`${short}${wantsReceipt ? 'VerComprobante' : 'VolverInicio'}`)
+  if (wantsReceipt) {
+    await ask(close => <CashReceipt operation={operation} onClose={close} />, 'page').answered
+    logCashButton(`entendidoComprobante${word}`)
+  }
+  returnToWalletHome()
+}
+
+function CashReceipt({operation, onClose}: {operation: CashOperation; onClose: () => void}) {
+  const {transaccion_id: id, monto, empresa_id: store, direccion_sucursal: address, fecha_pos: date} = operation
+  const {tipo_movimiento: type} = operation
+  const word = wordOf(type)
+  useEffect(() => {
+    const purchase = {codigoTx: id, codigoEmpresa: 'ORVELCOMBUSTIBLE', tipoOrigen: type, fechaTx: date.getTime()}
+    void showServiceRating(purchase)
+  }, [id, type, date])
+  return (
+    <ReceiptPage
+      title={`¡Tu ${word.toLowerCase()} fue todo un éxito!`}
+      picture="state_success.svg"
+      headline={`${word} realizado`}
+      movement={{transaccionMonto: monto}}
+      onBack={() => onClose()}
+      buttons={<OrvelButton label="Entendido" wide onPressed={() => onClose()} />}
+    >
+      <DetailRow label="Local" value={store} more={[address]} />
+      <DetailRow label="Tipo" value={`${word} en efectivo`} />
+      <DetailRow label="N° transacción" value={id} />
+      <DetailRow label="Fecha" value={formatDateAndTime(date)} />
+    </ReceiptPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
+  centred: {textAlign: 'center'},
+})

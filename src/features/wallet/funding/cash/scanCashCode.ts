@@ -1,0 +1,14 @@
+import {openRoute} from '../../../../design/navigation'
+import {scanCode} from '../../../scanner'
+import type {CashType} from './cashApi'
+
+/** Reads what a store's till shows. */
+export async function scanCashCode(type: CashType): Promise<void> {
+  const codigo = await scanCode({
+    validator: code => /^d.{7}$/.test(code),
+    showManualEntry: true,
+    maxCodeLength: 9,
+    instructionText: 'Escanea el código QR que te muestra la caja',
+  })
+  if (codigo) openRoute('/orvelpay/efectivo/codigo', {codigo, type})
+}

@@ -1,0 +1,31 @@
+import {screensOf, type RouteTable} from '../../../design/routes'
+import type {CashOperation, CashType} from './cash/cashApi'
+
+declare module '../../../design/navigation' {
+  interface Routes {
+    /** From a card that the person has enrolled; a checkout waits for the money below it. */
+    '/orvelpay/abono/tarjeta': {isForCheckout?: boolean} | undefined
+    '/orvelpay/efectivo/abono': undefined
+    '/orvelpay/efectivo/retiro': undefined
+    /** What a store's till shows, scanned or typed. */
+    '/orvelpay/efectivo/codigo': {codigo: string; type?: CashType}
+    '/orvelpay/efectivo/confirmar': {operation: CashOperation}
+    /** Where cash is taken and given. */
+    '/orvelpay/efectivo/tiendas': {type: CashType}
+    '/orvelpay/retiro/banco': undefined
+    '/orvelpay/retiro/banco/nueva': undefined
+  }
+}
+
+const screens = screensOf(() => import('./screens'))
+
+export const fundingRoutes = {
+  '/orvelpay/abono/tarjeta': screens('TopUpAmountScreen'),
+  '/orvelpay/efectivo/abono': screens('CashTopUpScreen'),
+  '/orvelpay/efectivo/retiro': screens('CashWithdrawalScreen'),
+  '/orvelpay/efectivo/codigo': screens('CashCodeScreen'),
+  '/orvelpay/efectivo/confirmar': screens('CashConfirmScreen'),
+  '/orvelpay/efectivo/tiendas': screens('CashStoresScreen'),
+  '/orvelpay/retiro/banco': screens('WithdrawalScreen'),
+  '/orvelpay/retiro/banco/nueva': screens('NewAccountScreen'),
+} satisfies RouteTable

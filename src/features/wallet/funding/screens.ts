@@ -1,0 +1,6 @@
+export {TopUpAmountScreen} from './cards/TopUpAmountScreen'
+export {CashCodeScreen, CashConfirmScreen} from './cash/CashConfirmScreen'
+export {CashTopUpScreen, CashWithdrawalScreen} from './cash/CashHomeScreen'
+export {CashStoresScreen} from './cash/CashStoresScreen'
+export {NewAccountScreen} from './withdrawal/NewAccountScreen'
+export {WithdrawalScreen} from './withdrawal/WithdrawalScreen'

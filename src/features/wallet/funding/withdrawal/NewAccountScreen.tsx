@@ -1,0 +1,64 @@
+import {observer} from 'mobx-react-lite'
+import {useState} from 'react'
+import {Keyboard, StyleSheet, Text} from 'react-native'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelInfoBanner} from '../../../../design/OrvelInfoBanner'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Screen} from '../../../../design/Screen'
+import {buildTextStyle} from '../../../../design/text'
+import {AmplitudService} from '../../../../platform/analytics'
+import {userDataState} from '../../../../session/appState'
+import {pesos} from '../../../../values/thousands'
+import {BankAccountFields} from '../../bankAccounts/BankAccountFields'
+import {BankAccountPicks} from '../../bankAccounts/BankAccountPicks'
+import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
+import {wallet} from '../../WalletStore'
+import {openWithdrawalAmount} from './withdraw'
+
+/** Another of the person's own bank accounts. */
+export const NewAccountScreen = observer(function NewAccountScreen() {
+  const [picks] = useState(() => new BankAccountPicks(wallet().banks))
+  const goOn = () => {
+    Keyboard.dismiss()
+    void AmplitudService.logEvent('ingresarDatosBancariosRetiroTef')
+    openWithdrawalAmount({account: accountOf(picks), isNew: true})
+  }
+  return (
+    <Screen
+      title="Agregar cuenta bancaria"
+      bottom={<OrvelButton label="Continuar" wide onPressed={picks.formValid ? goOn : null} />}
+      contentStyle={styles.content}
+    >
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        Datos de la cuenta bancaria
+      </Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        No olvides que tu cuenta bancaria debe estar asociada a tu nombre y rut.
+      </Text>
+      <BankAccountFields picks={picks} />
+      <OrvelInfoBanner
+        iconName="info_circle.svg"
+        text={`Por tu seguridad, la primera transferencia a una nueva cuenta no podrá exceder los ${pesos(wallet().limits.tefTercero.firstMax)} durante las primeras 24 horas.`}
+      />
+    </Screen>
+  )
+})
+
+function accountOf({selectedBank: bank, selectedAccountType: type, accountNumber}: BankAccountPicks) {
+  const {nombre, apellido, rut, mail} = userDataState.current.usuario
+  return {
+    idDatosBancarios: '',
+    rut,
+    tipoCuenta: type.name,
+    tipoCuentaId: String(type.id),
+    idBanco: bank.id,
+    banco: bank.name,
+    nombre: `${nombre} ${apellido}`,
+    alias: '',
+    numeroCuenta: accountNumber,
+    mail,
+    logo: bank.imageUrl,
+  } satisfies TransferBankAccount
+}
+
+const styles = StyleSheet.create({content: {rowGap: 20}})

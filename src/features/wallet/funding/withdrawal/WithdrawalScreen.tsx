@@ -1,0 +1,140 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {closeRoute} from '../../../../design/navigation'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {PicturePage} from '../../../../design/PicturePage'
+import {PullToRefresh} from '../../../../design/PullToRefresh'
+import {Screen} from '../../../../design/Screen'
+import {ShimmerBox} from '../../../../design/ShimmerBox'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
+import {preferences} from '../../../../platform/preferences'
+import {BankAccountsHeader} from '../../bankAccounts/BankAccountsHeader'
+import {BankAccountOptionTile} from '../../bankAccounts/BankAccountTile'
+import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
+import {openBankAccountOptions} from '../../bankAccounts/openBankAccountOptions'
+import {logWalletView} from '../../walletEvents'
+import {wallet} from '../../WalletStore'
+import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
+import {openBankForm, openWithdrawalAmount} from './withdraw'
+
+/** To which of their own bank accounts the person wants to send money. */
+export const WithdrawalScreen = observer(function WithdrawalScreen() {
+  const {accounts} = ownAccounts()
+  useEffect(() => {
+    if (!ownAccounts().accounts) void loadOwnBankAccounts()
+  }, [])
+  if (accounts?.length === 0 && wallet().account.tipoCuenta !== 'comercio') return <WithdrawalIntro />
+  return (
+    <Screen title="Retiro con transferencia" scrolls={false} margin={0}>
+      <PullToRefresh onRefresh={loadOwnBankAccounts} contentContainerStyle={styles.content}>
+        {accounts?.length === 0 ? <WithdrawalEmptyState /> : <DestinationPicker accounts={accounts} />}
+      </PullToRefresh>
+    </Screen>
+  )
+})
+
+async function addFirst() {
+  await preferences.write('kWithdrawalOnboardingDone', 'true')
+  openBankForm()
+  firebaseGenericTag('billetera_retirar_agregar')
+}
+
+const WithdrawalIntro = () => (
+  <PicturePage
+    picture="withdrawal_onboarding.svg"
+    action={
+      <Tap onPress={closeRoute} label="Cerrar">
+        <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
+      </Tap>
+    }
+    title="Retira dinero a tu cuenta bancaria"
+    text="Agrega una cuenta a tu nombre donde quieres retirar dinero"
+    bottom={
+      <>
+        <OrvelButton label="En otro momento" wide style={OrvelButtonStyle.outlined} onPressed={closeRoute} />
+        <OrvelButton label="Agregar cuenta" wide onPressed={addFirst} />
+      </>
+    }
+  />
+)
+
+const WithdrawalEmptyState = () => (
+  <View style={styles.empty}>
+    <Picture name="lib/assets/withdrawal_bookmark.png" width={140} height={140} />
+    <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>
+      No tienes cuentas bancarias agregadas
+    </Text>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      Comienza agregando una cuenta donde quieras retirar tu plata
+    </Text>
+    <OrvelButton label="Agregar cuenta" style={OrvelButtonStyle.outlined} onPressed={openBankForm} />
+  </View>
+)
+
+function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'failed' | undefined}) {
+  return (
+    <>
+      <View style={styles.texts}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+          Selecciona una cuenta de destino
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          Recuerda que con esta opción, el dinero que retiras debe ser hacia una cuenta registrada a tu nombre.
+        </Text>
+      </View>
+      <BankAccountsHeader onAdd={openBankForm} />
+      {!accounts && <ShimmerBox width="100%" height={88} borderRadius={18} />}
+      {accounts === 'failed' && (
+        <View style={styles.failed}>
+          <Picture name="info_circle.svg" width={32} height={32} color={kitGreyText} />
+          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+            {'No pudimos sincronizar las cuentas bancarias.\nPor favor inténtalo más tarde.'}
+          </Text>
+        </View>
+      )}
+      {Array.isArray(accounts) &&
+        accounts.map(account => (
+          <BankAccountOptionTile
+            key={account.idDatosBancarios}
+            account={account}
+            onPress={() => selectDestination(account)}
+            onOptions={() => showOptions(account)}
+          />
+        ))}
+    </>
+  )
+}
+
+function selectDestination(account: TransferBankAccount) {
+  openWithdrawalAmount({account})
+  void AmplitudService.logEvent('seleccionCuentaRetiroTef')
+  logWalletView(135, 'seleccionMontoRetiro', 'Selección de monto a retirar')
+  firebaseGenericTag('billetera_retirar_seleccionar')
+}
+
+async function showOptions(account: TransferBankAccount) {
+  const outcome = await openBankAccountOptions({account, phone: ownPhone(), isOwn: true})
+  if (outcome === 'deleted') await loadOwnBankAccounts()
+}
+
+const styles = StyleSheet.create({
+  content: {flexGrow: 1, paddingHorizontal: 24, paddingTop: 8, paddingBottom: 32, rowGap: 16},
+  texts: {rowGap: 8, marginBottom: 12},
+  empty: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', rowGap: 12},
+  centred: {textAlign: 'center'},
+  failed: {
+    alignItems: 'center',
+    rowGap: 12,
+    padding: 24,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: kitOptionBorder,
+    borderRadius: 18,
+  },
+})

@@ -1,0 +1,77 @@
+import {openRoute, returnToRoute} from '../../../../design/navigation'
+import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
+import {log} from '../../../../platform/log'
+import {getSavedPinOrRequest} from '../../../pin'
+import {showOperationFailed} from '../../accountStates/failurePages'
+import {postRequestForBank, type TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
+import {showReceipt} from '../../movements/showReceipt'
+import {buildTransferAmountView, type TransferAmount} from '../../operations/buildTransferAmountView'
+import {sendToBankAccount} from '../../operations/sendToBankAccount'
+import {logWalletView} from '../../walletEvents'
+import {returnToWalletHome} from '../../WalletStore'
+import {loadOwnBankAccounts, ownPhone} from './ownAccounts'
+
+type Withdrawal = {
+  account: TransferBankAccount
+  /** It was typed for this withdrawal; once the money is there it is kept for the next. */
+  isNew?: boolean
+}
+
+export function openBankForm(): void {
+  void AmplitudService.logEvent('agregarCuentaRetiroTef')
+  logWalletView(138, 'agregarCuentaRetiro', 'Agregar Cuenta Retiro')
+  openRoute('/orvelpay/retiro/banco/nueva')
+}
+
+/** Asks how much is to go to this account, and sends it. */
+export function openWithdrawalAmount(withdrawal: Withdrawal): void {
+  const view = buildTransferAmountView({
+    type: 'withdrawal',
+    title: '¿Cuánto quieres retirar?',
+    buttonLabel: 'Retirar',
+    bankAccount: withdrawal.account,
+    onConfirm: amount => send(withdrawal, amount, view.close),
+  })
+}
+
+async function send(withdrawal: Withdrawal, amount: TransferAmount, closeAmount: () => void): Promise<void> {
+  const {account, isNew = false} = withdrawal
+  const outcome = await sendToBankAccount({type: 'withdrawal', account, phone: ownPhone(), ...amount})
+  if (outcome.kind === 'over') return
+  if (outcome.kind === 'refused') {
+    firebaseGenericTag('billetera_retirar_nok')
+    const {message, wayOut} = outcome.refusal
+    const canHelp = wayOut === 'retry' || isNew
+    const choice = await showOperationFailed({
+      title: 'No pudimos realizar la\n transferencia',
+      message,
+      primaryLabel: 'Ir al inicio',
+      secondaryLabel: canHelp && wayOut ? {retry: 'Reintentar', edit: 'Editar datos bancarios'}[wayOut] : undefined,
+    })
+    if (choice === 'primary') return startAgain()
+    if (choice !== 'secondary') return undefined
+    return wayOut === 'retry' ? send(withdrawal, amount, closeAmount) : closeAmount()
+  }
+  firebaseGenericTag('billetera_retirar_ok')
+  if (isNew) await keep(account)
+  const way = await showReceipt({
+    headline: 'Retiro realizado',
+    label: 'Realizar otro retiro',
+    movement: outcome.movement,
+  })
+  if (way === 'home') return returnToWalletHome()
+  if (way === 'other') void AmplitudService.logEvent('realizarOtroRetiroTef')
+  return startAgain()
+}
+
+function startAgain() {
+  returnToRoute('/orvelpay/retiro/banco')
+  void loadOwnBankAccounts()
+}
+
+async function keep(account: TransferBankAccount): Promise<void> {
+  const {pinStatus, pin} = await getSavedPinOrRequest()
+  if (pinStatus !== 'valid') return
+  const isKept = await postRequestForBank({action: 'agregarCuenta', phone: ownPhone(), account}, pin, false)
+  if (!isKept) log.debug('[addBankAsync] Exception: the wallet has not kept the account')
+}
