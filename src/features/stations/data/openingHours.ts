@@ -4,7 +4,11 @@ import type {OpeningHours, StationSchedule} from './stationRecords'
 export const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
 
 /** The back end writes days with and without accents, in any case. */
-const foldDayName = (day: string) => day.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '')
+const foldDayName = (day: string) =>
+  day
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
 
 /** Monday is 0. */
 const weekDayOf = (time: Date) => (time.getDay() + 6) % 7

@@ -15,7 +15,6 @@ export type MapWorld = {code: number; name: string; businessCodes: number[]}
 export const ownCompany = 1
 
 export type StationService = {code: number; name: string; displayCard: boolean}
-export type Agreement = {code: number; name: string}
 
 /** One business at one site: a site with fuel and a store is a station in two worlds. */
 export type StationRecord = Place & {
@@ -47,8 +46,7 @@ export type FuelStationRecord = StationRecord & {
   fullTime: boolean
   /** Pesos for a litre of the fuel that was asked for; 0 when nobody knows. */
   productPrices: number[]
-  /** Only known when an advanced filter was asked for. */
-  agreements: Agreement[]
+  agreements: StationOption[]
 }
 
 export type FoodStationRecord = StationRecord & {world: 'food'}
@@ -94,7 +92,7 @@ export type ConnectorView = Connector & {
   floor?: number
 }
 
-/** An option of a filter, in the back end's words. */
+/** Something that stations have or can be filtered by, in the back end's words. */
 export type StationOption = {code: number; name: string}
 
 /** What the person chose last in a world: fuel or connector types, and the name of an order. */

@@ -1,4 +1,4 @@
-import {signedJsonPost, type ApiRequest} from '../../../network/apiClient'
+import {signedJsonPost} from '../../../network/apiClient'
 import {decodeCompressedPayload} from '../../../network/compressedPayload'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {log} from '../../../platform/log'
@@ -7,18 +7,13 @@ import {listOrEmpty, map, text, whole, type Reader} from '../../../values/record
 import {readConnectorStates, readMapData, versionOf, type ConnectorState, type MapData} from './mapPayload'
 import {insertData, replaceFavourites, storedVersion, updateConnectorStates} from './storeCatalogue'
 
-const mapRequest = (method: ApiRequest['method'] = 'POST'): ApiRequest => ({
-  baseUrl: moduleEndpoints().map.base,
-  method,
-})
-
 /** Asks the map's back end; `read` takes what it needs from the answer's "data", or gives nothing. */
 async function askMap<Result>(
   path: string,
   read: (data: Record<string, unknown>) => Result | undefined,
   whenMissing: string,
 ): Promise<ApiOutcome<Result>> {
-  const response = await signedJsonPost(mapRequest('GET'), path, {})
+  const response = await signedJsonPost({baseUrl: moduleEndpoints().map.base, method: 'GET'}, path, {})
   const {jsonResponse, hasError, statusCode} = response
   if (hasError || statusCode !== 200) {
     const message = jsonResponse.message ?? jsonResponse.userMessage

@@ -52,7 +52,7 @@ export function FuelTabView({station: {pinCode}}: TabProps) {
       )}
       {!!agreements.length && (
         <>
-          {!!services.length && <Divider />}
+          {(!!services.length || !prices.length) && <Divider />}
           <Title text="Convenios" />
           <View style={styles.agreements}>
             {agreements.map(({code, name}) => (

@@ -1,0 +1,44 @@
+import {expect, test} from 'vitest'
+import {sortElectroStations, sortByProductPrice, summarizeAvailability} from './ordering'
+import type {Charger, ConnectorAvailability, ElectroStationRecord, FuelStationRecord} from './stationRecords'
+
+const charger = (...statuses: ConnectorAvailability[]): Charger => ({
+  chargerId: 'C1',
+  connectors: statuses.map((status, index) => ({type: index ? 'chademo' : 'ccs2', price: 299, status})),
+})
+const ccs2 = 1
+const type2 = 6
+
+test.each<[string, Charger[], number[], ReturnType<typeof summarizeAvailability>]>([
+  ['a free one counts most', [charger('inUse', 'inUse'), charger('available')], [], {status: 'available', count: 1}],
+  ['only wanted types count', [charger('inUse', 'available')], [ccs2], {status: 'inUse', count: 1}],
+  ['nobody can use any', [charger('unavailable', 'unavailable')], [], {status: 'unavailable', count: 2}],
+  ['no such type', [charger('available')], [type2], undefined],
+  ['a state that nobody knows', [charger('unknown')], [], undefined],
+])('the summary of a station: %s', (_, chargers, types, expected) => {
+  expect(summarizeAvailability(chargers, types)).toEqual(expected)
+})
+
+test('where one can charge at once comes first, then what is in use, closed, broken', () => {
+  const station = (distance: number, status?: ConnectorAvailability, fullTime = true) =>
+    ({
+      distance,
+      availability: status && {status, count: 1},
+      schedule: {fullTime, openingHours: []},
+    }) as ElectroStationRecord
+  const stations = [
+    station(1),
+    station(2, 'unavailable'),
+    station(3, 'available', false),
+    station(4, 'inUse'),
+    station(6, 'available'),
+    station(5, 'available'),
+  ]
+  expect(sortElectroStations(stations).map(({distance}) => distance)).toEqual([5, 6, 4, 3, 2, 1])
+})
+
+test('the cheapest comes first, and stations without a price last, in their order', () => {
+  const station = (pinCode: number, ...productPrices: number[]) => ({pinCode, productPrices}) as FuelStationRecord
+  const sorted = sortByProductPrice([station(1), station(2, 1300), station(3), station(4, 1200)])
+  expect(sorted.map(({pinCode}) => pinCode)).toEqual([4, 2, 1, 3])
+})

@@ -1,0 +1,47 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {fetchChargers, getStation, type AnyStation} from '../data'
+import {ElectroDetailController} from './ElectroDetailController'
+
+vi.mock('../data', () => ({fetchChargers: vi.fn(), getStation: vi.fn(), worldCodes: {electromobility: 3}}))
+
+const answers = vi.mocked(fetchChargers)
+const refuse = (statusCode: string) =>
+  answers.mockResolvedValueOnce({
+    error: {userMessage: '', userMessageSub: '', errorMessage: '', statusCode},
+  })
+
+const fuelStation = {world: 'gasStation', pinCode: 7} as AnyStation
+const chargers = [{chargerId: 'C1', connectors: []}]
+const electroStation = {world: 'electromobility', pinCode: 7, chargers, schedule: {fullTime: false, openingHours: []}}
+
+beforeEach(() => {
+  answers.mockReset()
+  vi.mocked(getStation).mockResolvedValue(electroStation as unknown as AnyStation)
+})
+
+test('a station opened for its fuel tells its chargers too, closed or not', async () => {
+  answers.mockResolvedValueOnce({data: chargers})
+  const controller = new ElectroDetailController(fuelStation)
+  await controller.stationDetail()
+  expect(answers).toHaveBeenCalledWith(7, ['C1'])
+  expect(controller).toMatchObject({state: {kind: 'ready', chargers}, isClosed: true})
+})
+
+test('after three retries nobody is asked to try again', async () => {
+  for (const _ of [0, 1, 2, 3]) refuse('500')
+  const controller = new ElectroDetailController(fuelStation)
+  await controller.stationDetail()
+  const offers = [controller.showRetry]
+  while (offers.length < 4) {
+    await controller.retry()
+    offers.push(controller.showRetry)
+  }
+  expect(offers).toEqual([true, true, true, false])
+})
+
+test('nor where the back end does not know the station', async () => {
+  refuse('U422')
+  const controller = new ElectroDetailController(fuelStation)
+  await controller.stationDetail()
+  expect(controller.showRetry).toBe(false)
+})
