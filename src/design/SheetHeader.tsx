@@ -21,7 +21,7 @@ export function SheetHeader({title, icon = 'blue_close_icon.svg'}: {title: strin
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  row: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', columnGap: 12},
   title: {flex: 1},
   close: {
     width: 32,

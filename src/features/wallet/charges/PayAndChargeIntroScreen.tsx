@@ -5,6 +5,7 @@ import {PicturePage} from '../../../design/PicturePage'
 export const PayAndChargeIntroScreen = () => (
   <PicturePage
     picture="wallet_contacts.svg"
+    titleSize={20}
     pictureSize={240}
     barTitle=" "
     title={'Transfiere o cobra dinero a tus\n contactos Orvel Pay'}

@@ -1,5 +1,6 @@
 import {compareStructural, makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {log} from '../../../platform/log'
+import {userDataState} from '../../../session/appState'
 import {perUser} from '../../../session/perUser'
 import type {FilterType} from '../../../values/enumerations'
 import {foldDiacritics} from '../../../values/foldDiacritics'
@@ -9,18 +10,25 @@ export type {AgendaContact}
 
 /** The person's contacts, as they are kept on this phone. */
 export class Agenda {
-  /** Nothing before they have been read. */
+  /** Nothing before they have been read; the first time, that takes until the address book has been read too. */
   contacts: AgendaContact[] | undefined = undefined
+  private isFilled = false
 
   constructor(private readonly read = readAgendaContacts) {
-    makeAutoObservable<this, 'read'>(this, {contacts: observableRef, read: false}, {autoBind: true})
+    makeAutoObservable<this, 'read' | 'isFilled'>(
+      this,
+      {contacts: observableRef, read: false, isFilled: false},
+      {autoBind: true},
+    )
   }
 
-  async load(): Promise<void> {
+  async load({isFilled = false} = {}): Promise<void> {
     const contacts = await this.read().catch(error => {
       log.error('[getContactsFromLocalDatabase] ', error)
       return []
     })
+    this.isFilled ||= isFilled
+    if (!contacts.length && !this.isFilled) return
     // The same contacts once more would draw every list anew.
     if (!compareStructural(contacts, this.contacts)) runInAction(() => (this.contacts = contacts))
   }
@@ -102,7 +110,9 @@ export class AgendaView {
   }
 
   private get found(): AgendaContact[] {
-    const contacts = (this.source.contacts ?? []).filter(fits[this.filter])
+    // Nobody pays or charges themselves.
+    const own = String(userDataState.current.usuario.telefono)
+    const contacts = (this.source.contacts ?? []).filter(contact => contact.phone !== own && fits[this.filter](contact))
     if (!this.searched) return contacts
     const wanted = folded(this.searched)
     return contacts.filter(({name, phone}) => folded(name).includes(wanted) || phone.includes(this.searched))

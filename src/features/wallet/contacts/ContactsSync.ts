@@ -58,11 +58,12 @@ export class ContactsSync {
 
   private async synchronise() {
     const isSamePerson = rememberPerson()
-    if ((await addressBook.permission()) !== 'granted') return log.debug('[runContactsSyncLoop] no permission')
     try {
-      await keepPhoneContacts(await addressBook.read())
-      await agenda().load()
-      await sendContacts(isSamePerson)
+      const isAllowed = (await addressBook.permission()) === 'granted'
+      if (isAllowed) await keepPhoneContacts(await addressBook.read())
+      else log.debug('[runContactsSyncLoop] no permission')
+      await agenda().load({isFilled: true})
+      if (isAllowed) await sendContacts(isSamePerson)
       if (isSamePerson()) await agenda().load()
     } catch (error) {
       log.debug('Error - sendContacts - exception: ', error)

@@ -41,7 +41,8 @@ const answer = (codigoAnterior: string, states: Record<string, number> = {}) => 
     estadoCcLocal: 0,
     estadoCcCentral: 0,
   }))
-  return {hasError: false, jsonResponse: {data: {statusCode: '200', data: {codigoAnterior, contactos}}}} as ApiResult
+  const jsonResponse = {data: {statusCode: '200', data: {codigoAnterior, contactos}}}
+  return {hasError: false, jsonResponse} as unknown as ApiResult
 }
 
 const load = async () => {
