@@ -20,12 +20,14 @@ test.each<[string, Charger[], number[], ReturnType<typeof summarizeAvailability>
 })
 
 test('where one can charge at once comes first, then what is in use, closed, broken', () => {
-  const station = (distance: number, status?: ConnectorAvailability, fullTime = true) =>
-    ({
+  const station = (distance: number, status?: ConnectorAvailability, fullTime = true) => {
+    const shown: Partial<ElectroStationRecord> = {
       distance,
       availability: status && {status, count: 1},
       schedule: {fullTime, openingHours: []},
-    }) as ElectroStationRecord
+    }
+    return shown as ElectroStationRecord
+  }
   const stations = [
     station(1),
     station(2, 'unavailable'),

@@ -1,0 +1,47 @@
+import {expect, test, vi} from 'vitest'
+import {signedJsonPost} from '../../src/network/apiClient'
+import {memoryDatabase} from '../../test/database'
+import {runBackend} from '../test/backend'
+
+vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('../../src/platform/database', () => ({openDatabase: async () => memoryDatabase()}))
+
+const stations = await import('../../src/features/stations/data/catalogue')
+const backend = runBackend()
+const from = {latitude: -33.4292, longitude: -70.6201}
+const charging = {world: {code: 3, name: 'Ambrel', businessCodes: [3]}, from, connectorTypes: []}
+
+/** The app's own client asks, in the name of this person. */
+async function as(phone: number) {
+  const customer = await backend.phone().signIn({phone})
+  vi.mocked(signedJsonPost).mockImplementation(async ({method = 'POST'}, path, body) => {
+    const {status, body: jsonResponse} = await customer.call(method, 'map', path, body)
+    const hasError = jsonResponse.statusCode !== '200'
+    const unused = {completed: true, wasTimeout: false, strResponse: '', errorTechMessage: '', userErrorMessage: ''}
+    return {...unused, hasError, statusCode: status, jsonResponse}
+  })
+  return customer
+}
+
+const statesOf = async () => JSON.stringify((await stations.getElectroStations(charging)).map(({chargers}) => chargers))
+
+test('the app can read the whole country, and chargers change while time passes', async () => {
+  const customer = await as(56911111111)
+  expect(await stations.initDBs()).toEqual({data: true})
+  expect(await stations.getWorlds()).toHaveLength(3)
+  expect(await stations.countFavorites(1)).toBe(3)
+  const before = await statesOf()
+  await customer.local('clock', {forward: 3 * 3600})
+  await stations.refreshChargerStates()
+  expect(await statesOf()).not.toBe(before)
+})
+
+test('a favourite stays on the back end; chargers that nobody knows are refused', async () => {
+  await as(56944444444)
+  await stations.initDBs()
+  expect(await stations.setStationFavorite(60001, true)).toEqual({data: true})
+  await stations.forgetPersonalData()
+  await stations.initDBs()
+  expect(await stations.countFavorites(1)).toBe(1)
+  expect(await stations.fetchChargers(60001, ['nobody'])).toMatchObject({error: {statusCode: 'U422'}})
+})
