@@ -44,7 +44,7 @@ export const pictures: Record<string, Entry> = {
   delivery_step_2_img: 'object pin',
   delivery_step_3_img: 'object shopping',
   delivery_step_4_img: 'object burger heart',
-  ecommerce_landing_tindra: 'banner coral store',
+  ecommerce_landing_tindra: 'scene store burger shopping floating',
   ecommerce_store_order_icon: 'object store',
   ecommerce_delivery_icon: 'object scooter',
   delivery_header_img: 'banner coral scooter',

@@ -1,4 +1,4 @@
-import {useImperativeHandle, useRef, useState, type Ref} from 'react'
+import {useEffect, useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {widthFactor} from '../../../design/screen'
 import {scanRoom} from '../controls/StoreScreen'
@@ -30,6 +30,7 @@ export function CategoryList({sections, start = 0, onReach, ref}: CategoryListPr
     scroll.current?.scrollTo({y: index * height, animated: false})
   }
   useImperativeHandle(ref, () => ({jumpTo}))
+  useEffect(() => scroll.current?.scrollTo({y: start * height, animated: false}), [start, height])
   const reach = (offset: number) => {
     const index = Math.min(sections.length - 1, Math.max(0, Math.floor((offset + 40) / height)))
     if (index === top) return
@@ -39,7 +40,6 @@ export function CategoryList({sections, start = 0, onReach, ref}: CategoryListPr
   return (
     <ScrollView
       ref={scroll}
-      contentOffset={{x: 0, y: start * height}}
       scrollEventThrottle={32}
       onScroll={({nativeEvent}) => reach(nativeEvent.contentOffset.y)}
       keyboardShouldPersistTaps="handled"

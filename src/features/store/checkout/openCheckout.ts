@@ -12,8 +12,8 @@ import {StoreCheckout} from './StoreCheckout'
 /** Opens once the back end has said what the cart costs this person. */
 export async function openCheckout(visit: StoreVisit): Promise<void> {
   const stopWaiting = showWaiting()
-  // What is known is good enough where the list cannot be refreshed.
-  await fetchPaymentMethods().finally(stopWaiting)
+  // What is known is good enough where it cannot be refreshed.
+  await Promise.all([fetchPaymentMethods(), visit.campaigns ?? visit.refresh()]).finally(stopWaiting)
   if (!userDataState.current.formasDePago.length) return showNoCards()
   const checkout = new StoreCheckout(visit)
   if (!(await checkout.askPrice())) return

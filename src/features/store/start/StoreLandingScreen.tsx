@@ -2,7 +2,7 @@ import {useContext, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {closeRoute, openRoute} from '../../../design/navigation'
-import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
@@ -40,7 +40,9 @@ export function StoreLandingScreen() {
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Picture name="lib/assets/ecommerce_landing_tindra.png" width={width} height={width * 0.9} fit="cover" />
+        <View style={[styles.header, {paddingTop: top + 40}]}>
+          <Picture name="lib/assets/ecommerce_landing_tindra.png" width={width * 0.78} />
+        </View>
         <View style={styles.panel}>
           <View>
             <Text style={buildTextStyle({color: kitGreyText})}>¿Te dio hambre?</Text>
@@ -71,6 +73,7 @@ export function StoreLandingScreen() {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: kitWhite},
   content: {flexGrow: 1},
+  header: {alignItems: 'center', paddingBottom: 48, backgroundColor: kitBannerBlue},
   panel: {
     flexGrow: 1,
     marginTop: -24,

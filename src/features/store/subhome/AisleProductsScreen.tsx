@@ -43,7 +43,7 @@ export const AisleProductsScreen = () => (
     <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
       {'Agrega estos productos\nescaneándolos en tienda 😉'}
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
       {'Estos son productos de pasillo, para agregarlos a tu\ncarro escanea su código de barra'}
     </Text>
   </Screen>

@@ -1,0 +1,79 @@
+import {expect, people, test, type Customer} from './journey'
+
+test.use({permissions: ['geolocation'], geolocation: {latitude: -33.4292, longitude: -70.6201}})
+
+async function goToCheckout(customer: Customer) {
+  await customer.tap(/^Carro de compras/)
+  await customer.tap('Continuar')
+  await customer.tap('No, gracias')
+  await customer.see('Detalle de compra')
+}
+
+test('an order whose answer is lost is paid once, and the person sees how far the kitchen is', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Compra aquí')
+  await customer.tap('Saltar')
+  await customer.see('Para retirar en')
+  await customer.tap('¿Qué quieres hoy?')
+  await customer.fill('¿Qué quieres hoy?', 'TRUFÁDA')
+  await customer.tap(/^Hamburguesa trufada, /)
+  await page.getByRole('checkbox', {name: 'Palta'}).click()
+  await customer.tap('Agregar $5.590')
+  await goToCheckout(customer)
+  await page.getByRole('radio', {name: 'Llevar'}).click()
+
+  await backend.fail({operation: 'PEDIDO_CREAR', kind: 'lose'})
+  await customer.tap('Pagar $5.590')
+  // Whoever has a coupon for it is reminded.
+  const reminder = page.getByRole('button', {name: 'Continuar sin cupón'})
+  const approval = page.getByText('¡Aprobadísimo!')
+  await reminder.or(approval).first().waitFor()
+  if (await reminder.isVisible()) await reminder.click()
+  await approval.waitFor()
+  await customer.tap('Continuar')
+  await customer.see('Pedido para llevar')
+  await backend.hurry(20)
+  await customer.see('¡Manos a la obra! Estamos preparando tu pedido.')
+
+  await customer.tap('Volver al inicio')
+  await customer.see('Para retirar en')
+  await expect(page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
+  await customer.tap('Volver')
+  await customer.tap('Historial')
+  await customer.see('$5.590')
+  await expect(page.getByText('$5.590')).toHaveCount(1)
+})
+
+test('a refused card leaves the cart as it was, and another one pays it', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.bruno)
+  await customer.scan('50170015')
+  await customer.tap('Comenzar')
+  await customer.see('Para retirar en')
+  await customer.tap('Escanear productos')
+  await customer.tap('Ingresa el código manualmente')
+  await page.getByRole('textbox').last().fill('7801620001018')
+  await page.getByRole('button', {name: 'Continuar'}).last().click()
+  await customer.tap('Agregar $1.100')
+  await goToCheckout(customer)
+
+  const payWith = async (digits: RegExp) => {
+    await customer.tap('Cambiar')
+    await page.getByRole('radio', {name: digits}).last().click()
+    await expect(page.getByRole('radio', {name: digits})).toHaveCount(1)
+    await customer.tap('Pagar $1.100')
+  }
+  await payWith(/0000/)
+  await customer.see('Tu banco rechazó el pago. Intenta con otro medio de pago.')
+  await customer.tap('Reintentar')
+  await customer.see('Agua sin gas 500 cc')
+  await customer.tap('Continuar')
+  await payWith(/5120/)
+  await customer.see('¡Aprobadísimo!')
+  await customer.tap('Continuar')
+  await customer.see('Gracias por tu compra')
+})
