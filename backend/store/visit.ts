@@ -2,7 +2,7 @@ import {list, record, text, whole} from '../../src/values/records'
 import {accepted} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {packedCatalogue} from './catalogueFile'
-import {items, itemsIn, skuOf} from './goods'
+import {itemsIn, shelf, skuOf} from './goods'
 import {locationOf, storeWith} from './stores'
 
 /** The store's channel says twice how an operation went. */
@@ -19,6 +19,8 @@ export function sendCatalogue({read}: UserCall) {
 }
 
 const coffees = itemsIn(3).map(({sku}) => sku)
+/** Off the shelves: the app scans them. */
+const goods = shelf.filter(({isAlcohol}) => !isAlcohol).map(({sku}) => sku)
 
 /** Which of the user's coupons and promotions count here; one product of each group is needed. */
 export function tellCampaigns({user, read, now}: UserCall) {
@@ -40,7 +42,7 @@ export function tellCampaigns({user, read, now}: UserCall) {
       codigoImagenGrande: coupon.CodigoImagenGrande,
       porcentajeDescuento: '0',
       precioFijo: 0,
-      productos: [coupon.TituloCupon.startsWith('Café') ? coffees : items.map(({sku}) => sku)],
+      productos: [coupon.TituloCupon.startsWith('Café') ? coffees : goods],
       idCanje: coupon.cuponId,
       fechaExpiracion: coupon.FechaExpiracion,
     })),

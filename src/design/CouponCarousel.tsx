@@ -36,10 +36,7 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
             reach={0}
             style={[styles.card, {width: across}, isChosen && styles.chosen]}
           >
-            <NetworkImage url={imageUrl} placeholder="coupon_placeholder.png" style={StyleSheet.absoluteFill} />
-            <View style={styles.expiry}>
-              <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
-            </View>
+            <CouponFace imageUrl={imageUrl} expiry={expiry} />
             {isChosen && (
               <View style={styles.check}>
                 <Picture name="lib/assets/green_circle_check.png" width={24} height={24} />
@@ -51,6 +48,16 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
     </CardRow>
   )
 }
+
+/** Fills the card that it stands in. */
+export const CouponFace = ({imageUrl, expiry}: Pick<CouponCard, 'imageUrl' | 'expiry'>) => (
+  <>
+    <NetworkImage url={imageUrl} placeholder="coupon_placeholder.png" style={StyleSheet.absoluteFill} />
+    <View style={styles.expiry}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
+    </View>
+  </>
+)
 
 const styles = StyleSheet.create({
   row: {columnGap: 7},

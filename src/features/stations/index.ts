@@ -18,7 +18,9 @@ export const askPlace = async (from: Place) =>
   (await fetchPages(() => import('./search/PlaceSearchScreen')))?.askPlace(from)
 
 /** Our stations that have a store, the nearest first; nothing after a failure, of which the person has been told. */
-export const fetchStoreStations = async (from: Place): Promise<MapStation[] | undefined> =>
-  (await import('./nearby/storeStations')).fetchStoreStations(from)
+export const fetchStoreStations = async (
+  from: Place,
+  options?: {isSilent?: boolean},
+): Promise<MapStation[] | undefined> => (await import('./nearby/storeStations')).fetchStoreStations(from, options)
 
 export type {MapStation}

@@ -11,8 +11,9 @@ type AdviceSheetProps = {
   picture: string
   title: string
   text: string
-  leaveLabel: string
-  onLeave: () => unknown
+  /** Where there are two ways. */
+  leaveLabel?: string
+  onLeave?: () => unknown
   label: string
   onPress: () => unknown
 }
@@ -26,8 +27,11 @@ export function AdviceSheet({onClose, picture, title, text, ...buttons}: AdviceS
         {title}
       </Text>
       <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
-      <OrvelButton label={buttons.leaveLabel} style={OrvelButtonStyle.text} wide onPressed={buttons.onLeave} />
-      <View style={styles.gap} />
+      {!!buttons.leaveLabel && (
+        <View style={styles.leave}>
+          <OrvelButton label={buttons.leaveLabel} style={OrvelButtonStyle.text} wide onPressed={buttons.onLeave} />
+        </View>
+      )}
       <OrvelButton label={buttons.label} wide onPressed={buttons.onPress} />
     </Sheet>
   )
@@ -37,5 +41,5 @@ const styles = StyleSheet.create({
   sheet: {alignItems: 'center', paddingHorizontal: 24, paddingTop: 32, paddingBottom: 24},
   title: {marginTop: 24, textAlign: 'center'},
   text: {marginTop: 8, marginBottom: 24, textAlign: 'center'},
-  gap: {height: 8},
+  leave: {alignSelf: 'stretch', marginBottom: 8},
 })

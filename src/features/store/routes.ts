@@ -1,7 +1,7 @@
 import {screensOf, type RouteTable} from '../../design/routes'
 import type {StoreProduct} from './catalogue/products'
 import type {StoreOrder} from './orders/storeOrder'
-import type {StorePromotion} from './storeApi'
+import type {StoreCampaign} from './quickRedemption/campaign'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -18,12 +18,17 @@ declare module '../../design/navigation' {
     '/tindra/buscar': undefined
     '/tindra/pasillo': undefined
     '/tindra/promociones': undefined
-    '/tindra/promocion': {promotion: StorePromotion; showsAction: boolean}
+    '/tindra/promocion': {campaign: StoreCampaign; showsAction: boolean}
     /** `similarTo` is the category from which it offers more. */
     '/tindra/producto': {product: StoreProduct; similarTo?: number}
     '/tindra/carro': undefined
     '/tindra/pago': undefined
     '/tindra/pedido': {order: StoreOrder}
+    /** Greets whoever scans goods for the first time. */
+    '/tindra/bienvenida': undefined
+    /** The products that a coupon or a promotion needs, from the menu; or from the shelves. */
+    '/tindra/canje': {campaign: StoreCampaign}
+    '/tindra/canje/escaner': {campaign: StoreCampaign}
     /** The live sale of a till, by the code that was scanned. */
     '/tindra/caja': {codigo: string}
     '/tindra/caja/compra': undefined
@@ -56,6 +61,9 @@ export const storeRoutes = {
   '/tindra/carro': store('CartScreen'),
   '/tindra/pago': store('StorePaymentScreen'),
   '/tindra/pedido': store('OrderScreen'),
+  '/tindra/bienvenida': store('ScanAndGoWelcomeScreen'),
+  '/tindra/canje': store('CampaignDetailScreen'),
+  '/tindra/canje/escaner': store('QuickRedeemScannerIntroScreen'),
   '/tindra/caja': till('TillProductListScreen'),
   '/tindra/caja/compra': till('TillPurchaseDetailScreen'),
   '/tindra/caja/pago': till('TillPaymentProgressScreen'),

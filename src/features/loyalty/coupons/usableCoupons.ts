@@ -22,7 +22,7 @@ export const couponsForCompany = (company: string): Coupon[] =>
 
 const expiryIn =
   (pattern: string) =>
-  ({FechaExpiracion}: Coupon): string => {
+  ({FechaExpiracion}: Pick<Coupon, 'FechaExpiracion'>): string => {
     const day = parseDate(FechaExpiracion)
     return day ? capitaliseWords(formatDateEsCl(day, {pattern})) : ''
   }

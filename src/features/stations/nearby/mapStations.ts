@@ -104,12 +104,17 @@ const unreachable = '😕 Lo sentimos ha ocurrido un error obteniendo las estaci
 
 type MapAnswer = {stations: MapStation[]; options: MapOptions}
 
-/** All stations of the country, those of other companies among them if wanted. Tells the person when it fails. */
-export async function fetchMapStations({others}: {others: boolean}): Promise<MapAnswer | undefined> {
+type MapQuestion = {others: boolean; isSilent?: boolean}
+
+/**
+ * All stations of the country, those of other companies among them if wanted. Tells the person when it fails, unless
+ * the caller does that.
+ */
+export async function fetchMapStations({others, isSilent = false}: MapQuestion): Promise<MapAnswer | undefined> {
   const {hasError, jsonResponse} = await sendSignedPost(
     paths.stations,
     {edsCompetencia: others ? 1 : 0},
-    {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, errorMessage: unreachable},
+    {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, errorMessage: unreachable, checkStatus: !isSilent},
   )
   if (hasError || jsonResponse.statusCode !== '200') return undefined
   try {

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Tap} from '../../../design/Tap'
@@ -10,6 +10,7 @@ import {pesos} from '../../../values/thousands'
 import type {CartLine} from '../cart/CartLine'
 import type {StoreModifierList, StoreProduct} from '../catalogue/products'
 import {storeModule} from '../StoreModule'
+import {ChoiceSection} from './ChoiceSection'
 import {NestedOptionsSheet} from './NestedOptionsSheet'
 import {OptionRow} from './OptionRow'
 import {
@@ -21,7 +22,6 @@ import {
   nestedRow,
   selectionRuleText,
 } from './options'
-import {StateBadge} from './StateBadge'
 
 type OptionSectionProps = {line: CartLine; list: StoreModifierList}
 
@@ -47,33 +47,27 @@ export const OptionSection = observer(function OptionSection({line, list}: Optio
     }
   }
   return (
-    <View style={styles.section}>
-      <Tap onPress={() => setIsOpen(!isOpen)} expanded={isOpen} reach={0} style={styles.header}>
-        <View style={styles.grows}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{list.nombre}</Text>
-          <Text style={buildTextStyle({color: isDone ? kitDoneGreen : kitGreyText, size: 12})}>
-            {isDone ? 'Completado' : selectionRuleText(list)}
-          </Text>
+    <ChoiceSection
+      title={list.nombre}
+      text={selectionRuleText(list)}
+      isDone={isDone}
+      isRequired={list.minPermitted > 0}
+      isOpen={isOpen}
+      onToggle={() => setIsOpen(!isOpen)}
+    >
+      {list.modificadoresObject.map(option => (
+        <View key={option.codigoInterno}>
+          <OptionRow
+            option={option}
+            list={list}
+            onPress={storeModule().isReadOnly ? undefined : () => choose(option)}
+          />
+          {isChosen(option, list) && option.listaModificadoresObject.length > 0 && (
+            <NestedCard option={option} onPress={() => editNested(option)} />
+          )}
         </View>
-        {list.minPermitted > 0 && <StateBadge isDone={isDone} />}
-        <View style={{transform: [{rotate: isOpen ? '180deg' : '0deg'}]}}>
-          <Picture name="lib/assets/3x/chevron_down_3x.png" width={24} height={24} />
-        </View>
-      </Tap>
-      {isOpen &&
-        list.modificadoresObject.map(option => (
-          <View key={option.codigoInterno}>
-            <OptionRow
-              option={option}
-              list={list}
-              onPress={storeModule().isReadOnly ? undefined : () => choose(option)}
-            />
-            {isChosen(option, list) && option.listaModificadoresObject.length > 0 && (
-              <NestedCard option={option} onPress={() => editNested(option)} />
-            )}
-          </View>
-        ))}
-    </View>
+      ))}
+    </ChoiceSection>
   )
 })
 
@@ -100,8 +94,6 @@ const NestedCard = observer(function NestedCard({option, onPress}: {option: Stor
 })
 
 const styles = StyleSheet.create({
-  section: {borderBottomWidth: 1, borderColor: kitCardBorder},
-  header: {minHeight: 64, flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingVertical: 12},
   grows: {flex: 1},
   card: {marginBottom: 12, borderRadius: 12, backgroundColor: kitBannerBlue},
   nested: {flexDirection: 'row', alignItems: 'center', columnGap: 8, padding: 14},

@@ -1,9 +1,16 @@
-import {openRoute} from '../../../design/navigation'
-import type {StoreCoupon, StorePromotion} from '../storeApi'
+import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
 import {currentStore} from '../StoreModule'
+import type {StoreCampaign} from './campaign'
+import {logCampaignOpened} from './campaignEvents'
 
-/** Shows what is needed for a coupon or a promotion of the open store; the discount comes with the checkout. */
-export function redeemCampaign(campaign: StoreCoupon | StorePromotion): void {
-  currentStore().redeem(campaign)
-  openRoute('/tindra/categoria', {title: campaign.titulo, skus: campaign.productos.flat()})
+/** Leads to the products that a coupon or a promotion of the open store needs: on the menu, or on the shelves. */
+export async function redeemCampaign(campaign: StoreCampaign): Promise<void> {
+  const offered = new Set(currentStore().catalogue.products.map(({sku}) => sku))
+  logCampaignOpened(campaign)
+  if (campaign.productos.flat().some(sku => offered.has(sku))) {
+    const open = currentPageName() === '/tindra/promocion' ? replaceRoute : openRoute
+    return open('/tindra/canje', {campaign})
+  }
+  const {scanCampaign} = await import('./scanCampaign')
+  await scanCampaign(campaign)
 }

@@ -5,6 +5,7 @@ import {position} from '../../../platform/position'
 import {openAppSettings} from '../../../platform/systemSettings'
 import {userDataState} from '../../../session/appState'
 import {showNoCards} from '../NoCardsSheet'
+import {runAutomatch} from './runAutomatch'
 import {requestQuickRedeemLocation, startQuickRedemption} from './startQuickRedemption'
 
 vi.mock('../../../design/navigation', () => ({
@@ -18,6 +19,7 @@ vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 vi.mock('../../../platform/position', () => ({position: {permission: vi.fn(), request: vi.fn(), isOn: vi.fn()}}))
 vi.mock('../../../platform/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
 vi.mock('../NoCardsSheet', () => ({showNoCards: vi.fn()}))
+vi.mock('./runAutomatch', () => ({runAutomatch: vi.fn()}))
 
 const promotion = {kind: 'promotion' as const, id: 'PROMO1', businesses: ['TINDRA']}
 const till = ['/tindra/canje-rapido/caja', {title: 'Ubicación desconocida'}] as const
@@ -33,13 +35,18 @@ afterEach(() => {
 })
 
 test.each([
-  ['granted', till],
   ['denied', ['/tindra/canje-rapido/ubicacion']],
   ['permanentlyDenied', till],
 ] as const)('goes on where the position is %s', async (permission, opened) => {
   vi.mocked(position.permission).mockResolvedValue(permission)
   await startQuickRedemption(promotion, 'CANJERAPIDO')
   expect(openRoute).toHaveBeenCalledExactlyOnceWith(...opened)
+})
+
+test('with a position the app looks for the store', async () => {
+  vi.mocked(position.permission).mockResolvedValue('granted')
+  await startQuickRedemption(promotion, 'CANJERAPIDO')
+  expect(runAutomatch).toHaveBeenCalledOnce()
 })
 
 test('somebody who cannot pay is asked for a card, not for their position', async () => {
@@ -57,13 +64,13 @@ test('a phone that does not look for its place is told how to', async () => {
   expect(openRoute).not.toHaveBeenCalled()
 })
 
-test('the page that asks for the position makes way for the next one, or stays when the person says no', async () => {
+test('the page that asks for the position stays when the person says no, and makes way for the till after a final no', async () => {
   vi.mocked(isOpen).mockReturnValue(true)
   vi.mocked(position.request).mockResolvedValueOnce('denied')
   await requestQuickRedeemLocation()
   expect(openAppSettings).toHaveBeenCalledOnce()
   expect(replaceRoute).not.toHaveBeenCalled()
-  vi.mocked(position.request).mockResolvedValueOnce('granted')
+  vi.mocked(position.request).mockResolvedValueOnce('permanentlyDenied')
   await requestQuickRedeemLocation()
   expect(replaceRoute).toHaveBeenCalledExactlyOnceWith(...till)
 })

@@ -1,5 +1,5 @@
 import {showMessage} from '../../../design/dialogs'
-import {isOpen, openRoute, replaceRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {position} from '../../../platform/position'
 import {openAppSettings} from '../../../platform/systemSettings'
@@ -7,7 +7,9 @@ import {userDataState} from '../../../session/appState'
 import {showNoCards} from '../NoCardsSheet'
 import {logGpsOffView, logNoPermissionView, logPermissionView} from './quickRedemptionEvents'
 import {GpsOffSheet} from './GpsOffSheet'
+import {openPayAtTill} from './openPayAtTill'
 import {quickRedemption, type Campaign} from './QuickRedemption'
+import {runAutomatch} from './runAutomatch'
 
 /** Uses a coupon or a promotion at a till: finds out in which store the person stands, and goes on from there. */
 export async function startQuickRedemption(campaign: Campaign, origin: string): Promise<void> {
@@ -21,7 +23,7 @@ export async function startQuickRedemption(campaign: Campaign, origin: string): 
 }
 
 async function continueQuickRedemption(): Promise<void> {
-  if (await position.isOn()) return findQuickRedeemStores()
+  if (await position.isOn()) return runAutomatch()
   ask(answer => <GpsOffSheet onClose={answer} />, 'sheet')
   logGpsOffView()
 }
@@ -41,14 +43,4 @@ export async function requestQuickRedeemLocation(): Promise<void> {
 function payWithoutPosition() {
   openPayAtTill()
   logNoPermissionView()
-}
-
-/** Where no store is known, the person can still pay at the till that stands before them. */
-function findQuickRedeemStores() {
-  openPayAtTill()
-}
-
-function openPayAtTill(title = 'Ubicación desconocida') {
-  const open = isOpen('/tindra/canje-rapido/ubicacion') ? replaceRoute : openRoute
-  open('/tindra/canje-rapido/caja', {title})
 }

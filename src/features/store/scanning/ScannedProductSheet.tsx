@@ -15,15 +15,19 @@ import {useStore} from '../useStore'
 /** What the scanner has found, before it goes into the cart. */
 export const ScannedProductSheet = observer(function ScannedProductSheet({
   line,
+  onAdd,
   onClose,
 }: {
   line: CartLine
+  /** Takes it in the place of the cart. */
+  onAdd?: (line: CartLine) => unknown
   onClose: () => void
 }) {
   const {cart} = useStore()
   const {product, quantity, total} = line
   const add = () => {
     onClose()
+    if (onAdd) return onAdd(line)
     cart.add(line)
     firebaseGenericTag('tindra_sg_scan_producto_mas_producto', {
       id_producto: product.codigoInterno,

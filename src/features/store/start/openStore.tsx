@@ -1,5 +1,5 @@
 import {showMessage} from '../../../design/dialogs'
-import {isOpen, openRoute, returnToRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
@@ -10,12 +10,14 @@ import type {CatalogMode, ModuleType, RedeemType} from '../../../values/enumerat
 import {installCatalogue} from '../catalogue/Catalogue'
 import {storeTag} from '../catalogue/products'
 import {redeemCampaign} from '../quickRedemption/redeemCampaign'
+import {readWelcomePageCount} from '../scanAndGo/welcomePage'
 import {storeModule} from '../StoreModule'
 import {fetchStoreCatalogue} from '../storeApi'
 import {logError} from '../storeEvents'
 import {StoreVisit} from '../StoreVisit'
 import {CampaignNotInStore, logNotInStore} from './CampaignNotInStore'
 import {catalogueCodeForStore} from './nearbyStations'
+import {showStoreHome} from './showStoreHome'
 import {tellStartFailure} from './tellStartFailure'
 
 export type StoreStart = {
@@ -67,15 +69,17 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
     caso_ubicacion_origen: locationCase,
     tienda_codigo: loaded.store.ubicacionId,
   })
-  showStoreHome()
+  if (!campaign && module.entry.kind === 'scanGo' && (await readWelcomePageCount()) > 0) {
+    firebaseGenericTag('tindra_sg_onboarding', {codigo_tienda: storeTag(loaded.store)})
+    openRoute('/tindra/bienvenida')
+  } else {
+    showStoreHome()
+  }
   firebaseGenericTag('tindra_sg_home', {codigo_tienda: storeTag(loaded.store)})
   if (!campaign) return
   await content
-  if (isSamePerson()) findCampaign(loaded, campaign)
+  if (isSamePerson()) await findCampaign(loaded, campaign)
 }
-
-/** One store at a time: whoever opens a second one finds it in the place of the first. */
-const showStoreHome = () => (isOpen('/tindra') ? returnToRoute('/tindra') : openRoute('/tindra'))
 
 /** Gives the reason when there is none to open. */
 async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
@@ -93,7 +97,7 @@ async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
   }
 }
 
-function findCampaign({campaigns}: StoreVisit, {kind, id}: NonNullable<StoreStart['campaign']>): void {
+async function findCampaign({campaigns}: StoreVisit, {kind, id}: NonNullable<StoreStart['campaign']>): Promise<void> {
   const found =
     kind === 'coupon'
       ? campaigns?.cuponesValidosTienda.find(({cuponId}) => cuponId === id)

@@ -27,7 +27,7 @@ export const PromotionsSection = observer(function PromotionsSection() {
       promocion_id: promotion.codigoPromocion,
       promocion_nombre: promotion.titulo,
     })
-    openRoute('/tindra/promocion', {promotion, showsAction: true})
+    openRoute('/tindra/promocion', {campaign: promotion, showsAction: true})
   }
   return (
     <View>

@@ -15,6 +15,7 @@ import {inboxState} from '../../../session/inbox'
 import {StatusMessages} from '../../home'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {scanRoom, StoreScreen} from '../controls/StoreScreen'
+import {StoreCouponsSection} from '../quickRedemption/StoreCouponsSection'
 import {logComponent, logStoreView} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 import type {StoreVisit} from '../StoreVisit'
@@ -44,6 +45,7 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
     categories: <CategoriesSection />,
     recommendations: <RecommendationsSection />,
     promotions: <PromotionsSection />,
+    coupons: <StoreCouponsSection />,
     questions: <QuestionsSection onLastOpened={() => scroll.current?.scrollToEnd({animated: true})} />,
   }
   return (

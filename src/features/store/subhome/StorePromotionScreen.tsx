@@ -8,49 +8,59 @@ import {storeRemoteSettings} from '../../../session/remoteSettings'
 import {formatDateAtTime, parseDate} from '../../../values/dates'
 import {Foot} from '../controls/Foot'
 import {StoreButton} from '../controls/StoreButton'
+import {describeCampaign, type StoreCampaign} from '../quickRedemption/campaign'
 import {redeemCampaign} from '../quickRedemption/redeemCampaign'
 import type {StorePromotion} from '../storeApi'
 import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 
-type StorePromotionScreenProps = {route: {params: {promotion: StorePromotion; showsAction: boolean}}}
+type StorePromotionScreenProps = {route: {params: {campaign: StoreCampaign; showsAction: boolean}}}
 
+/** All that there is to know of a promotion, or of a coupon that is used here. */
 export function StorePromotionScreen({route: {params}}: StorePromotionScreenProps) {
-  const {promotion, showsAction} = params
-  const {codigoPromocion, descripcionPromocion, promocionUniversal, cantidad} = promotion
-  const canRedeem = storeRemoteSettings.promotionCallToAction && !promocionUniversal && cantidad === undefined
+  const {campaign, showsAction} = params
+  const {id, text, longText} = describeCampaign(campaign)
+  const canRedeem = showsAction && isRedeemable(campaign)
   useEffect(() => {
     if (!canRedeem) return
     logComponent('carga_componente_ok', 'tieTx', 'boton_loQuieroPromocion', {
       tienda: storeModule().visit?.catalogueId ?? '',
-      promocion_id: codigoPromocion,
-      promocion_descripcion: descripcionPromocion,
+      promocion_id: id,
+      promocion_descripcion: text,
     })
-  }, [canRedeem, codigoPromocion, descripcionPromocion])
+  }, [canRedeem, id, text])
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <DetailHeaderImage imageUrl={promotion.codigoImagenGrande} />
+        <DetailHeaderImage imageUrl={campaign.codigoImagenGrande} />
         <View style={styles.texts}>
           <Text role="heading" style={titleTextStyle()}>
-            {promotion.titulo}
+            {campaign.titulo}
           </Text>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{descripcionPromocion}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{promotion.descripcionPromocionLarga}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validity(promotion)}</Text>
+          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{text}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{longText}</Text>
+          <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
+            {'codigoPromocion' in campaign && validity(campaign)}
+          </Text>
         </View>
       </ScrollView>
       <FloatingCloseButton onPressed={closeRoute} />
-      {showsAction && canRedeem && !storeModule().isReadOnly && (
+      {canRedeem && !storeModule().isReadOnly && (
         <Foot>
           <View style={styles.action}>
-            <StoreButton label="¡Lo quiero!" onPress={() => redeemCampaign(promotion)} />
+            <StoreButton label="¡Lo quiero!" onPress={() => redeemCampaign(campaign)} />
           </View>
         </Foot>
       )}
     </View>
   )
 }
+
+const isRedeemable = (campaign: StoreCampaign) =>
+  'codigoPromocion' in campaign &&
+  storeRemoteSettings.promotionCallToAction &&
+  !campaign.promocionUniversal &&
+  campaign.cantidad === undefined
 
 /** Says nothing where a day is not known. */
 const validity = ({fechaCreacion: from, fechaExpiracion: until}: StorePromotion) =>

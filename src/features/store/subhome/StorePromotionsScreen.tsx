@@ -19,7 +19,7 @@ export const StorePromotionsScreen = observer(function StorePromotionsScreen() {
         {promotions.map(promotion => (
           <Tap
             key={promotion.codigoPromocion}
-            onPress={() => openRoute('/tindra/promocion', {promotion, showsAction: true})}
+            onPress={() => openRoute('/tindra/promocion', {campaign: promotion, showsAction: true})}
             label={promotion.titulo}
             reach={0}
             style={styles.cell}

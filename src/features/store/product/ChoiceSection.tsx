@@ -1,0 +1,43 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {StateBadge} from './StateBadge'
+
+type ChoiceSectionProps = {
+  title: string
+  /** What is to be chosen, as long as nothing is. */
+  text: string
+  isDone: boolean
+  isRequired?: boolean
+  isOpen: boolean
+  onToggle: () => unknown
+  children: ReactNode
+}
+
+/** Something to choose, which folds away once that is done. */
+export const ChoiceSection = ({title, text, isDone, isRequired = true, ...section}: ChoiceSectionProps) => (
+  <View style={styles.section}>
+    <Tap onPress={section.onToggle} expanded={section.isOpen} reach={0} style={styles.header}>
+      <View style={styles.grows}>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{title}</Text>
+        <Text style={buildTextStyle({color: isDone ? kitDoneGreen : kitGreyText, size: 12})}>
+          {isDone ? 'Completado' : text}
+        </Text>
+      </View>
+      {isRequired && <StateBadge isDone={isDone} />}
+      <View style={{transform: [{rotate: section.isOpen ? '180deg' : '0deg'}]}}>
+        <Picture name="lib/assets/3x/chevron_down_3x.png" width={24} height={24} />
+      </View>
+    </Tap>
+    {section.isOpen && section.children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  section: {borderBottomWidth: 1, borderColor: kitCardBorder},
+  header: {minHeight: 64, flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingVertical: 12},
+  grows: {flex: 1},
+})

@@ -1,0 +1,92 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {Unfolding} from '../../../design/Unfolding'
+import {describeCampaign, type StoreCampaign} from './campaign'
+import {CampaignImage} from './CampaignDetailScreen'
+import type {QuickRedeemScan} from './QuickRedeemScan'
+
+type CampaignScanOverlayProps = {campaign: StoreCampaign; scan: QuickRedeemScan}
+
+/** Over the camera: how much is still missing, and for what. */
+export const CampaignScanOverlay = ({campaign, scan}: CampaignScanOverlayProps) => (
+  <View style={styles.overlay}>
+    <ScannedProductsCounter scan={scan} />
+    <QuickRedeemDetailPanel campaign={campaign} />
+  </View>
+)
+
+const ScannedProductsCounter = observer(function ScannedProductsCounter({scan}: {scan: QuickRedeemScan}) {
+  const {lines, needed, isComplete} = scan
+  return (
+    <View role="status" style={styles.counter}>
+      {isComplete ? (
+        <Picture name="green_circle_check.svg" width={24} height={24} />
+      ) : (
+        <Picture name="redeem_scanned_products.svg" width={24} height={24} color={kitBlue} />
+      )}
+      <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>
+        {`${lines.length} de ${needed} producto`}
+      </Text>
+    </View>
+  )
+})
+
+const ms = 300
+
+/** Opens by itself, once the person has seen the camera. */
+function QuickRedeemDetailPanel({campaign}: {campaign: StoreCampaign}) {
+  const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
+  useEffect(() => {
+    const timer = setTimeout(() => setState('open'), 2000)
+    return () => clearTimeout(timer)
+  }, [])
+  const {detailTitle, text} = describeCampaign(campaign)
+  const isOpen = state === 'open'
+  return (
+    <View style={styles.panel}>
+      <Tap onPress={() => setState(isOpen ? 'closing' : 'open')} expanded={isOpen} reach={0} style={styles.header}>
+        <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.grows]}>{detailTitle}</Text>
+        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{isOpen ? 'Ver menos' : 'Ver más'}</Text>
+        <Picture name={isOpen ? 'chevron_up.svg' : 'chevron_down.svg'} width={20} height={20} color={kitBlue} />
+      </Tap>
+      {state !== 'closed' && (
+        <Unfolding isOpen={isOpen} ms={ms} onClosed={() => setState('closed')}>
+          <View style={styles.body}>
+            <CampaignImage campaign={campaign} />
+            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.grows]}>{text}</Text>
+          </View>
+        </Unfolding>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: {...StyleSheet.absoluteFill, justifyContent: 'space-between', pointerEvents: 'box-none'},
+  counter: {
+    alignSelf: 'center',
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10,
+    marginTop: 16,
+    paddingHorizontal: 20,
+    borderRadius: 26,
+    backgroundColor: kitWhite,
+  },
+  panel: {
+    // The scanner's own panel covers the lowest 20.
+    paddingBottom: 20,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  header: {height: 56, flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 20},
+  grows: {flex: 1},
+  body: {flexDirection: 'row', columnGap: 16, paddingHorizontal: 20, paddingBottom: 16},
+})

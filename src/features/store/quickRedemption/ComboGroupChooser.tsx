@@ -1,0 +1,84 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {pesos} from '../../../values/thousands'
+import {CartLine} from '../cart/CartLine'
+import {copyProduct, hasOptions, same, type StoreProduct} from '../catalogue/products'
+import {ProductPicture} from '../controls/ProductPicture'
+import {ChoiceSection} from '../product/ChoiceSection'
+import {chooseProduct} from '../product/openProduct'
+import {useStore} from '../useStore'
+import {logGroupToggled, logProductChosen} from './campaignEvents'
+import type {QuickRedeemSelection} from './QuickRedeemSelection'
+
+type ComboGroupChooserProps = {skus: string[]; selection: QuickRedeemSelection; group: number}
+
+/** One product of the group has to be chosen; then it closes. */
+export const ComboGroupChooser = observer(function ComboGroupChooser({skus, selection, group}: ComboGroupChooserProps) {
+  const {catalogue} = useStore()
+  const [products, setProducts] = useState<StoreProduct[]>()
+  const [isOpen, setIsOpen] = useState(true)
+  useEffect(() => void catalogue.findBySku(skus).then(setProducts), [catalogue, skus])
+  if (!products) return null
+  const chosen = selection.chosenLines[group]?.product
+  const choose = async (product: StoreProduct) => {
+    logProductChosen(product)
+    const line = hasOptions(product) ? await chooseProduct(product) : new CartLine(copyProduct(product))
+    if (!line) return
+    selection.choose(group, line)
+    setIsOpen(false)
+  }
+  const toggle = () => {
+    setIsOpen(!isOpen)
+    logGroupToggled(!isOpen)
+  }
+  return (
+    <ChoiceSection
+      title="Elige un producto"
+      text={products.length ? 'Opciones disponibles' : 'No disponible en esta tienda'}
+      isDone={!!chosen}
+      isOpen={isOpen}
+      onToggle={toggle}
+    >
+      <View role="radiogroup" style={styles.products}>
+        {products.map(product => (
+          <ComboOptionTile
+            key={product.codigoInterno}
+            product={product}
+            isChosen={!!chosen && same(product)(chosen)}
+            onPress={() => choose(product)}
+          />
+        ))}
+      </View>
+    </ChoiceSection>
+  )
+})
+
+type ComboOptionTileProps = {product: StoreProduct; isChosen: boolean; onPress: () => unknown}
+
+const ComboOptionTile = ({product: {nombre, precio, imagen}, isChosen, onPress}: ComboOptionTileProps) => (
+  <View style={styles.tile}>
+    <Tap role="radio" checked={isChosen} label={`${nombre}, ${pesos(precio)}`} onPress={onPress} reach={0}>
+      <ProductPicture path={imagen} style={styles.picture} />
+      <View style={styles.radio}>
+        <Picture name={isChosen ? 'radio_button_on.svg' : 'radio_button_off.svg'} width={24} height={24} />
+      </View>
+      <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 700}), styles.price]}>{pesos(precio)}</Text>
+      <Text numberOfLines={3} style={buildTextStyle({color: kitGreyText, size: 14})}>
+        {nombre}
+      </Text>
+    </Tap>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  products: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '6%', rowGap: 16, paddingTop: 4, paddingBottom: 20},
+  tile: {width: '47%'},
+  picture: {height: 100, borderRadius: 12, overflow: 'hidden'},
+  radio: {position: 'absolute', top: 6, right: 6},
+  price: {marginTop: 8, marginBottom: 2},
+})

@@ -1,0 +1,90 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
+import {CouponFace} from '../../../design/CouponCarousel'
+import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {formatCouponExpiry} from '../../loyalty'
+import type {StoreCoupon} from '../storeApi'
+import {useStore} from '../useStore'
+import {logCouponsOpened, logCouponsShown} from './campaignEvents'
+import {redeemCampaign} from './redeemCampaign'
+
+/** Tells on the store's home how many coupons the person can use here. */
+export const StoreCouponsSection = observer(function StoreCouponsSection() {
+  const {campaigns, isLoading} = useStore()
+  const coupons = campaigns?.cuponesValidosTienda ?? []
+  const count = coupons.length
+  useEffect(() => {
+    if (count) logCouponsShown(count)
+  }, [count])
+  if (!campaigns && isLoading) return <ActivityIndicator size={32} color={kitBlue} style={styles.loading} />
+  if (!count) return null
+  const open = () => {
+    logCouponsOpened()
+    ask(close => <MyStoreCouponsSheet coupons={coupons} onClose={close} />, 'sheet')
+  }
+  return (
+    <Tap onPress={open} reach={0} style={styles.banner}>
+      <Picture name="subhome_coupons_promo.svg" width={32} height={32} />
+      <Text style={buildTextStyle({color: kitWhite, size: 12})}>
+        {'Tienes'}
+        <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 700})}>
+          {count < 2 ? ` ${count} cupón disponible ` : ` ${count} cupones disponibles `}
+        </Text>
+        {' ¡Aquí!'}
+      </Text>
+      <Picture name="chevron_right.svg" width={24} height={24} color={kitWhite} />
+    </Tap>
+  )
+})
+
+const MyStoreCouponsSheet = ({coupons, onClose}: {coupons: StoreCoupon[]; onClose: () => void}) => (
+  <Sheet onClose={onClose} radius={24} style={styles.sheet}>
+    <SheetHeader title="Mis cupones disponibles" />
+    <View style={styles.texts}>
+      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Aprovéchalos!</Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        Selecciona un cupón.
+        <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>
+          {' Recuerda solo puedes aplicar un cupón por compra.'}
+        </Text>
+      </Text>
+    </View>
+    {coupons.map(coupon => {
+      const expiry = formatCouponExpiry({FechaExpiracion: coupon.fechaExpiracion})
+      return (
+        <Tap
+          key={coupon.cuponId}
+          onPress={() => redeemCampaign(coupon)}
+          label={`${coupon.titulo}. Vence el ${expiry}`}
+          reach={0}
+          style={styles.coupon}
+        >
+          <CouponFace imageUrl={coupon.codigoImagen} expiry={expiry} />
+        </Tap>
+      )
+    })}
+  </Sheet>
+)
+
+const styles = StyleSheet.create({
+  loading: {marginVertical: 36},
+  banner: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    marginHorizontal: 24,
+    borderRadius: 12,
+    backgroundColor: '#242A42',
+  },
+  sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 24, rowGap: 16},
+  texts: {rowGap: 4},
+  coupon: {aspectRatio: 686 / 272, borderRadius: 16, overflow: 'hidden'},
+})

@@ -1,0 +1,127 @@
+import {showMessage} from '../../../design/dialogs'
+import {openRoute} from '../../../design/navigation'
+import {Picture} from '../../../design/Picture'
+import {ask} from '../../../design/questions'
+import {showWaiting} from '../../../design/waiting'
+import {position, santiago} from '../../../platform/position'
+import {goToHQ} from '../../../session/home'
+import {fetchStoreStations, type MapStation} from '../../stations'
+import {catalogueCodeForStore, storesWithin200m, stationsWithinStoreRadius} from '../start/nearbyStations'
+import {openStore} from '../start/openStore'
+import {StoreChooser} from '../start/StoreChooser'
+import {AdviceSheet} from '../AdviceSheet'
+import {openPayAtTill} from './openPayAtTill'
+import {quickRedemption, type Campaign} from './QuickRedemption'
+import {
+  logNoStore,
+  logNoStoreClick,
+  logNotInFranchise,
+  logPayAtTillView,
+  logStoreChooser,
+  logStorePicked,
+} from './quickRedemptionEvents'
+
+const scanAndGo = '67'
+/** Of stores where the app can only pay. */
+const tills = {lumba: '2', express: '66'}
+
+/** Finds the store in which the person stands, and uses there what they have come for. */
+export async function runAutomatch(): Promise<void> {
+  const {campaign, origin} = quickRedemption()
+  if (!campaign) return
+  const stopWaiting = showWaiting()
+  const place = await position.find()
+  const stations = await fetchStoreStations(place ?? santiago, {isSilent: true}).finally(stopWaiting)
+  if (!stations) return openPayAtTill()
+  // Nobody is in a store as long as nobody knows where they are.
+  const nearby = place ? stations : []
+  const here = stationsWithinStoreRadius(nearby.filter(({services}) => services.includes(scanAndGo)))
+  if (here.length > 1) return chooseStore(here, campaign)
+  if (here[0]) return redeemIn(here[0], campaign, origin)
+  const [till] = storesWithin200m(
+    nearby.filter(({services}) => Object.values(tills).some(code => services.includes(code))),
+  )
+  return till ? payAtTill(till, campaign) : tellNoStore(campaign)
+}
+
+const redeemIn = ({stores}: MapStation, campaign: Campaign, origin: string) =>
+  openStore(catalogueCodeForStore(stores[0]?.code), {origin, campaign})
+
+function chooseStore(stations: MapStation[], campaign: Campaign): void {
+  const pick = (station: MapStation) => {
+    void redeemIn(station, campaign, 'CANJERAPIDO')
+    const {code, name = ''} = station.stores[0] ?? {}
+    logStorePicked(catalogueCodeForStore(code), name)
+  }
+  ask(
+    close => (
+      <StoreChooser
+        title="Compra en tienda"
+        question="¿Dónde quieres comprar?"
+        stations={stations}
+        onPick={pick}
+        onClose={close}
+      />
+    ),
+    'sheet',
+  )
+  logStoreChooser()
+}
+
+/** The store belongs to somebody else: it may not take the campaign at all. */
+function payAtTill({code, services}: MapStation, {kind, businesses}: Campaign): void {
+  if (businesses.length && !businesses.includes('LUMBA')) {
+    ask(close => <NotInFranchise kind={kind} station={code} onClose={close} />, 'sheet')
+    return logNotInFranchise(code)
+  }
+  openPayAtTill(services.includes(tills.express) ? 'Tindra Express' : 'Lumba')
+  logPayAtTillView(code)
+}
+
+const notInFranchise = {
+  coupon: {
+    title: 'El cupón no aplica en\nesta tienda',
+    text: 'Esta tienda no tiene disponible el\nproducto del cupón',
+  },
+  promotion: {
+    title: 'La promoción no aplica en\nesta tienda',
+    text: 'Esta tienda no tiene disponible el\nproducto de la promoción',
+  },
+}
+
+type NotInFranchiseProps = {kind: Campaign['kind']; station: string; onClose: () => void}
+
+function NotInFranchise({kind, station, onClose}: NotInFranchiseProps) {
+  const goHome = () => {
+    logNotInFranchise(station, 'boton1')
+    return goToHQ()
+  }
+  const common = {...notInFranchise[kind], onClose, picture: 'promotion_unavailable.svg'}
+  if (kind === 'coupon') return <AdviceSheet {...common} label="Aceptar" onPress={goHome} />
+  return (
+    <AdviceSheet
+      {...common}
+      leaveLabel="Volver al inicio"
+      onLeave={goHome}
+      label="Ver todas las promociones"
+      onPress={() => {
+        onClose()
+        openRoute('/promotions')
+        logNotInFranchise(station, 'boton2')
+      }}
+    />
+  )
+}
+
+async function tellNoStore({kind}: Campaign): Promise<void> {
+  logNoStore()
+  const choice = await showMessage({
+    image: <Picture name="no_stores_nearby.svg" height={140} />,
+    title: 'No pudimos encontrarte en\nuna tienda',
+    message: `Solo podrás utilizar ${kind === 'coupon' ? 'cupones' : 'promociones'}  si\nestás en una tienda`,
+    primaryLabel: 'Volver al inicio',
+  })
+  if (choice !== 'primary') return
+  logNoStoreClick()
+  await goToHQ()
+}

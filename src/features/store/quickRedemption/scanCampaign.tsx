@@ -1,0 +1,74 @@
+import {showMessage} from '../../../design/dialogs'
+import {openRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {preferences} from '../../../platform/preferences'
+import {pause} from '../../../values/pause'
+import {scanCode} from '../../scanner'
+import {CartLine} from '../cart/CartLine'
+import {openCart} from '../cart/openCart'
+import type {StoreProduct} from '../catalogue/products'
+import {ScannedProductSheet} from '../scanning/ScannedProductSheet'
+import {isCovered, shelfScanner} from '../scanning/shelfScanner'
+import {currentStore} from '../StoreModule'
+import {describeCampaign, type StoreCampaign} from './campaign'
+import {
+  logIntro,
+  logOtherProduct,
+  logOtherProductClosed,
+  logProductAdded,
+  logProductFound,
+  logScanner,
+} from './campaignEvents'
+import {CampaignScanOverlay} from './CampaignScanOverlay'
+import {QuickRedeemScan} from './QuickRedeemScan'
+import {putIntoCart, tellAdded} from './QuickRedeemSelection'
+
+const introKey = 'kRedeemScannerTutorialCheckboxConst'
+
+export const setScannerIntroDismissed = (isDismissed: boolean) => preferences.write(introKey, String(isDismissed))
+
+/** For products that stand on the shelves; explained first, as long as the person wants to read it. */
+export async function scanCampaign(campaign: StoreCampaign): Promise<void> {
+  if ((await preferences.read(introKey)) === 'true') return openQuickRedeemScanner(campaign)
+  openRoute('/tindra/canje/escaner', {campaign})
+  logIntro(campaign)
+}
+
+/** Stays open until the person leaves it; once everything is found, the cart lies over it. */
+export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<void> {
+  const scan = new QuickRedeemScan(campaign.productos.length)
+  const done = scanCode({
+    ...shelfScanner(product => takeScanned(product, campaign, scan)),
+    instructionText: 'Para agregar productos, escanea su código de barra',
+    manualHintText: '',
+    overlayBuilder: () => <CampaignScanOverlay campaign={campaign} scan={scan} />,
+  })
+  logScanner(campaign)
+  await done
+}
+
+async function takeScanned(product: StoreProduct, campaign: StoreCampaign, scan: QuickRedeemScan): Promise<void> {
+  if (!campaign.productos.flat().includes(product.sku)) {
+    logOtherProduct(campaign, product)
+    const what = describeCampaign(campaign).kind === 'coupon' ? 'al cupón' : 'a la promoción'
+    await showMessage({
+      title: 'Producto no aplica',
+      message: `Debes escanear solo los productos\nque apliquen ${what}`,
+      primaryLabel: 'Entendido',
+    })
+    return logOtherProductClosed(campaign, product)
+  }
+  const add = (line: CartLine) => {
+    scan.add(line)
+    logProductAdded(campaign, product)
+  }
+  await ask(answer => <ScannedProductSheet line={new CartLine(product)} onAdd={add} onClose={answer} />).answered
+  logProductFound(campaign, product)
+  if (!scan.isComplete) return
+  putIntoCart(currentStore(), campaign, scan.lines)
+  // The person sees that nothing is missing.
+  await pause(2000)
+  scan.beginAnew()
+  if (!isCovered()) openCart('CANJERAPIDO')
+  tellAdded(campaign)
+}

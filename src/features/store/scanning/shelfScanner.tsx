@@ -1,0 +1,98 @@
+import {useContext} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {showMessage} from '../../../design/dialogs'
+import {closeRoute, openRoutes} from '../../../design/navigation'
+import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag} from '../../../platform/analytics'
+import {log} from '../../../platform/log'
+import type {ScannerOptions} from '../../scanner'
+import type {StoreProduct} from '../catalogue/products'
+import {CartButton} from '../controls/CartButton'
+import {logError} from '../storeEvents'
+import {currentStore} from '../StoreModule'
+
+/** A scanner for the bar codes of goods; `take` gets one product after the other. */
+export const shelfScanner = (take: (product: StoreProduct) => unknown) =>
+  ({
+    validator: () => true,
+    formats: ['ean8', 'ean13', 'upca', 'code128', 'qrCode'],
+    maxCodeLength: 20,
+    appBar: <ScannerBar />,
+    async onCode(code) {
+      if (isCovered()) return
+      const product = await identify(code)
+      if (product) await take(product)
+    },
+  }) satisfies ScannerOptions
+
+/** The camera goes on under the cart and other pages, which the person may have opened meanwhile. */
+export const isCovered = () => !!openRoutes().at(-1)?.name.startsWith('/')
+
+/** Readers put a sign of the code's kind before it. */
+export const cleanCode = (code: string) => (code.includes(']') ? code.slice(3) : code).replace(/[^\w+$]/g, '')
+
+/** The product that can be sold with the app; the person is told why there is none. */
+async function identify(raw: string): Promise<StoreProduct | undefined> {
+  const code = cleanCode(raw)
+  if (!code) {
+    logError('Codigo de barras no cumple condiciones para ser un qr valido')
+    return undefined
+  }
+  log.debug('ESTE ES EL QR ESCANEADO Y VALIDADO ', code)
+  const product = await currentStore().catalogue.findByBarcode(code)
+  if (!product) await tellUnknown(code)
+  if (!product?.esAlcohol) return product
+  await showMessage({
+    image: (
+      <View style={styles.picture}>
+        <Picture name="lib/assets/3x/no_alcohol.png" height={110} />
+      </View>
+    ),
+    title: '¡Ups! por ahora no podemos venderte esto',
+    message: 'La venta de bebidas alcohólicas solo está disponible en cajas, exhibiendo tu cédula de identidad.',
+    primaryLabel: 'Entendido',
+  })
+  return undefined
+}
+
+async function tellUnknown(code: string): Promise<void> {
+  const event = {
+    funnel_nombre: 'tieEcoTx',
+    componenteUi_nombre: 'tieEcoTx_modal_productoNoIdentificado',
+    codigo_scan: code,
+  }
+  firebaseGenericTag('tindra_sg_scan_producto_no_es_producto', {id_producto: code})
+  firebaseGenericTag('modal_informacion_ver', event)
+  await showMessage({
+    title: 'Producto no identificado',
+    message: 'Tuvimos un problema encontrando ese producto.\n Intenta nuevamente',
+    primaryLabel: 'Reintentar',
+  })
+  firebaseGenericTag('modal_informacion_clic', {...event, boton_cta: 'reintentar'})
+}
+
+function ScannerBar() {
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0
+  return (
+    <View style={[styles.bar, {paddingTop: top}]}>
+      <Tap onPress={closeRoute} label="Volver" style={styles.back}>
+        <Picture name="arrow_back.svg" width={24} height={24} color={kitBlue} />
+      </Tap>
+      <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.name]}>
+        {currentStore().store.ubicacionNombreApp}
+      </Text>
+      <CartButton origin="ESCANER" />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: {alignItems: 'center', marginBottom: 16},
+  bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center', paddingRight: 16, backgroundColor: kitWhite},
+  back: {width: 48, height: 48, marginLeft: 12, alignItems: 'center', justifyContent: 'center'},
+  name: {flex: 1, textAlign: 'center'},
+})

@@ -1,0 +1,70 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Sheet} from '../../../design/Sheet'
+import {SheetHeader} from '../../../design/SheetHeader'
+import {Tap} from '../../../design/Tap'
+import {buildTextStyle} from '../../../design/text'
+import type {MapStation} from '../../stations'
+
+type StoreChooserProps = {
+  title: string
+  question: string
+  stations: MapStation[]
+  onPick: (station: MapStation) => unknown
+  onClose: () => void
+}
+
+/** For somebody who stands between several stores. */
+export function StoreChooser({title, question, stations, onPick, onClose}: StoreChooserProps) {
+  const pick = (station: MapStation) => {
+    onClose()
+    onPick(station)
+  }
+  return (
+    <Sheet onClose={onClose} style={styles.sheet}>
+      <SheetHeader title={title} />
+      <View>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{question}</Text>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+          Estas cerca de estas tiendas, selecciona tu tienda
+        </Text>
+      </View>
+      {stations.map(station => (
+        <StoreTile key={station.code} station={station} onPress={() => pick(station)} />
+      ))}
+    </Sheet>
+  )
+}
+
+export const StoreTile = ({station, onPress}: {station: MapStation; onPress: () => unknown}) => (
+  <Tap onPress={onPress} reach={0} style={styles.tile}>
+    <Picture name="lib/assets/tindra_home_icon.png" width={40} height={40} />
+    <View style={styles.texts}>
+      {!!station.heading && (
+        <View style={styles.heading}>
+          <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>{station.heading}</Text>
+        </View>
+      )}
+      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{station.stores[0]?.name}</Text>
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{station.address}</Text>
+    </View>
+    <Picture name="icon_chevron_right.svg" width={20} height={20} />
+  </Tap>
+)
+
+const styles = StyleSheet.create({
+  sheet: {paddingHorizontal: 20, paddingTop: 20, paddingBottom: 24, rowGap: 16},
+  tile: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 14,
+    padding: 14,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+  },
+  texts: {flex: 1, rowGap: 2, alignItems: 'flex-start'},
+  heading: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10, backgroundColor: kitBannerBlue},
+})
