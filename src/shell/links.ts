@@ -136,7 +136,7 @@ const links: Record<string, LinkAction> = {
     ({tarjetatipo}) => tarjetatipo && (tarjetatipo === 'F' ? openPhysicalCard() : openDigitalCard()),
   ),
   '/cambiar_pin_orvelpay': () =>
-    open(userDataState.current.usuario.estadoBilletera ? '/orvelpay/cambiar-pin' : '/orvelpay/inscripcion'),
+    openRoute(userDataState.current.usuario.estadoBilletera ? '/orvelpay/cambiar-pin' : '/orvelpay/inscripcion'),
 
   '/pagodecuentas': openBillPayment,
   '/busquedarut': openRutSearch,
