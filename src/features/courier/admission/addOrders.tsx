@@ -19,7 +19,6 @@ export async function openMoreOrdersScanner(): Promise<void> {
   await scanCode({
     ...orderScanner,
     canPop: false,
-    showCloseButton: false,
     onCode: addOrderToCart,
     overlayBuilder: (isLocked, close) => <CartCountBadge isLocked={isLocked} onPress={close} />,
   })

@@ -40,7 +40,7 @@ const empty = () => ({
   receiver: noContact,
   content: {description: '', value: ''},
   consents: {noDangerousGoods: false, privacy: false, terms: false},
-  /** While the checkout is open. */
+  /** A new one each time that the person comes to it. */
   checkout: undefined as ShipmentCheckout | undefined,
 })
 
@@ -164,7 +164,7 @@ export class ShipmentDraft implements Draft {
     this.consents = {...this.consents, [to]: !this.consents[to]}
   }
 
-  setCheckout(checkout: ShipmentCheckout | undefined) {
+  setCheckout(checkout: ShipmentCheckout) {
     this.checkout = checkout
   }
 

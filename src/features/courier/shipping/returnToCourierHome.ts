@@ -5,9 +5,10 @@ import {shipmentDraft} from './ShipmentDraft'
 
 /** Ends whatever is being sent or handed in. The shipments there are brought up to date. */
 export function returnToCourierHome(): void {
+  if (isOpen('/nimbo')) {
+    returnToRoute('/nimbo')
+    logSubhomeView()
+  } else resetToRoute('/nimbo', {isIntroduced: true})
   shipmentDraft().reset()
   void tracking().load({showLoader: false})
-  if (!isOpen('/nimbo')) return resetToRoute('/nimbo', {isIntroduced: true})
-  returnToRoute('/nimbo')
-  logSubhomeView()
 }

@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
@@ -13,28 +12,21 @@ import {pesos} from '../../../../values/thousands'
 import {CheckoutHeading, CheckoutSummary} from '../../../payments'
 import {shipmentDraft, type Destination} from '../ShipmentDraft'
 import {logCheckoutView} from '../shippingEvents'
+import {useNeeded} from '../useNeeded'
 import {DiscountCode} from './DiscountCode'
 import {PaymentSection} from './PaymentSection'
 import {payShipment} from './payShipment'
 
 export const ShipmentCheckoutScreen = observer(function ShipmentCheckoutScreen() {
-  const {checkout, setCheckout} = shipmentDraft()
-  useEffect(() => {
-    // A browser's "forward" knows nothing of the price.
-    if (checkout) logCheckoutView()
-    else closeRoute()
-  }, [checkout])
+  const {checkout} = shipmentDraft()
+  useNeeded(!!checkout)
+  useEffect(logCheckoutView, [])
   if (!checkout) return null
-  const leave = () => {
-    setCheckout(undefined)
-    closeRoute()
-  }
   const {quote, draft, canPay, isPaidByReceiver} = checkout
   const {subtotal, discount, total, sizeLabel, slaDate} = quote
   return (
     <Screen
       title="Detalle de compra"
-      onBack={leave}
       background={kitSurfaceBlue}
       bottom={
         <OrvelButton

@@ -22,19 +22,17 @@ import {MapButton} from '../../points/MapButton'
 import type {NimboPoint} from '../../points/nimboPoint'
 import {shipmentDraft} from '../ShipmentDraft'
 import {logShippingView} from '../shippingEvents'
+import {useNeeded} from '../useNeeded'
 import {askDestinationPlace} from './askDestinationPlace'
 import {addressMarker, DestinationMap} from './DestinationMap'
 
 export function DestinationMapScreen() {
   const isReady = !!shipmentDraft().place && !!shipmentDraft().bag
-  useEffect(() => {
-    // A browser's "forward" knows nothing of the parcel.
-    if (!isReady) closeRoute()
-  }, [isReady])
+  useNeeded(isReady)
   return isReady ? <DestinationMapPage /> : null
 }
 
-/** What always stays to be seen of the price and its button. */
+/** With the price, which stays in view above its button. */
 const barHeight = 148
 
 const DestinationMapPage = observer(function DestinationMapPage() {
@@ -170,7 +168,7 @@ type ConfirmBarProps = {map: DestinationMap; onContinue: () => unknown; bottom: 
 const ConfirmBar = observer(function ConfirmBar({map, onContinue, bottom}: ConfirmBarProps) {
   const {quote, isQuoting, canContinue} = map
   return (
-    <View style={[styles.bar, {height: barHeight + bottom, paddingBottom: bottom + 16}]}>
+    <View style={[styles.bar, {paddingBottom: bottom + 16}]}>
       <PriceLine label="Fecha estimada de entrega" value={quote?.slaDate} isLoading={isQuoting} />
       <PriceLine label="Subtotal" value={quote && pesos(quote.total)} isLoading={isQuoting} />
       <OrvelButton label="Continuar" wide onPressed={canContinue ? onContinue : undefined} />
@@ -178,22 +176,24 @@ const ConfirmBar = observer(function ConfirmBar({map, onContinue, bottom}: Confi
   )
 })
 
-const PriceLine = ({label, value, isLoading}: {label: string; value?: string; isLoading: boolean}) => (
-  <View style={styles.line}>
-    {isLoading && (
-      <>
-        <ShimmerBox width={160} height={20} margin={{}} borderRadius={4} />
-        <ShimmerBox width={72} height={20} margin={{}} borderRadius={4} />
-      </>
-    )}
-    {!isLoading && !!value && (
-      <>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{value}</Text>
-      </>
-    )}
-  </View>
-)
+function PriceLine({label, value, isLoading}: {label: string; value?: string; isLoading: boolean}) {
+  if (!isLoading && !value) return null
+  return (
+    <View style={styles.line}>
+      {isLoading ? (
+        <>
+          <ShimmerBox width={160} height={20} margin={{}} borderRadius={4} />
+          <ShimmerBox width={72} height={20} margin={{}} borderRadius={4} />
+        </>
+      ) : (
+        <>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{value}</Text>
+        </>
+      )}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
@@ -217,7 +217,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    justifyContent: 'space-between',
+    rowGap: 12,
     paddingTop: 16,
     paddingHorizontal: 24,
     borderTopLeftRadius: 24,

@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useRef, type ReactNode} from 'react'
+import {useRef, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelStepProgress} from '../../../../design/OrvelStepProgress'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
@@ -9,6 +8,7 @@ import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {buildTextStyle} from '../../../../design/text'
 import {shipmentDraft} from '../ShipmentDraft'
+import {useNeeded} from '../useNeeded'
 
 type ShipmentStepProps = {
   step: 1 | 2 | 3 | 4
@@ -32,11 +32,8 @@ export const ShipmentStep = observer(function ShipmentStep({
   notice,
   children,
 }: ShipmentStepProps) {
-  const {bag} = shipmentDraft()
-  useEffect(() => {
-    // A browser's "forward" knows nothing of the parcel.
-    if (!bag) closeRoute()
-  }, [bag])
+  useNeeded(!!shipmentDraft().bag)
+  if (!shipmentDraft().bag) return null
   return (
     <Screen
       title={title}
