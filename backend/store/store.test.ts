@@ -39,12 +39,13 @@ test('an order is charged once, moves on by itself, and only its owner sees it',
   const ask = async (phone = ana) => (await phone.channel(channel, 'PEDIDO_CONSULTAR', {pedidoId: 'p1'})).data
   await create()
   await create()
-  expect((await ask()).data.estado).toBe('EN_CURSO')
+  expect(await ask()).toMatchObject({data: {estado: 'EN_CURSO'}})
   await ana.local('clock', {forward: 20})
-  expect((await ask()).data).toMatchObject({estado: 'TERMINADO_OK', pedido: {estadoTienda: 'PREPARANDO'}})
+  expect(await ask()).toMatchObject({data: {estado: 'TERMINADO_OK', pedido: {estadoTienda: 'PREPARANDO'}}})
   expect(await ask(bruno)).toMatchObject({statusCode: '404'})
-  const {transacciones} = (await ana.people('telefono/personas/transaccionesconsulta')).data
-  expect(transacciones.filter(({codigoTx}: {codigoTx: string}) => codigoTx === 'p1')).toHaveLength(1)
+  const {data} = await ana.people('telefono/personas/transaccionesconsulta')
+  const {transacciones} = data as {transacciones: {codigoTx: string}[]}
+  expect(transacciones.filter(({codigoTx}) => codigoTx === 'p1')).toHaveLength(1)
 })
 
 test.each([

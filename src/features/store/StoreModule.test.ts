@@ -1,14 +1,17 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {openRoutes} from '../../design/navigation'
 import {userDataState} from '../../session/appState'
 import {fetchInAppMessages} from '../../session/inboxApi'
 import {dropUser} from '../../session/perUser'
 import {storeModule} from './StoreModule'
 
+vi.mock('../../design/navigation', () => ({openRoutes: vi.fn()}))
 vi.mock('../../session/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
 vi.mock('../../session/home', () => ({resetToHome: vi.fn()}))
 
 beforeEach(() => {
   vi.useFakeTimers()
+  vi.mocked(openRoutes).mockReturnValue([{key: '', name: '/tindra'}])
   userDataState.current.evaluaciones = [{nota: 7, descripcion: '', opciones: []}]
 })
 
@@ -30,6 +33,12 @@ test('messages are refreshed while somebody is in a store, however often it was 
   expect(storeModule().start({origin: 'LAUNCHER'})).toBe(true)
   expect(await askedWithin(90_000)).toBe(3)
   await storeModule().exitStoreModule()
+  expect(await askedWithin(90_000)).toBe(0)
+})
+
+test('whoever has left the store in another way is not asked for either', async () => {
+  storeModule().start()
+  vi.mocked(openRoutes).mockReturnValue([{key: '', name: '/hq'}])
   expect(await askedWithin(90_000)).toBe(0)
 })
 

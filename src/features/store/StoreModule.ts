@@ -1,4 +1,5 @@
 import {makeAutoObservable} from 'mobx'
+import {openRoutes} from '../../design/navigation'
 import {poll, type Poll} from '../../network/poll'
 import {log} from '../../platform/log'
 import {userDataState} from '../../session/appState'
@@ -67,6 +68,8 @@ class StoreModule {
   startMessagePolling() {
     this.polling?.stop()
     const refresh = async () => {
+      // Not every way out of a store leads past its door.
+      if (!openRoutes().some(({name}) => name.startsWith('/tindra'))) return 'done' as const
       await fetchInAppMessages()
       return 'again' as const
     }

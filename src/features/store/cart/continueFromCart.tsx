@@ -3,14 +3,17 @@ import {ask} from '../../../design/questions'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {openCheckout} from '../checkout/openCheckout'
+import {showFarFromStore} from '../controls/Foot'
 import {isPromotionValidNow} from '../promotions/promotion'
 import {describeLines} from '../storeEvents'
-import {currentStore} from '../StoreModule'
+import {currentStore, storeModule} from '../StoreModule'
 import type {StoreVisit} from '../StoreVisit'
 import {RecommendationsSheet} from './RecommendationsSheet'
 
 /** Towards the payment; once in a visit the store offers something more on the way. */
 export async function continueFromCart(): Promise<void> {
+  // A cart may have waited since the person was there.
+  if (storeModule().isReadOnly) return void showFarFromStore()
   const visit = currentStore()
   const {cart, recommendations, store} = visit
   void AmplitudService.logEvent('continuarCarro', {

@@ -23,6 +23,7 @@ const ahead = 4
 export function CategoryList({sections, start = 0, onReach, ref}: CategoryListProps) {
   const scroll = useRef<ScrollView>(null)
   const [top, setTop] = useState(start)
+  const first = Math.min(top, sections.length - 1)
   // All are equally high: the list can jump to what it has not drawn yet.
   const height = 256 * widthFactor()
   const jumpTo = (index: number) => {
@@ -47,7 +48,7 @@ export function CategoryList({sections, start = 0, onReach, ref}: CategoryListPr
     >
       {sections.map(({category, products}, index) => (
         <View key={category.code} style={{height}}>
-          {index >= top - 1 && index <= top + ahead && <CategorySection category={category} products={products} />}
+          {index >= first - 1 && index <= first + ahead && <CategorySection category={category} products={products} />}
         </View>
       ))}
     </ScrollView>

@@ -1,4 +1,4 @@
-import {useDeferredValue, useMemo, useState} from 'react'
+import {useDeferredValue, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FieldClearButton} from '../../../design/FieldClearButton'
 import {closeRoute} from '../../../design/navigation'
@@ -10,7 +10,7 @@ import {TextField} from '../../../design/TextField'
 import {foldDiacritics} from '../../../values/foldDiacritics'
 import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
-import {CategoryList} from './CategoryList'
+import {CategoryList, type CategoryListHandle} from './CategoryList'
 
 const fold = (text: string) => foldDiacritics(text).toLowerCase()
 
@@ -32,6 +32,8 @@ export function SearchScreen() {
       }),
     [catalogue, names, wanted],
   )
+  const list = useRef<CategoryListHandle>(null)
+  useEffect(() => list.current?.jumpTo(0), [wanted])
   return (
     <StoreScreen title={store.ubicacionNombreApp} scrolls={false} margin={0}>
       <View style={styles.field}>
@@ -52,7 +54,7 @@ export function SearchScreen() {
           <OrvelButton label="Volver al catálogo" style={OrvelButtonStyle.text} onPressed={closeRoute} />
         </View>
       )}
-      {found.length > 0 && !!wanted && <CategoryList key={wanted} sections={found} />}
+      {found.length > 0 && !!wanted && <CategoryList ref={list} sections={found} />}
     </StoreScreen>
   )
 }

@@ -17,7 +17,7 @@ export const Foot = ({children}: {children: ReactNode}) => (
 export const FarFromStoreBanner = () => (
   <View role="alert" style={[styles.banner, {paddingBottom: useBottom() + 16}]}>
     <Picture name="lib/assets/read_only_yellow_triangle.png" width={24} height={24} />
-    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.text]}>
+    <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.text]}>
       {'Estás lejos de la tienda para realizar una compra\ndesde la app'}
     </Text>
   </View>

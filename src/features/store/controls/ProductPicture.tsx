@@ -1,5 +1,5 @@
 import {View, type ImageStyle, type StyleProp, type ViewStyle} from 'react-native'
-import {NetworkImage} from '../../../design/NetworkImage'
+import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {Picture} from '../../../design/Picture'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {storeModule} from '../StoreModule'
@@ -25,7 +25,15 @@ export function ProductPicture({path, isWhole, style}: ProductPictureProps) {
       </View>
     )
   }
-  return <NetworkImage url={pictureUrl(path)} fit={isWhole ? 'contain' : 'cover'} placeholder={nothing} style={style} />
+  return (
+    <NetworkImage
+      url={pictureUrl(path)}
+      fit={isWhole ? 'contain' : 'cover'}
+      placeholder={nothing}
+      loading={imageGround}
+      style={style}
+    />
+  )
 }
 
 const nothing = 'lib/assets/noimagen5.png'

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
+import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
@@ -13,7 +13,7 @@ import {ProductPicture} from '../controls/ProductPicture'
 import {StoreButton} from '../controls/StoreButton'
 import {storeModule} from '../StoreModule'
 import {OptionRow} from './OptionRow'
-import {areListsValid, chosenOptions, selectionRuleText} from './options'
+import {areListsValid, selectionRuleText} from './options'
 import {StateBadge} from './StateBadge'
 
 type NestedOptionsSheetProps = {line: CartLine; option: StoreProduct; onClose: () => void}
@@ -52,14 +52,12 @@ export const NestedOptionsSheet = observer(function NestedOptionsSheet({
               {list.minPermitted > 0 && <StateBadge isDone={list.modificadoresObjectSelccionados.length > 0} />}
             </View>
             {list.modificadoresObject.map(choice => (
-              <View key={choice.codigoInterno}>
-                <OptionRow
-                  option={choice}
-                  list={list}
-                  onPress={isReadOnly ? undefined : () => line.toggle(choice, list)}
-                />
-                <Inner option={choice} />
-              </View>
+              <OptionRow
+                key={choice.codigoInterno}
+                option={choice}
+                list={list}
+                onPress={isReadOnly ? undefined : () => line.toggle(choice, list)}
+              />
             ))}
           </View>
         ))}
@@ -72,22 +70,6 @@ export const NestedOptionsSheet = observer(function NestedOptionsSheet({
         </View>
       )}
     </Sheet>
-  )
-})
-
-/** What is chosen one level further down. */
-const Inner = observer(function Inner({option}: {option: StoreProduct}) {
-  const chosen = chosenOptions(option)
-  if (!chosen.length) return null
-  return (
-    <View style={styles.inner}>
-      {chosen.map(({codigoInterno, nombre, precio}) => (
-        <View key={codigoInterno} style={styles.innerRow}>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.grows]}>{`- ${nombre}`}</Text>
-          {precio !== 0 && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{pesos(precio)}</Text>}
-        </View>
-      ))}
-    </View>
   )
 })
 
@@ -106,7 +88,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: kitCardBorder,
   },
-  inner: {padding: 12, rowGap: 6, borderRadius: 15, backgroundColor: kitBannerBlue},
-  innerRow: {flexDirection: 'row', columnGap: 12},
   foot: {paddingHorizontal: 24, paddingTop: 16, paddingBottom: 24},
 })

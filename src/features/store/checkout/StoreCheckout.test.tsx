@@ -1,0 +1,94 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../../session/appState'
+import {dropUser} from '../../../session/perUser'
+import type {PaymentForm} from '../../../session/userData'
+import {preauthoriseSale, type SalePreauthorization} from '../../payments'
+import {authoriseWalletPayment} from '../../wallet'
+import {CartLine} from '../cart/CartLine'
+import {StoreCart} from '../cart/StoreCart'
+import {readProduct, readStoreLocation} from '../catalogue/products'
+import type {StoreVisit} from '../StoreVisit'
+import {placeOrder} from './placeOrder'
+import {StoreCheckout} from './StoreCheckout'
+
+vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
+vi.mock('./placeOrder', () => ({placeOrder: vi.fn()}))
+vi.mock('../../payments', () => ({preauthoriseSale: vi.fn(), remindOfCoupons: vi.fn(async () => true)}))
+vi.mock('../../wallet', () => ({
+  requireWallet: vi.fn(async () => true),
+  authoriseWalletPayment: vi.fn(),
+  openWallet: vi.fn(),
+}))
+vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
+
+const method = (CodigoFormaPago: string, TipoFormaPago: PaymentForm['TipoFormaPago']): PaymentForm => ({
+  CodigoFormaPago,
+  TipoFormaPago,
+  descripcion_1: '',
+  descripcion_2: '',
+  descripcion_3: '',
+  favorita: '',
+})
+const card = method('tarjeta', 'oneclick')
+const wallet = method('1', 'wallet')
+const priced = (due: number): SalePreauthorization => ({total: 1000, due, coupons: [], couponState: '1'})
+
+function checkout() {
+  const cart = new StoreCart(readStoreLocation({ubicacionId: '60001'}))
+  cart.add(new CartLine(readProduct({codigoInterno: 'A', nombre: 'Agua', precio: 1000, sku: '1'})))
+  const visit = {
+    cart,
+    store: cart.store,
+    catalogueCode: 'T',
+    recommendations: {report: {}},
+    forgetSavedCart: vi.fn(),
+    beginAnew: vi.fn(),
+  }
+  return {cart, visit, payment: new StoreCheckout(visit as unknown as StoreVisit)}
+}
+
+beforeEach(() => {
+  userDataState.setPaymentMethods([card, wallet])
+  vi.mocked(preauthoriseSale).mockResolvedValue(priced(1000))
+})
+afterEach(() => {
+  vi.clearAllMocks()
+  userDataState.forget()
+  dropUser()
+})
+
+test('a way to pay without a price gives way to the one that has one', async () => {
+  const {payment} = checkout()
+  await payment.askPrice()
+  vi.mocked(preauthoriseSale).mockResolvedValueOnce(undefined)
+  await payment.choose(wallet)
+  expect(payment).toMatchObject({chosen: card, price: {due: 1000}})
+})
+
+test('the wallet authorises what is due, and without its word nothing is ordered', async () => {
+  const {payment} = checkout()
+  vi.mocked(preauthoriseSale).mockResolvedValue(priced(700))
+  await payment.choose(wallet)
+  vi.mocked(authoriseWalletPayment).mockResolvedValueOnce({kind: 'cancelled'})
+  await payment.pay()
+  expect(authoriseWalletPayment).toHaveBeenCalledExactlyOnceWith(700)
+  expect(placeOrder).not.toHaveBeenCalled()
+  expect(payment.step.kind).toBe('checkout')
+})
+
+test('a refusal keeps the cart under a new number; an open end keeps the number too', async () => {
+  const {cart, visit, payment} = checkout()
+  const {transactionId} = cart
+  await payment.askPrice()
+  vi.mocked(placeOrder).mockResolvedValueOnce({kind: 'running'})
+  await payment.pay()
+  expect(payment.step.kind).toBe('unclear')
+  expect(cart.transactionId).toBe(transactionId)
+
+  vi.mocked(placeOrder).mockResolvedValueOnce({kind: 'refused', refusal: 'Sin cupo'})
+  await payment.pay()
+  expect(payment.step).toEqual({kind: 'refused', reason: 'Sin cupo'})
+  expect(cart).toMatchObject({units: 1})
+  expect(cart.transactionId).not.toBe(transactionId)
+  expect(visit.beginAnew).not.toHaveBeenCalled()
+})

@@ -1,0 +1,66 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import type {StoreApiResponse} from '../../../network/storeApi'
+import {dropUser} from '../../../session/perUser'
+import {createOrder, queryOrder} from '../storeApi'
+import {placeOrder} from './placeOrder'
+
+vi.mock('../storeApi', () => ({createOrder: vi.fn(), queryOrder: vi.fn()}))
+vi.mock('../storeEvents', () => ({logError: vi.fn()}))
+vi.mock('../../../values/pause', () => ({pause: async () => {}}))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.resetAllMocks()
+  dropUser()
+})
+
+const answer = (changes: Partial<StoreApiResponse>) => changes as StoreApiResponse
+const lost = answer({hasError: true, statusCode: -1, jsonResponse: {}, errorUserMessage: 'x'})
+const declined = (code: string, errorUserMessage = '') =>
+  answer({
+    hasError: true,
+    statusCode: 200,
+    errorUserMessage,
+    jsonResponse: {statusCode: '200', data: {statusCode: code}},
+  })
+const state = (estado: string, userMessage = '') =>
+  answer({hasError: false, statusCode: 200, jsonResponse: {data: {data: {estado, pedido: {userMessage}}}}})
+
+const tell = vi.fn()
+const place = () => placeOrder('T1', {pedidoId: 'T1'}, tell)
+
+test('an order is followed to its end, and says meanwhile how far it is', async () => {
+  vi.mocked(createOrder).mockResolvedValue(answer({hasError: false, jsonResponse: {}}))
+  vi.mocked(queryOrder)
+    .mockResolvedValueOnce(state('EN_CURSO', 'Validando'))
+    .mockResolvedValueOnce(state('TERMINADO_NOK', 'Sin cupo'))
+  expect(await place()).toEqual({kind: 'refused', refusal: 'Sin cupo'})
+  expect(tell).toHaveBeenCalledExactlyOnceWith('Validando')
+})
+
+test('a paid order whose receipt cannot be read is paid all the same', async () => {
+  vi.mocked(createOrder).mockResolvedValue(lost)
+  vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
+  expect(await place()).toEqual({kind: 'paid', receipt: undefined})
+})
+
+test('an order that never arrived is sent again; one that the store does not take is refused at once', async () => {
+  vi.mocked(createOrder).mockResolvedValueOnce(lost).mockResolvedValueOnce(declined('409', 'Se agotó'))
+  vi.mocked(queryOrder).mockResolvedValue(declined('404'))
+  expect(await place()).toEqual({kind: 'refused', refusal: 'Se agotó'})
+  expect(createOrder).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  ['no answers', lost],
+  ['an ended session', answer({hasError: true, statusCode: 401, jsonResponse: {statusCode: '401'}})],
+])('%s leave it open, and the next try asks before it sends anything', async (_, trouble) => {
+  vi.mocked(createOrder).mockResolvedValue(trouble)
+  vi.mocked(queryOrder).mockResolvedValue(trouble)
+  expect(await place()).toEqual({kind: 'running'})
+  expect(queryOrder).toHaveBeenCalledTimes(11)
+  vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
+  expect(await place()).toMatchObject({kind: 'paid'})
+  expect(createOrder).toHaveBeenCalledOnce()
+})
