@@ -25,6 +25,7 @@ const savedCarts = () => import('./cart/savedCarts')
 
 /** The store that somebody is in, with what it offers them and what they have taken. */
 export class StoreVisit {
+  readonly openedAt = Date.now()
   readonly catalogueId: string
   readonly catalogueCode: string
   readonly store: StoreLocation

@@ -8,13 +8,18 @@ export const mostUnits = 99
 /** Prices include 19 % of tax; halves count as whole pesos. */
 const netOf = (pesos: number) => Math.round(pesos / 1.19)
 
+let count = 0
+
 /** Some units of a product, all configured alike. */
 export class CartLine {
+  /** The same product may have several lines. */
+  readonly key = ++count
+
   constructor(
     public product: StoreProduct,
     public quantity = 1,
   ) {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable(this, {key: false}, {autoBind: true})
     linkChosen(this.product)
   }
 

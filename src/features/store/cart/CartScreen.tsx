@@ -48,7 +48,7 @@ export const CartScreen = observer(function CartScreen() {
       </Text>
       <View style={styles.card}>
         {cart.lines.map((line, index) => (
-          <View key={keyOf(line)} style={index > 0 && styles.divided}>
+          <View key={line.key} style={index > 0 && styles.divided}>
             <SlidingRow
               isOpen={false}
               onSlide={() => cart.remove(line)}
@@ -66,15 +66,6 @@ export const CartScreen = observer(function CartScreen() {
     </Screen>
   )
 })
-
-const keys = new WeakMap<CartLine, number>()
-let count = 0
-
-/** The same product may have several lines. */
-function keyOf(line: CartLine): number {
-  if (!keys.has(line)) keys.set(line, count++)
-  return keys.get(line)!
-}
 
 const CartLineRow = observer(function CartLineRow({cart, line}: {cart: StoreCart; line: CartLine}) {
   const {product, quantity, total} = line

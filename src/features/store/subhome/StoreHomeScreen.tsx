@@ -29,11 +29,9 @@ import {RecommendationsSection} from './RecommendationsSection'
 /** The first page of a store. */
 export const StoreHomeScreen = observer(function StoreHomeScreen() {
   const {visit} = storeModule()
-  const [identity] = useState(() => new WeakMap<StoreVisit, number>())
   if (!visit) return null
-  if (!identity.has(visit)) identity.set(visit, Date.now())
   // Another store has another home.
-  return <StoreHome key={identity.get(visit)} visit={visit} />
+  return <StoreHome key={visit.openedAt} visit={visit} />
 })
 
 const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
