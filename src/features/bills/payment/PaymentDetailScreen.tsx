@@ -11,9 +11,9 @@ import {Unfolding} from '../../../design/Unfolding'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {pesos} from '../../../values/thousands'
-import {CheckoutSummary, type SummaryRow} from '../../payments'
+import {CheckoutHeading, CheckoutSummary, type SummaryRow} from '../../payments'
 import {tagBills} from '../billEvents'
-import {Amount, countOfAccounts, SectionTitle} from '../parts'
+import {Amount, countOfAccounts} from '../parts'
 import {checkout} from './CheckoutStore'
 import {payAccounts} from './payBills'
 import {formatFeePercent, PaymentMethodSection} from './PaymentMethodSection'
@@ -29,8 +29,8 @@ export const PaymentDetailScreen = observer(function PaymentDetailScreen() {
       bottom={<OrvelButton label={`Pagar ${pesos(amount)}`} wide onPressed={canPay ? pay : null} />}
       contentStyle={styles.page}
     >
-      <View style={styles.section}>
-        <SectionTitle text="Tus productos" />
+      <View>
+        <CheckoutHeading title="Tus productos" />
         <PayingAccountsCard />
       </View>
       <PaymentMethodSection />
@@ -97,7 +97,6 @@ const FeeSummaryCard = observer(function FeeSummaryCard() {
 
 const styles = StyleSheet.create({
   page: {rowGap: 28},
-  section: {rowGap: 12},
   card: {borderRadius: 16, backgroundColor: kitWhite},
   head: {flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16},
   texts: {flex: 1, rowGap: 2},

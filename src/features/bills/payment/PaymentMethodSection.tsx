@@ -2,16 +2,15 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import type {PaymentForm} from '../../../session/userData'
-import {PaymentMethodTile, pickPaymentMethod} from '../../payments'
+import {CheckoutHeading, PaymentMethodTile, pickPaymentMethod} from '../../payments'
+import {WalletPaymentPanel} from '../../wallet'
 import {tagBillsButton} from '../billEvents'
 import type {ServiceFee} from '../billRecords'
-import {SectionTitle} from '../parts'
 import {addCard} from './addMethod'
 import {checkout} from './CheckoutStore'
 import {WalletOfferTile} from './WalletOffer'
@@ -21,7 +20,7 @@ export const formatFeePercent = ({comision_base}: ServiceFee) => `${((comision_b
 
 /** With what the bills are paid: the wallet, the chosen card, and the favourite for a quick change. */
 export const PaymentMethodSection = observer(function PaymentMethodSection() {
-  const {methods, wallet, selectedMethod, isWallet, fee, selectMethod} = checkout()
+  const {methods, wallet, selectedMethod, isWallet, fee, subtotal, selectMethod} = checkout()
   const {cardProcessorAsMethod: takesCards, serviceFee} = servicesPayRemoteSettings
   const isWalletOpen = userDataState.current.usuario.estadoBilletera === 1
   const change = () => {
@@ -29,44 +28,36 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
     tagBillsButton('pagCueTx', 'pagCue_cambiar_MP_CO')
   }
   return (
-    <View style={styles.section}>
-      <SectionTitle
-        text="Métodos de pago"
-        end={
-          takesCards && (
-            <View style={styles.change}>
-              <Tap onPress={change} reach={10}>
-                <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cambiar</Text>
-              </Tap>
-            </View>
-          )
-        }
-      />
-      {(!wallet || (takesCards && serviceFee)) && <WalletOfferTile hasWallet={!!wallet} />}
-      <View role="radiogroup" aria-label="Métodos de pago" style={styles.methods}>
-        {wallet && isWalletOpen && (
-          <PaymentMethodTile
-            method={wallet}
-            isChosen={isWallet}
-            isFramed={false}
-            onPress={() => selectMethod(wallet)}
-          />
-        )}
-        {takesCards &&
-          methods
-            .filter(method => isShown(method, selectedMethod))
-            .map(method => (
-              <CardTile key={method.CodigoFormaPago} method={method} isChosen={isSame(method, selectedMethod)} />
-            ))}
-      </View>
-      {takesCards && serviceFee && (
-        <View style={styles.note}>
-          <Picture name="info-circle.svg" width={16} height={16} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.grows]}>
-            Al pagar tus cuentas, se aplicará una tarifa de servicio del {formatFeePercent(fee)} por transacción
-          </Text>
+    <View>
+      <CheckoutHeading title="Métodos de pago" link={takesCards ? 'Cambiar' : undefined} onLink={change} />
+      <View style={styles.section}>
+        {(!wallet || (takesCards && serviceFee)) && <WalletOfferTile hasWallet={!!wallet} />}
+        <View role="radiogroup" aria-label="Métodos de pago" style={styles.methods}>
+          {wallet && isWalletOpen && (
+            <WalletPaymentPanel
+              isChosen={isWallet}
+              onPick={() => selectMethod(wallet)}
+              pesos={subtotal}
+              origin="Pago de Cuentas"
+              until={<PaymentMethodTile method={wallet} isChosen={isWallet} />}
+            />
+          )}
+          {takesCards &&
+            methods
+              .filter(method => isShown(method, selectedMethod))
+              .map(method => (
+                <CardTile key={method.CodigoFormaPago} method={method} isChosen={isSame(method, selectedMethod)} />
+              ))}
         </View>
-      )}
+        {takesCards && serviceFee && (
+          <View style={styles.note}>
+            <Picture name="info-circle.svg" width={16} height={16} />
+            <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.grows]}>
+              Al pagar tus cuentas, se aplicará una tarifa de servicio del {formatFeePercent(fee)} por transacción
+            </Text>
+          </View>
+        )}
+      </View>
     </View>
   )
 })
@@ -90,7 +81,6 @@ const CardTile = ({method, isChosen}: {method: PaymentForm; isChosen: boolean}) 
       <PaymentMethodTile
         method={method}
         isChosen={isChosen}
-        isFramed={false}
         refusal={isRefused ? 'Problemas' : undefined}
         onPress={() => checkout().selectMethod(method)}
       />
@@ -111,7 +101,6 @@ const CardTile = ({method, isChosen}: {method: PaymentForm; isChosen: boolean}) 
 
 const styles = StyleSheet.create({
   section: {rowGap: 12},
-  change: {flex: 1, alignItems: 'flex-end'},
   methods: {rowGap: 8},
   grows: {flex: 1},
   note: {flexDirection: 'row', columnGap: 8},
