@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute, isOpen, openRoute} from '../../../design/navigation'
+import {closeRoute, isOpen} from '../../../design/navigation'
 import {kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -8,6 +8,7 @@ import {buildTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {scanCode} from '../../scanner'
 import {CartLine} from '../cart/CartLine'
+import {openCatalogue} from '../catalogue/openCatalogue'
 import {isCombo, storeTag, type StoreProduct} from '../catalogue/products'
 import {logStoreView} from '../storeEvents'
 import {currentStore} from '../StoreModule'
@@ -36,7 +37,7 @@ async function offer(product: StoreProduct): Promise<void> {
 function Instructions({from}: {from: ScanStart}) {
   const leave = () => {
     closeRoute()
-    if (from === 'elsewhere' && !isOpen('/tindra/catalogo')) openRoute('/tindra/catalogo')
+    if (from === 'elsewhere' && !isOpen('/tindra/catalogo')) openCatalogue()
     firebaseGenericTag('tindra_sg_pantalla_scan_volver_catalogo')
   }
   return (

@@ -15,7 +15,7 @@ import type {StoreCategory} from '../catalogue/products'
 import {logComponent} from '../storeEvents'
 import {useStore} from '../useStore'
 import {categoryTiles, type CategoryTile} from './homeContent'
-import {openCatalogue} from './LauncherSection'
+import {openCatalogue} from '../catalogue/openCatalogue'
 
 const logCard = (categoria_nombre: string) => logComponent('card_clic', 'tieTx', 'card_categorias', {categoria_nombre})
 

@@ -5,12 +5,8 @@ import {kitNavyText, kitWhite} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
+import {openCatalogue} from '../catalogue/openCatalogue'
 import {logComponent, logStoreView} from '../storeEvents'
-
-export function openCatalogue(category?: number): void {
-  openRoute('/tindra/catalogo', category === undefined ? undefined : {category})
-  logStoreView('tieEcoTx_catalogo', 'Catalogo')
-}
 
 export function openPromotions(): void {
   openRoute('/tindra/promociones')

@@ -1,0 +1,63 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../../session/appState'
+import type {Coupon, PaymentForm} from '../../../session/userData'
+import {preauthoriseSale} from '../../payments'
+import type {CashierPaymentMessage} from './cashierMessage'
+import {CashierCheckoutController} from './CashierCheckoutController'
+
+vi.mock('../../payments', () => ({preauthoriseSale: vi.fn()}))
+vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
+
+const coupon = (cuponId: string, origins: string[]) =>
+  ({
+    cuponId,
+    CodigoQrCupon: cuponId,
+    Estado: 'DISPONIBLE',
+    FechaExpiracion: '2999-12-31 23:59:00',
+    codigoEmpresa_validacion: ['TINDRA'],
+    tipoOrigen_validacion: origins,
+  }) as unknown as Coupon
+
+const card = (CodigoFormaPago: string) => ({CodigoFormaPago, TipoFormaPago: 'oneclick', favorita: ''}) as PaymentForm
+const message = {codigoEmpresa: 'TINDRA', tipoOrigen: 'TIENDA', detalleVenta: []} as unknown as CashierPaymentMessage
+const price = (due: number, applied: string[] = []) => ({
+  total: 1000,
+  due,
+  coupons: applied.map(cuponId => ({cuponId})) as never,
+  couponState: undefined,
+})
+
+beforeEach(() => {
+  userDataState.setPaymentMethods([card('visa'), card('master')])
+  userDataState.current.cupones = [
+    coupon('any', []),
+    coupon('shelves', ['SCANGO']),
+    coupon('both', ['SCANGO', 'TIENDA']),
+  ]
+})
+afterEach(() => {
+  userDataState.forget()
+  vi.clearAllMocks()
+})
+
+test('a coupon that only counts for scanned goods is not offered at a till', () => {
+  expect(new CashierCheckoutController(message).coupons.map(({cuponId}) => cuponId)).toEqual(['any', 'both'])
+})
+
+test('a choice without a price is taken back: the person pays what they see, in the way that they see', async () => {
+  const checkout = new CashierCheckoutController(message)
+  vi.mocked(preauthoriseSale).mockResolvedValueOnce(price(1000))
+  await checkout.reprice()
+  const [any] = checkout.coupons
+  checkout.coupon.toggle(any!)
+  vi.mocked(preauthoriseSale).mockResolvedValueOnce(price(400, ['any']))
+  await checkout.reprice()
+
+  checkout.coupon.toggle(any!)
+  vi.mocked(preauthoriseSale).mockResolvedValue(undefined)
+  await checkout.reprice()
+  expect(checkout.coupon.code).toBe('any')
+  await checkout.choose(card('master'))
+  expect(checkout.method?.CodigoFormaPago).toBe('visa')
+  expect(checkout.price?.due).toBe(400)
+})

@@ -1,0 +1,68 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {TillConnection} from './TillConnection'
+
+const session = vi.hoisted(() => ({enrol: vi.fn(), follow: vi.fn(), stop: vi.fn()}))
+vi.mock('../../../network/LiveSession', async importOriginal => ({
+  ...(await importOriginal<object>()),
+  LiveSession: class {
+    enrol = session.enrol
+    follow = session.follow
+    stop = session.stop
+  },
+}))
+vi.mock('../../../platform/keepAwake', () => ({keepScreenOn: vi.fn()}))
+
+const estadoCaja = {
+  idCliente: '',
+  idCaja: '1',
+  idTransaccion: 'C1',
+  idEstado: 'VENTA_EN_CURSO',
+  tipoOrigen: 'TIENDA',
+  codigoEmpresa: 'TINDRA',
+  textoEstado: '',
+  fechaTrx: '',
+  totalAPagar: 990,
+  idEstacion: '1',
+  nombreAtendedor: '',
+  tipoOperacionComercial: '',
+}
+const frame = (changes = {}) => ({data: {estadoCaja: {...estadoCaja, ...changes}}})
+const closed = frame({idEstado: 'VENTA_PENDIENTE_DE_PAGO'})
+
+beforeEach(() => void vi.clearAllMocks())
+
+/** What the till answers to the scan, and what it tells after that. */
+async function follow(answer: object | undefined, ...frames: object[]) {
+  session.enrol.mockResolvedValue(answer)
+  const onSaleClosed = vi.fn()
+  const till = new TillConnection('37001001', onSaleClosed)
+  await till.follow()
+  const [, hear] = session.follow.mock.calls.at(-1) as [string, (frame: object) => void]
+  for (const next of frames) hear(next)
+  return {till, onSaleClosed}
+}
+
+test('a till that does not answer is followed all the same, until it does', async () => {
+  const {till} = await follow(undefined)
+  expect(till.notice).toBe('Problemas de conexión')
+  const {till: heard} = await follow(undefined, {data: {}})
+  expect(heard.notice).toBe('')
+  expect(session.stop).not.toHaveBeenCalled()
+})
+
+test('an unknown till says so, and is left alone', async () => {
+  const {till} = await follow({statusCode: '404', error: {userMessage: 'No encontramos esta caja.'}})
+  expect(till.notice).toBe('No encontramos esta caja.')
+  expect(session.stop).toHaveBeenCalled()
+})
+
+test('a message that cannot be read changes nothing', async () => {
+  const {till} = await follow(frame(), frame({totalAPagar: null}), frame({totalAPagar: '10'}))
+  expect(till.message).toMatchObject({totalAPagar: 990, detalleVenta: [], tipoMensaje: ''})
+})
+
+test('the closed sale goes to the checkout, and nothing more is heard of the till', async () => {
+  const {onSaleClosed} = await follow(frame(), closed)
+  expect(onSaleClosed).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({idTransaccion: 'C1'}))
+  expect(session.stop).toHaveBeenCalled()
+})
