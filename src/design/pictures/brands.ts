@@ -112,8 +112,11 @@ export function sign(name: string): Drawing {
 /** A brand's sign with its name beside it. */
 export function brand(name: string, color = text): Drawing {
   if (name === 'orvel') return [176, 64, signs.orvel + area(orvelLetters, color)]
-  if (name === 'pay')
-    return [262, 64, signs.pay + area(orvelLetters, color) + placed(184, 47, 1, area(letters.pay![1], blue))]
+  if (name === 'pay') {
+    // In one colour its sign is the drop alone.
+    const [symbol, second] = color === text ? [signs.pay, blue] : [mark(color, color), color]
+    return [262, 64, symbol + area(orvelLetters, color) + placed(184, 47, 1, area(letters.pay![1], second))]
+  }
   const [width, path] = letters[name] ?? [0, '']
   return [74 + width, 64, (signs[name] ?? '') + placed(74, 47, 1, area(path, color))]
 }

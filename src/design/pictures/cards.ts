@@ -1,4 +1,16 @@
 import type {Entry} from './draw'
+import {area, box, disc, ink, placed, type Drawing} from './drawing'
+import {objects} from './objects'
+
+/** As wide and low as the banners over and under a card. */
+const handBanner: Drawing = [
+  327,
+  54,
+  box(0, 0, 327, 54, 0, ink.blue) +
+    area('M170 54C200 20 214 8 250 0h77v54Z', `${ink.white}1f`) +
+    disc(286, 27, 34, `${ink.white}33`) +
+    placed(262, 5, 0.48, objects.hand!),
+]
 
 /** The prepaid cards: their faces, what they say before they exist, and approving a purchase. */
 export const pictures: Record<string, Entry> = {
@@ -26,11 +38,12 @@ export const pictures: Record<string, Entry> = {
   banner_info_tarjeta_fisica: 'scene card cash info',
   billetera_home_tarjeta_ver_datos_banner: 'scene card store',
   // the cards hub
-  inactive_digital_card_bg: 'banner sky card',
-  no_digital_card_bg: 'banner mist card',
-  inactive_physical_card_bg: 'banner sky hand',
-  no_physical_card_bg: 'banner mist hand',
-  no_pin_physical_bg: 'banner sky lock',
+  default_hand_banner_logo: handBanner,
+  inactive_digital_card_bg: 'object card time',
+  no_digital_card_bg: 'object card plus',
+  inactive_physical_card_bg: 'object hand time',
+  no_physical_card_bg: 'object hand plus',
+  no_pin_physical_bg: 'object hand closed',
   orvel_pay_cut_card: 'object card',
   physical_card_horizontal_texture: 'waves bright',
   physical_card_home_texture: 'waves bright',
@@ -41,9 +54,9 @@ export const pictures: Record<string, Entry> = {
   mastercard_icon: 'nfc white',
   mastercard_locked_icon: 'nfc silver',
   wallet_mastercard: 'nfc white',
-  wallet_mastercard_dark: 'nfc grey',
+  wallet_mastercard_dark: 'nfc silver',
   orvel_pay_logo_card: 'brand pay white',
-  orvel_pay_logo_card_dark: 'brand pay grey',
+  orvel_pay_logo_card_dark: 'brand pay silver',
   // what one can do with it
   discount_wave: 'badge-percent',
   exchange: 'refresh-cw',

@@ -36,7 +36,6 @@ export const pictures: Record<string, Entry> = {
   // banners and promotions
   status_message_arrow: 'chevron-right white',
   service_coming_soon: 'scene rocket',
-  default_hand_banner_logo: 'object hand',
   ctacupones: 'banner blue ticket',
   ctapromociones: 'banner blue megaphone',
   no_promotion_placeholder: 'scene megaphone',

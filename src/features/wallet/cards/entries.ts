@@ -29,14 +29,11 @@ export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, show
     return showCardErrorDialog(answer.message || unavailable)
   }
   cardHome().setCard(answer.value)
-  const open = replaces ? replaceRoute : openRoute
-  if (kind === 'F') {
-    logCardView('physicalHome')
-    return open('/orvelpay/tarjetas/fisica', showsTips ? {showsTips} : undefined)
-  }
-  logCardView('digitalHome')
-  void FBAppEvents.tagEvent('oPayTarDig_home')
-  return open('/orvelpay/tarjetas/digital')
+  const page = kind === 'F' ? '/orvelpay/tarjetas/fisica' : '/orvelpay/tarjetas/digital'
+  logCardView(kind === 'F' ? 'physicalHome' : 'digitalHome')
+  if (kind === 'D') void FBAppEvents.tagEvent('oPayTarDig_home')
+  const open = isOpen(page) ? returnToRoute : replaces ? replaceRoute : openRoute
+  open(page, showsTips ? {showsTips} : undefined)
 }
 
 const showNoWallet = () => showCardDataUnavailableDialog('No tienes Orvel Pay activado.')

@@ -59,7 +59,7 @@ function Artwork({card, isPlain}: {card: Card; isPlain: boolean}) {
   if (isPhysical(card)) {
     return (
       <View style={styles.texture}>
-        <Picture name="physical_card_home_texture.svg" width={228} />
+        <Picture name="physical_card_home_texture.svg" width="100%" height="100%" fit="cover" />
       </View>
     )
   }
@@ -140,8 +140,8 @@ function Print({card, secrets, isGrey}: PrintProps) {
 }
 
 const styles = StyleSheet.create({
-  face: {height: 256, padding: 20, borderRadius: 23, overflow: 'hidden'},
-  texture: {position: 'absolute', top: 0, right: 0},
+  face: {height: 264, padding: 20, borderRadius: 23, overflow: 'hidden'},
+  texture: {...StyleSheet.absoluteFill, left: '30%'},
   top: {minHeight: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   ask: {
     flexDirection: 'row',

@@ -1,5 +1,4 @@
 import {observer} from 'mobx-react-lite'
-import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {
   kitBannerBlue,
@@ -107,7 +106,7 @@ function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
     >
       {kind === 'F' && !isGrey && (
         <View style={styles.texture}>
-          <Picture name="physical_card_horizontal_texture.svg" width={228} />
+          <Picture name="physical_card_horizontal_texture.svg" width="100%" height="100%" fit="cover" />
         </View>
       )}
       <View style={styles.line}>
@@ -149,7 +148,9 @@ function OfferTile({texts: {title, subtitle, buttonText}, picture, button, onPre
   const isSolid = button === 'solid'
   return (
     <Tap onPress={onPress} reach={0} style={[styles.tile, styles.offer]}>
-      <Scene name={picture} />
+      <View style={styles.scene}>
+        <Picture name={picture} width={72} height={72} />
+      </View>
       <Text numberOfLines={4} style={buildTextStyle({color: kitNavyText, weight: 500})}>
         {title}
       </Text>
@@ -168,16 +169,10 @@ function OfferTile({texts: {title, subtitle, buttonText}, picture, button, onPre
   )
 }
 
-const Scene = ({name}: {name: string}): ReactNode => (
-  <View style={styles.scene}>
-    <Picture name={name} width={140} height={62} />
-  </View>
-)
-
 const styles = StyleSheet.create({
   tile: {flex: 1, minHeight: 172, padding: 14, rowGap: 8, borderRadius: 18, overflow: 'hidden'},
   offer: {borderWidth: 1, borderColor: kitCardBorder, backgroundColor: kitBannerBlue},
-  texture: {position: 'absolute', left: 0, top: 0},
+  texture: {...StyleSheet.absoluteFill, left: '30%'},
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8},
   stretch: {flex: 1},
   arrow: {
@@ -191,5 +186,5 @@ const styles = StyleSheet.create({
   greyArrow: {backgroundColor: kitWhite},
   number: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   pill: {alignSelf: 'flex-start', paddingHorizontal: 12, paddingVertical: 6, borderRadius: 16},
-  scene: {position: 'absolute', right: -10, bottom: 0},
+  scene: {position: 'absolute', right: 6, bottom: 8},
 })

@@ -85,8 +85,8 @@ function FeaturedDiscounts({banners}: {banners: WalletBanner[]}) {
           <Tap key={index} onPress={() => openDiscountBanner(banner)} label={`Descuento ${index + 1}`} reach={0}>
             <NetworkImage
               url={banner.bannerImage}
-              loading={<ShimmerBox width="100%" height={64} margin={{}} />}
-              caption={<ShimmerBox width="100%" height={64} margin={{}} />}
+              loading={<ShimmerBox width="100%" height="100%" margin={{}} />}
+              caption={<ShimmerBox width="100%" height="100%" margin={{}} />}
               style={[styles.banner, {width: width * 0.85}]}
             />
           </Tap>
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   discounts: {marginTop: 8, rowGap: 12},
   title: {paddingHorizontal: 16},
   strip: {columnGap: 10, paddingHorizontal: 16},
-  banner: {height: 64, borderRadius: 14},
+  banner: {aspectRatio: 654 / 114, maxHeight: 64, borderRadius: 14},
   foot: {flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 4, paddingHorizontal: 48},
   centred: {textAlign: 'center'},
 })

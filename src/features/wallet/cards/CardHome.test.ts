@@ -1,0 +1,103 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {dropUser} from '../../../session/perUser'
+import {wallet} from '../WalletStore'
+import {showCardBlockingDelay, showCardStateProblem} from './cardDialogs'
+import {cardHome} from './CardHome'
+import {readCard} from './cardRecords'
+import {cardSecrets} from './cardSecrets'
+import {fetchCard, fetchCardSecrets, sendCardState, type CardAnswer} from './cardsApi'
+import type {Card} from './cardRecords'
+
+const valid = {pinStatus: 'valid', pin: '271828'} as const
+const {askedAnew} = vi.hoisted(() => ({askedAnew: vi.fn()}))
+vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => valid, requestPinFromUser: askedAnew}))
+vi.mock('../WalletStore', () => {
+  const store = {home: {}, refresh: vi.fn(async () => 'ready')}
+  return {wallet: () => store}
+})
+vi.mock('./cardDialogs', () => ({
+  showCardBlockingDelay: vi.fn(async () => false),
+  showCardStateProblem: vi.fn(async () => {}),
+  showCardDataUnavailableDialog: vi.fn(async () => {}),
+}))
+vi.mock('./cardsApi', () => ({fetchCard: vi.fn(), fetchCardSecrets: vi.fn(), sendCardState: vi.fn()}))
+
+const card = (tarjetaEstado: string, tarjetaId = 'uno') =>
+  readCard({tarjetaId, cuentaId: '7', codigoTipoTarjeta: 'D', tarjetaEstado})
+const told = (state: string): CardAnswer<Card> => ({kind: 'ready', value: card(state)})
+const notYet: CardAnswer<Card> = {kind: 'notYet', message: ''}
+const shown = () => [cardHome().card?.tarjetaEstado, cardHome().showsState]
+const onTile = () => cardHome().stateOf({tarjetaId: 'uno', tarjetaEstadoOrvel: 'ACTIVA'} as never)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  askedAnew.mockResolvedValue(valid)
+  vi.mocked(sendCardState).mockResolvedValue('accepted')
+  cardHome().setCard(card('ACTIVA'))
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.resetAllMocks()
+  dropUser()
+})
+
+test('a card is shown as blocked once its issuer says so, and released only with the PIN', async () => {
+  vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))
+  await cardHome().toggleBlock()
+  expect([...shown(), onTile()]).toEqual(['BLOQUEANDO', true, 'BLOQUEANDO'])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(shown()).toEqual(['BLOQUEADA', true])
+  expect(askedAnew).not.toHaveBeenCalled()
+
+  askedAnew.mockResolvedValueOnce({pinStatus: 'cancel', pin: ''})
+  await cardHome().toggleBlock()
+  expect(shown()).toEqual(['BLOQUEADA', true])
+
+  vi.mocked(fetchCard).mockResolvedValueOnce(told('ACTIVA'))
+  await cardHome().toggleBlock()
+  await vi.advanceTimersByTimeAsync(2900)
+  expect(shown()).toEqual(['ACTIVA', true])
+  await vi.advanceTimersByTimeAsync(200)
+  expect(shown()).toEqual(['ACTIVA', false])
+})
+
+test.each([
+  ['refused', undefined, ['ACTIVA', false], 1],
+  ['unknown', told('ACTIVA'), ['ACTIVA', false], 1],
+  // Only the answer was lost.
+  ['unknown', told('BLOQUEADA'), ['BLOQUEADA', true], 0],
+] as const)('a block whose answer is "%s" shows what is so', async (answer, now, expected, complaints) => {
+  vi.mocked(sendCardState).mockResolvedValue(answer)
+  if (now) vi.mocked(fetchCard).mockResolvedValue(now)
+  await cardHome().toggleBlock()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown()).toEqual(expected)
+  expect(showCardStateProblem).toHaveBeenCalledTimes(complaints)
+})
+
+test('an issuer that does not come to an end is asked fifteen times, and as often again by who waits on', async () => {
+  vi.mocked(fetchCard).mockResolvedValue(notYet)
+  vi.mocked(showCardBlockingDelay).mockResolvedValueOnce(true)
+  await cardHome().toggleBlock()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(fetchCard).toHaveBeenCalledTimes(30)
+  expect(showCardBlockingDelay).toHaveBeenCalledTimes(2)
+})
+
+test('the end of a change does not replace another card, nor does its data appear there', async () => {
+  vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))
+  await cardHome().toggleBlock()
+  cardHome().setCard(card('ACTIVA', 'dos'))
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(cardHome().card).toMatchObject({tarjetaId: 'dos', tarjetaEstado: 'ACTIVA'})
+
+  let tell = (_: Awaited<ReturnType<typeof fetchCardSecrets>>) => {}
+  vi.mocked(fetchCardSecrets).mockReturnValue(new Promise(resolve => (tell = resolve)))
+  const asked = cardHome().showData()
+  await vi.advanceTimersByTimeAsync(0)
+  cardHome().setCard(card('ACTIVA'))
+  tell({kind: 'ready', value: {pan: '5196080012344821', tarjetaFechaExpiracion: '2903', tarjetaCvv: '123'}})
+  await asked
+  expect(cardSecrets().areHidden).toBe(true)
+  expect(wallet().refresh).toHaveBeenCalled()
+})
