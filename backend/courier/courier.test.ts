@@ -36,3 +36,56 @@ test('a shipment is followed under a name of its own until it is removed', async
   })
   expect(body.statusCode).toBe('404')
 })
+
+const parcel = (orderId: string, more: {coupon?: string; destination?: object; method?: string} = {}) => ({
+  orderId,
+  proveedor: 'nimbo',
+  ano_mes_dia_hora: '',
+  emitter: {name: 'Ana Soto', phone: '56911111111', email: 'ana@correo.cl', identifier: ''},
+  receiver: {name: 'Bruno Rojas', phone: '+56922222222', email: 'bruno@correo.cl'},
+  origin: {...place, idNimbo: 'B100001', idEds: '', idTienda: '', tipoOrigen: 'AUTOSERVICIO'},
+  destination: {...place, idNimbo: '', reference: '', deptoOrOffice: '', idNimboType: '', idNimboName: ''},
+  shipping: {
+    transactionIdNimbo: '',
+    size: 'S',
+    sizeLabel: '',
+    amount: '',
+    paymentMethod: more.method ?? 'ONECLICK',
+    coupon: more.coupon ?? '',
+    service: '',
+    sku: '',
+    productDetail: 'Libros',
+    productValue: '1000',
+    paymentDate: '',
+  },
+})
+const place = {street: 'Los Aromos 12, Ñuñoa', streetNumber: '12', geolocation: ['-33.45', '-70.6']}
+
+test('a parcel is paid once at its price, a code counts once, and both people see it on its way', async () => {
+  const [ana, bruno] = await Promise.all([backend.phone().signIn(), backend.phone().signIn({phone: 56922222222})])
+  const priceWith = async (coupon: string) => {
+    const body = {size: 'S', origin: 'B100001', destination: place.geolocation, coupon, paymentMethod: 'ONECLICK'}
+    const {data} = await ana.channel('oneinput', 'envios_tarifaconsulta_get', body)
+    return {coupon: data.coupon, total: (data.values as {total: number}[])[0]!.total}
+  }
+  const start = async (id: string, bag: string, monto: number, coupon = '') => {
+    const paid = {forma_pago_id: 'tarjeta-ana-1', tipo_forma_pago: 'ONECLICK'}
+    const body = {transaccion_id: id, envios: [parcel(bag, {coupon})], monto, ...paid}
+    return (await ana.channel('oneinput', 'motorpagoenvios_inicio_post', body)).body.statusCode
+  }
+  const {total} = await priceWith('')
+  const reduced = await priceWith('nimbo10')
+  expect(reduced).toEqual({coupon: 'NIMBO10', total: total - Math.round(total / 10)})
+  expect(await start('cheap', '510000001', 1)).toBe('409')
+  expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
+  expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
+  expect(await start('second', '510000001', total)).toBe('409')
+  expect(await priceWith('NIMBO10')).toEqual({coupon: null, total})
+  for (const [who, alias] of [
+    [ana, 'Envío a Bruno Rojas'],
+    [bruno, 'Envío de Ana Soto'],
+  ] as const) {
+    const {data} = await who.channel('oneinput', 'tracking_obtenerordenes_get')
+    expect(readOrders(data.ordenes)[0]).toMatchObject({nro_os: '510000001', alias})
+  }
+})

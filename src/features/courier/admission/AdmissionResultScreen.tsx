@@ -10,19 +10,10 @@ import {buildTextStyle} from '../../../design/text'
 import {openWhatsAppHelp} from '../courierPages'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 import type {ScannedOrder} from './admissionApi'
+import {admissionHeading} from './admissionHeading'
 import {CartOrderTile} from './CartOrderTile'
 
 type Result = Routes['/nimbo/admision/resultado']
-
-export function admissionHeading({admitted, notAdmitted}: Result): string {
-  if (!admitted.length && notAdmitted.length === 1) return '¡Tuvimos problemas! tu OS no puede ser admitida'
-  if (!admitted.length && notAdmitted.length) return '¡Tuvimos problemas! tus OS no pueden ser admitidas'
-  if (!admitted.length || notAdmitted.length) return 'Algunas de tus OS no fueron admitidas'
-  const packages = admitted.reduce((sum, {shipmentSize}) => sum + shipmentSize, 0)
-  return packages > 1
-    ? `¡Listo! Deposita tus ${packages} paquetes en el buzón`
-    : '¡Listo! Deposita tu paquete en el buzón'
-}
 
 /** What was handed in, and what was not. */
 export function AdmissionResultScreen({route: {params}}: {route: {params: Result}}) {

@@ -1,34 +1,15 @@
 import {replaceRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
-import {poll} from '../../../network/poll'
 import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
 import {rememberPerson} from '../../../session/perUser'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
-import {fetchAdmissionDetail, fetchAdmissionStatus, startSelfAdmission} from './admissionApi'
+import {fetchAdmissionDetail, startSelfAdmission} from './admissionApi'
 import {AdmittingPage} from './AdmittingPage'
+import {awaitAdmission} from './awaitAdmission'
 import {selfAdmission} from './SelfAdmission'
 import {showCourierErrorPage} from './showCourierErrorPage'
-
-type End = 'done' | 'failed' | 'gaveUp'
-
-/** So many answers without an end are borne. */
-const patience = {pending: 30, silent: 2}
-
-export function awaitAdmission(transactionId: string, fetchStatus = fetchAdmissionStatus): Promise<End> {
-  const left = {...patience}
-  return new Promise(end => {
-    const ask = async () => {
-      const status = await fetchStatus(transactionId).catch(() => 'failed' as const)
-      if (status === 'done' || status === 'failed') end(status)
-      else if (left[status]-- > 0) return 'again' as const
-      else end('gaveUp')
-      return 'done' as const
-    }
-    poll(ask, {every: 2000, firstAfter: 2000})
-  })
-}
 
 const logResult = (answer: string, admitted = 0, notAdmitted = 0) =>
   AmplitudService.logEvent('respuestaEscanerOSAutoadmision', {

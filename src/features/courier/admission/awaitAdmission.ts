@@ -1,0 +1,22 @@
+import {poll} from '../../../network/poll'
+import {fetchAdmissionStatus} from './admissionApi'
+
+type End = 'done' | 'failed' | 'gaveUp'
+
+/** So many answers without an end are borne. */
+const patience = {pending: 30, silent: 2}
+
+/** Asks until the back end has dealt with an admission, or does not come to an end. */
+export function awaitAdmission(transactionId: string, fetchStatus = fetchAdmissionStatus): Promise<End> {
+  const left = {...patience}
+  return new Promise(end => {
+    const ask = async () => {
+      const status = await fetchStatus(transactionId).catch(() => 'failed' as const)
+      if (status === 'done' || status === 'failed') end(status)
+      else if (left[status]-- > 0) return 'again' as const
+      else end('gaveUp')
+      return 'done' as const
+    }
+    poll(ask, {every: 2000, firstAfter: 2000})
+  })
+}

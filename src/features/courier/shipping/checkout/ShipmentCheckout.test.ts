@@ -1,0 +1,51 @@
+import {expect, test, vi} from 'vitest'
+import type {PaymentForm} from '../../../../session/userData'
+import type {ShipmentQuote} from '../quotesApi'
+import type {ShipmentDraft} from '../ShipmentDraft'
+import {ShipmentCheckout} from './ShipmentCheckout'
+
+vi.mock('../../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('../../../wallet', () => ({isWalletReady: vi.fn()}))
+vi.mock('../../courierApi', () => ({}))
+vi.mock('../../courierNotice', () => ({showCourierNotice: vi.fn()}))
+
+const method = (TipoFormaPago: PaymentForm['TipoFormaPago']) =>
+  ({TipoFormaPago, CodigoFormaPago: TipoFormaPago}) as PaymentForm
+const [card, wallet, account] = [method('oneclick'), method('wallet'), method('bes')]
+const quote = (total: number, coupon = '') => ({total, coupon}) as ShipmentQuote
+
+function checkoutWith({isWalletOpen = true} = {}) {
+  const draft = {bag: {size: 'S'}, origin: {idNimbo: 'B1'}, destination: {place: {}}} as unknown as ShipmentDraft
+  /** Counts for cards only. */
+  const fetchDiscountQuote = vi.fn(async ({paymentMethod}: {paymentMethod: string}) =>
+    paymentMethod === 'ONECLICK' ? quote(800, 'CARD') : undefined,
+  )
+  return new ShipmentCheckout(draft, quote(1000), {
+    fetchDiscountQuote,
+    fetchShipmentQuote: async () => ({data: quote(1000)}),
+    fetchPaymentMethods: async () => true,
+    isWalletReady: async () => isWalletOpen,
+  })
+}
+
+test('a discount that does not count for another way to pay goes with the change', async () => {
+  const checkout = checkoutWith()
+  await checkout.choose(card)
+  checkout.setCode('CARD')
+  expect(await checkout.applyCode()).toBe(true)
+  expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual([800, true])
+  await checkout.choosePaymentByReceiver()
+  expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual([1000, false])
+})
+
+test('who can pay: not an account of the state bank, nor the wallet without its session', async () => {
+  const checkout = checkoutWith({isWalletOpen: false})
+  expect(checkout.canPay).toBe(false)
+  await checkout.choose(account)
+  expect(checkout.canPay).toBe(false)
+  await checkout.choose(card)
+  expect(await checkout.choose(wallet)).toBe(false)
+  expect([checkout.method, checkout.canPay]).toEqual([card, true])
+  await checkout.choosePaymentByReceiver()
+  expect([checkout.methodCode, checkout.canPay]).toEqual(['RECEIVER', true])
+})

@@ -1,0 +1,82 @@
+import {generateTransactionId} from '../../../../network/transactionId'
+import {AmplitudService} from '../../../../platform/analytics'
+import {getDeviceId} from '../../../../platform/device'
+import {log} from '../../../../platform/log'
+import {pay, type PaymentState} from '../../../../session/payment'
+import {buildShipmentOrder} from '../orderRecord'
+import {ConnectionLost, queryShipmentPaymentStatus, startShipmentPayment, type Refusal} from '../paymentApi'
+import type {ShipmentCheckout} from './ShipmentCheckout'
+
+const askEveryMs = 2000
+const mostQuestions = 31
+const mostSilences = 3
+
+function buildPaymentStartBody(checkout: ShipmentCheckout, transaccion_id: string, wallet: object) {
+  const {draft, quote, method, methodCode, isPaidByReceiver} = checkout
+  const payment = {transactionId: transaccion_id, method: methodCode, isPaidByReceiver}
+  return {
+    envios: [buildShipmentOrder(draft, quote, payment)],
+    ...(isPaidByReceiver && {flagPago: false, osType: 'reserved'}),
+    transaccion_id,
+    monto: quote.total,
+    forma_pago_id: method?.CodigoFormaPago ?? '',
+    tipo_forma_pago: methodCode,
+    idEquipo: getDeviceId(),
+    tipoAutorizador: isPaidByReceiver ? '' : 'PERSONAS',
+    ...wallet,
+  }
+}
+
+function sendPaymentResponseEvent({quote, methodCode, isPaidByReceiver}: ShipmentCheckout, answer: string) {
+  void AmplitudService.logEvent('respuestaPago', {
+    respuesta_pago: answer,
+    funnel: 'Envio nimbo',
+    monto: quote.total,
+    metodo_de_pago: methodCode,
+    forma_pago: isPaidByReceiver ? 'por pagar' : 'pagada',
+    codigo_descuento: quote.coupon,
+    descuento: quote.discount,
+  })
+}
+
+type State = PaymentState<true, Refusal>
+/** "running" and "silent" say nothing of the money. */
+export type PaymentEnd = Exclude<State, {kind: 'unknown'}> | {kind: 'silent'}
+
+/** Sends a payment and follows it to its end. `onWait` runs as soon as the back end may be at it. */
+export async function followPayment(
+  checkout: ShipmentCheckout,
+  wallet: object,
+  onWait: () => void,
+): Promise<{end: PaymentEnd; transactionId: string}> {
+  let transactionId = ''
+  const send = async (id: string): Promise<State> => {
+    transactionId = id
+    const state = await startShipmentPayment(buildPaymentStartBody(checkout, id, wallet))
+    const isRefused = state.kind === 'refused'
+    sendPaymentResponseEvent(checkout, isRefused ? state.refusal.message : 'OK')
+    if (!isRefused) onWait()
+    return state
+  }
+  let silences = 0
+  const ask = async (id: string): Promise<State> => {
+    transactionId = id
+    onWait()
+    try {
+      const state = await queryShipmentPaymentStatus(id)
+      // It never arrived: the same once more, under the same id.
+      return state.kind === 'unknown' ? await send(id) : state
+    } catch (error) {
+      if (!(error instanceof ConnectionLost) || ++silences >= mostSilences) throw error
+      return {kind: 'running'}
+    }
+  }
+  // A bag is paid once.
+  const what = `envio:${checkout.draft.bag!.orderId}`
+  const payment = {what, newId: generateTransactionId, send, ask, every: askEveryMs, times: mostQuestions}
+  const end = await pay<true, Refusal>(payment).catch((error): PaymentEnd => {
+    log.debug('Error[processingPayment] => ', error)
+    return {kind: 'silent'}
+  })
+  return {end, transactionId}
+}
