@@ -3,7 +3,6 @@ import {handleLoginCode} from '../features/account'
 import {openCourierCentre} from '../features/courier'
 import {startChargeFromCode} from '../features/ev'
 import {fuelScans} from '../features/fuel'
-import {openWhenBuilt} from '../features/home'
 import {scanZumbraQr, startQrPayment} from '../features/payments'
 import {logScanResult} from '../features/scanner'
 import {openStore, showNoCards} from '../features/store'
@@ -13,6 +12,7 @@ import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
+import {PendingWalletAction} from '../session/links'
 import type {ScanHandlers} from '../session/scans'
 
 /** Codes may be links that carry another link. */
@@ -21,15 +21,12 @@ function innerParameter(code: string, name: string): string | null {
   return parametersOf(parametersOf(code)?.get('link') ?? null)?.get(name) ?? null
 }
 
-const openWalletFlow = (route: `/orvelpay/${string}`, service: string, params: object) =>
-  openInWallet(() => openWhenBuilt(route, service, {params}))
-
 /** What the home scanner's codes open. Every feature adds its own. */
 export const scans: ScanHandlers = {
   ...fuelScans,
 
   referral(code) {
-    openWhenBuilt('/redeem_manual', 'Invita y gana', {params: {codigo: code.split('referidoscomr').at(-1)}})
+    openRoute('/redeem_manual', {codigo: code.split('referidoscomr').at(-1)})
     void logScanResult('Referidos')
   },
 
@@ -41,7 +38,7 @@ export const scans: ScanHandlers = {
   /** A store's till that has closed a sale. */
   zizudi(codigo) {
     void logScanResult('Zizudi')
-    openWhenBuilt('/tindra/caja', 'Pago en caja', {params: {codigo}})
+    openRoute('/tindra/caja', {codigo})
   },
 
   /** A store where the person takes the goods off the shelf themselves. */
@@ -85,17 +82,18 @@ export const scans: ScanHandlers = {
   cardTransaction(codigo) {
     void logScanResult('Orvel Pay Tarjerta Digital')
     if (!orvelPayRemoteSettings.nationalPayments) return
-    return openWalletFlow('/orvelpay/tarjetas/autorizar', 'Autorizar transacción', {codigo})
+    return openInWallet(() => openRoute('/orvelpay/tarjetas/autorizar', {codigo}))
   },
 
   /** A store's till, for cash. */
   cashPaymentWithdrawal(codigo) {
     void logScanResult('Orvel Pay Abono y Retiro Efectivo')
-    if (userDataState.current.usuario.estadoBilletera === 0) {
-      walletLogScreenView(205, '/oPay_CuentaNoInscrita', 'Orvel Pay - Home')
-      return openRoute('/orvelpay/activar')
-    }
-    return openWalletFlow('/orvelpay/efectivo/codigo', 'Abona en efectivo', {codigo})
+    const open = () => openRoute('/orvelpay/efectivo/codigo', {codigo})
+    if (userDataState.current.usuario.estadoBilletera !== 0) return openInWallet(open)
+    // Follows once they have opened a wallet.
+    PendingWalletAction().hold(open)
+    walletLogScreenView(205, '/oPay_CuentaNoInscrita', 'Orvel Pay - Home')
+    openRoute('/orvelpay/activar')
   },
 
   /** What somebody asks to be paid. */
@@ -103,7 +101,7 @@ export const scans: ScanHandlers = {
     void logScanResult('Orvel Pay Pago QR')
     const mensajeId = /mensajeId=([^&]+)/.exec(code)?.[1]
     if (!mensajeId) return log.debug('[qrPayAndCharge] no charge')
-    return openWalletFlow('/orvelpay/pago-qr', 'Pagar un cobro', {mensajeId})
+    return openInWallet(() => openRoute('/orvelpay/pago-qr', {mensajeId}))
   },
 
   /** What a partner's till wants to be paid. */
