@@ -35,7 +35,8 @@ export function paymentFormsOf(user: User): PaymentForm[] {
     TipoFormaPago: 'BILLETERA',
     descripcion_3: 'Orvel Pay',
     descripcion_2: String(user.phone).slice(-4),
-    descripcion_1: 'Billetera',
+    // Whether it can pay now.
+    descripcion_1: user.accountState,
     favorita: user.walletFavouredAt,
   }
   return user.walletState === 1 ? [wallet, ...user.paymentForms] : user.paymentForms

@@ -1,5 +1,6 @@
 export {activatePhysicalCard, openCardsHub, openDigitalCard, openPhysicalCard} from './cards/openCards'
 export {openInWallet, openWallet} from './openWallet'
+export {WalletPaymentPanel} from './payment/WalletPaymentPanel'
 export {
   authoriseWalletPayment,
   isWalletReady,

@@ -34,6 +34,7 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
       onChoose={choose}
       addMethod={add}
       others={takesAttendant ? [attendantMethod] : undefined}
+      pesos={checkout.total}
     >
       {hasNone && !!method && <AddPaymentMethodTile onPress={add} />}
       {sale.road === 'selfService' && method && (

@@ -6,7 +6,9 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
+import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {PaymentForm} from '../../../session/userData'
+import {WalletPaymentPanel} from '../../wallet'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import type {PickerOptions} from '../methods/PaymentMethodPicker'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
@@ -19,6 +21,8 @@ type CheckoutMethodsProps = Omit<PickerOptions, 'title' | 'chosen'> & {
   onChoose: (method: PaymentForm) => unknown
   /** Runs when the person looks at the other ways. */
   onLook?: () => unknown
+  /** What there is to pay: the wallet's tile warns when it holds less. */
+  pesos?: number
   /** Under the tiles. */
   children?: ReactNode
 }
@@ -28,6 +32,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   chosen,
   onChoose,
   onLook,
+  pesos,
   children,
   ...options
 }: CheckoutMethodsProps) {
@@ -46,6 +51,12 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   const pick = (method: PaymentForm) => () => {
     if (method.CodigoFormaPago !== chosen?.CodigoFormaPago) void onChoose(method)
   }
+  const walletTile = (wallet: PaymentForm) => {
+    const [refusal, isChosen, onPress] = [refusalOf?.(wallet), !!chosen && !other, pick(wallet)]
+    const tile = <PaymentMethodTile method={wallet} isChosen={isChosen} refusal={refusal} onPress={onPress} />
+    if (refusal || !appRemoteSettings.walletBalancePanel) return tile
+    return <WalletPaymentPanel isChosen={isChosen} onPick={onPress} pesos={pesos} until={tile} />
+  }
   return (
     <View>
       <CheckoutHeading
@@ -55,15 +66,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
       />
       <View style={styles.list}>
         {!wallet && <WalletPromotion />}
-        {!!wallet &&
-          (drawWallet?.(wallet, !other, pick(wallet)) ?? (
-            <PaymentMethodTile
-              method={wallet}
-              isChosen={!!chosen && !other}
-              refusal={refusalOf?.(wallet)}
-              onPress={pick(wallet)}
-            />
-          ))}
+        {!!wallet && (drawWallet?.(wallet, !other, pick(wallet)) ?? walletTile(wallet))}
         {!!other && <PaymentMethodTile method={other} isChosen refusal={refusalOf?.(other)} onPress={() => {}} />}
         {!!other && !!refusalOf?.(other) && <Refusal methods={methods} onChange={change} onAdd={add} />}
         {!methods.length && !other && <AddPaymentMethodTile onPress={add} />}

@@ -41,6 +41,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
         onChoose={payment.choose}
         refusalOf={method => (payment.isAdmitted(method) ? undefined : 'No disponible')}
         addMethod={addMethod}
+        pesos={payment.total}
       />
       {payment.takesCoupons && (
         <CouponSection
@@ -65,9 +66,9 @@ const PayButton = observer(function PayButton({payment}: {payment: QrPayment}) {
   const {total, chosen} = payment
   const pay = useBusyGuard(payment.pay)
   const retry = useBusyGuard(payment.askPrice)
-  if (total === undefined) {
-    return payment.hasPriceFailed ? <OrvelButton label="Reintentar" wide onPressed={retry} /> : null
-  }
+  // What was last said is the price of an earlier choice.
+  if (payment.hasPriceFailed) return <OrvelButton label="Reintentar" wide onPressed={retry} />
+  if (total === undefined) return null
   const canPay = !!chosen && payment.isAdmitted(chosen)
   return <OrvelButton label={`Pagar ${pesos(total)}`} wide onPressed={canPay ? pay : undefined} />
 })

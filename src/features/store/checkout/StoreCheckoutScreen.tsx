@@ -54,7 +54,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         </ProductSummaryCard>
       </View>
       {cart.needsPreparation && <PreparationChoice cart={cart} />}
-      <CheckoutMethods chosen={chosen} onChoose={checkout.choose} />
+      <CheckoutMethods chosen={chosen} onChoose={checkout.choose} pesos={price?.due} />
       <CouponSection
         coupons={checkout.coupons}
         state={checkout.coupon}

@@ -55,6 +55,7 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
         onLook={logChangeMethod}
         addMethod={add}
         others={[attendantMethod]}
+        pesos={checkout.price?.due}
       />
       <CouponSection
         coupons={checkout.coupons}

@@ -5,6 +5,7 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
 import {clearWalletSession} from '../../../session/walletSession'
 import {makeNewPin, requestPinFromUser} from '../../pin'
+import {balanceView} from '../payment/BalanceView'
 import {askWallet} from '../walletApi'
 import {wallet} from '../WalletStore'
 import {closedSession, type AccountStateContent} from './accountStates'
@@ -15,7 +16,7 @@ const labels = {recover: 'Recuperar cuenta', reactivate: 'Reactivar cuenta', lea
 /** In the place of the wallet's home, for an account that cannot be used now. */
 export function AccountStateScreen({route: {params}}: {route: {params: AccountStateContent}}) {
   const {title, message, wayOut, isClosed} = params
-  const press = useBusyGuard({recover, reactivate, leave: closeRoute}[wayOut])
+  const press = useBusyGuard({recover: () => recover(), reactivate, leave: closeRoute}[wayOut])
   return (
     <PicturePage
       picture={isClosed ? 'closed_account_orvel_pay.svg' : 'inactive_session_orvel_pay.svg'}
@@ -27,11 +28,13 @@ export function AccountStateScreen({route: {params}}: {route: {params: AccountSt
   )
 }
 
+type InactiveParams = {route: {params?: {isForCheckout?: boolean}}}
+
 /** This phone has no session of the wallet. */
-export function InactiveAccountScreen() {
+export function InactiveAccountScreen({route: {params}}: InactiveParams) {
   const start = useBusyGuard(() => {
     void AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
-    return recover()
+    return recover(params?.isForCheckout)
   })
   return (
     <PicturePage
@@ -45,8 +48,11 @@ export function InactiveAccountScreen() {
 }
 
 /** A new PIN, once the person has shown who they are, brings a new session. */
-async function recover() {
-  if (await makeNewPin()) replaceRoute('/orvelpay')
+async function recover(isForCheckout = false) {
+  if (!(await makeNewPin())) return
+  if (!isForCheckout) return replaceRoute('/orvelpay')
+  void balanceView().refreshAccountState()
+  closeRoute()
 }
 
 async function reactivate() {

@@ -4,7 +4,7 @@ import type {AccountStateContent} from './accountStates'
 declare module '../../../design/navigation' {
   interface Routes {
     /** This phone has no session of the wallet. */
-    '/orvelpay/inactiva': undefined
+    '/orvelpay/inactiva': {/** A checkout waits below it. */ isForCheckout?: boolean} | undefined
     /** The account can't be used now. */
     '/orvelpay/estado': AccountStateContent
   }

@@ -1,12 +1,15 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
+import {askPaymentMethods} from '../../../session/fetchPaymentMethods'
 import {perUser} from '../../../session/perUser'
+import {isWalletSessionStored} from '../../../session/walletSession'
 import type {BalanceStatusEnum} from '../../../values/enumerations'
 import {requestPinFromUser} from '../../pin'
 import {wallet} from '../WalletStore'
 
 /** The wallet's balance where something else is paid: hidden until its owner asks for it. */
 export class BalanceView {
+  /** Of the wallet, in the words of the back end; "INACTIVO" on a phone without its session. */
   accountState = 'ACTIVA'
   lock: BalanceStatusEnum = 'locked'
 
@@ -16,6 +19,15 @@ export class BalanceView {
 
   get balance() {
     return wallet().personalAccount?.cuentaSaldo ?? 0
+  }
+
+  /** Each checkout begins with a hidden balance, and asks whether the wallet can still pay. */
+  async refreshAccountState() {
+    this.lock = 'locked'
+    const methods = await askPaymentMethods()
+    const state = methods?.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')?.descripcion_1
+    const isHere = state !== 'ACTIVA' || (await isWalletSessionStored())
+    runInAction(() => (this.accountState = !methods ? 'REFRESH' : isHere ? (state ?? this.accountState) : 'INACTIVO'))
   }
 
   /** Shows or hides it; after a failure it is asked for once more. */

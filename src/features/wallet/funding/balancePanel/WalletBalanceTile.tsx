@@ -1,0 +1,242 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../../design/Badge'
+import {openRoute} from '../../../../design/navigation'
+import {OrvelLoader} from '../../../../design/OrvelLoader'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitSurfaceBlue,
+  kitWhite,
+} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {OrvelToastController} from '../../../../design/toast'
+import {AppConfig} from '../../../../network/endpoints'
+import {callSupport} from '../../../../network/support'
+import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
+import {shareText} from '../../../../platform/share'
+import {userDataState} from '../../../../session/appState'
+import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
+import {pesos as inPesos} from '../../../../values/thousands'
+import {accountDataText} from '../../accountData/openAccountData'
+import {balanceView} from '../../payment/BalanceView'
+import {openTransferTopUpSheet} from './openTransferTopUpSheet'
+
+export type BalanceTileProps = {
+  isChosen: boolean
+  onPick: () => unknown
+  /** What there is to pay. */
+  pesos?: number
+  /** Tells analytics where somebody adds money. */
+  origin?: string
+}
+
+const payable = ['ACTIVA', 'ACTIVANDO', 'ASIGNADA', 'PENDIENTE']
+
+export const WalletBalanceTile = observer(function WalletBalanceTile(props: BalanceTileProps) {
+  const {accountState, refreshAccountState} = balanceView()
+  useEffect(() => void refreshAccountState(), [refreshAccountState])
+  return payable.includes(accountState) ? <ActiveTile {...props} /> : <Unusable state={accountState} />
+})
+
+const logClick = (name: 'verSaldo' | 'abonarSaldo') =>
+  firebaseGenericTag('boton_clic', {
+    id: 28,
+    funnel_nombre: 'oPayWidgetPago',
+    componenteUi_nombre: `opayWidgetPago_boton_${name}`,
+  })
+
+const ActiveTile = observer(function ActiveTile({isChosen, onPick, pesos = 0, origin = ''}: BalanceTileProps) {
+  const {lock, balance} = balanceView()
+  const isShort = lock === 'unlocked' && balance < pesos
+  return (
+    <View style={styles.tile}>
+      <Tap onPress={onPick} forFingersOnly reach={0} style={StyleSheet.absoluteFill} />
+      <View style={[styles.line, styles.through]}>
+        <View style={styles.untouched}>
+          <Picture name="wallet_orvel_account_logo.svg" width={40} height={40} />
+        </View>
+        <View style={[styles.texts, styles.through]}>
+          <View style={[styles.name, styles.untouched]}>
+            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Orvel Pay</Text>
+            {isShort && <Badge text="Saldo insuficiente" color={amber} textColor={kitNavyText} />}
+          </View>
+          <BalanceRow isShort={isShort} />
+        </View>
+        <Tap role="radio" checked={isChosen} onPress={onPick} label="Pagar con Orvel Pay">
+          <Picture
+            name={isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'}
+            width={24}
+            height={24}
+          />
+        </Tap>
+      </View>
+      {lock === 'unlocked' && <TopUpActions origin={origin} />}
+    </View>
+  )
+})
+
+const BalanceRow = observer(function BalanceRow({isShort}: {isShort: boolean}) {
+  const {lock, balance, toggle} = balanceView()
+  const text = buildTextStyle({color: kitGreyText, size: 14})
+  const isShown = lock === 'unlocked'
+  useEffect(() => {
+    if (isShown) void AmplitudService.logEvent('verSaldoWidget', {origen: '', saldo_insuficiente: isShort})
+  }, [isShown, isShort])
+  if (lock === 'loading') {
+    return (
+      <View role="status" style={styles.balance}>
+        <OrvelLoader size={16} />
+        <Text style={text}>{'Cargando saldo '}</Text>
+      </View>
+    )
+  }
+  const press = async () => {
+    await toggle()
+    logClick('verSaldo')
+  }
+  const [words, icon, label] = {
+    error: ['Reintentar ver saldo', 'refresh_balance.svg', undefined],
+    locked: ['Saldo $****** ', 'wallet_eye_off.svg', 'Mostrar saldo'],
+    unlocked: [`Saldo ${inPesos(balance)} `, 'wallet_eye_on.svg', 'Ocultar saldo'],
+  }[lock]
+  return (
+    <Tap onPress={press} label={label} reach={0} style={[styles.balance, styles.toggle]}>
+      <Text style={text}>{words}</Text>
+      <Picture name={icon!} width={18} height={18} color={kitBlue} />
+    </Tap>
+  )
+})
+
+const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) {
+  const hasCard = userDataState.current.formasDePago.some(({TipoFormaPago}) => TipoFormaPago === 'oneclick')
+  const topUp = () => {
+    if (!hasCard) return openTransferTopUpSheet()
+    openRoute('/orvelpay/abono/tarjeta', {isForCheckout: true})
+    logClick('abonarSaldo')
+    void AmplitudService.logEvent('abonarSaldoWidget', {origen: origin})
+  }
+  return (
+    <View style={styles.actions}>
+      {!hasCard && orvelPayRemoteSettings.paymentMethodPanel && (
+        <Tap onPress={share} style={styles.balance}>
+          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Compartir datos</Text>
+          <Picture name="share_icon.svg" width={18} height={18} color={kitBlue} />
+        </Tap>
+      )}
+      <Tap onPress={topUp} style={styles.chip}>
+        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Abonar saldo</Text>
+      </Tap>
+    </View>
+  )
+})
+
+async function share(): Promise<void> {
+  const outcome = await shareText(accountDataText(), 'Datos de la cuenta').catch(() => undefined)
+  if (outcome === 'copied') OrvelToastController.show('Copiamos los datos de tu cuenta', 'success', 3)
+}
+
+type Notice = {badge: string; text: string; link?: [text: string, onPress: () => unknown]}
+
+function noticeOf(state: string): Notice {
+  const phone: Notice['link'] = [AppConfig.supportPhone.shown, callSupport]
+  if (state === 'REFRESH') {
+    return {
+      badge: 'Cuenta inactiva',
+      text: 'Error en la consulta, por favor ',
+      link: ['Vuelve a cargar.', balanceView().refreshAccountState],
+    }
+  }
+  if (['CERRADA', 'CERRADA_DURO'].includes(state)) {
+    const text = 'Tu cuenta se encuentra cerrada. Si\ntienes dudas contáctanos al '
+    return {badge: 'Cuenta cerrada', text, link: phone}
+  }
+  if (['BLOQUEADA', 'BLOQUEANDO'].includes(state)) {
+    const text = 'Por tu seguridad tu cuenta ha sido bloqueada. Recupera tu cuenta desde el home de la app'
+    return {badge: 'Cuenta bloqueada', text}
+  }
+  if (['BLOQUEADA_DURO', 'BLOQUEANDO_DURO'].includes(state)) {
+    const text = 'Tu cuenta se encuentra bloqueada. Si tienes dudas contáctanos al '
+    return {badge: 'Cuenta bloqueada', text, link: phone}
+  }
+  return {
+    badge: 'Cuenta inactiva',
+    text: 'Por tu seguridad tu cuenta quedó inactiva. ',
+    link: ['Recupera tu cuenta.', () => openRoute('/orvelpay/inactiva', {isForCheckout: true})],
+  }
+}
+
+/** Nothing can be paid with it now; says why, and what helps. */
+function Unusable({state}: {state: string}): ReactNode {
+  const {badge, text, link} = noticeOf(state)
+  return (
+    <View style={[styles.tile, styles.unusable]}>
+      <View style={styles.line}>
+        <Picture name="wallet_orvel_account_logo_inactive.svg" width={40} height={40} />
+        <View style={styles.texts}>
+          <View style={styles.name}>
+            <Text style={buildTextStyle({color: kitDisabledText, weight: 500})}>Orvel Pay</Text>
+            <Badge text={badge} color={amber} textColor={kitNavyText} />
+          </View>
+          <View style={styles.balance}>
+            <Text style={buildTextStyle({color: kitDisabledText, size: 14})}>{'Saldo $****** '}</Text>
+            <Picture name="wallet_eye_off_inactive.svg" width={18} height={18} />
+          </View>
+        </View>
+        <Picture name="radio_button_disabled.svg" width={24} height={24} />
+      </View>
+      <View style={styles.notice}>
+        <Picture name="info_circle_filled.svg" width={20} height={20} />
+        <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.grows]}>
+          {text}
+          {link && (
+            <Text role="link" onPress={link[1]} style={styles.link}>
+              {link[0]}
+            </Text>
+          )}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const amber = '#FFE7A8'
+
+const styles = StyleSheet.create({
+  tile: {
+    padding: 16,
+    rowGap: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 16,
+    backgroundColor: kitWhite,
+  },
+  unusable: {backgroundColor: kitSurfaceBlue},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  texts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
+  name: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2},
+  balance: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
+  // Easy to hit, though not where the name above it is.
+  toggle: {paddingTop: 4, paddingBottom: 14, paddingRight: 24, marginTop: -4, marginBottom: -14},
+  actions: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: 16,
+    pointerEvents: 'box-none',
+  },
+  chip: {paddingHorizontal: 14, paddingVertical: 8, borderRadius: 18, backgroundColor: kitBannerBlue},
+  notice: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: kitBannerBlue},
+  grows: {flex: 1},
+  // A finger beside the balance reaches the tile, which is chosen by it.
+  through: {pointerEvents: 'box-none'},
+  untouched: {pointerEvents: 'none'},
+  link: {color: kitBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+})

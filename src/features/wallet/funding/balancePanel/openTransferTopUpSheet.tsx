@@ -1,0 +1,57 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../../../../design/OrvelButton'
+import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {Picture} from '../../../../design/Picture'
+import {ask} from '../../../../design/questions'
+import {Sheet} from '../../../../design/Sheet'
+import {SheetHeader} from '../../../../design/SheetHeader'
+import {Tap} from '../../../../design/Tap'
+import {buildTextStyle} from '../../../../design/text'
+import {copyText} from '../../../../platform/clipboard'
+import {accountDataRows, accountDataText} from '../../accountData/openAccountData'
+
+/** For who has no card to fill the wallet from: what their bank has to know. */
+export const openTransferTopUpSheet = (): Promise<void> =>
+  ask(close => <TransferTopUpSheet onClose={close} />, 'sheet').answered
+
+function TransferTopUpSheet({onClose}: {onClose: () => void}) {
+  const [rows] = useState(() => accountDataRows())
+  const [copied, setCopied] = useState<string[]>([])
+  const copy = (labels: string[]) => {
+    setCopied(labels)
+    return copyText(accountDataText(rows.filter(({label}) => labels.includes(label))) || ' ')
+  }
+  return (
+    <Sheet onClose={onClose} style={styles.sheet}>
+      <SheetHeader title="Abonar con transferencia" />
+      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Ingresa los datos de tu cuenta en tu banco</Text>
+      <View>
+        {rows.map(({label, value}) => {
+          const isCopied = copied.includes(label)
+          return (
+            <Tap key={label} onPress={() => copy(isCopied ? [] : [label])} reach={0} style={styles.row}>
+              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+                {label}
+                {isCopied && <Text style={styles.copied}>{'  Copiado'}</Text>}
+              </Text>
+              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{value}</Text>
+            </Tap>
+          )
+        })}
+      </View>
+      <OrvelButton
+        label="Copiar datos"
+        wide
+        onPressed={() => copy(rows.map(({label}) => label))}
+        trailingIcon={({color}) => <Picture name="copy_icon.svg" width={20} height={20} color={color || kitBlue} />}
+      />
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24, rowGap: 12},
+  row: {minHeight: 52, justifyContent: 'center', rowGap: 2, borderBottomWidth: 1, borderColor: kitCardBorder},
+  copied: {color: kitGreen},
+})
