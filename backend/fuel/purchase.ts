@@ -15,7 +15,6 @@ export function recordFuelPurchase(payment: Payment, {place, fuel, litres, chang
     place,
     change,
     lines: [fuelLine(fuel, litres)],
-    carbon: {kg: Math.round(litres * emissions * 100) / 100, paid: payment.carbon},
   })
 }
 
@@ -28,10 +27,11 @@ export const fuelLine = ({id, name, price}: Fuel, litres: number) => ({
   price,
 })
 
-type Bought = Pick<Purchase, 'place' | 'lines'> & Partial<Pick<Purchase, 'carbon' | 'change'>>
+type Bought = Pick<Purchase, 'place' | 'lines' | 'change'>
 
 export function recordPurchase(payment: Payment, bought: Bought) {
-  const {user, saleId, company, origin, method, points, coupons, tip, at} = payment
+  const {user, saleId, company, origin, method, points, coupons, tip, carbon, at} = payment
+  const fuel = bought.lines.find(({group}) => group === 'COMBUSTIBLE')
   user.purchases.unshift({
     codigoTx: saleId,
     codigoEmpresa: company,
@@ -41,6 +41,7 @@ export function recordPurchase(payment: Payment, bought: Bought) {
     points,
     coupons,
     tip,
+    carbon: fuel && {kg: Math.round(fuel.quantity * emissions * 100) / 100, paid: carbon},
     ...bought,
   })
 }

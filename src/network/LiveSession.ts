@@ -6,6 +6,8 @@ import {WebSocketClient} from './WebSocketClient'
 
 const longestPause = 8000
 
+type LiveKind = 'eventoSurtidor' | 'eventoCaja'
+
 const reply = record({
   status: or(text, ''),
   statusCode: or(text, ''),
@@ -44,24 +46,25 @@ export class LiveSession {
 
   /**
    * Hears every frame of this kind. After a lost line, or an enrolment without an answer, also what the next one is
-   * answered with.
+   * answered with; `onSilence` runs for as long as there is no next one.
    */
-  follow(kind: 'eventoSurtidor' | 'eventoCaja', onFrame: (frame: Json) => unknown) {
-    const enrolAgain = () => void this.enrolAgain(kind, onFrame)
+  follow(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
+    const enrolAgain = () => void this.enrolAgain(kind, onFrame, onSilence)
     if (!this.client?.isOpen || !this.isEnrolled) return enrolAgain()
     this.client.registerHandler(kind, onFrame)
     this.client.onConnectionDone = enrolAgain
   }
 
-  private async enrolAgain(kind: 'eventoSurtidor' | 'eventoCaja', onFrame: (frame: Json) => unknown) {
+  private async enrolAgain(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
     for (let wait = 500; this.isActive; wait = Math.min(2 * wait, longestPause)) {
       log.debug('[LiveSession] enrolling again')
       const reply = await this.enrol()
       if (!this.isActive) return
       if (reply) {
-        this.follow(kind, onFrame)
+        this.follow(kind, onFrame, onSilence)
         return void onFrame(reply)
       }
+      onSilence?.()
       await pause(wait)
     }
   }

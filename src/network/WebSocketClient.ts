@@ -86,8 +86,9 @@ export class WebSocketClient {
 
   /** A line can be dead without anybody having closed it. */
   private sendKeepAlive() {
-    if (Date.now() - this.heardAt > 2 * keepAliveEvery) this.socket?.close()
-    else this.send('keepAlive', {})
+    const sentAt = Date.now()
+    this.send('keepAlive', {})
+    setTimeout(() => this.heardAt < sentAt && this.socket?.close(), answerWithin)
   }
 
   private onDone() {

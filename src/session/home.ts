@@ -66,6 +66,17 @@ export async function resetToHome(): Promise<void> {
   if (await validateDevice({goHome: false})) await afterHomeReached.run(userDataState.current)
 }
 
+/**
+ * For who has finished something on the road: home at once, as it was last shown. Nobody waits for the record there, and
+ * a bad line holds nobody back.
+ */
+export async function returnHome(): Promise<void> {
+  returnToRoute('/hq')
+  const outcome = await fetchUserRecord(false)
+  if (outcome === 'failed') tellOffline()
+  if (outcome === 'taken') await arriveHome()
+}
+
 /** Refreshes the user's whole record, and goes home unless told otherwise; false when the session has ended. */
 export async function validateDevice({showLoader = true, goHome = true} = {}): Promise<boolean> {
   const outcome = await fetchUserRecord(showLoader)
@@ -117,7 +128,10 @@ export async function catchUpAtHome(): Promise<void> {
     await pause(pauseBetweenTries)
     outcome = isSamePerson() ? await fetchUserRecord(false) : 'ended'
   }
-  if (outcome === 'ended') return
+  if (outcome !== 'ended') await arriveHome()
+}
+
+async function arriveHome(): Promise<void> {
   showAppUpdateDialog()
   await tellHomeOpened()
   await reachHome()

@@ -45,6 +45,8 @@ const closing = record({
   codigoEmpresa: or(text, ''),
   tipoOrigen: or(text, ''),
   idTransaccion: or(text, ''),
+  /** Milliseconds since 1970. */
+  fechaTx: or(real, 0),
 })
 
 /** How a sale was closed: with it its receipt can be had. */

@@ -1,7 +1,7 @@
 import {openRoute, replaceRoute} from '../../design/navigation'
 import {fetchPages} from '../../design/fetchPages'
 import type {PaymentForm} from '../../session/userData'
-import type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
+import type {PreauthorisationOptions, SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
 
 /* What other features and the checkouts ask for. The screens behind it come with the first use. */
@@ -32,7 +32,7 @@ export const pickPaymentMethod = async (options?: PickerOptions): Promise<Paymen
 export const preauthoriseSale = async (
   sale: SaleToPrice,
   method?: PaymentForm,
-  options?: {isSilent?: boolean},
+  options?: PreauthorisationOptions,
 ): Promise<SalePreauthorization | undefined> => (await screens())?.preauthoriseSale(sale, method, options)
 
 /** Opens the page of the person's cards, where they can add one. */

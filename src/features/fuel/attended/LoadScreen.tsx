@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
@@ -12,6 +13,7 @@ import {AmplitudService} from '../../../platform/analytics'
 import {pesos, withThousandsDots} from '../../../values/thousands'
 import {fuelPayment} from '../fuelPayment'
 import type {PumpStatus} from '../pump/pumpRecords'
+import {askForPayment, waitsForPayment} from '../pump/startFuelFromPumpCode'
 import {LoadScreenPromotionsPanel} from './LoadScreenPromotionsPanel'
 
 /** The tank fills, and the person sees how much it has become. */
@@ -21,6 +23,7 @@ export const LoadScreen = observer(function LoadScreen() {
   const {visit} = fuelPayment()
   // Also when a message has led the person elsewhere.
   useEffect(() => () => visit?.leave(), [visit])
+  useEndOfLoad(visit?.status)
   const leave = () => {
     void AmplitudService.logEvent('flechaAtrasNumerales')
     visit?.leave()
@@ -42,6 +45,20 @@ export const LoadScreen = observer(function LoadScreen() {
     </Screen>
   )
 })
+
+/**
+ * The person sees for a moment how much it has become, then what they pay. Who looks at something else by then finds it
+ * when they come back.
+ */
+function useEndOfLoad(status: PumpStatus | undefined) {
+  const isInFront = useIsFocused()
+  const isOver = status?.idEstado === waitsForPayment
+  useEffect(() => {
+    if (!isOver || !isInFront) return
+    const timer = setTimeout(() => askForPayment(status), 1000)
+    return () => clearTimeout(timer)
+  }, [status, isOver, isInFront])
+}
 
 const fuelNames: Record<number, string | undefined> = {
   1: 'Diesel',
@@ -83,7 +100,11 @@ function PumpLoadDisplay({status, notice, isBehind}: PumpLoadDisplayProps) {
           {` litros${fuel ? ` - ${fuel}` : ''}`}
         </Text>
       </View>
-      {!!notice && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{notice}</Text>}
+      {!!notice && (
+        <Text role="alert" style={buildTextStyle({color: kitGreyText, size: 14})}>
+          {notice}
+        </Text>
+      )}
     </View>
   )
 }

@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {attendantMethod, isForAttendant} from '../../../session/paySale'
 import {paymentSelection} from '../../../session/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
@@ -21,6 +21,8 @@ export class FuelCheckout {
   readonly coupon = new CheckoutCouponState()
   /** What the sale costs this person, as last told. */
   price: SalePreauthorization | undefined = undefined
+  /** The line has failed before the price was known. */
+  isPriceMissing = false
   /** Whether coupons may be used on it. */
   couponStatus: TransactionStatusCode = 'normal'
   tip: number
@@ -93,16 +95,19 @@ export class FuelCheckout {
   /** Asks for the price anew after each choice. False when it is not known, of which the person has been told. */
   async reprice(): Promise<boolean> {
     if (this.paysAttendant) return true
-    const {toPrice, road, origin} = this.sale
-    const answer = await this.latest(
-      preauthoriseSale({...toPrice, Cupones: this.coupon.code}, this.method).then(price => ({price})),
-    )
+    const {toPrice, origin} = this.sale
+    let hasVerdict = true
+    const question = preauthoriseSale({...toPrice, Cupones: this.coupon.code}, this.method, {
+      onNoVerdict: () => (hasVerdict = false),
+    })
+    const answer = await this.latest(question.then(price => ({price})))
     // A later choice has its own question under way.
     if (!answer) return false
     const {price} = answer
+    runInAction(() => (this.isPriceMissing = !price && !this.price))
     if (!price) {
-      if (road !== 'attended') await this.giveUp()
-      else if (!this.price) await goToHQ()
+      // Nobody has to scan a pump again because the line was bad.
+      if (hasVerdict) await this.giveUp()
       return false
     }
     runInAction(() => {
@@ -114,12 +119,14 @@ export class FuelCheckout {
     return true
   }
 
-  private giveUp() {
-    return showMessage({
+  /** This person cannot pay this sale. */
+  private async giveUp() {
+    if (this.sale.road === 'attended') return this.price ? undefined : returnHome()
+    await showMessage({
       title: 'Ocurrió un error!',
       message: 'Esta transacción no pudo ser autorizada',
       primaryLabel: 'Entendido',
-      onPrimary: () => goToHQ(),
+      onPrimary: () => returnHome(),
     })
   }
 }

@@ -64,7 +64,7 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
 })
 
 const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheckout}) {
-  const {sale, method, total} = checkout
+  const {sale, method, total, isPriceMissing, reprice} = checkout
   const pay = useBusyGuard(() => confirmAndPay(checkout))
   const {visit} = fuelPayment()
   const hasShop = sale.road === 'attended' && !!visit?.status && visit.status.tipoEstacion !== 'SITES'
@@ -78,11 +78,15 @@ const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheck
           onPressed={() => startIslandFromCheckout(checkout)}
         />
       )}
-      <OrvelButton
-        label={total === undefined ? 'Pagar' : `Pagar ${pesos(total)}`}
-        wide
-        onPressed={method && total !== undefined ? pay : undefined}
-      />
+      {total === undefined && isPriceMissing ? (
+        <OrvelButton label="Reintentar" wide onPressed={reprice} />
+      ) : (
+        <OrvelButton
+          label={total === undefined ? 'Pagar' : `Pagar ${pesos(total)}`}
+          wide
+          onPressed={method && total !== undefined ? pay : undefined}
+        />
+      )}
     </View>
   )
 })

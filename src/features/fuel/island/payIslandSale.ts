@@ -47,7 +47,7 @@ export async function payIslandSale(
     const {CodigoEmpresa: codigoEmpresa, CodigoTrx: idTransaccion} = sale.toPrice
     return {
       kind: 'paid',
-      receipt: {estadoCierre: 'OK', codigoEmpresa, idTransaccion, tipoOrigen: 'COMBUSTIBLE_VENTAISLA'},
+      receipt: {estadoCierre: 'OK', codigoEmpresa, idTransaccion, tipoOrigen: 'COMBUSTIBLE_VENTAISLA', fechaTx: 0},
     }
   } catch (error) {
     if (!(error instanceof TimeIsUp)) throw error

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BackGuard} from '../../../design/BackGuard'
+import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
@@ -10,7 +11,8 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {buildTextStyle} from '../../../design/text'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
+import {UnclearPage} from '../../payments'
 import {fuelPayment} from '../fuelPayment'
 import {openExperience} from './receipt'
 
@@ -19,15 +21,16 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   const {payment, checkout} = fuelPayment()
   if (!payment) return <Screen />
   const {status, message, mode} = payment
-  if (status === 'unknown') return <UnknownPayment onAsk={payment.askAgain} />
+  if (status === 'unknown') return <UnclearPage onAsk={payment.askAgain} />
   if (mode === 'attenuator') return <AttendantPayment status={status} message={message} />
   if (status === 'nok' && checkout?.sale.road === 'island') return <IslandPaymentRejected />
-  if (status !== 'processing') {
+  if (status === 'nok') return <PaymentRefused message={message} />
+  if (status === 'ok') {
     return (
       <StatusPage
         title={message}
-        picture={status === 'ok' ? 'lib/assets/checktrx.png' : failed}
-        buttons={<OrvelButton label="Entendido" wide onPressed={() => goToHQ()} />}
+        picture="lib/assets/checktrx.png"
+        buttons={<OrvelButton label="Entendido" wide onPressed={() => returnHome()} />}
       />
     )
   }
@@ -42,16 +45,15 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
 
 const failed = 'lib/assets/attenuator_trx_rejected.png'
 
-/** The line has failed, not the payment: paying anew could cost the person twice. */
-const UnknownPayment = ({onAsk}: {onAsk: () => unknown}) => (
+/** The checkout still lies under this page, with everything that was chosen there. */
+const PaymentRefused = ({message}: {message: string}) => (
   <StatusPage
-    title="Aún no sabemos si tu pago se completó"
-    picture="pago_pendiente.svg"
-    text="La confirmación está tardando más de lo normal. No te cobraremos dos veces: consulta de nuevo antes de pagar de otra forma."
+    title={message}
+    picture={failed}
     buttons={
       <>
-        <OrvelButton label="Ir al inicio" wide style={OrvelButtonStyle.text} onPressed={() => goToHQ()} />
-        <OrvelButton label="Consultar de nuevo" wide onPressed={onAsk} />
+        <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={() => returnHome()} />
+        <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
       </>
     }
   />
@@ -62,21 +64,13 @@ const IslandPaymentRejected = () => (
     title={'No fue posible\nrealizar el pago'}
     picture="retry_payment.svg"
     text="Solicita un nuevo QR al atendedor "
-    buttons={<OrvelButton label="Entendido" wide onPressed={() => goToHQ()} />}
+    buttons={<OrvelButton label="Entendido" wide onPressed={() => returnHome()} />}
   />
 )
 
 /** The money changes hands at the station. */
 function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok'; message: string}) {
-  if (status === 'nok') {
-    return (
-      <StatusPage
-        title={message}
-        picture={failed}
-        buttons={<OrvelButton label="Entendido" wide onPressed={() => goToHQ()} />}
-      />
-    )
-  }
+  if (status === 'nok') return <PaymentRefused message={message} />
   if (status === 'processing') {
     return (
       <StatusPage
@@ -94,7 +88,7 @@ function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok
       text={'Encuentra tu comprobante de pago en\nunos minutos dentro de tu historial'}
       buttons={
         <>
-          <OrvelButton label="Ir al Home" wide style={OrvelButtonStyle.outlined} onPressed={() => goToHQ()} />
+          <OrvelButton label="Ir al Home" wide style={OrvelButtonStyle.outlined} onPressed={() => returnHome()} />
           <OrvelButton label="Evaluar experiencia" wide onPressed={openExperience} />
         </>
       }

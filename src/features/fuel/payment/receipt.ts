@@ -1,6 +1,6 @@
 import {openRoute} from '../../../design/navigation'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openPaymentReceipt} from '../../history'
 import {openExperienceRating} from '../../rating'
@@ -18,7 +18,7 @@ export async function continueAfterApproval(): Promise<void> {
 export async function openFuelReceipt(): Promise<void> {
   const {checkout, payment} = fuelPayment()
   const closing = payment?.closing
-  if (!checkout || !closing) return goToHQ()
+  if (!checkout || !closing) return returnHome()
   logStep(checkout.sale.road, 'receipt')
   return openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion)
 }
@@ -46,7 +46,7 @@ async function offerGift(): Promise<boolean> {
     })
   }
   if (choice !== 'primary') return false
-  await goToHQ()
+  void returnHome()
   if (shop.cod_tienda) await openStore(shop.cod_tienda, {origin: 'NUMERALES'})
   else openRoute('/coupons')
   return true
@@ -55,8 +55,8 @@ async function offerGift(): Promise<boolean> {
 /** Who has paid the attendant has no receipt yet, but may say how it went. */
 export async function openExperience(): Promise<void> {
   const {closing} = fuelPayment().payment ?? {}
-  if (!closing) return goToHQ()
-  const {codigoEmpresa, tipoOrigen, idTransaccion: codigoTx} = closing
+  if (!closing) return returnHome()
+  const {codigoEmpresa, tipoOrigen, idTransaccion: codigoTx, fechaTx} = closing
   logStep('attended', 'receipt')
-  await openExperienceRating({codigoTx, codigoEmpresa, tipoOrigen, fechaTx: Date.now()})
+  await openExperienceRating({codigoTx, codigoEmpresa, tipoOrigen, fechaTx})
 }

@@ -5,7 +5,7 @@ import {kitBannerBlue, kitBlue, kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {buildTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {continueWithRoulette} from '../../loyalty'
 import {ApprovedPage, RejectedPage} from '../../payments'
 import {FuelPaymentMethodSection} from '../checkout/FuelPaymentMethodSection'
@@ -28,7 +28,7 @@ const stepsAtPump = ['Abre la tapa del estanque', 'Guarda tu teléfono', 'Sigue 
 
 /** The self-service pump is open for the person. */
 export function ReadyToLoadScreen() {
-  const finish = useBusyGuard(() => continueWithRoulette('Finalizar', goToHQ))
+  const finish = useBusyGuard(() => continueWithRoulette('Finalizar', returnHome))
   return (
     <PicturePage
       stays

@@ -11,7 +11,7 @@ export class PumpVisit {
   /** Names the visit in the enrolment, the payment and the gift coupon. */
   readonly eventId = generateTransactionId()
   status: PumpStatus | undefined = undefined
-  /** Why there is no status. */
+  /** Why there is no status, or no new one. */
   refusal = ''
   coupon: PumpCouponState | undefined = undefined
   gift: PromoState = 'init'
@@ -53,10 +53,15 @@ export class PumpVisit {
   /** Keeps the status up to date for as long as the tank fills. */
   follow(onStatus: () => void) {
     keepScreenOn(true)
-    this.session.follow('eventoSurtidor', frame => {
+    const take = (frame: unknown) => {
       this.take(frame)
       onStatus()
-    })
+    }
+    this.session.follow('eventoSurtidor', take, this.noteSilence)
+  }
+
+  private noteSilence() {
+    this.refusal = 'Problemas de conexión'
   }
 
   leave() {

@@ -1,13 +1,12 @@
 import {showMessage} from '../../../design/dialogs'
-import {currentPageName, openRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {pause} from '../../../values/pause'
 import {logScanResult} from '../../scanner'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import {attendedSale} from '../checkout/fuelSales'
@@ -21,7 +20,7 @@ import {PumpVisit} from './PumpVisit'
 export const onboardingSeen = 'showQemixOnboarding'
 
 const loading = 'CARGANDO'
-const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
+export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
 
 /** Somebody has scanned a pump's code: what follows is for the pump to say. */
 export async function startFuelFromPumpCode(code: string): Promise<void> {
@@ -55,7 +54,7 @@ async function openSelfService({idEstado, esAjustable}: PumpStatus) {
       title: '¡Surtidor ocupado!',
       message: 'El surtidor se encuentra ocupado realizando otra carga.',
       primaryLabel: 'Entendido',
-      onPrimary: () => goToHQ(),
+      onPrimary: () => returnHome(),
     })
     return
   }
@@ -80,7 +79,6 @@ function followLoad(visit: PumpVisit) {
     if (status.idEstado !== waitsForPayment) return
     isOver = true
     visit.leave()
-    void askForPayment(visit, status)
   }
   logStep('attended', 'load')
   void logScanResult('Combustible Asistido')
@@ -102,13 +100,9 @@ function logLoadScreen({status}: PumpVisit) {
   })
 }
 
-/** The person sees for a moment how much it has become. */
-async function askForPayment(visit: PumpVisit, status: PumpStatus) {
-  await pause(1000)
-  // They may have gone elsewhere.
-  if (fuelPayment().visit !== visit || currentPageName() !== '/sale') return
-  const checkout = new FuelCheckout(attendedSale(status))
-  openCheckout(checkout, {replaces: true})
+/** The load has ended: what it costs takes the place of the pump's page. */
+export function askForPayment(status: PumpStatus): void {
+  openCheckout(new FuelCheckout(attendedSale(status)), {replaces: true})
   logAttended('pantallaCheckoutCombAsi', {monto_final: status.monto})
   firebaseGenericTag('pago_resumendecompra_visualización', {
     tipo_origen: status.tipoOrigen,

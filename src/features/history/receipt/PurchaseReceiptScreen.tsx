@@ -5,7 +5,7 @@ import {BackGuard} from '../../../design/BackGuard'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {VoucherType} from '../../../values/enumerations'
 import {RatingCard, showServiceRating, type RatedPurchase} from '../../rating'
@@ -42,7 +42,7 @@ function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType})
   return (
     <Screen
       title="Comprobante de compra"
-      onBack={isEnd ? goToHQ : undefined}
+      onBack={isEnd ? returnHome : undefined}
       scrolls={false}
       margin={0}
       background={kitBannerBlue}
@@ -63,11 +63,11 @@ function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType})
         )}
         {isEnd && !hasChange && (!hasCard || !!grade) && (
           <View style={styles.home}>
-            <OrvelButton label="Volver al inicio" height={50} width={Infinity} onPressed={goToHQ} />
+            <OrvelButton label="Volver al inicio" height={50} width={Infinity} onPressed={returnHome} />
           </View>
         )}
       </View>
-      {isEnd && <BackGuard onBack={goToHQ} />}
+      {isEnd && <BackGuard onBack={returnHome} />}
     </Screen>
   )
 }

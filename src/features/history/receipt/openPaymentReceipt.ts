@@ -4,7 +4,7 @@ import {AppConfig, paths} from '../../../network/endpoints'
 import {sendSignedPost} from '../../../network/signedPost'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {map} from '../../../values/records'
 import {purchaseReceipt, type PurchaseReceipt} from './purchaseReceipt'
 
@@ -27,7 +27,7 @@ export async function getPurchaseReceiptDetail(
   const {hasError, jsonResponse} = await sendSignedPost(
     paths.transactionDetail,
     {codigoTx, codigoEmpresa},
-    {baseUrl: AppConfig.endpoints.peopleBase, ...notYet, onErrorClosed: () => void goToHQ()},
+    {baseUrl: AppConfig.endpoints.peopleBase, ...notYet, onErrorClosed: () => void returnHome()},
   )
   if (hasError) return undefined
   try {
@@ -37,7 +37,7 @@ export async function getPurchaseReceiptDetail(
   } catch (error) {
     log.error('Error obteniendo los detalles de la transacción. Error=> ', error)
     await showAlert({kind: 'error', title: notYet.errorTitle, message: notYet.errorMessage, primaryLabel: 'Entendido'})
-    void goToHQ()
+    void returnHome()
     return undefined
   }
 }

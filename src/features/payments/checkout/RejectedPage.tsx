@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {PicturePage} from '../../../design/PicturePage'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 
 type RejectedPageProps = {
   /** Off without it. */
@@ -25,7 +25,7 @@ export function RejectedPage({onRetry, children}: RejectedPageProps) {
       text="Puedes reintentarlo o cambiar tu método de pago"
       bottom={
         <>
-          <OrvelButton label="Salir" wide style={OrvelButtonStyle.outlined} onPressed={() => goToHQ()} />
+          <OrvelButton label="Salir" wide style={OrvelButtonStyle.outlined} onPressed={() => returnHome()} />
           <OrvelButton label="Reintentar pago" wide onPressed={onRetry && retry} />
         </>
       }

@@ -43,6 +43,12 @@ export type SalePreauthorization = {
   couponState: string | undefined
 }
 
+export type PreauthorisationOptions = {
+  isSilent?: boolean
+  /** Runs when the line has failed, not the sale: asking again may help. */
+  onNoVerdict?: () => unknown
+}
+
 const answer = record({
   CUPONES: or(readSaleCoupons, []),
   montoTotal: whole,
@@ -57,7 +63,7 @@ const answer = record({
 export async function preauthoriseSale(
   sale: SaleToPrice,
   method?: PaymentForm,
-  {isSilent = false} = {},
+  {isSilent = false, onNoVerdict}: PreauthorisationOptions = {},
 ): Promise<SalePreauthorization | undefined> {
   const chosen = method && {
     formaDePagoSeleccionada: {
@@ -65,12 +71,15 @@ export async function preauthoriseSale(
       metodo_inscripcion: PaymentType[method.TipoFormaPago],
     },
   }
-  const {hasError, jsonResponse} = await sendSignedPost(
+  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
     paths.preauthorisation,
     {...sale, ...chosen},
     {baseUrl: AppConfig.endpoints.loyaltyBase, checkStatus: !isSilent},
   )
-  if (hasError) return undefined
+  if (hasError) {
+    if (statusCode !== 200) onNoVerdict?.()
+    return undefined
+  }
   try {
     const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = answer(jsonResponse.data)
     return {total: montoTotal, due: pagoTotal, coupons: CUPONES, couponState: codigoEstadoTransaccion}

@@ -29,7 +29,7 @@ export class TillConnection {
   async follow() {
     keepScreenOn(true)
     this.take(await this.session.enrol())
-    this.session.follow('eventoCaja', this.take)
+    this.session.follow('eventoCaja', this.take, () => this.take())
   }
 
   private take(frame?: Json) {
