@@ -22,7 +22,7 @@ export interface Call {
   headers: Record<string, string>
   body: Record<string, unknown>
   /** The fields and files of a form, where the app sends one in the place of JSON. */
-  form: () => Promise<FormData>
+  form: () => Promise<ReadonlyMap<string, unknown>>
   /** The body's fields, checked; a body that lacks one is answered with HTTP 400. */
   read: <F extends Fields>(fields: F) => RecordOf<F>
   now: () => number

@@ -16,7 +16,11 @@ export function receive(request: FastifyRequest, world: World): Call {
     query: request.query as Record<string, string>,
     headers: request.headers as Record<string, string>,
     ...withBody(isForm(request) ? {} : parse(rawBody(request))),
-    form: () => new Response(rawBody(request), {headers: {'Content-Type': typeOf(request)}}).formData(),
+    async form() {
+      const headers = {'Content-Type': typeOf(request)}
+      const form: object = await new Response(new Uint8Array(rawBody(request)), {headers}).formData()
+      return new Map(form as Iterable<[string, unknown]>)
+    },
     now: world.clock.now,
   }
 }
