@@ -17,10 +17,10 @@ import {openCentreCodeScanner, openOrderCodeScanner, openPointsMap} from './scan
 
 /* What somebody at a station has to look for, before they scan it. */
 
-type InstructionProps = {picture: string; title: string; text?: string; children: ReactNode}
+type InstructionProps = {picture: string; title: string; text?: string; onBack?: () => void; children: ReactNode}
 
-const Instruction = ({picture, title, text, children}: InstructionProps) => (
-  <Screen bottom={<View style={styles.buttons}>{children}</View>} contentStyle={styles.page}>
+const Instruction = ({picture, title, text, onBack, children}: InstructionProps) => (
+  <Screen onBack={onBack} bottom={<View style={styles.buttons}>{children}</View>} contentStyle={styles.page}>
     <Picture name={picture} height={200} />
     <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
       {title}
@@ -126,6 +126,7 @@ export const AttendantScreen = () => (
     picture="nimboexpress_box"
     title="Tu OS debe ser admitida por un atendedor"
     text="Entrégaselo al encargado para la recepción."
+    onBack={returnToCourierHome}
   >
     <OrvelButton label="Entendido" wide onPressed={returnToCourierHome} />
   </Instruction>

@@ -7,7 +7,7 @@ import {authoriseWalletPayment} from '../../../wallet'
 import {openTrackingList} from '../../tracking/openTracking'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {logCheckoutView, logShippingView} from '../shippingEvents'
-import {changePaymentMethod} from './changePaymentMethod'
+import {changePaymentMethod, tellWalletIsClosed} from './changePaymentMethod'
 import {followPayment, type PaymentEnd} from './followPayment'
 import {
   PaymentApprovedPage,
@@ -27,6 +27,7 @@ const approvedMs = 2000
 async function authorise({method, quote}: ShipmentCheckout): Promise<{data_billetera?: object} | undefined> {
   if (method?.TipoFormaPago !== 'wallet') return {}
   const authorisation = await authoriseWalletPayment(quote.total)
+  if (authorisation.kind === 'closed') await tellWalletIsClosed()
   return authorisation.kind === 'authorised' ? {data_billetera: authorisation.envelope} : undefined
 }
 

@@ -48,11 +48,11 @@ type Result = {
   icon?: string
   primary: string
   secondary?: string
-  /** The arrow goes back to the checkout. */
+  /** The arrow leads back to where the payment began. */
   hasBack?: boolean
 }
 
-/** How a payment ended; gives the button that was pressed, and nothing for the way back. */
+/** How a payment, or the way to it, ended; gives the button that was pressed, and nothing for the way back. */
 function showResult(result: Result): Promise<'primary' | 'secondary' | undefined> {
   const page = ask<'primary' | 'secondary'>(answer => <PaymentResultPage {...result} onAnswer={answer} />, 'page')
   return page.answered
@@ -93,6 +93,9 @@ function PaymentResultPage({
 }
 
 const wentWrong = 'Algo salió mal'
+
+export const showQuoteError = (text: string) =>
+  showResult({title: 'Ha ocurrido un error', text, primary: 'Ir a inicio', hasBack: true})
 
 export const showStartFailure = () =>
   showResult({

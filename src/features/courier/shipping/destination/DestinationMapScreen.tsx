@@ -106,7 +106,6 @@ type DestinationsProps = {map: DestinationMap; onSearch: () => unknown}
 const Destinations = observer(function Destinations({map, onSearch}: DestinationsProps) {
   const scrolling = usePanelList()
   const {points, isForAddress, choice, chooseAddress} = map
-  if (!points) return <OrvelLoader size={48} />
   return (
     <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       {isForAddress && (
@@ -131,10 +130,11 @@ const Destinations = observer(function Destinations({map, onSearch}: Destination
           </Text>
         </>
       )}
-      {points.map(point => (
+      {!points && <OrvelLoader size={40} />}
+      {points?.map(point => (
         <PointOption key={point.id} point={point} map={map} />
       ))}
-      {!points.length && (
+      {points?.length === 0 && (
         <View style={[styles.card, styles.none]}>
           <Picture name="icon_map_nimbo_point.svg" size={40} />
           <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.texts]}>
@@ -142,7 +142,7 @@ const Destinations = observer(function Destinations({map, onSearch}: Destination
           </Text>
         </View>
       )}
-      {!points.length && !isForAddress && <OrvelButton label="Buscar un Punto" wide onPressed={onSearch} />}
+      {points?.length === 0 && !isForAddress && <OrvelButton label="Buscar un Punto" wide onPressed={onSearch} />}
     </ScrollView>
   )
 })

@@ -7,6 +7,7 @@ import {closeRoute} from '../../../../design/navigation'
 import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
+import {Tap} from '../../../../design/Tap'
 import {Tile} from '../../../../design/Tile'
 import {buildTextStyle} from '../../../../design/text'
 import {showWheelPicker} from '../../../../design/WheelPicker'
@@ -21,12 +22,22 @@ export function RatesScreen() {
     void FBAppEvents.tagEvent('nimExp_cotizador')
     void load()
   }, [load])
+  /** The system's back keeps what was chosen. */
   const leave = () => {
     close()
     closeRoute()
   }
   return (
-    <Screen title="Tamaños y tarifas" onBack={leave} contentStyle={styles.page}>
+    <Screen
+      title="Tamaños y tarifas"
+      hasBack={false}
+      action={
+        <Tap onPress={leave} label="Cerrar">
+          <Picture name="icon_close.svg" size={20} color={kitNavyText} />
+        </Tap>
+      }
+      contentStyle={styles.page}
+    >
       <End end="origin" title="Dirección de origen" />
       <End end="destination" title="Dirección de destino" />
       <Rates />

@@ -3,10 +3,13 @@ import type {PaymentForm} from '../../../../session/userData'
 import {pickPaymentMethod} from '../../../payments'
 import {canPayShipment, type ShipmentCheckout} from './ShipmentCheckout'
 
+export const tellWalletIsClosed = () =>
+  showMessage({message: 'Tu sesión de Orvel Pay no esta activa', primaryLabel: 'Entendido'})
+
 /** False when the wallet cannot pay from this phone, of which the person has been told. */
 export async function choosePaymentMethod(checkout: ShipmentCheckout, method: PaymentForm): Promise<boolean> {
   const isChosen = await checkout.choose(method)
-  if (!isChosen) await showMessage({message: 'Tu sesión de Orvel Pay no esta activa', primaryLabel: 'Entendido'})
+  if (!isChosen) await tellWalletIsClosed()
   return isChosen
 }
 

@@ -1,10 +1,8 @@
 import {openRoute} from '../../../../design/navigation'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {PicturePage} from '../../../../design/PicturePage'
-import {ask} from '../../../../design/questions'
 import {showWaiting} from '../../../../design/waiting'
 import {shipmentDraft} from '../ShipmentDraft'
 import {returnToCourierHome} from '../returnToCourierHome'
+import {showQuoteError} from './resultPages'
 import {quoteShipment, ShipmentCheckout} from './ShipmentCheckout'
 
 /** From a parcel that has been described to its price, which is asked anew each time. */
@@ -12,7 +10,7 @@ export async function openCheckout(): Promise<void> {
   const draft = shipmentDraft()
   const {data, error} = await quoteShipment(draft)
   if (error) {
-    ask(() => <QuoteErrorPage message={error.userMessage} />, 'page')
+    if (await showQuoteError(error.userMessage)) returnToCourierHome()
     return
   }
   const checkout = new ShipmentCheckout(draft, data)
@@ -21,14 +19,3 @@ export async function openCheckout(): Promise<void> {
   draft.setCheckout(checkout)
   openRoute('/nimbo/envio/pago')
 }
-
-const QuoteErrorPage = ({message}: {message: string}) => (
-  <PicturePage
-    barTitle=" "
-    picture="error_icon.svg"
-    pictureSize={64}
-    title="Ha ocurrido un error"
-    text={message}
-    bottom={<OrvelButton label="Ir a inicio" wide onPressed={returnToCourierHome} />}
-  />
-)

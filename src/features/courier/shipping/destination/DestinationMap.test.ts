@@ -1,0 +1,44 @@
+import {expect, test, vi} from 'vitest'
+import {failed} from '../../../../values/outcome'
+import type {NimboPoint} from '../../points/nimboPoint'
+import type {NimboPointDetail} from '../../points/pointsApi'
+import type {ShipmentQuote} from '../quotesApi'
+import type {ShipmentDraft} from '../ShipmentDraft'
+import {DestinationMap, hoursSummary} from './DestinationMap'
+
+vi.mock('../../../../platform/database', () => ({openDatabase: vi.fn()}))
+vi.mock('../../courierApi', () => ({}))
+vi.mock('../../courierNotice', () => ({showCourierNotice: vi.fn()}))
+
+const point = (id: string) => ({id, latitude: 0, longitude: 0}) as NimboPoint
+const horarios = {fullTime: true, horarioAtencion: [], horarioCorte: []}
+const draft = {bag: {size: 'S'}, origin: {idNimbo: 'B1'}, place: {latitude: 0, longitude: 0}}
+
+test('the price of the latest choice counts; where nothing can be sent, nothing can be chosen', async () => {
+  const answers = new Map<unknown, (answer: object) => void>()
+  const map = new DestinationMap(draft as unknown as ShipmentDraft, {
+    fetchShipmentQuote: (_size, _origin, to) => new Promise(answer => answers.set(to, answer as never)),
+    fetchNimboPointDetail: async () => ({data: {horarios} as unknown as NimboPointDetail}),
+    findPointsFrom: async () => [],
+    syncNimboPoints: async () => {},
+  })
+  const price = (total: number) => ({data: {total} as ShipmentQuote})
+  const choices = [map.choosePoint(point('far')), map.choosePoint(point('near'))]
+  answers.get('near')!(price(10))
+  await choices[1]
+  answers.get('far')!(price(99))
+  await choices[0]
+  expect([map.quote?.total, map.canContinue]).toEqual([10, true])
+
+  const closed = map.choosePoint(point('closed'))
+  answers.get('closed')!(failed({statusCode: '404'}))
+  await closed
+  expect([map.canContinue, map.unavailable]).toEqual([false, ['closed']])
+})
+
+test('hours in one line', () => {
+  const day = {startTime: '09:00', endTime: '18:00'}
+  const week = {...horarios, fullTime: false, horarioAtencion: Array(6).fill(day)}
+  expect(hoursSummary(week)).toBe('Lun a Vie 09:00-18:00 Sab 09:00-18:00 Dom Cerrado')
+  expect([hoursSummary(horarios), hoursSummary({...week, horarioAtencion: []})]).toEqual(['24/7', ''])
+})
