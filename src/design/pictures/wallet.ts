@@ -104,7 +104,7 @@ export const pictures: Record<string, Entry> = {
   pin_map_icon: 'map-pin',
   charge_confirmation: 'scene coin phone check floating',
   withdrawal_confirmation: 'scene cash phone check floating',
-  orvel_pay_icon_cash_transaction_success: 'sign pay',
+  orvel_pay_icon_cash_transaction_success: 'object coin check',
   withdrawal_onboarding: 'scene bank cash',
   withdrawal_bookmark: 'scene bank plus',
   // transfers

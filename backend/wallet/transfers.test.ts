@@ -1,0 +1,86 @@
+import {beforeEach, expect, test} from 'vitest'
+import {record, type Fields} from '../../src/values/records'
+import {Connections} from '../server/connections'
+import type {UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import {createWorld, type World} from '../server/world'
+import inbox from '../inbox'
+import wallet, {walletAccount} from './index'
+import {messageOperations} from './messages'
+import {transferOperations} from './transfers'
+
+const operations = {...messageOperations, ...transferOperations}
+type Answer = {data: {status_code: string; user_message?: string; data?: Record<string, unknown>}}
+
+let world: World
+let ana: User, carla: User
+beforeEach(() => {
+  world = createWorld([...wallet, inbox], {connections: new Connections(), restart: () => {}})
+  ;({ana, carla} = world.people)
+})
+
+function ask(user: User, operation: keyof typeof operations, body: object) {
+  const read = <F extends Fields>(fields: F) => record(fields)(body)
+  return (operations[operation]({world, user, body, read} as unknown as UserCall) as Answer).data
+}
+
+const balances = () => [ana, carla].map(user => world.ledger.balance(walletAccount(user)))
+const ids = (id: string) => ({transaccionId: id, transaccionCodigo: id})
+const pay = (user: User, id: string, order: object) =>
+  ask(user, 'gateway_transferenciasinternas_preautorizar', {...ids(id), cuentaId: user.accountNumber, ...order})
+const end = (user: User, id: string) => ask(user, 'gateway_transferenciasinternas_consultar', ids(id)).data
+
+const charge = (monto: number, phone = carla.phone) =>
+  ask(ana, 'gateway_mensajes_crear', {
+    cuentaId: ana.accountNumber,
+    monto,
+    telefonosDebito: [{telefono: String(phone), monto, alias: 'Carla'}],
+    comentario: 'Café',
+    mensajeFecha: 1,
+  })
+
+test('a charge is paid once, by who was asked; the other one hears of it', () => {
+  const [ofAna, ofCarla] = balances() as [number, number]
+  expect(charge(4000)).toMatchObject({status_code: '200'})
+  expect(carla.inbox[0]).toMatchObject({title: 'Recibiste un cobro', text: 'Ana Soto Vidal te cobró $4.000: Café'})
+
+  const {id} = world.walletMessages[0]!
+  const order = {mensajeId: id, monto: 4000, transaccionSubTipo: 'COBRO'}
+  pay(carla, 'one', order)
+  pay(carla, 'one', order)
+  pay(carla, 'two', order)
+  world.clock.forward(5)
+  expect(end(carla, 'one')).toMatchObject({cierreEstado: 'OK'})
+  expect(end(carla, 'two')).toMatchObject({cierreEstado: 'NOK', cierreEstadoDescripcion: expect.any(String)})
+  expect(balances()).toEqual([ofAna + 4000, ofCarla - 4000])
+  expect(ana.inbox[0]).toMatchObject({title: 'Carla pagó tu cobro'})
+  expect(ana.walletMovements[0]).toMatchObject({signo: 'CREDITO', pesos: 4000})
+})
+
+test('nobody without a wallet is charged, and nobody pays more than they have', () => {
+  expect(charge(4000, world.people.diego.phone)).toMatchObject({status_code: '400'})
+  const before = balances()
+  pay(carla, 'all', {telefonoCredito: String(ana.phone), monto: 400_000, transaccionSubTipo: 'PAGO'})
+  world.clock.forward(5)
+  expect(end(carla, 'all')).toMatchObject({cierreEstado: 'NOK'})
+  expect(balances()).toEqual(before)
+})
+
+test('the code of a charge is paid by the first who scans it, as long as it is valid', () => {
+  const create = () => {
+    const order = {monto: 7000, comentario: '', mensajeTipo: 'COBROQR'}
+    return String(ask(ana, 'gateway_mensajes_crearqr', order).data?.mensajeId)
+  }
+  const order = (mensajeId: string) => ({mensajeId, monto: 7000, transaccionSubTipo: 'COBROQR'})
+  const [code, late] = [create(), create()]
+  const [ofAna] = balances() as [number]
+  expect(pay(ana, 'own', order(code))).toMatchObject({status_code: '400'})
+  expect(pay(carla, 'one', order(code))).toMatchObject({status_code: '200', data: {estado: 'OK'}})
+  // The answer was lost, and the app asks again.
+  expect(pay(carla, 'one', order(code))).toMatchObject({status_code: '200', data: {estado: 'OK'}})
+  expect(end(carla, 'one')).toMatchObject({estado: 'OK'})
+  expect(ask(ana, 'gateway_mensajes_leeqr', {mensajeId: code}).data).toMatchObject({mensajeEstado: 'CERRADA_OK'})
+  world.clock.forward(600)
+  expect(pay(carla, 'late', order(late))).toMatchObject({status_code: '400'})
+  expect(balances()[0]).toBe(ofAna + 7000)
+})

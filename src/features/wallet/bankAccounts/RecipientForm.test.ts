@@ -1,0 +1,39 @@
+import {expect, test} from 'vitest'
+import {RecipientForm} from './RecipientForm'
+
+const current = {id: 2, name: 'Cuenta Corriente'}
+const north = {id: '001', name: 'Banco del Norte', accountTypes: [current], imageUrl: ''}
+
+test.each([
+  ['123456785', '12.345.678-5', ''],
+  ['12.345.678-5', '12.345.678-5', ''],
+  ['123456784', '123456784', 'Rut inválido'],
+  ['1234567890', '1234567890', 'Rut inválido'],
+  ['', '', ''],
+])('the RUT "%s" is shown as "%s"', (typed, shown, complaint) => {
+  const form = new RecipientForm([])
+  form.setName('Ana')
+  form.setRut(typed)
+  expect([form.rut, form.rutError, form.isPersonComplete]).toEqual([shown, complaint, !!typed && !complaint])
+})
+
+test('an account that is kept is changed as it stands; a bank that is gone has to be chosen again', () => {
+  const known = {
+    idDatosBancarios: '7',
+    rut: '123456785',
+    tipoCuenta: 'Cuenta Corriente',
+    tipoCuentaId: '2',
+    idBanco: '001',
+    banco: 'Banco del Norte',
+    nombre: 'Ana',
+    alias: '',
+    numeroCuenta: '123456',
+    mail: '',
+    logo: '',
+  }
+  const form = new RecipientForm([north], known)
+  expect([form.isPersonComplete, form.picks.formValid]).toEqual([true, true])
+  form.setAlias('Anita')
+  expect(form.account).toEqual({...known, rut: '12.345.678-5', alias: 'Anita'})
+  expect(new RecipientForm([], known).picks.formValid).toBe(false)
+})

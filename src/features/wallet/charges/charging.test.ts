@@ -1,0 +1,124 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {dropUser} from '../../../session/perUser'
+import type {WalletAnswer} from '../walletApi'
+import {sendCharges} from './chargesApi'
+import {payQrCharge, readChargeQrForPayer, type QrChargeDetails} from './qr/qrChargesApi'
+import {QrChargeWait} from './qr/QrChargeWait'
+
+const wallet = vi.hoisted(() => vi.fn<(operation: string, data: object) => Promise<WalletAnswer>>())
+vi.mock('../walletApi', () => ({askWallet: wallet}))
+vi.mock('../WalletStore', () => ({wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}})}))
+vi.mock('../../pin', () => ({getSavedPinOrAsk: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
+
+const answer = (code: string, data?: unknown, message = '') =>
+  ({code, message, data, innerCode: '', isCertain: true}) satisfies WalletAnswer
+const lost: WalletAnswer = {code: '', message: '', data: undefined, innerCode: '', isCertain: false}
+const sent = (operation: string) => wallet.mock.calls.filter(([name]) => name === operation).length
+
+beforeEach(() => void vi.useFakeTimers({now: new Date('2026-03-09T12:00:00Z')}))
+afterEach(() => {
+  vi.useRealTimers()
+  wallet.mockReset()
+  dropUser()
+})
+
+async function whileTimePasses<Result>(course: Promise<Result>): Promise<Result> {
+  await vi.advanceTimersByTimeAsync(40_000)
+  return course
+}
+
+const order = {shares: [{name: 'Carla', phone: '56933333333', pesos: 4000}], comment: 'Café'}
+
+test('who has been asked for money is not asked again because the answer was lost', async () => {
+  const message = {
+    telefonoMovimiento: '56933333333',
+    mensajeMonto: 4000,
+    mensajeFechaEpoch: Date.now() / 1000,
+    moneda: 'CLP',
+    mensajeEstado: 'CREADA',
+    mensajeOrigen: 'DRAVI',
+    mensajeId: '1',
+    mensajeSubEstado: '',
+    comentario: 'Café',
+    mensajeTipo: 'COBRO',
+    mensajeFechaInicioUtc: 0,
+    flagOrigenUsuario: 1,
+  }
+  let isKnown = false
+  wallet.mockImplementation(async operation => {
+    if (operation === 'gateway_mensajes_crear') return lost
+    return answer('200', {cobrosPendientes: isKnown ? [message] : []})
+  })
+  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('')
+  isKnown = true
+  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBeUndefined()
+  expect(sent('gateway_mensajes_crear')).toBe(1)
+})
+
+const details: QrChargeDetails = {
+  mensajeId: '7',
+  monto: 7000,
+  mensajeEstado: 'CREADA',
+  nombreLegalCredito: 'Ana Soto',
+  comentario: '',
+}
+const sides = ['haciaTitulo', 'haciaSubTitulo', 'haciaDetalle', 'desdeTitulo', 'desdeSubTitulo', 'desdeDetalle']
+const transaccion = {
+  transaccionMonto: 7000,
+  transaccionCodigoAutorizacion: '1',
+  transaccionFechaDatetime: 'hoy',
+  glosa: {tipoMovimiento: 'Pago', ...Object.fromEntries(sides.map(side => [side, '']))},
+}
+const preauthorise = 'gateway_transferenciasinternas_preautorizar'
+
+test('a scanned charge whose answer is lost or unreadable is followed, not paid again', async () => {
+  wallet.mockResolvedValueOnce(answer('200', {estado: 'OK', transaccion: {}}))
+  wallet.mockResolvedValueOnce(lost)
+  wallet.mockResolvedValueOnce(answer('200', {cierreEstado: 'OK', transaccion}))
+  expect(await whileTimePasses(payQrCharge(details, 'pin'))).toMatchObject({transaccion: {transaccionMonto: 7000}})
+  expect(sent(preauthorise)).toBe(1)
+})
+
+test('a clear refusal is told, and the next try is a new payment', async () => {
+  wallet.mockResolvedValueOnce(answer('200', {estado: 'NOK', descripcion: 'Sin saldo'}))
+  const refusal = {title: 'No fue posible realizar el pago', message: 'Sin saldo'}
+  expect(await payQrCharge(details, 'pin')).toEqual(refusal)
+  wallet.mockResolvedValueOnce(answer('200', {estado: 'OK', transaccion}))
+  await payQrCharge(details, 'pin')
+  const [first, second] = wallet.mock.calls.map(([, data]) => (data as {transaccionId: string}).transaccionId)
+  expect(first).not.toBe(second)
+})
+
+test.each([
+  ['400', details, {title: 'No', message: ''}],
+  ['400', undefined, {title: 'No', message: ''}],
+  ['403', {...details, mensajeEstado: 'PROCESANDO'}, {title: 'No', message: expect.stringMatching(/no salgas/)}],
+  ['403', {...details, mensajeEstado: 'CERRADA_OK'}, {title: 'No', message: expect.stringMatching(/nuevo código/)}],
+  ['500', details, {title: 'No', message: 'Por favor inténtalo más tarde.'}],
+  ['200', {...details, monto: 'mucho'}, {title: expect.stringMatching(/validando/)}],
+  ['200', details, details],
+])('a scanned code answered with %s and %j', async (code, data, read) => {
+  wallet.mockResolvedValueOnce(answer(code, data, 'No'))
+  expect(await readChargeQrForPayer('7', 'pin')).toMatchObject(read)
+})
+
+const code = {deeplink: '', tiempo_caducidad: 120, mensajeId: '7'}
+
+test('a code counts down to its end, and what was paid in the last second counts', async () => {
+  let paid: QrChargeDetails | undefined
+  const wait = new QrChargeWait(code, async () => paid)
+  expect(wait.timeText).toBe('02:00')
+  wait.start()
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect([wait.timeText, wait.state]).toEqual(['00:00', 'shown'])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(wait.state).toBe('expired')
+
+  const other = new QrChargeWait(code, async () => (Date.now() > end ? details : undefined))
+  const end = Date.now() + 120_500
+  other.start()
+  paid = details
+  await vi.advanceTimersByTimeAsync(121_000)
+  expect(other.state).toBe('paid')
+})
