@@ -91,7 +91,7 @@ test('the end of a change does not replace another card, nor does its data appea
   await vi.advanceTimersByTimeAsync(1000)
   expect(cardHome().card).toMatchObject({tarjetaId: 'dos', tarjetaEstado: 'ACTIVA'})
 
-  let tell = (_: Awaited<ReturnType<typeof fetchCardSecrets>>) => {}
+  let tell: (answer: Awaited<ReturnType<typeof fetchCardSecrets>>) => void = () => {}
   vi.mocked(fetchCardSecrets).mockReturnValue(new Promise(resolve => (tell = resolve)))
   const asked = cardHome().showData()
   await vi.advanceTimersByTimeAsync(0)

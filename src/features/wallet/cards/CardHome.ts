@@ -80,6 +80,7 @@ export class CardHome {
     if (pinStatus !== 'valid') return
     this.mark(card, onTheWayTo[wanted])
     const answer = await sendCardState(card, wanted, pin)
+    if (this.hasLeft) return
     if (answer === 'accepted' || (answer === 'unknown' && (await this.hasChanged(card, wanted)))) {
       return this.follow(card)
     }

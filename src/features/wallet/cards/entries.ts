@@ -25,9 +25,7 @@ type Opening = {
 export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, showsTips}: Opening = {}): Promise<void> {
   const answer = await fetchCard(ids, {showLoading: true})
   if (answer.kind === 'cancelled') return
-  if (answer.kind !== 'ready') {
-    return showCardErrorDialog(answer.message || unavailable)
-  }
+  if (answer.kind !== 'ready') return showCardErrorDialog(answer.message || unavailable)
   cardHome().setCard(answer.value)
   const page = kind === 'F' ? '/orvelpay/tarjetas/fisica' : '/orvelpay/tarjetas/digital'
   logCardView(kind === 'F' ? 'physicalHome' : 'digitalHome')
@@ -102,24 +100,28 @@ export const returnToCardsHub = () =>
   isOpen('/orvelpay/tarjetas') ? returnToRoute('/orvelpay/tarjetas') : replaceRoute('/orvelpay/tarjetas')
 
 /** The code on a card has been read. */
-export async function beginAssignment(code: string, {isNewAccount = false} = {}): Promise<void> {
+export async function beginAssignment(code: string): Promise<void> {
   if ((await requestPinUnlessJustGiven()).pinStatus !== 'valid') return
   void FBAppEvents.tagEvent('oPayTarFisAsi_TYC')
   logCardView('physicalTerms')
-  cardAssignment().begin(code, isNewAccount)
+  cardAssignment().begin(code)
   openRoute('/orvelpay/tarjetas/activar')
 }
 
-/** The four digits for payments in person; who has no card for them is led to one. */
+/** From the settings; who has no card for a PIN is led to one. */
 export async function openPhysicalCardPinChange(): Promise<void> {
   const card = findLiveCard('F')
   if (!card) return openPhysicalIntroduction()
-  if (card.tarjetaEstadoOrvel !== 'ACTIVA') return openCardsHub()
+  return card.tarjetaEstadoOrvel === 'ACTIVA' ? changeCardPin(card.tarjetaId) : openCardsHub()
+}
+
+/** The four digits for payments in person. */
+export async function changeCardPin(tarjetaId: string): Promise<void> {
   logCardChoice({codigoTipoTarjeta: 'F'}, 'Cambiar Clave')
   if ((await requestPinFromUser()).pinStatus !== 'valid') return
   logCardTap('oPayTarFis_card_cambiarClaveDeTarjeta')
   logCardView('pinChange')
-  openRoute('/orvelpay/tarjetas/clave', {tarjetaId: card.tarjetaId, purpose: 'change'})
+  openRoute('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'change'})
 }
 
 /** A page of the issuer; it may have none. */

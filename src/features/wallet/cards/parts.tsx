@@ -1,8 +1,6 @@
-import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {
-  kitBannerBlue,
   kitBlue,
   kitCardBorder,
   kitDisabledFill,
@@ -51,18 +49,6 @@ export function CardOption({title, subtitle, onPress}: CardOptionProps) {
   )
 }
 
-/** One of several things to do, in their order. */
-export function NumberedStepRow({step, children}: {step: number; children: ReactNode}) {
-  return (
-    <View style={styles.step}>
-      <View style={styles.number}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{step}</Text>
-      </View>
-      <View style={styles.texts}>{children}</View>
-    </View>
-  )
-}
-
 export const Protection = () => (
   <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.protection]}>
     Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.
@@ -83,14 +69,5 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   texts: {flex: 1, rowGap: 2},
-  step: {flexDirection: 'row', columnGap: 12},
-  number: {
-    width: 24,
-    height: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: kitBannerBlue,
-  },
   protection: {textAlign: 'center'},
 })

@@ -34,5 +34,5 @@ export const cardRoutes = {
   '/orvelpay/tarjetas/digital/activacion': screens('DigitalCardActivationScreen'),
   '/orvelpay/tarjetas/activar': screens('CardAssignmentScreen'),
   '/orvelpay/tarjetas/clave': screens('CardPinScreen'),
-  '/orvelpay/tarjetas/espera': screens('CardAwaitsWalletScreen'),
+  '/orvelpay/tarjetas/espera': screens('CardAwaitsWalletScreen', {bottomSlide: true}),
 } satisfies RouteTable

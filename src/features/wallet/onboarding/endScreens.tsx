@@ -10,8 +10,8 @@ import {buildTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {TopUpOptions} from '../choices/TopUpOptions'
 import {firstFunding} from '../firstFunding'
+import {openFirstHome} from '../openFirstHome'
 import {returnToWalletHome} from '../WalletStore'
-import {openFirstHome} from './validateIdentity'
 
 export const AccountActivatedScreen = () => (
   <PicturePage

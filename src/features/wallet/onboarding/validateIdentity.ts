@@ -1,6 +1,6 @@
 import {runInAction} from 'mobx'
 import {showAlert, showMessage} from '../../../design/dialogs'
-import {openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {replaceRoute} from '../../../design/navigation'
 import {requestWalletSession} from '../../../network/wallet'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openAppSettings} from '../../../platform/systemSettings'
@@ -12,7 +12,7 @@ import {or, record, text} from '../../../values/records'
 import {callIdentitySdk} from '../../account'
 import {createOnboardingPin, keepNewPin} from '../../pin'
 import {firstFunding} from '../firstFunding'
-import {askForInterestsAtHome} from '../interests/interests'
+import {openFirstHome} from '../openFirstHome'
 import {accountOpening} from './AccountOpening'
 import {awaitVerdict} from './identityVerdict'
 import {
@@ -139,13 +139,6 @@ async function welcome(): Promise<void> {
   // Who came for something gets there at once.
   if (PendingWalletAction().isEmpty) replaceRoute('/orvelpay/inscripcion/lista')
   else openFirstHome()
-}
-
-/** The new wallet, with nothing of its opening below it. */
-export function openFirstHome(): void {
-  askForInterestsAtHome()
-  returnToRoute('/hq')
-  openRoute('/orvelpay', {isNew: true})
 }
 
 /** Begins again where it makes sense after this ending. */

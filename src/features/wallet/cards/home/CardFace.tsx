@@ -141,7 +141,7 @@ function Print({card, secrets, isGrey}: PrintProps) {
 
 const styles = StyleSheet.create({
   face: {height: 264, padding: 20, borderRadius: 23, overflow: 'hidden'},
-  texture: {...StyleSheet.absoluteFill, left: '30%'},
+  texture: StyleSheet.absoluteFill,
   top: {minHeight: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   ask: {
     flexDirection: 'row',

@@ -9,7 +9,7 @@ import {logCardChoice, logCardTap, logCardView, logNamedControl} from '../cardEv
 import {cardHome} from '../CardHome'
 import {isCardLockedState, isPhysical, type Card, type CardKind} from '../cardRecords'
 import {cardSecrets} from '../cardSecrets'
-import {openPhysicalCardPinChange, returnToCardsHub} from '../entries'
+import {changeCardPin, returnToCardsHub} from '../entries'
 import {CardOption} from '../parts'
 import {BackOfficeBlockNotice} from './BackOfficeBlockNotice'
 import {CardActionButtons} from './CardActionButtons'
@@ -86,7 +86,7 @@ export const PhysicalCardHomeScreen = observer(function PhysicalCardHomeScreen({
       <CardOption
         title="Cambiar clave de tarjeta física"
         subtitle="Crea otra clave para pagos presenciales"
-        onPress={isLocked ? null : openPhysicalCardPinChange}
+        onPress={isLocked ? null : () => changeCardPin(card.tarjetaId)}
       />
       <CardOption title="Eliminar tarjeta" subtitle="Proceso no reversible" onPress={() => openRemoval(card)} />
     </CardPage>

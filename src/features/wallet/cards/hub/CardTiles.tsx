@@ -172,7 +172,7 @@ function OfferTile({texts: {title, subtitle, buttonText}, picture, button, onPre
 const styles = StyleSheet.create({
   tile: {flex: 1, minHeight: 172, padding: 14, rowGap: 8, borderRadius: 18, overflow: 'hidden'},
   offer: {borderWidth: 1, borderColor: kitCardBorder, backgroundColor: kitBannerBlue},
-  texture: {...StyleSheet.absoluteFill, left: '30%'},
+  texture: StyleSheet.absoluteFill,
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 8},
   stretch: {flex: 1},
   arrow: {

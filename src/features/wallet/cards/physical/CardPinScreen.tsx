@@ -9,6 +9,7 @@ import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {FBAppEvents} from '../../../../platform/analytics'
 import {userDataState} from '../../../../session/appState'
 import {createCardPin, getSavedPinOrRequest} from '../../../pin'
+import {openFirstHome} from '../../openFirstHome'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {logCardButton, logCardView} from '../cardEvents'
 import {CardReadyPage} from '../CardReadyPage'
@@ -148,6 +149,6 @@ const WalletActivated = () => (
     title={`¡Listo ${userDataState.current.usuario.nombre}!\nActivaste tu cuenta`}
     text="Comencemos con los primeros pasos para utilizar tu cuenta"
     onBack={returnToWalletHome}
-    bottom={<OrvelButton label="Ir a Orvel Pay" wide onPressed={returnToWalletHome} />}
+    bottom={<OrvelButton label="Ir a Orvel Pay" wide onPressed={openFirstHome} />}
   />
 )

@@ -10,6 +10,7 @@ import {Tap} from '../../../../design/Tap'
 import {buildTextStyle} from '../../../../design/text'
 import {Tile} from '../../../../design/Tile'
 import {preferences} from '../../../../platform/preferences'
+import {NumberedStepRow} from '../../NumberedStepRow'
 import type {CashType} from './cashApi'
 import {logCashButton, logCashClick, logCashStep, logCashStoresView, logCashView, wordOf} from './cashEvents'
 import {scanCashCode} from './scanCashCode'
@@ -117,11 +118,8 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
       <Title text={title} />
       <View style={styles.steps}>
         {steps.map((pieces, index) => (
-          <View key={index} style={styles.step}>
-            <View style={styles.number}>
-              <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 700})}>{index + 1}</Text>
-            </View>
-            <Text style={[buildTextStyle({color: kitGreyText}), styles.stretch]}>
+          <NumberedStepRow key={index} step={index + 1}>
+            <Text style={buildTextStyle({color: kitGreyText})}>
               {pieces.map(([piece, isStrong = true]) => (
                 <Text
                   key={piece}
@@ -131,7 +129,7 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
                 </Text>
               ))}
             </Text>
-          </View>
+          </NumberedStepRow>
         ))}
       </View>
     </Screen>
@@ -178,16 +176,5 @@ const styles = StyleSheet.create({
   bottom: {rowGap: 12},
   icon: {alignItems: 'center', marginBottom: 12},
   steps: {alignSelf: 'stretch', rowGap: 16, marginTop: 8},
-  step: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
-  number: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: kitBlue,
-    borderRadius: 16,
-  },
-  stretch: {flex: 1},
   options: {alignSelf: 'stretch', rowGap: 12, marginTop: 8},
 })

@@ -1,0 +1,29 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitDisabledFill, kitNavyText} from '../../design/palette'
+import {buildTextStyle} from '../../design/text'
+
+/** One of several things to do, in their order. */
+export function NumberedStepRow({step, children}: {step: number; children: ReactNode}) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.number}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{step}</Text>
+      </View>
+      <View style={styles.content}>{children}</View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', columnGap: 12},
+  number: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: kitDisabledFill,
+  },
+  content: {flex: 1},
+})
