@@ -8,7 +8,7 @@ export const pictures: Record<string, Entry> = {
   coupon_50: 'coupon 50',
   coupon_100: 'coupon 100',
   check_button_filled: 'check white on blue',
-  qemix_banner: 'banner navy pump',
+  qemix_banner: 'scene pump car',
   onboarding_autoservicio: 'scene pump phone car',
   pago_pendiente: 'scene phone pump time',
   holding_card: 'scene hand cross',

@@ -10,7 +10,7 @@ import {useScreenSize} from '../../../design/screen'
 import {SlidingPanel} from '../../../design/SlidingPanel'
 import {buildTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
-import {pesos, withThousandsDots} from '../../../values/thousands'
+import {hundredths, pesos} from '../../../values/thousands'
 import {fuelPayment} from '../fuelPayment'
 import type {PumpStatus} from '../pump/pumpRecords'
 import {askForPayment, waitsForPayment} from '../pump/startFuelFromPumpCode'
@@ -107,12 +107,6 @@ function PumpLoadDisplay({status, notice, isBehind}: PumpLoadDisplayProps) {
       )}
     </View>
   )
-}
-
-/** "14,50" */
-function hundredths(litres: number) {
-  const [whole = '0', decimals = '00'] = litres.toFixed(2).split('.')
-  return `${withThousandsDots(Number(whole))},${decimals}`
 }
 
 const styles = StyleSheet.create({

@@ -2,9 +2,9 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {askAmount} from '../../../design/AmountEntrySheet'
 import {CardRow} from '../../../design/CardRow'
+import {ChoiceChip} from '../../../design/ChoiceChip'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {pesos} from '../../../values/thousands'
-import {AmountChip} from './AmountChip'
 import {Section} from './Section'
 
 type TipSelectorProps = {tip: number; onTip: (tip: number) => unknown; onTypedTip?: (tip: number) => unknown}
@@ -28,14 +28,14 @@ export function TipSelector({tip, onTip, onTypedTip}: TipSelectorProps) {
       <View role="radiogroup" aria-label="Propina" style={styles.bleed}>
         <CardRow contentContainerStyle={styles.row}>
           {options.map(amount => (
-            <AmountChip
+            <ChoiceChip
               key={amount}
               label={pesos(amount)}
-              isChosen={amount === tip}
+              isOn={amount === tip}
               onPress={() => onTip(amount === tip ? 0 : amount)}
             />
           ))}
-          <AmountChip label="Otro monto" isOther onPress={type} />
+          <ChoiceChip label="Otro monto" icon="edit.svg" onPress={type} />
         </CardRow>
       </View>
     </Section>

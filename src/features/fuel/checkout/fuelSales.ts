@@ -24,49 +24,49 @@ export type FuelSale = {
   order?: Record<string, unknown>
 }
 
-const fuelRow = {CodigoGruProd: 0, DescriGruProd: '0'}
-
 /** What an attendant has loaded. */
 export function attendedSale(status: PumpStatus): FuelSale {
-  const {idTransaccion: id, idEstacion, monto: total, precio: price, descripcionProducto: name} = status
+  const {idProducto, descripcionProducto, precio, monto: total} = status
   const litres = Number(status.volumen) || 0
+  const product = {codigoProducto: String(idProducto), descripcionProducto, precio, unidad: 'Lt'}
   return {
-    road: 'attended',
-    id,
-    origin: status.tipoOrigen,
-    station: idEstacion,
-    total,
-    lines: [{name, isFuel: true, price, quantity: litres, amount: total}],
-    carbon: estimateCarbonFootprint(String(status.idProducto), litres),
-    toPrice: {
-      CodigoEmpresa: 'ORVELCOMBUSTIBLE',
-      CodigoSitio: String(idEstacion),
-      CodigoTrx: id,
-      MontoTotal: total,
-      FechaTrx: status.fechaTrx,
-      CantidadFilas: 1,
-      DetalleVenta: [
-        {
-          CodigoProd: String(status.idProducto),
-          DescriProd: name,
-          ...fuelRow,
-          Unidad: 'Lt',
-          Cantidad: litres,
-          Precio: price,
-          Monto: total,
-        },
-      ],
-    },
+    ...pumpSale('attended', status, product, litres, total),
+    carbon: estimateCarbonFootprint(String(idProducto), litres),
   }
 }
 
 /** What the person is going to load by themselves, for so many pesos. */
 export function selfServiceSale(status: PumpStatus, product: AvailableProduct, total: number): FuelSale {
-  const {idTransaccion: id, idEstacion, tipoOrigen} = status
-  const {codigoProducto, descripcionProducto: name, precio: price, unidad} = product
-  const litres = total / price
+  const {idCliente, idSurtidor, tipoOrigen} = status
+  const sale = pumpSale('selfService', status, product, total / product.precio, total)
   return {
-    road: 'selfService',
+    ...sale,
+    toPrice: {...sale.toPrice, tipoOrigen},
+    order: {
+      tipoOrigen,
+      idCliente,
+      idEquipoOrigen: String(idSurtidor),
+      montoTelefono: total,
+      productoTelefono: product.codigoProducto,
+    },
+  }
+}
+
+function pumpSale(road: Road, status: PumpStatus, product: AvailableProduct, litres: number, total: number): FuelSale {
+  const {idTransaccion: id, idEstacion, tipoOrigen, fechaTrx} = status
+  const {codigoProducto, descripcionProducto: name, precio: price, unidad} = product
+  const line = {
+    CodigoProd: codigoProducto,
+    DescriProd: name,
+    CodigoGruProd: 0,
+    DescriGruProd: '0',
+    Unidad: unidad,
+    Cantidad: litres,
+    Precio: price,
+    Monto: total,
+  }
+  return {
+    road,
     id,
     origin: tipoOrigen,
     station: idEstacion,
@@ -78,27 +78,9 @@ export function selfServiceSale(status: PumpStatus, product: AvailableProduct, t
       CodigoSitio: String(idEstacion),
       CodigoTrx: id,
       MontoTotal: total,
-      FechaTrx: status.fechaTrx,
+      FechaTrx: fechaTrx,
       CantidadFilas: 1,
-      DetalleVenta: [
-        {
-          CodigoProd: codigoProducto,
-          DescriProd: name,
-          ...fuelRow,
-          Unidad: unidad,
-          Cantidad: litres,
-          Precio: price,
-          Monto: total,
-        },
-      ],
-      tipoOrigen,
-    },
-    order: {
-      tipoOrigen,
-      idCliente: status.idCliente,
-      idEquipoOrigen: String(status.idSurtidor),
-      montoTelefono: total,
-      productoTelefono: codigoProducto,
+      DetalleVenta: [line],
     },
   }
 }

@@ -22,7 +22,7 @@ export function SelfServiceOnboardingScreen() {
       picture="onboarding_autoservicio.svg"
       title="¡Carga lo que quieras!"
       text="Si cargas menos de lo que pagaste te devolveremos la diferencia"
-      action={<OrvelImageButton label="Cerrar" asset="icon_close_circle.svg" onPressed={dismiss} />}
+      action={<OrvelImageButton label="Cerrar" asset="lib/assets/circle_close_button.png" onPressed={dismiss} />}
       bottom={<OrvelButton label="Entendido" wide onPressed={dismiss} />}
     >
       <View style={styles.points}>

@@ -1,7 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {useContext, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {askAmount} from '../../../design/AmountEntrySheet'
+import {ChoiceChip} from '../../../design/ChoiceChip'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitNavyText, kitWhite} from '../../../design/palette'
@@ -9,7 +11,6 @@ import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {pesos} from '../../../values/thousands'
-import {AmountChip} from '../checkout/AmountChip'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import {selfServiceSale} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
@@ -22,36 +23,33 @@ export const SelfServiceProductSelectionPage = observer(function SelfServiceProd
   const [selection] = useState(() => new SelfServiceSelectionController())
   const {status} = fuelPayment().visit ?? {}
   const {amount, product} = selection
+  const insets = useContext(SafeAreaInsetsContext)
   const goOn = () => {
     if (status && amount && product) openCheckout(new FuelCheckout(selfServiceSale(status, product, amount)))
   }
   return (
-    <Screen
-      title="Selección de producto"
-      margin={0}
-      background={kitBannerBlue}
-      bottom={
-        <View style={styles.bottom}>
-          <OrvelButton label="Continuar" wide onPressed={selection.canContinue ? goOn : undefined} />
-        </View>
-      }
-    >
+    <Screen title="Selección de producto" margin={0} scrolls={false} background={kitBannerBlue}>
       <View style={styles.panel}>
-        <AmountSection selection={selection} />
-        <Section title="Combustible" text="Selecciona un tipo de combustible">
-          <View role="radiogroup" aria-label="Combustible" style={styles.fuels}>
-            {status?.productosDisponibles.map(fuel => (
-              <View key={fuel.codigoProducto} style={styles.fuel}>
-                <AmountChip
-                  label={`${fuel.descripcionProducto === 'Dsl' ? 'D' : fuel.descripcionProducto} ${pesos(fuel.precio)}`}
-                  isChosen={fuel.codigoProducto === product?.codigoProducto}
-                  onPress={() => selection.selectProduct(fuel)}
-                />
-              </View>
-            ))}
-          </View>
-        </Section>
-        <RefundBanner />
+        <ScrollView contentContainerStyle={styles.choices}>
+          <AmountSection selection={selection} />
+          <Section title="Combustible" text="Selecciona un tipo de combustible">
+            <View role="radiogroup" aria-label="Combustible" style={styles.fuels}>
+              {status?.productosDisponibles.map(fuel => (
+                <View key={fuel.codigoProducto} style={styles.fuel}>
+                  <ChoiceChip
+                    label={`${fuel.descripcionProducto === 'Dsl' ? 'D' : fuel.descripcionProducto} ${pesos(fuel.precio)}`}
+                    isOn={fuel.codigoProducto === product?.codigoProducto}
+                    onPress={() => selection.selectProduct(fuel)}
+                  />
+                </View>
+              ))}
+            </View>
+          </Section>
+          <RefundBanner />
+        </ScrollView>
+      </View>
+      <View style={[styles.bottom, {paddingBottom: (insets?.bottom ?? 0) + 16}]}>
+        <OrvelButton label="Continuar" wide onPressed={selection.canContinue ? goOn : undefined} />
       </View>
     </Screen>
   )
@@ -71,14 +69,14 @@ const AmountSection = observer(function AmountSection({selection}: {selection: S
     <Section title="Monto a cargar" text="Selecciona un monto a cargar">
       <View role="radiogroup" aria-label="Monto a cargar" style={styles.amounts}>
         {selection.options.map(option => (
-          <AmountChip
+          <ChoiceChip
             key={option}
             label={pesos(option)}
-            isChosen={option === selection.amount}
+            isOn={option === selection.amount}
             onPress={() => selection.toggleAmountOption(option)}
           />
         ))}
-        <AmountChip label="Otro monto" isOther onPress={type} />
+        <ChoiceChip label="Otro monto" icon="edit.svg" onPress={type} />
       </View>
     </Section>
   )
@@ -103,15 +101,9 @@ const RefundBanner = () => (
 )
 
 const styles = StyleSheet.create({
-  bottom: {paddingHorizontal: 24},
-  panel: {
-    flexGrow: 1,
-    padding: 24,
-    rowGap: 28,
-    borderTopLeftRadius: 24,
-    borderTopRightRadius: 24,
-    backgroundColor: kitWhite,
-  },
+  panel: {flex: 1, overflow: 'hidden', borderTopLeftRadius: 24, borderTopRightRadius: 24, backgroundColor: kitWhite},
+  choices: {padding: 24, rowGap: 28},
+  bottom: {paddingHorizontal: 24, paddingTop: 8, backgroundColor: kitWhite},
   amounts: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   fuels: {flexDirection: 'row', flexWrap: 'wrap', rowGap: 8},
   fuel: {width: '50%', alignItems: 'flex-start'},

@@ -8,7 +8,7 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {sendEventPair} from '../../../platform/analytics'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {hundredths} from '../amounts'
+import {hundredths} from '../../../values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 
 /** The carbon footprint of a purchase: made up for, or with an invitation to do so. */

@@ -1,4 +1,4 @@
-import {withThousandsDots} from '../../../values/thousands'
+import {hundredths} from '../../../values/thousands'
 import {paleAmber, paleRed} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {isByCard} from './movementKinds'
@@ -45,7 +45,5 @@ export const cardViewOf = (movement: WalletMovement) =>
 /** "1234.5" as "1.234,50". */
 export function formatAmountWithDecimals(text: string): string {
   const amount = text.trim() ? Number(text) : NaN
-  if (Number.isNaN(amount)) return '0'
-  const [whole, decimals] = amount.toFixed(2).split('.')
-  return `${withThousandsDots(Number(whole))},${decimals}`
+  return Number.isNaN(amount) ? '0' : hundredths(amount)
 }
