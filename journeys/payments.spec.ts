@@ -66,7 +66,7 @@ test('the wallet pays a partner’s till, and lets an online purchase through on
   await customer.signIn(people.ana)
   await openWallet(customer, pin)
   await customer.scan('q1000003')
-  await page.getByRole('radio', {name: /Orvel Pay/}).click()
+  await page.getByRole('radio', {name: 'Pagar con Orvel Pay'}).click()
   await customer.tap('Pagar $17.750')
   await customer.tap('Continuar sin cupón')
   await typePin(customer, pin)

@@ -121,7 +121,10 @@ function startPayment(call: UserCall) {
   const sold = {id, company: merchant.company, pesos: totalOf(sale) - sale.discount, coupon}
   const pesos = sold.pesos - (couponOfSale(user, sold, now())?.discount ?? 0)
   const seller = `merchant:${merchant.id}`
-  const reason = takePayment(call, form.CodigoFormaPago, {id, kind: 'Pago QR', pesos, seller}, body.data_billetera)
+  // A coupon may have left nothing to pay.
+  const reason = pesos
+    ? takePayment(call, form.CodigoFormaPago, {id, kind: 'Pago QR', pesos, seller}, body.data_billetera)
+    : undefined
   const payment: QrSale['payment'] = {userId: user.id, state: 'running', reason}
   sale.payment = payment
   world.clock.after(decisionSeconds, () => (payment.state = reason ? 'refused' : 'paid'))

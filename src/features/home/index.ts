@@ -1,5 +1,4 @@
 export {orderHomePromotions} from './homePromotions'
-export {openWhenBuilt} from './openWhenBuilt'
 export {StatusMessages} from './StatusMessages'
 
 const screens = () => import('./screens')

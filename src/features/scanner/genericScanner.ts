@@ -1,5 +1,5 @@
 import {showMessage} from '../../design/dialogs'
-import {openRoute} from '../../design/navigation'
+import {fetchPages} from '../../design/fetchPages'
 import {firebaseGenericTag, FirebaseTagEvents} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {log} from '../../platform/log'
@@ -33,9 +33,8 @@ async function routeScannedCode(code: string) {
   const kind = classifyScanCode(code)
   log.debug(`[routeScannedCode] ${kind}`)
   if (kind === 'unknown') return explainCodes()
-  const handle = (await ScanRouter.handlers())[kind]
-  if (handle) await handle(code)
-  else openRoute('/pronto', {service: 'El servicio de este código'})
+  const handlers = await fetchPages(ScanRouter.handlers)
+  await handlers?.[kind]?.(code)
 }
 
 async function explainCodes() {

@@ -18,6 +18,11 @@ export class MethodListEditor {
     return userDataState.current.formasDePago.toSorted((one, other) => other.favorita.localeCompare(one.favorita))
   }
 
+  /** The wallet is closed in its own settings. */
+  canRemove({TipoFormaPago}: PaymentForm): boolean {
+    return TipoFormaPago !== 'wallet'
+  }
+
   isMarked({CodigoFormaPago}: PaymentForm): boolean {
     return this.mode === 'delete' && CodigoFormaPago === this.markedId
   }

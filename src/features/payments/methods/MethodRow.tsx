@@ -12,10 +12,9 @@ type MethodRowProps = {method: PaymentForm; editor: MethodListEditor; isMain?: b
 
 /** A card in the list in which it can be made the favourite or taken away. */
 export const MethodRow = observer(function MethodRow({method, editor, isMain = false}: MethodRowProps) {
-  const {descripcion_3: name, descripcion_2: digits, TipoFormaPago: type} = method
+  const {descripcion_3: name, descripcion_2: digits} = method
   const isMarked = editor.isMarked(method)
-  // The wallet is closed in its own settings.
-  const canGo = editor.mode !== 'select' && type !== 'wallet' && !isMarked
+  const canGo = editor.mode !== 'select' && editor.canRemove(method) && !isMarked
   return (
     <View style={styles.row}>
       {canGo && (

@@ -47,7 +47,7 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
     <Screen
       title="Tarjetas"
       action={
-        !!main && (
+        editor.methods.some(editor.canRemove) && (
           <Tap onPress={toggle} reach={10}>
             <Text style={buildTextStyle({color: editor.mode === 'select' ? kitBlue : kitErrorRed, weight: 500})}>
               {editor.mode === 'select' ? 'Editar' : 'Cancelar'}

@@ -8,7 +8,7 @@ import {ProductSummaryCard} from '../../../design/ProductSummaryCard'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading} from '../checkout/CheckoutHeading'
 import {CheckoutMethods} from '../checkout/CheckoutMethods'
@@ -29,7 +29,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
   return (
     <Screen
       title="Detalle de compra"
-      onBack={resetToHome}
+      onBack={returnHome}
       background={kitBannerBlue}
       contentStyle={styles.page}
       bottom={!!chosen && <PayButton payment={payment} />}

@@ -2,8 +2,9 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
 import type {PaymentForm} from '../../../session/userData'
-import {authoriseWalletPayment, openWallet} from '../../wallet'
+import {authoriseWalletPayment} from '../../wallet'
 import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
+import {remindOfCoupons} from '../checkout/remindOfCoupons'
 import {askQrPayment, fetchQrSale, sendQrPayment} from './qrApi'
 import {QrPayment} from './QrPayment'
 import type {QrSale} from './qrSale'
@@ -11,11 +12,11 @@ import type {QrSale} from './qrSale'
 vi.mock('./qrApi', () => ({fetchQrSale: vi.fn(), sendQrPayment: vi.fn(), askQrPayment: vi.fn()}))
 vi.mock('./qrEvents')
 vi.mock('../checkout/preauthoriseSale', () => ({preauthoriseSale: vi.fn()}))
+vi.mock('../checkout/remindOfCoupons', () => ({remindOfCoupons: vi.fn(async () => true)}))
 vi.mock('../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
 vi.mock('../../wallet', () => ({
   requireWallet: vi.fn(async () => true),
   authoriseWalletPayment: vi.fn(),
-  openWallet: vi.fn(),
 }))
 
 const method = (CodigoFormaPago: string, TipoFormaPago: PaymentForm['TipoFormaPago']): PaymentForm => ({
@@ -87,7 +88,17 @@ test('the wallet authorises what the button says, and nothing is sent without it
   expect(authoriseWalletPayment).toHaveBeenCalledWith(8000)
   expect(payment.step.kind).toBe('checkout')
   await payment.pay()
-  expect(openWallet).toHaveBeenCalledTimes(1)
+  expect(sendQrPayment).not.toHaveBeenCalled()
+})
+
+test('a coupon whose price could not be asked is not paid with', async () => {
+  const payment = await checkout()
+  vi.mocked(preauthoriseSale).mockResolvedValue(undefined)
+  vi.mocked(remindOfCoupons).mockImplementationOnce(async ({onChange}) => {
+    await onChange()
+    return true
+  })
+  await payment.pay()
   expect(sendQrPayment).not.toHaveBeenCalled()
 })
 

@@ -7,7 +7,8 @@ import type {PaymentForm} from '../../../session/userData'
 import {PaymentType} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
-import {authoriseWalletPayment, openWallet, requireWallet} from '../../wallet'
+import {requireWallet} from '../../wallet'
+import {authoriseMethod} from '../checkout/authoriseMethod'
 import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
 import {askQrPayment, fetchQrSale, sendQrPayment, type QrPaymentError, type QrPaymentRequest} from './qrApi'
@@ -17,8 +18,10 @@ import {
   logCheckoutView,
   logErrorView,
   logLoaderView,
+  logNoMethods,
   logNotAdmittedView,
   logRead,
+  logReadError,
 } from './qrEvents'
 import {isMethodAdmitted, toPrice, type QrSale} from './qrSale'
 
@@ -91,11 +94,16 @@ export class QrPayment {
     // A list that could not be refreshed still tells how the person paid last time.
     const [answer] = await Promise.all([fetchQrSale(this.qrId), fetchPaymentMethods()])
     runInAction(() => {
-      logRead(this.qrId, this.isFromLink, this.methods.length ? 'ok' : 'sin_medios_pago')
-      if (!this.methods.length) return (this.step = {kind: 'noMethods'})
+      const {qrId: qr, isFromLink} = this
+      const hasMethods = this.methods.length > 0
+      if (!hasMethods) logNoMethods(qr)
+      logRead(qr, isFromLink, hasMethods ? 'ok' : 'sin_medios_pago')
+      if (!hasMethods) return (this.step = {kind: 'noMethods'})
       if ('error' in answer) {
-        logErrorView({qr: this.qrId, error: answer.error, step: 'lectura', isFromLink: this.isFromLink})
-        return (this.step = {kind: 'unreadable', error: answer.error})
+        const {error} = answer
+        logErrorView({qr, error, step: 'lectura', isFromLink})
+        logReadError(qr, error)
+        return (this.step = {kind: 'unreadable', error})
       }
       this.sale = answer.sale
       if (this.methods.some(this.isAdmitted)) return this.openCheckout()
@@ -149,18 +157,19 @@ export class QrPayment {
       const reminder = {coupons, state: coupon, company, origin: sale.data_venta.tipo_origen, onChange: this.askPrice}
       if (!(await remindOfCoupons(reminder))) return
     }
-    const request: QrPaymentRequest = {
+    // A coupon that was chosen on the way may have changed the price, and nobody pays what they have not seen.
+    const {total} = this
+    if (total === undefined || this.hasPriceFailed) return
+    if (chosen.TipoFormaPago === 'wallet' && !(await requireWallet())) return
+    const authorised = await authoriseMethod(chosen, total)
+    if (!authorised) return
+    await this.send(sale, {
       qr_id: sale.qr_id,
       cupones: coupon.code ? [coupon.code] : [],
       id_forma_pago: chosen.CodigoFormaPago,
       tipo_forma_pago: PaymentType[chosen.TipoFormaPago],
-    }
-    if (chosen.TipoFormaPago !== 'wallet') return this.send(sale, request)
-    if (this.total === undefined || !(await requireWallet())) return
-    const authorisation = await authoriseWalletPayment(this.total)
-    if (authorisation.kind === 'closed') return openWallet()
-    if (authorisation.kind === 'authorised')
-      return this.send(sale, {...request, data_billetera: authorisation.envelope})
+      ...(authorised.wallet && {data_billetera: authorised.wallet}),
+    })
   }
 
   private async send(sale: QrSale, request: QrPaymentRequest) {

@@ -1,23 +1,22 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {openGenericScanner} from '../../scanner'
 import {EndPage} from '../checkout/EndPage'
 import {reloadPaymentMethods} from '../waysToPay'
 import type {QrPaymentError} from './qrApi'
-import {logNoMethods} from './qrEvents'
 import type {QrPayment} from './QrPayment'
 
 const scanAgain = {
   picture: 'icon_error_recover_account.svg',
-  onLink: resetToHome,
+  onLink: returnHome,
   label: 'Escanear otro código QR',
   onPress: () => openGenericScanner(),
 }
 
 export const readErrorTitle = 'Ha ocurrido un error'
 export const readErrorText = ({code, message}: QrPaymentError) =>
-  code === 1 ? message : 'Intenta escanear otro\ncódigo QR'
+  (code === 1 && message) || 'Intenta escanear otro\ncódigo QR'
 
 export const UnreadablePage = ({error}: {error: QrPaymentError}) => (
   <EndPage title={readErrorTitle} text={readErrorText(error)} link="Ir al inicio" {...scanAgain} />
@@ -26,7 +25,6 @@ export const UnreadablePage = ({error}: {error: QrPaymentError}) => (
 /** Goes on by itself once the person has added a card. */
 export const NoMethodsPage = observer(function NoMethodsPage({payment}: {payment: QrPayment}) {
   const hasMethods = payment.methods.length > 0
-  useEffect(() => logNoMethods(payment.qrId), [payment])
   useEffect(() => {
     if (hasMethods) void payment.read()
   }, [hasMethods, payment])
@@ -36,7 +34,7 @@ export const NoMethodsPage = observer(function NoMethodsPage({payment}: {payment
       title="No tienes tarjetas"
       text="Para continuar, debes agregar una tarjeta de débito, crédito o prepago."
       link="Salir"
-      onLink={resetToHome}
+      onLink={returnHome}
       label="Agregar tarjeta"
       onPress={() => reloadPaymentMethods()}
     />
@@ -50,7 +48,7 @@ export function RefusedPage({error: {code, message}, wasStarted}: {error: QrPaym
   return (
     <EndPage
       title={code === 1 && wasStarted ? 'No se ha podido realizar\n el pago' : title}
-      text={code === 1 ? message : text}
+      text={(code === 1 && message) || text}
       link="Volver a inicio"
       {...scanAgain}
     />

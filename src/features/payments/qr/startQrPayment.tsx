@@ -3,12 +3,12 @@ import {openRoute} from '../../../design/navigation'
 import {Picture} from '../../../design/Picture'
 import {showWaiting} from '../../../design/waiting'
 import {perUser} from '../../../session/perUser'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {openGenericScanner} from '../../scanner'
 import {reloadPaymentMethods} from '../waysToPay'
 import {readErrorText, readErrorTitle} from './endPages'
 import type {QrPaymentError} from './qrApi'
-import {logAddCard, logNoMethods, logReadError, logScanAgain} from './qrEvents'
+import {logAddCard, logScanAgain} from './qrEvents'
 import {QrPayment} from './QrPayment'
 
 /** What was read before its screen opens. */
@@ -27,14 +27,18 @@ export async function startQrPayment(qrId: string): Promise<void> {
   await payment.read()
   stopWaiting()
   const {step} = payment
-  if (step.kind === 'noMethods') return askForCard(qrId)
+  if (step.kind === 'noMethods') return askForCard(payment)
   if (step.kind === 'unreadable') return tellReadError(qrId, step.error)
+  show(payment)
+}
+
+function show(payment: QrPayment) {
+  const {qrId} = payment
   readPayments().set(qrId, payment)
   openRoute('/pago-qr', {qrId})
 }
 
-async function askForCard(qrId: string) {
-  logNoMethods(qrId)
+async function askForCard(payment: QrPayment) {
   const choice = await showConfirm({
     topControl: <Picture name="tindra_no_payment_method_illustration.svg" height={120} />,
     title: '¡No tienes tarjetas!',
@@ -42,14 +46,15 @@ async function askForCard(qrId: string) {
     primaryLabel: 'Agregar tarjeta',
     secondaryLabel: 'Salir',
   })
-  if (choice === 'secondary') return resetToHome()
+  if (choice === 'secondary') return returnHome()
   if (choice !== 'primary') return
-  logAddCard(qrId)
+  logAddCard(payment.qrId)
+  // Lies below: whoever comes back with a card goes on with what they came to pay.
+  show(payment)
   reloadPaymentMethods()
 }
 
 async function tellReadError(qrId: string, error: QrPaymentError) {
-  logReadError(qrId, error)
   const choice = await showConfirm({
     topControl: <Picture name="icon_error_recover_account.svg" height={80} />,
     title: readErrorTitle,
