@@ -60,15 +60,9 @@ async function reachHome(): Promise<void> {
   await PendingAction.run()
 }
 
-/** How features return home: at once, and the record follows. */
-export async function resetToHome(): Promise<void> {
-  resetToRoute('/hq')
-  if (await validateDevice({goHome: false})) await afterHomeReached.run(userDataState.current)
-}
-
 /**
- * For who has finished something on the road: home at once, as it was last shown. Nobody waits for the record there, and
- * a bad line holds nobody back.
+ * How features return home: at once, as it was last shown. Nobody waits for the record there, and a bad line holds nobody
+ * back.
  */
 export async function returnHome(): Promise<void> {
   returnToRoute('/hq')

@@ -1,6 +1,6 @@
 import {fetchPages} from '../../design/fetchPages'
 import {openRoutes} from '../../design/navigation'
-import {resetToHome} from '../../session/home'
+import {returnHome} from '../../session/home'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired, getPinJustGiven, getPinSavedLocally} from './savedPin'
 import {pinPrompt} from './typing'
@@ -51,5 +51,5 @@ afterPinExpired.add(async () => {
   const routes = openRoutes().map(({name}) => name)
   // Web pages, and questions such as the PIN itself, are not interrupted.
   if (!routes.includes('/orvelpay') || ['page', '/pagina'].includes(routes.at(-1)!)) return
-  if (!(await askPin())) await resetToHome()
+  if (!(await askPin())) await returnHome()
 })

@@ -7,7 +7,7 @@ import {storeModule} from './StoreModule'
 
 vi.mock('../../design/navigation', () => ({openRoutes: vi.fn()}))
 vi.mock('../../session/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
-vi.mock('../../session/home', () => ({resetToHome: vi.fn()}))
+vi.mock('../../session/home', () => ({returnHome: vi.fn()}))
 
 beforeEach(() => {
   vi.useFakeTimers()

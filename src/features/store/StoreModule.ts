@@ -3,7 +3,7 @@ import {openRoutes} from '../../design/navigation'
 import {poll, type Poll} from '../../network/poll'
 import {log} from '../../platform/log'
 import {userDataState} from '../../session/appState'
-import {resetToHome} from '../../session/home'
+import {returnHome} from '../../session/home'
 import {fetchInAppMessages} from '../../session/inboxApi'
 import {perUser} from '../../session/perUser'
 import type {CatalogMode, ModuleType} from '../../values/enumerations'
@@ -80,7 +80,7 @@ class StoreModule {
   async exitStoreModule(reason = ''): Promise<void> {
     this.dispose()
     log.debug(`Motivo porque no pudo iniciar tienda ${reason}`)
-    await resetToHome()
+    await returnHome()
   }
 
   dispose() {

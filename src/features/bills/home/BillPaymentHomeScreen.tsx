@@ -3,7 +3,7 @@ import {useState} from 'react'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/Tabs'
 import {AmplitudService} from '../../../platform/analytics'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {PaymentHistoryTab} from '../history/PaymentHistoryTab'
 import {bills} from '../BillsStore'
 import {AccountsPayBar, MyAccountsTab} from './MyAccountsTab'
@@ -25,7 +25,7 @@ export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
   return (
     <Screen
       title="Pago de cuentas"
-      onBack={resetToHome}
+      onBack={returnHome}
       scrolls={false}
       bottom={paysHere && <AccountsPayBar />}
       contentStyle={{paddingHorizontal: 0}}

@@ -5,7 +5,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/Tabs'
 import {Tap} from '../../../design/Tap'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {fetchHelpCenterArticles} from '../../help'
 import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
 import {ParkingCarsTab} from './ParkingCarsTab'
@@ -29,7 +29,7 @@ export function ParkingHomeScreen() {
   return (
     <Screen
       title="Parking digital"
-      onBack={() => resetToHome()}
+      onBack={() => returnHome()}
       scrolls={false}
       margin={0}
       action={

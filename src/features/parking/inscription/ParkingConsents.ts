@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
 import {AmplitudService} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {preferredPaymentMethod} from '../../../session/paymentSelection'
 import {signOut} from '../../account'
 import {toPaymentChoice} from '../payment/parkingPayment'
@@ -82,7 +82,7 @@ export class ParkingConsents {
       title: '¡No hemos podido registrarte!',
       message,
       primaryLabel: 'Salir',
-      onPrimary: () => resetToHome(),
+      onPrimary: () => returnHome(),
       ...(code === 3 && {secondaryLabel: 'Cerrar sesión', onSecondary: signOut}),
     })
   }

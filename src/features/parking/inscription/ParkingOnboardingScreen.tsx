@@ -10,7 +10,7 @@ import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import type {Newcomer} from '../start/parkingApi'
 import {ParkingConsents} from './ParkingConsents'
 
@@ -38,7 +38,7 @@ export const ParkingOnboardingScreen = observer(function ParkingOnboardingScreen
   }
   return (
     <Screen
-      onBack={() => resetToHome()}
+      onBack={() => returnHome()}
       bottom={<OrvelButton label="Continuar" wide onPressed={hasAllTerms ? goOn : null} />}
       contentStyle={styles.content}
     >

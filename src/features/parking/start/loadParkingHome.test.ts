@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '../../../design/dialogs'
 import {currentPageName} from '../../../design/navigation'
 import {sendSignedPost} from '../../../network/signedPost'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {dropUser} from '../../../session/perUser'
 import {loadParkingHome} from './loadParkingHome'
 import {openParkingScreen} from './openParkingScreen'
@@ -13,7 +13,7 @@ vi.mock('../../../design/navigation', () => ({currentPageName: vi.fn(() => '/hq'
 vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {}}))
-vi.mock('../../../session/home', () => ({resetToHome: vi.fn()}))
+vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
 vi.mock('../newAlliance', () => ({}))
 vi.mock('./openParkingScreen', () => ({openParkingScreen: vi.fn()}))
 
@@ -70,7 +70,7 @@ test.each(['formasDePago', 'parking_usuario_get'])('says so and goes home when %
   answers[operation] = undefined
   await loadParkingHome()
   expect(showMessage).toHaveBeenCalledWith(expect.objectContaining({title: 'Ups ¡Hemos tenido un problema!'}))
-  expect(resetToHome).toHaveBeenCalledOnce()
+  expect(returnHome).toHaveBeenCalledOnce()
   expect(openParkingScreen).not.toHaveBeenCalled()
 })
 

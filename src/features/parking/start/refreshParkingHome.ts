@@ -1,5 +1,5 @@
 import {showMessage} from '../../../design/dialogs'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from './parkingApi'
 import {parkingHome} from './ParkingHome'
 
@@ -30,5 +30,5 @@ export async function leaveParking(): Promise<void> {
     message: 'Hemos tenido un error inesperado. Intentaremos cargar nuevamente la página',
     primaryLabel: 'Entendido',
   })
-  await resetToHome()
+  await returnHome()
 }

@@ -11,6 +11,7 @@ import {Unfolding} from '../../../design/Unfolding'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {pesos} from '../../../values/thousands'
 import {PaymentMethodTile} from '../../payments'
+import {WalletPaymentPanel} from '../../wallet'
 import {parseAmountText} from '../amounts'
 import {Flag, InfoLine, paleGround, SectionTitle} from '../parts'
 import {fieldKeys} from '../recipients/RecipientForm'
@@ -25,7 +26,8 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
 }) {
   const {simulation, option} = route.params
   const pay = useBusyGuard(() => startTransferPayment(route.params))
-  const total = pesos(parseAmountText(simulation.monto))
+  const pesosToPay = parseAmountText(simulation.monto)
+  const total = pesos(pesosToPay)
   const wallet = walletMethod()
   return (
     <Screen
@@ -40,7 +42,12 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
       </Section>
       {wallet && (
         <Section title="Método de pago">
-          <PaymentMethodTile method={wallet} isChosen isFramed={false} onPress={() => {}} />
+          <WalletPaymentPanel
+            isChosen
+            onPick={() => {}}
+            pesos={pesosToPay}
+            until={<PaymentMethodTile method={wallet} isChosen isFramed={false} onPress={() => {}} />}
+          />
         </Section>
       )}
       <Section title="Resumen transferencia">

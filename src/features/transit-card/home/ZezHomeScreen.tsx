@@ -9,7 +9,7 @@ import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {AutoTopUpCard} from '../automatic/AutoTopUpCard'
 import {CardCarousel} from '../cards/CardCarousel'
 import {transitCards} from '../TransitCardStore'
@@ -38,16 +38,16 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
         title={state.error}
         titleSize={20}
         text=""
-        onBack={resetToHome}
+        onBack={returnHome}
         bottom={<OrvelButton label="Reintentar" wide onPressed={load} />}
       />
     )
   }
-  return cards.length ? <CardsHome /> : <TopUpTypeChoice onClose={resetToHome} />
+  return cards.length ? <CardsHome /> : <TopUpTypeChoice onClose={returnHome} />
 })
 
 const LoadingHome = () => (
-  <Screen title="Carga zez!" onBack={resetToHome} contentStyle={styles.loading}>
+  <Screen title="Carga zez!" onBack={returnHome} contentStyle={styles.loading}>
     <ShimmerBox width="100%" height={146} borderRadius={18} />
     <ShimmerBox width="100%" height={72} borderRadius={18} />
     {[0, 1, 2].map(row => (
@@ -58,7 +58,7 @@ const LoadingHome = () => (
 
 const leave = () => {
   tagZez('Home_Volver')
-  return resetToHome()
+  return returnHome()
 }
 
 const isNearEnd = ({layoutMeasurement, contentOffset, contentSize}: NativeScrollEvent) =>

@@ -2,7 +2,7 @@ import {showAlert} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {generateTransactionId} from '../../../network/transactionId'
-import {resetToHome} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {pay, type PaymentState} from '../../../session/payment'
 import {clearWalletSession} from '../../../session/walletSession'
 import {localTimeText} from '../../../values/dates'
@@ -156,6 +156,6 @@ async function tellItTakesLong() {
 
 async function leaveClosedWallet() {
   await clearWalletSession()
-  await resetToHome()
+  void returnHome()
   openRoute('/orvelpay/estado', closedSession)
 }

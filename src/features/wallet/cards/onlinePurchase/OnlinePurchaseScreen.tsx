@@ -11,7 +11,7 @@ import {Screen} from '../../../../design/Screen'
 import {buildTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {firebaseGenericTag, walletLogScreenView} from '../../../../platform/analytics'
-import {resetToHome} from '../../../../session/home'
+import {returnHome} from '../../../../session/home'
 import {formatDateEsCl} from '../../../../values/dates'
 import {returnToWalletHome} from '../../WalletStore'
 import {
@@ -73,7 +73,7 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
           title="Vuelve al comercio para confirmar el pago"
           button="Ir al inicio"
           event="oPayWebpay_boton_autenticacionExitosaIrAInicio"
-          onPress={resetToHome}
+          onPress={returnHome}
         >
           <Facts purchase={step.purchase} />
         </EndPage>
