@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {pay, type PaymentState} from './payment'
+import {endSeenPayments, pay, type PaymentState} from './payment'
 import {dropUser} from './perUser'
 
 type State = PaymentState<string, string>
@@ -61,4 +61,13 @@ test('one that never arrived goes out again under the same id, and a second tap 
   const [first, second] = await Promise.all([buy(), buy()])
   expect(first).toBe(second)
   expect(calls).toEqual(['send id-1', 'ask id-1', 'ask id-1', 'send id-1'])
+})
+
+test('who has seen a payment in their history can pay the same again', async () => {
+  dropUser()
+  const {calls, buy} = shop([{kind: 'running'}, {kind: 'running'}, {kind: 'paid', receipt: 'r'}])
+  await buy(1)
+  endSeenPayments(['id-1'])
+  await buy()
+  expect(calls).toEqual(['send id-1', 'ask id-1', 'send id-2'])
 })

@@ -33,6 +33,11 @@ type Attempt = {id: string; course?: Promise<Outcome<unknown, unknown>>}
 /** Attempts without a clear end. A new one of the same thing goes on with them. */
 const attempts = perUser(() => new Map<string, Attempt>())
 
+/** What the person finds in their history has ended, even if nobody heard of it: the same again is a new payment. */
+export function endSeenPayments(ids: string[]): void {
+  for (const [what, {id, course}] of attempts()) if (!course && ids.includes(id)) attempts().delete(what)
+}
+
 /**
  * Sends a payment and follows it to its end. `running` means that the limit was reached without one: paying again then
  * asks for the same payment first, and only a clear refusal leads to a new one.

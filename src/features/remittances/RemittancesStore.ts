@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../session/appState'
+import {endSeenPayments} from '../../session/payment'
 import {perUser} from '../../session/perUser'
 import {
   destinationKey,
@@ -84,6 +85,7 @@ class RemittancesStore {
 
   setMovements(movements: Transfer[]) {
     this.movements = movements
+    endSeenPayments(movements.map(({transaccion_id}) => transaccion_id))
   }
 
   setOptions(options: DestinationOption[]) {

@@ -1,6 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {preferences} from '../../platform/preferences'
+import {endSeenPayments} from '../../session/payment'
 import {perUser} from '../../session/perUser'
 import {showZezError} from './ZezErrorPage'
 import {getZezCardTopUps, getZezUserData} from './zezApi'
@@ -102,6 +103,7 @@ class TransitCardStore {
   private take({tarjetas, promociones, tyc}: ZezUserData) {
     const selected = tarjetas.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? tarjetas[0]
     this.cards = tarjetas
+    endSeenPayments(tarjetas.flatMap(({cargas}) => cargas.map(({transaccionId}) => transaccionId)))
     this.promotion = promociones[0]
     this.isNoticeClosed = false
     this.state = 'ready'
