@@ -8,6 +8,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
+import {EndPage} from '../../payments'
 import {openWallet} from '../../wallet'
 import {showProblem} from '../MessagePage'
 import {reloadMovements, showRemittancesHome} from '../openRemittances'
@@ -72,69 +73,45 @@ export function TransferProblemScreen({
     if (option) openRoute('/remesas/editar-destinatario', {recipient, option})
   }
   return (
-    <PicturePage
-      stays
+    <EndPage
       picture="earth-error.svg"
       title={title || 'Tuvimos un problema'}
       text={
         text ||
         'No pudimos realizar tu transacción debido a un error en los datos o alcanzaste el límite de transacciones'
       }
-      bottom={
-        <>
-          <OrvelButton
-            label="Volver a inicio"
-            wide
-            style={OrvelButtonStyle.text}
-            onPressed={() => returnToRemittancesHome()}
-          />
-          <OrvelButton label="Editar datos" wide onPressed={edit} />
-        </>
-      }
+      link="Volver a inicio"
+      onLink={() => returnToRemittancesHome()}
+      label="Editar datos"
+      onPress={edit}
     />
   )
 }
 
 export function TransferInProcessScreen() {
   return (
-    <PicturePage
-      stays
+    <EndPage
       picture="earth_in_process"
       title="Estamos procesando tu envío"
       text="Aún no tenemos la confirmación. Antes de enviar otra vez, revisa en Movimientos cómo terminó."
-      bottom={
-        <>
-          <OrvelButton
-            label="Volver a inicio"
-            wide
-            style={OrvelButtonStyle.text}
-            onPressed={() => returnToRemittancesHome()}
-          />
-          <OrvelButton label="Ver movimientos" wide onPressed={() => returnToRemittancesHome(1)} />
-        </>
-      }
+      link="Volver a inicio"
+      onLink={() => returnToRemittancesHome()}
+      label="Ver movimientos"
+      onPress={() => returnToRemittancesHome(1)}
     />
   )
 }
 
 export function InsufficientBalanceScreen() {
   return (
-    <PicturePage
-      stays
+    <EndPage
       picture="insufficiente-balance-landscape.svg"
       title="Tu saldo es insuficiente"
       text="Para continuar debes abonar saldo a tu cuenta Orvel Pay"
-      bottom={
-        <>
-          <OrvelButton
-            label="Volver a inicio"
-            wide
-            style={OrvelButtonStyle.text}
-            onPressed={() => showRemittancesHome()}
-          />
-          <OrvelButton label="Abonar saldo" wide onPressed={openWallet} />
-        </>
-      }
+      link="Volver a inicio"
+      onLink={() => showRemittancesHome()}
+      label="Abonar saldo"
+      onPress={openWallet}
     />
   )
 }
