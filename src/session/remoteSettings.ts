@@ -3,6 +3,7 @@ import {AppConfig} from '../network/endpoints'
 import {log} from '../platform/log'
 import {remoteConfig, type RemoteValue} from '../platform/remoteConfig'
 import {byCode, RatingCaseType, type RatingType} from '../values/enumerations'
+import {pause} from '../values/pause'
 import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '../values/records'
 
 /* What the back-end team switches on and off. Screens read the holders below, never the platform. */
@@ -228,9 +229,15 @@ export async function recallRemoteSettings(): Promise<void> {
 }
 
 let stopListening: (() => void) | undefined
+let fetching: Promise<void> | undefined
 
 /** Fails when the values cannot be fetched: the holders then keep what they began with. */
-export async function setUpRemoteConfig(): Promise<void> {
+export const setUpRemoteConfig = () => (fetching = fetchSettings())
+
+/** For what opens while the app starts: a service may only seem to be switched off. Waits no longer than a person would. */
+export const untilSettingsArrive = () => Promise.race([fetching?.catch(() => undefined), pause(5000)])
+
+async function fetchSettings(): Promise<void> {
   remoteConfig.setDefaults(remoteDefaults)
   await remoteConfig.fetchAndActivate()
   updateRemoteSettings()

@@ -16,7 +16,7 @@ import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
 import {goToHQ, validateDevice} from '../session/home'
-import {orvelPayRemoteSettings} from '../session/remoteSettings'
+import {orvelPayRemoteSettings, untilSettingsArrive} from '../session/remoteSettings'
 
 /** What stands behind the "?" of a link. */
 type Query = Partial<Record<string, string>>
@@ -30,8 +30,10 @@ const to =
 /** Does nothing as long as the wallet's further services are switched off. */
 const wallet =
   (action: LinkAction): LinkAction =>
-  query =>
-    orvelPayRemoteSettings.nationalPayments && openInWallet(() => action(query))
+  async query => {
+    if (!orvelPayRemoteSettings.nationalPayments) await untilSettingsArrive()
+    return orvelPayRemoteSettings.nationalPayments && openInWallet(() => action(query))
+  }
 
 /** A map that is open already makes way for the one that the link asks for. */
 function closeMapFromAppLink() {
