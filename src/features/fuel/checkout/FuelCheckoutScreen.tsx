@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue} from '../../../design/palette'
+import {PullToRefresh} from '../../../design/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AppConfig} from '../../../network/endpoints'
@@ -10,6 +11,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {pesos} from '../../../values/thousands'
 import {CheckoutSummary, CouponSection, remindOfCoupons} from '../../payments'
+import {refreshBalanceIfUnlocked} from '../../wallet'
 import {describePayment, logAttended} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {startIslandFromCheckout} from '../island/startIslandSale'
@@ -35,30 +37,33 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
       title="Detalle de compra"
       margin={16}
       background={kitBannerBlue}
-      contentStyle={styles.page}
+      scrolls={false}
+      contentStyle={styles.frame}
       bottom={<FuelPayBar checkout={checkout} />}
     >
-      <FuelProductSection lines={sale.lines} />
-      <FuelPaymentMethodSection checkout={checkout} />
-      {takesTip && (
-        <TipSelector
-          key={sale.id}
-          tip={tip}
-          onTip={setTip}
-          onTypedTip={sale.road === 'attended' ? logTypedTip : undefined}
-        />
-      )}
-      {!paysAttendant && (
-        <CouponSection
-          coupons={checkout.usableCoupons}
-          state={checkout.coupon}
-          couponState={checkout.couponStatus === 'normal' ? '1' : checkout.couponStatus}
-          termsUrl={AppConfig.appTermsUrl}
-          margin={16}
-          onChange={changeCoupon}
-        />
-      )}
-      <CheckoutSummary rows={checkout.summary} />
+      <PullToRefresh onRefresh={refreshBalanceIfUnlocked} contentContainerStyle={styles.page}>
+        <FuelProductSection lines={sale.lines} />
+        <FuelPaymentMethodSection checkout={checkout} />
+        {takesTip && (
+          <TipSelector
+            key={sale.id}
+            tip={tip}
+            onTip={setTip}
+            onTypedTip={sale.road === 'attended' ? logTypedTip : undefined}
+          />
+        )}
+        {!paysAttendant && (
+          <CouponSection
+            coupons={checkout.usableCoupons}
+            state={checkout.coupon}
+            couponState={checkout.couponStatus === 'normal' ? '1' : checkout.couponStatus}
+            termsUrl={AppConfig.appTermsUrl}
+            margin={16}
+            onChange={changeCoupon}
+          />
+        )}
+        <CheckoutSummary rows={checkout.summary} />
+      </PullToRefresh>
     </Screen>
   )
 })
@@ -113,4 +118,9 @@ function logCouponChoice({coupon}: FuelCheckout) {
   logAttended('seleccionCuponCheckout', {codigo_tipo_cupon: CodigoTipoCupon, descripcion_cupon: DescripcionCupon})
 }
 
-const styles = StyleSheet.create({page: {rowGap: 24}, bar: {rowGap: 12}})
+const styles = StyleSheet.create({
+  // Cards run on to the screen's edges.
+  frame: {paddingHorizontal: 0},
+  page: {paddingHorizontal: 16, paddingTop: 8, paddingBottom: 16, rowGap: 24},
+  bar: {rowGap: 12},
+})

@@ -2,13 +2,18 @@ import {currentPageName, openRoute, replaceRoute} from '../../../design/navigati
 import {OrvelToastController} from '../../../design/toast'
 import {logPaymentEnd} from '../../../session/salePaymentEvents'
 import {startRoulettePreload} from '../../loyalty'
+import {refreshBalanceIfUnlocked} from '../../wallet'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
 import type {SalePaymentStatus} from '../../../session/SalePaymentStatus'
 import type {SaleOutcome} from '../../../session/paySale'
 
 /** Tells the person how their payment has ended. */
-export function afterPayment({sale, total = 0}: FuelCheckout, payment: SalePaymentStatus, outcome: SaleOutcome): void {
+export function afterPayment(
+  {sale, method, total = 0}: FuelCheckout,
+  payment: SalePaymentStatus,
+  outcome: SaleOutcome,
+): void {
   const {road, origin, station} = sale
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
@@ -24,6 +29,7 @@ export function afterPayment({sale, total = 0}: FuelCheckout, payment: SalePayme
     return
   }
   payment.close(outcome.receipt)
+  if (method?.TipoFormaPago === 'wallet') void refreshBalanceIfUnlocked()
   if (!isAtStation) logStep(road, 'approved')
   if (road !== 'island') {
     logPaymentEnd(true, isAtStation, outcome.receipt.codigoEmpresa)

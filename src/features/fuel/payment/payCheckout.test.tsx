@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
+import {press} from '../../../../test/person'
 import {showPage} from '../../../../test/showPage'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
@@ -41,4 +42,22 @@ test('who pays less than the price has become is shown the new total, and pays n
   await payCheckout(checkout)
   expect(checkout.total).toBe(20_535)
   expect(heard.some(url => url.includes('personas/venta'))).toBe(false)
+})
+
+test('a bad line before the price is known leaves the sale where it is, and the price can be asked again', async () => {
+  let isOnline = false
+  vi.stubGlobal('fetch', async () => {
+    if (!isOnline) throw new TypeError('Network request failed')
+    return new Response(JSON.stringify({statusCode: '200', data: {montoTotal: 20_000, pagoTotal: 19_000}}))
+  })
+  showPage()
+  const checkout = new FuelCheckout(sale)
+  const priced = checkout.reprice()
+  await press('Entendido')
+  expect(await priced).toBe(false)
+  expect(checkout.isPriceMissing).toBe(true)
+
+  isOnline = true
+  await checkout.reprice()
+  expect(checkout).toMatchObject({isPriceMissing: false, total: 19_035})
 })

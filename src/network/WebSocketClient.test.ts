@@ -1,0 +1,33 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {WebSocketClient} from './WebSocketClient'
+
+/** A line on which nobody answers, and which nobody closes either. */
+class DeadSocket {
+  static OPEN = 1
+  readyState = 1
+  onopen?: () => void
+  onclose?: () => void
+  constructor() {
+    queueMicrotask(() => this.onopen?.())
+  }
+  send() {}
+  close() {
+    this.onclose?.()
+  }
+}
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+test('a line that has gone silent is given up, so that a new one can take its place', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('WebSocket', DeadSocket)
+  const client = new WebSocketClient()
+  const isGivenUp = vi.fn()
+  client.onConnectionDone = isGivenUp
+  expect(await client.connect()).toBe(true)
+  await vi.advanceTimersByTimeAsync(31_000)
+  expect(isGivenUp).toHaveBeenCalledOnce()
+})
