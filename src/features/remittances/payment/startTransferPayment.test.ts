@@ -16,7 +16,7 @@ vi.mock('../../../platform/analytics', () => ({
 }))
 vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{TipoFormaPago: 'wallet'}]}}}))
 vi.mock('../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
-vi.mock('../../wallet', () => ({authoriseWalletPayment: vi.fn()}))
+vi.mock('../../wallet', () => ({isWalletReady: async () => true, authoriseWalletPayment: vi.fn()}))
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
 
 const checkout = {

@@ -4,7 +4,7 @@ import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
 import {pay} from '../../../session/payment'
 import {PaymentType} from '../../../values/enumerations'
-import {authoriseWalletPayment} from '../../wallet'
+import {authoriseWalletPayment, isWalletReady} from '../../wallet'
 import {parseAmountText} from '../amounts'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
 import {destinationKey} from '../remittanceRecords'
@@ -23,7 +23,8 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   if (!method) return
   tagRemittanceButton('remTrx_boton_pagar')
   const monto = parseAmountText(simulation.monto)
-  const authorisation = await authoriseWalletPayment(monto)
+  // Without a session on this phone no PIN would do.
+  const authorisation = (await isWalletReady()) ? await authoriseWalletPayment(monto) : {kind: 'closed' as const}
   if (authorisation.kind === 'cancelled') return
   if (authorisation.kind === 'closed') {
     return showRemittancesMessage('Para hacerlo tienes que recuperar tu cuenta Orvel Pay', {
