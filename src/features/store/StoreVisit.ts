@@ -50,10 +50,15 @@ export class StoreVisit {
   }
 
   private newCart() {
-    return new StoreCart(this.store, async cart => (await savedCarts()).saveCart(this.catalogueId, cart))
+    return new StoreCart(this.store, cart => this.keepCart(cart))
   }
 
-  /** Takes back what was in the cart a few minutes ago, at today's prices. */
+  /** For an hour from now on. */
+  async keepCart(cart = this.cart) {
+    await (await savedCarts()).saveCart(this.catalogueId, cart)
+  }
+
+  /** Takes back what the person has left in the cart, at today's prices. */
   async restoreCart() {
     const {cart} = this
     const lines = await (await savedCarts()).readSavedCart(this.catalogueId)

@@ -40,7 +40,7 @@ declare module '../../design/navigation' {
 }
 
 const start = screensOf(() => import('./start/screens'))
-const store = screensOf(() => import('./screens'))
+export const storeScreens = screensOf(() => import('./screens'))
 const till = screensOf(() => import('./till/screens'))
 const quickRedemption = screensOf(() => import('./quickRedemption/screens'))
 
@@ -50,20 +50,20 @@ export const storeRoutes = {
   '/tindra/entrada': start('StoreLandingScreen'),
   '/tindra/delivery': start('StoreDeliveryScreen'),
   '/tindra/sin-tiendas': start('StoreNotFoundPage'),
-  '/tindra': store('StoreHomeScreen'),
-  '/tindra/catalogo': store('CatalogueScreen'),
-  '/tindra/categoria': store('CategoryScreen'),
-  '/tindra/buscar': store('SearchScreen'),
-  '/tindra/pasillo': store('AisleProductsScreen'),
-  '/tindra/promociones': store('StorePromotionsScreen'),
-  '/tindra/promocion': store('StorePromotionScreen'),
-  '/tindra/producto': store('ProductDetailScreen'),
-  '/tindra/carro': store('CartScreen'),
-  '/tindra/pago': store('StorePaymentScreen'),
-  '/tindra/pedido': store('OrderScreen'),
-  '/tindra/bienvenida': store('ScanAndGoWelcomeScreen'),
-  '/tindra/canje': store('CampaignDetailScreen'),
-  '/tindra/canje/escaner': store('QuickRedeemScannerIntroScreen'),
+  '/tindra': storeScreens('StoreHomeScreen'),
+  '/tindra/catalogo': storeScreens('CatalogueScreen'),
+  '/tindra/categoria': storeScreens('CategoryScreen'),
+  '/tindra/buscar': storeScreens('SearchScreen'),
+  '/tindra/pasillo': storeScreens('AisleProductsScreen'),
+  '/tindra/promociones': storeScreens('StorePromotionsScreen'),
+  '/tindra/promocion': storeScreens('StorePromotionScreen'),
+  '/tindra/producto': storeScreens('ProductDetailScreen'),
+  '/tindra/carro': storeScreens('CartScreen'),
+  '/tindra/pago': storeScreens('StorePaymentScreen'),
+  '/tindra/pedido': storeScreens('OrderScreen'),
+  '/tindra/bienvenida': storeScreens('ScanAndGoWelcomeScreen'),
+  '/tindra/canje': storeScreens('CampaignDetailScreen'),
+  '/tindra/canje/escaner': storeScreens('QuickRedeemScannerIntroScreen'),
   '/tindra/caja': till('TillProductListScreen'),
   '/tindra/caja/compra': till('TillPurchaseDetailScreen'),
   '/tindra/caja/pago': till('TillPaymentProgressScreen'),

@@ -23,9 +23,11 @@ export async function remindOfCoupons({coupons, state, company, origin, onChange
         coupons={coupons}
         state={state}
         fromReminderModal
-        onChange={() => {
+        onChange={async () => {
           redraw()
-          return onChange()
+          await onChange()
+          // The sale may not accept the coupon: then there is none to be used.
+          redraw()
         }}
       />
     ),

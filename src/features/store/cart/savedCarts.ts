@@ -10,8 +10,8 @@ import {noteCart} from './cartTrace'
 import {readStoredLine, storedLine} from './CartLine'
 import type {StoreCart} from './StoreCart'
 
-/** Whoever leaves the app comes back to their cart for so long. */
-const keptMinutes = 11
+/** As people are told when they leave. */
+const keptMinutes = 60
 
 export const carts = sqliteTable('productos_carro', {
   id: integer('id').primaryKey().notNull(),
@@ -75,7 +75,7 @@ export const forgetCarts = () =>
 
 const totals = record({items: list(readStoredLine)})
 
-/** The lines of a cart that was left a few minutes ago. */
+/** The lines of a cart that was left within the last hour. */
 export const readSavedCart = async (storeId: string, now = new Date()): Promise<CartLine[]> =>
   (await quietly('_getOrden', async () => {
     const [row] = await db.select().from(carts).where(ofStore(storeId))

@@ -59,10 +59,10 @@ afterEach(() => {
 
 test('a way to pay without a price gives way to the one that has one', async () => {
   const {payment} = checkout()
-  await payment.askPrice()
+  await payment.sale.ask()
   vi.mocked(preauthoriseSale).mockResolvedValueOnce(undefined)
   await payment.choose(wallet)
-  expect(payment).toMatchObject({chosen: card, price: {due: 1000}})
+  expect(payment.sale).toMatchObject({method: card, price: {due: 1000}})
 })
 
 test('the wallet authorises what is due, and without its word nothing is ordered', async () => {
@@ -79,14 +79,15 @@ test('the wallet authorises what is due, and without its word nothing is ordered
 test('a refusal keeps the cart under a new number; an open end keeps the number too', async () => {
   const {cart, visit, payment} = checkout()
   const {transactionId} = cart
-  await payment.askPrice()
+  await payment.sale.ask()
   vi.mocked(placeOrder).mockResolvedValueOnce({kind: 'running'})
   await payment.pay()
   expect(payment.step.kind).toBe('unclear')
   expect(cart.transactionId).toBe(transactionId)
 
   vi.mocked(placeOrder).mockResolvedValueOnce({kind: 'refused', refusal: 'Sin cupo'})
-  await payment.pay()
+  if (payment.step.kind === 'unclear') await payment.step.askAgain()
+  expect(vi.mocked(placeOrder).mock.calls.map(([id]) => id)).toEqual([transactionId, transactionId])
   expect(payment.step).toEqual({kind: 'refused', reason: 'Sin cupo'})
   expect(cart).toMatchObject({units: 1})
   expect(cart.transactionId).not.toBe(transactionId)

@@ -1,20 +1,19 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {makeAutoObservable, runInAction} from 'mobx'
 import {OrvelToastController} from '../../../design/toast'
 import type {Json} from '../../../network/http'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
-import {preferredPaymentMethod} from '../../../session/paymentSelection'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
 import type {PaymentForm} from '../../../session/userData'
 import {localTimeText} from '../../../values/dates'
 import {PaymentType} from '../../../values/enumerations'
-import {latestOnly} from '../../../values/latest'
-import {applyCouponToSale, CheckoutCouponState, validCoupons, type LoyaltyCoupon} from '../../loyalty'
-import {preauthoriseSale, remindOfCoupons, type SalePreauthorization, type SaleToPrice} from '../../payments'
+import {applyCouponToSale, validCoupons, type LoyaltyCoupon} from '../../loyalty'
+import {remindOfCoupons, type SalePreauthorization} from '../../payments'
 import {authoriseWalletPayment, openWallet, requireWallet} from '../../wallet'
 import type {StoreCart} from '../cart/StoreCart'
 import type {StoreOrder} from '../orders/storeOrder'
+import {PricedSale} from '../pricing/PricedSale'
 import {describeLines, logComponent, logTaggedView} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 import type {StoreVisit} from '../StoreVisit'
@@ -22,7 +21,9 @@ import {orderBody} from './orderBody'
 import {placeOrder} from './placeOrder'
 
 type Step =
-  | {kind: 'checkout' | 'processing' | 'unclear'}
+  | {kind: 'checkout' | 'processing'}
+  /** Nobody knows yet whether it is paid. */
+  | {kind: 'unclear'; askAgain: () => unknown}
   | {kind: 'approved'; order: StoreOrder | undefined; id: string}
   | {kind: 'refused'; reason: string}
 
@@ -31,34 +32,21 @@ export class StoreCheckout {
   step: Step = {kind: 'checkout'}
   /** How far the payment is. */
   progress = ''
-  chosen: PaymentForm | undefined = preferredPaymentMethod()
-  price: SalePreauthorization | undefined = undefined
-  readonly coupon = new CheckoutCouponState()
+  readonly sale: PricedSale
   private readonly cart: StoreCart
-  /** What the price belongs to. */
-  private priced: {method?: PaymentForm; coupon?: LoyaltyCoupon} = {}
-  private readonly latest = latestOnly()
 
   constructor(private readonly visit: StoreVisit) {
     this.cart = visit.cart
+    this.sale = new PricedSale(
+      () => this.describeSale(),
+      price => this.judgeCoupon(price),
+    )
     const {redeeming} = visit
     const coupon = this.coupons.find(
       ({cuponId}) => redeeming && 'cuponId' in redeeming && cuponId === redeeming.cuponId,
     )
-    if (coupon) this.coupon.toggle(coupon)
-    makeAutoObservable<this, 'visit' | 'cart' | 'priced' | 'latest'>(
-      this,
-      {
-        chosen: observableRef,
-        price: observableRef,
-        coupon: false,
-        visit: false,
-        cart: false,
-        priced: false,
-        latest: false,
-      },
-      {autoBind: true},
-    )
+    if (coupon) this.sale.coupon.toggle(coupon)
+    makeAutoObservable<this, 'visit' | 'cart'>(this, {sale: false, visit: false, cart: false}, {autoBind: true})
   }
 
   /** The person's coupons that this store takes. */
@@ -77,7 +65,7 @@ export class StoreCheckout {
 
   /** Each kind of discount once, with all that it takes off. */
   get discounts(): {label: string; pesos: number}[] {
-    const coupons = (this.price?.coupons ?? []).map(line => ({
+    const coupons = (this.sale.price?.coupons ?? []).map(line => ({
       id: line.cuponId,
       label: line.GlosaCupones,
       pesos: line.ValorCupon,
@@ -91,8 +79,8 @@ export class StoreCheckout {
   }
 
   async choose(method: PaymentForm) {
-    this.chosen = method
-    await this.askPrice()
+    this.sale.setMethod(method)
+    await this.sale.ask()
     const {descripcion_3: name, TipoFormaPago} = method
     logComponent('radioButton_clic', 'tieEcoTx', 'radioButton_metodosPago', {
       radioButton_cta: name,
@@ -104,27 +92,7 @@ export class StoreCheckout {
     })
   }
 
-  /** Depends on the way to pay and on the coupon. Where it cannot be asked, both go back to what has a price. */
-  async askPrice(): Promise<boolean> {
-    const method = this.chosen
-    const coupon = this.coupon.selectedCoupon
-    const answer = await this.latest(preauthoriseSale(this.sale, method).then(price => ({price})))
-    if (!answer) return false
-    return runInAction(() => {
-      if (!answer.price) {
-        this.chosen = this.priced.method ?? this.chosen
-        this.coupon.clearSelectedCoupon()
-        if (this.priced.coupon) this.coupon.toggle(this.priced.coupon)
-        return false
-      }
-      this.price = answer.price
-      if (coupon) this.tellCoupon(coupon, answer.price)
-      this.priced = {method, coupon: this.coupon.selectedCoupon}
-      return true
-    })
-  }
-
-  private get sale(): SaleToPrice {
+  private describeSale() {
     const {cart} = this
     const {codigoEmpresa, ubicacionIdExterno, tipoOperacionComercial, tipoOrigen} = cart.store
     const lines = cart.lines.map(({product, quantity, total}) => ({
@@ -147,7 +115,6 @@ export class StoreCheckout {
       MontoTotal: cart.toPay,
       FechaTrx: localTimeText(cart.createdAt).replace(/\D/g, '').slice(0, 14),
       CantidadFilas: lines.length,
-      Cupones: this.coupon.code,
       DetalleVenta: lines,
       tipoOperacionComercial,
       tipoOrigen,
@@ -155,10 +122,13 @@ export class StoreCheckout {
   }
 
   /** Gives up a coupon that the sale does not accept. */
-  private tellCoupon(coupon: LoyaltyCoupon, {coupons, couponState = '1'}: SalePreauthorization) {
+  private judgeCoupon({coupons, couponState = '1'}: SalePreauthorization) {
+    const state = this.sale.coupon
+    const coupon = state.selectedCoupon
+    if (!coupon) return
     const {codigoEmpresa, tipoOrigen} = this.cart.store
-    applyCouponToSale(this.coupon, coupons, codigoEmpresa, tipoOrigen, {showModal: false})
-    const isApplied = !!this.coupon.selectedCoupon
+    applyCouponToSale(state, coupons, codigoEmpresa, tipoOrigen, {showModal: false})
+    const isApplied = !!state.selectedCoupon
     if (isApplied) {
       OrvelToastController.show('Tu cupón aplicó correctamente.', 'success', 4)
     } else {
@@ -180,18 +150,19 @@ export class StoreCheckout {
   /** Leaves the person in the checkout unless the payment has begun. */
   async pay() {
     const {store, transactionId} = this.cart
-    if (!this.chosen || !this.price) return
-    if (storeRemoteSettings.couponModal && (this.price.couponState ?? '1') === '1') {
+    const {sale} = this
+    if (!sale.method || !sale.price) return
+    if (storeRemoteSettings.couponModal && (sale.price.couponState ?? '1') === '1') {
       const coupons = storeRemoteSettings.couponModalAppliesToCart ? this.couponsForCart : this.coupons
       const {codigoEmpresa: company, tipoOrigen: origin} = store
-      const reminder = {coupons, state: this.coupon, company, origin, onChange: this.askPrice}
+      const reminder = {coupons, state: sale.coupon, company, origin, onChange: () => sale.ask()}
       if (!(await remindOfCoupons(reminder))) return
     }
     firebaseGenericTag('tindra_sg_pago_pagar_pedido', {id_transaccion: transactionId})
     // The price may have changed with a coupon.
-    const {chosen, price} = this
-    const pagoData = {tipoFormaPago: PaymentType[chosen.TipoFormaPago], idFormaPago: chosen.CodigoFormaPago, propina: 0}
-    if (chosen.TipoFormaPago !== 'wallet') return this.send(pagoData)
+    const {method, price} = sale
+    const pagoData = {tipoFormaPago: PaymentType[method.TipoFormaPago], idFormaPago: method.CodigoFormaPago, propina: 0}
+    if (method.TipoFormaPago !== 'wallet') return this.send(pagoData)
     if (!(await requireWallet())) return
     const authorisation = await authoriseWalletPayment(price.due)
     if (authorisation.kind === 'closed') return openWallet()
@@ -207,7 +178,7 @@ export class StoreCheckout {
       codigoTipoFidelidad: CodigoTipoFidelidad,
       valorFidelidad: ValorFidelidad,
       descripcionTipoFidelidad: DescripcionTipoFidelidad,
-      cupones: this.coupon.code,
+      cupones: this.sale.coupon.code,
     }
     const purchase = this.describePurchase(pagoData.tipoFormaPago)
     this.tell('Conectando...')
@@ -221,7 +192,7 @@ export class StoreCheckout {
       void AmplitudService.logEvent('compraTiendaSG', {...purchase, resultado})
     }
     runInAction(() => {
-      if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})
+      if (outcome.kind === 'running') return (this.step = {kind: 'unclear', askAgain: () => this.send(pagoData)})
       if (outcome.kind === 'refused') {
         cart.renew()
         return (this.step = {kind: 'refused', reason: outcome.refusal})
@@ -238,14 +209,14 @@ export class StoreCheckout {
   }
 
   private describePurchase(metodo_de_pago: unknown) {
-    const {cart, price, coupon} = this
+    const {cart, sale} = this
     const {origin, locationCase} = storeModule().entry
     return {
       tienda_codigo: cart.store.ubicacionId,
       transaccion_codigo: cart.transactionId,
       monto_total: cart.total,
-      pago_total: price?.due ?? 0,
-      cupon_aplicado: !!coupon.selectedCoupon,
+      pago_total: sale.price?.due ?? 0,
+      cupon_aplicado: !!sale.coupon.selectedCoupon,
       modalidad_entrega: cart.preparation,
       inicio_origen: origin,
       caso_ubicacion_origen: locationCase,

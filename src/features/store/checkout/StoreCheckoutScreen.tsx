@@ -19,13 +19,14 @@ import type {StoreCheckout} from './StoreCheckout'
 
 export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checkout}: {checkout: StoreCheckout}) {
   const {cart, store} = useStore()
-  const {chosen, price, discounts} = checkout
+  const {sale, discounts} = checkout
+  const {method, price} = sale
   return (
     <Screen
       title="Detalle de compra"
       background={kitBannerBlue}
       contentStyle={styles.page}
-      bottom={<StoreButton label={`Pagar ${pesos(price?.due ?? 0)}`} onPress={chosen && price && checkout.pay} />}
+      bottom={<StoreButton label={`Pagar ${pesos(price?.due ?? 0)}`} onPress={method && price && checkout.pay} />}
     >
       {cart.needsPreparation && <PickupNote store={store} />}
       <View>
@@ -54,12 +55,12 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         </ProductSummaryCard>
       </View>
       {cart.needsPreparation && <PreparationChoice cart={cart} />}
-      <CheckoutMethods chosen={chosen} onChoose={checkout.choose} pesos={price?.due} />
+      <CheckoutMethods chosen={method} onChoose={checkout.choose} pesos={price?.due} />
       <CouponSection
         coupons={checkout.coupons}
-        state={checkout.coupon}
+        state={sale.coupon}
         couponState={price?.couponState}
-        onChange={checkout.askPrice}
+        onChange={() => sale.ask()}
         noCoupons={{title: 'No tienes cupones disponibles', text: 'Tienes 0 cupones o no aplican\nen esta tienda.'}}
       />
       <CheckoutSummary

@@ -22,7 +22,7 @@ export const StorePaymentScreen = observer(function StorePaymentScreen() {
     case 'processing':
       return <PaymentWaiting title={progress} />
     case 'unclear':
-      return <UnclearPage />
+      return <UnclearPage onAsk={step.askAgain} />
     case 'refused':
       return (
         <EndPage

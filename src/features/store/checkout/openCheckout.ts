@@ -16,7 +16,7 @@ export async function openCheckout(visit: StoreVisit): Promise<void> {
   await Promise.all([fetchPaymentMethods(), visit.campaigns ?? visit.refresh()]).finally(stopWaiting)
   if (!userDataState.current.formasDePago.length) return showNoCards()
   const checkout = new StoreCheckout(visit)
-  if (!(await checkout.askPrice())) return
+  if (!(await checkout.sale.ask())) return
   visit.openCheckout(checkout)
   openRoute('/tindra/pago')
   logStoreView('tieEcoTx_checkoutUnificado', 'Checkout Unificado')

@@ -33,8 +33,9 @@ export const showFarFromStore = () =>
 const styles = StyleSheet.create({
   foot: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    columnGap: 12,
+    gap: 12,
     paddingHorizontal: 24,
     paddingTop: 16,
     backgroundColor: kitWhite,

@@ -36,7 +36,8 @@ export function AmountButton({label, amount, onPress}: {label: string; amount: n
 
 const styles = StyleSheet.create({
   button: {
-    flex: 1,
+    // Beside a stepper there is not always room for a large amount: then it takes a line of its own.
+    flexGrow: 1,
     height: 48,
     flexDirection: 'row',
     alignItems: 'center',

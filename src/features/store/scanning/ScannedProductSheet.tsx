@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
   product: {flexDirection: 'row', columnGap: 24},
   name: {flex: 1},
   divider: {height: 1, backgroundColor: kitCardBorder},
-  bar: {flexDirection: 'row', columnGap: 10},
+  bar: {flexDirection: 'row', flexWrap: 'wrap', gap: 10},
 })

@@ -10,6 +10,7 @@ import type {CatalogMode, ModuleType, RedeemType} from '../../../values/enumerat
 import {installCatalogue} from '../catalogue/Catalogue'
 import {storeTag} from '../catalogue/products'
 import {redeemCampaign} from '../quickRedemption/redeemCampaign'
+import {storeScreens} from '../routes'
 import {readWelcomePageCount} from '../scanAndGo/welcomePage'
 import {storeModule} from '../StoreModule'
 import {fetchStoreCatalogue} from '../storeApi'
@@ -47,6 +48,8 @@ export async function openStationStore(storeCode: number | undefined, start: Sto
 export async function openStore(catalogueId: string, {campaign, ...entry}: StoreStart = {}): Promise<void> {
   const module = storeModule()
   if (!module.start(entry)) return tellStartFailure()
+  // The pages come while the back end sends the catalogue; one that fails is fetched again when it is opened.
+  storeScreens.fetch().catch(() => {})
   const isSamePerson = rememberPerson()
   const stopWaiting = showWaiting()
   const loaded = await loadStore(catalogueId).finally(stopWaiting)

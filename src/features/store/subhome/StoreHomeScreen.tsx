@@ -131,7 +131,7 @@ function DetectedStore() {
   )
 }
 
-async function leave({cart}: StoreVisit): Promise<void> {
+async function leave({cart, keepCart}: StoreVisit): Promise<void> {
   if (cart.lines.length) {
     const choice = await showConfirm({
       showCloseButton: true,
@@ -145,6 +145,7 @@ async function leave({cart}: StoreVisit): Promise<void> {
       primaryLabel: 'Entendido',
     })
     if (choice !== 'primary') return
+    await keepCart()
   }
   firebaseGenericTag('tindra_sg_catalogo_volver')
   await storeModule().exitStoreModule()

@@ -1,45 +1,30 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {preferredPaymentMethod} from '../../../session/paymentSelection'
+import {makeAutoObservable, observableRef} from 'mobx'
 import {isForAttendant} from '../../../session/paySale'
 import {perUser} from '../../../session/perUser'
 import type {SalePaymentStatus} from '../../../session/SalePaymentStatus'
 import type {PaymentForm} from '../../../session/userData'
-import {latestOnly} from '../../../values/latest'
-import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
-import {preauthoriseSale, type SalePreauthorization, type SummaryRow} from '../../payments'
+import {applyCouponToSale, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
+import type {SalePreauthorization, SummaryRow} from '../../payments'
+import {PricedSale} from '../pricing/PricedSale'
 import {saleOf, type CashierPaymentMessage} from './cashierMessage'
 import {logCouponBlock, logMethod} from './tillEvents'
 
 /** A till's closed sale on its way to being paid. */
 export class CashierCheckoutController {
-  readonly coupon = new CheckoutCouponState()
-  method: PaymentForm | undefined = preferredPaymentMethod()
-  /** What the sale costs this person, as last told. */
-  price: SalePreauthorization | undefined = undefined
+  readonly sale: PricedSale
   payment: SalePaymentStatus | undefined = undefined
-  /** What the price belongs to. */
-  private priced: {method?: PaymentForm; coupon?: LoyaltyCoupon} = {}
-  private readonly latest = latestOnly()
 
   constructor(readonly message: CashierPaymentMessage) {
-    makeAutoObservable<this, 'priced' | 'latest'>(
-      this,
-      {
-        message: false,
-        coupon: false,
-        method: observableRef,
-        price: observableRef,
-        payment: observableRef,
-        priced: false,
-        latest: false,
-      },
-      {autoBind: true},
+    this.sale = new PricedSale(
+      () => saleOf(message),
+      price => this.judgeCoupon(price),
     )
+    makeAutoObservable(this, {message: false, sale: false, payment: observableRef}, {autoBind: true})
   }
 
   /** "1" lets coupons be used. */
   get couponState(): string {
-    return this.price?.couponState ?? '1'
+    return this.sale.price?.couponState ?? '1'
   }
 
   get coupons(): LoyaltyCoupon[] {
@@ -49,7 +34,7 @@ export class CashierCheckoutController {
   }
 
   get summary(): SummaryRow[] {
-    const {total = this.message.totalAPagar, due = 0, coupons = []} = this.price ?? {}
+    const {total = this.message.totalAPagar, due = 0, coupons = []} = this.sale.price ?? {}
     const discounts = coupons.map(({GlosaCupones, ValorCupon}) => ({
       label: GlosaCupones,
       pesos: ValorCupon,
@@ -62,48 +47,19 @@ export class CashierCheckoutController {
     ]
   }
 
-  /** The same price counts for whoever pays at the till. */
   async choose(method: PaymentForm) {
-    this.setMethod(method)
+    this.sale.setMethod(method)
     logMethod(method)
-    if (!isForAttendant(method)) await this.reprice()
+    if (!isForAttendant(method)) await this.sale.ask()
   }
 
-  setMethod(method: PaymentForm) {
-    this.method = method
-    if (isForAttendant(method)) this.priced.method = method
-  }
-
-  /** Where the price cannot be had, coupon and way to pay go back to those that have one. */
-  async reprice({isSilent = false} = {}): Promise<boolean> {
-    const {method, coupon, message} = this
-    const sale = {...saleOf(message), Cupones: coupon.code}
-    const question = preauthoriseSale(sale, method && !isForAttendant(method) ? method : undefined, {isSilent})
-    const answer = await this.latest(question.then(price => ({price})))
-    if (!answer) return false
-    return runInAction(() => {
-      if (answer.price) this.takePrice(answer.price)
-      else this.goBack()
-      return !!answer.price
-    })
-  }
-
-  private takePrice(price: SalePreauthorization) {
-    const {coupon, message, method} = this
-    this.price = price
-    if (this.couponState === '1') {
-      applyCouponToSale(coupon, price.coupons, message.codigoEmpresa, message.tipoOrigen)
-    } else {
-      coupon.clearSelectedCoupon()
-      logCouponBlock(this.couponState)
+  private judgeCoupon({coupons, couponState = '1'}: SalePreauthorization) {
+    const {message, sale} = this
+    if (couponState === '1') {
+      return applyCouponToSale(sale.coupon, coupons, message.codigoEmpresa, message.tipoOrigen)
     }
-    this.priced = {method, coupon: coupon.selectedCoupon}
-  }
-
-  private goBack() {
-    this.method = this.priced.method ?? this.method
-    this.coupon.clearSelectedCoupon()
-    if (this.priced.coupon) this.coupon.toggle(this.priced.coupon)
+    sale.coupon.clearSelectedCoupon()
+    logCouponBlock(couponState)
   }
 
   beginPayment(payment: SalePaymentStatus) {

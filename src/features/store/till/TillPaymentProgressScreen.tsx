@@ -19,7 +19,8 @@ import {
   RejectedPage,
   UnclearPage,
 } from '../../payments'
-import {till, type CashierCheckoutController} from './CashierCheckoutController'
+import type {PricedSale} from '../pricing/PricedSale'
+import {till} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 
 /** Follows the payment to its end; each step takes the place of the one before. */
@@ -30,13 +31,13 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
   const isAtStation = payment.mode === 'attenuator'
   switch (payment.status) {
     case 'processing':
-      return isAtStation ? <TillWaiting isFree={checkout.price?.due === 0} /> : <Processing payment={payment} />
+      return isAtStation ? <TillWaiting isFree={checkout.sale.price?.due === 0} /> : <Processing payment={payment} />
     case 'ok':
       return isAtStation ? <PayAtTillPage /> : <ApprovedPage onContinue={() => openReceipt(payment)} />
     case 'nok':
       return (
         <RejectedPage onRetry={() => startTillPayment(checkout)}>
-          <SelectedMethodCard checkout={checkout} />
+          <SelectedMethodCard sale={checkout.sale} />
         </RejectedPage>
       )
     case 'unknown':
@@ -76,8 +77,8 @@ const openReceipt = ({closing}: SalePaymentStatus) =>
 const payAtTill = {...attendantMethod, descripcion_3: 'Pagar en caja'}
 
 /** With what the person has tried to pay, and the way to something else. */
-const SelectedMethodCard = observer(function SelectedMethodCard({checkout}: {checkout: CashierCheckoutController}) {
-  const {method, setMethod} = checkout
+const SelectedMethodCard = observer(function SelectedMethodCard({sale}: {sale: PricedSale}) {
+  const {method, setMethod} = sale
   if (!method) return null
   const change = async () => {
     const chosen = await pickPaymentMethod({chosen: method, others: [payAtTill]})

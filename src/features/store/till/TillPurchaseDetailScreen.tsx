@@ -24,14 +24,14 @@ import {logAddCard, logChangeMethod, logCoupon, logPay, logProducts} from './til
 export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScreen() {
   const {checkout} = till()
   if (!checkout) return <Screen title="Detalle de compra" />
-  const {message, method, coupon} = checkout
+  const {message, sale} = checkout
   const add = () => {
     logAddCard()
     return enrolCard()
   }
   const changeCoupon = () => {
     logCoupon()
-    return checkout.reprice()
+    return sale.ask()
   }
   return (
     <Screen
@@ -50,16 +50,16 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
         </ProductSummaryCard>
       </View>
       <CheckoutMethods
-        chosen={method}
+        chosen={sale.method}
         onChoose={checkout.choose}
         onLook={logChangeMethod}
         addMethod={add}
         others={[attendantMethod]}
-        pesos={checkout.price?.due}
+        pesos={sale.price?.due}
       />
       <CouponSection
         coupons={checkout.coupons}
-        state={coupon}
+        state={sale.coupon}
         couponState={checkout.couponState}
         limits={{79: ''}}
         noCoupons={{title: 'No tienes Cupones'}}
@@ -71,21 +71,21 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
 })
 
 const PayButton = observer(function PayButton({checkout}: {checkout: CashierCheckoutController}) {
-  const {method, price} = checkout
+  const {method, price} = checkout.sale
   const pay = useBusyGuard(() => confirmAndPay(checkout))
   return <OrvelButton label={`Pagar ${pesos(price?.due ?? 0)}`} wide onPressed={method && price ? pay : undefined} />
 })
 
 async function confirmAndPay(checkout: CashierCheckoutController): Promise<void> {
-  const {coupon, coupons, couponState, message} = checkout
+  const {sale, coupons, couponState, message} = checkout
   const goesOn = await remindOfCoupons({
     coupons: couponState === '1' ? coupons : [],
-    state: coupon,
+    state: sale.coupon,
     company: message.codigoEmpresa,
     origin: message.tipoOrigen,
     onChange() {
       logCoupon()
-      return checkout.reprice()
+      return sale.ask()
     },
   })
   if (!goesOn) return

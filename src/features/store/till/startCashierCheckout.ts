@@ -11,7 +11,7 @@ export async function startCashierCheckout(message: CashierPaymentMessage, tillC
   // They may have gone elsewhere.
   if (currentPageName() !== '/tindra/caja') return
   const checkout = new CashierCheckoutController(message)
-  if (await checkout.reprice({isSilent: true})) {
+  if (await checkout.sale.ask({isSilent: true})) {
     till().openCheckout(checkout)
     openRoute('/tindra/caja/compra')
     return logTillCheckout(tillCode, checkout.coupons.length)

@@ -11,7 +11,8 @@ import {logPaidAtTill, logPaying, logRejected} from './tillEvents'
 
 /** Pays what the person sees, with what they have chosen; after a refusal it does so again. */
 export async function startTillPayment(checkout: CashierCheckoutController): Promise<void> {
-  const {method, price, coupon, message} = checkout
+  const {message, sale} = checkout
+  const {method, price, coupon} = sale
   if (!method || !price) return
   if (method.TipoFormaPago === 'wallet' && !(await requireWallet())) return
   const authorised = await authoriseMethod(method, price.due)

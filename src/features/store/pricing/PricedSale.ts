@@ -1,0 +1,67 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {isForAttendant} from '../../../session/paySale'
+import {preferredPaymentMethod} from '../../../session/paymentSelection'
+import type {PaymentForm} from '../../../session/userData'
+import {latestOnly} from '../../../values/latest'
+import {CheckoutCouponState, type LoyaltyCoupon} from '../../loyalty'
+import {preauthoriseSale, type SalePreauthorization, type SaleToPrice} from '../../payments'
+
+/** What a sale costs this person, with the coupon and the way to pay that they have chosen. */
+export class PricedSale {
+  readonly coupon = new CheckoutCouponState()
+  method: PaymentForm | undefined = preferredPaymentMethod()
+  /** As last told. */
+  price: SalePreauthorization | undefined = undefined
+  /** What the price belongs to. */
+  private priced: {method?: PaymentForm; coupon?: LoyaltyCoupon} = {}
+  private readonly latest = latestOnly()
+
+  constructor(
+    private readonly describe: () => Omit<SaleToPrice, 'Cupones'>,
+    /** Gives up a coupon that the sale does not accept. */
+    private readonly judgeCoupon: (price: SalePreauthorization) => void,
+  ) {
+    makeAutoObservable<this, 'priced' | 'latest' | 'describe' | 'judgeCoupon'>(
+      this,
+      {
+        coupon: false,
+        method: observableRef,
+        price: observableRef,
+        priced: false,
+        latest: false,
+        describe: false,
+        judgeCoupon: false,
+      },
+      {autoBind: true},
+    )
+  }
+
+  /** The same price counts for whoever pays at the till. */
+  setMethod(method: PaymentForm) {
+    this.method = method
+    if (isForAttendant(method)) this.priced.method = method
+  }
+
+  /** Where the price cannot be had, coupon and way to pay go back to those that have one. */
+  async ask({isSilent = false} = {}): Promise<boolean> {
+    const {method, coupon} = this
+    const payer = method && !isForAttendant(method) ? method : undefined
+    const question = preauthoriseSale({...this.describe(), Cupones: coupon.code}, payer, {isSilent})
+    const answer = await this.latest(question.then(price => ({price})))
+    if (!answer) return false
+    const {price} = answer
+    runInAction(() => {
+      if (!price) return this.goBack()
+      this.price = price
+      this.judgeCoupon(price)
+      this.priced = {method, coupon: coupon.selectedCoupon}
+    })
+    return !!price
+  }
+
+  private goBack() {
+    this.method = this.priced.method ?? this.method
+    this.coupon.clearSelectedCoupon()
+    if (this.priced.coupon) this.coupon.toggle(this.priced.coupon)
+  }
+}
