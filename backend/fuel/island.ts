@@ -85,6 +85,7 @@ function saleOf(world: World, code: string, lines: Line[]) {
     origin: 'COMBUSTIBLE_VENTAISLA',
     seller: `station:${providencia.id}`,
     price: () => totalOf(lines),
+    litres: () => lines.find(({unit}) => unit === 'L')?.quantity,
     onPaid(payment) {
       recordPurchase(payment, {place: providencia.name, lines})
       world.clock.after(60, () => world.islandSales.delete(code))

@@ -145,6 +145,7 @@ function askForPayment(world: World, pump: Pump) {
     origin: 'COMBUSTIBLE_ASISTIDO',
     seller: `station:${pump.station.id}`,
     price: () => pesosOf(pump),
+    litres: () => litres,
     onPaid(payment) {
       recordFuelPurchase(payment, {place: pump.station.name, fuel, litres})
       leave(pump, sale)
@@ -175,6 +176,7 @@ function offerPrepaid(world: World, pump: Pump) {
       const isFree = pump.sale === sale && pump.state === 'DISPONIBLE'
       return isFree && chosenFuel(product) && pesos >= 500 && pesos <= 149_990 ? pesos : undefined
     },
+    litres: ({pesos = 0, product}) => pesos / (chosenFuel(product)?.price ?? Infinity),
     onPaid(payment) {
       pump.state = 'AUTORIZADO'
       world.clock.after(8, () => (pump.state = 'CARGANDO'))

@@ -18,6 +18,8 @@ export interface OpenSale {
   seller: string
   /** Before coupons; nothing when it can no longer be bought. */
   price: (order: Order) => number | undefined
+  /** Of fuel in it. */
+  litres?: (order: Order) => number | undefined
   onPaid: (payment: Payment) => void
 }
 
@@ -156,7 +158,7 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
   const {world, user} = call
   const {id: saleId, company, origin, seller} = sale
   const now = world.clock.now()
-  const bought = {id: saleId, company, pesos, coupon: order.coupon}
+  const bought = {id: saleId, company, pesos, coupon: order.coupon, litres: sale.litres?.(order)}
   const coupon = couponOfSale(user, bought, now)
   // Nobody pays more than they have seen.
   if (order.coupon && !coupon) return 'Tu cupón ya no está disponible.'

@@ -25,13 +25,17 @@ export const welcomeCoffee: Offer = {
   businesses: ['TINDRA'],
 }
 
+/** Coupons that take something off each litre, up to so many. */
+export const byLitre = 'CUPON_010'
+export const mostLitres = 40
+
 /** What friends get for each other, and what the roulette gives. */
 export const litreDiscount = (pesosPerLitre: number): Offer => ({
   icon: 'fuel',
-  type: 'CUPON_010',
+  type: byLitre,
   title: `$${pesosPerLitre} menos por litro`,
   text: 'En tu próxima carga de combustible',
-  pesos: pesosPerLitre * 40,
+  pesos: pesosPerLitre * mostLitres,
   validDays: 30,
   businesses: ['ORVELCOMBUSTIBLE'],
 })

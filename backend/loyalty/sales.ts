@@ -1,8 +1,9 @@
-import {anything, or, real, text, whole} from '../../src/values/records'
+import {anything, list, or, real, record, text, whole} from '../../src/values/records'
 import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
+import {byLitre, mostLitres} from './coupons'
 import {advanceMissions} from './missions'
 import type {Coupon} from './records'
 
@@ -21,7 +22,12 @@ export interface Sale {
   pesos: number
   /** What the app sent as the coupon's code; empty without one. */
   coupon: string
+  /** Of fuel: some coupons count by them. */
+  litres?: number
 }
+
+/** No coupon counts in a dearer sale. */
+const mostWithCoupon = 100_000
 
 /** The programme's side of every sale: what a coupon takes off, and what a payment brings. */
 export const sales: Feature = {
@@ -33,11 +39,16 @@ export const isValid = ({Estado, FechaExpiracion}: Coupon, now: number) =>
   Estado === 'DISPONIBLE' && FechaExpiracion > dateTime(now)
 
 /** The coupon that counts in a sale, with the pesos that it takes off. */
-export function couponOfSale(user: User, {company, pesos, coupon: code}: Omit<Sale, 'id'>, now: number) {
+export function couponOfSale(user: User, {company, pesos, coupon: code, litres}: Omit<Sale, 'id'>, now: number) {
   const coupon = user.coupons.find(({CodigoQrCupon}) => CodigoQrCupon === code)
   if (!coupon || !isValid(coupon, now) || !coupon.codigoEmpresa_validacion.includes(company)) return undefined
-  return {coupon, discount: Math.min(coupon.SaldoCupon, pesos)}
+  if (pesos > mostWithCoupon) return undefined
+  const isByLitre = coupon.CodigoTipoCupon === byLitre && litres !== undefined
+  const value = isByLitre ? Math.round((coupon.SaldoCupon * litres) / mostLitres) : coupon.SaldoCupon
+  return {coupon, discount: Math.min(value, coupon.SaldoCupon, pesos)}
 }
+
+const fuelLines = list(record({Unidad: text, Cantidad: real}))
 
 function preauthorise({user, read, now}: UserCall) {
   const sale = read({
@@ -47,15 +58,17 @@ function preauthorise({user, read, now}: UserCall) {
     MontoTotal: real,
     Cupones: or(text, ''),
     DescuentoTotal: or(whole, 0),
+    DetalleVenta: or(fuelLines, []),
   })
   const due = sale.MontoTotal - sale.DescuentoTotal
-  const used = couponOfSale(user, {company: sale.CodigoEmpresa, pesos: due, coupon: sale.Cupones}, now())
+  const litres = sale.DetalleVenta.find(({Unidad}) => ['L', 'Lt'].includes(Unidad))?.Cantidad
+  const used = couponOfSale(user, {company: sale.CodigoEmpresa, pesos: due, coupon: sale.Cupones, litres}, now())
   return accepted({
     CUPONES: used ? [lineOf(used)] : [],
     PUNTOS: [{CodigoTipoFidelidad: user.programme, NivelFidelidad: 0, ValorFidelidad: String(pointsFor(user, due))}],
     montoTotal: sale.MontoTotal,
     pagoTotal: due - (used?.discount ?? 0),
-    codigoEstadoTransaccion: '1',
+    codigoEstadoTransaccion: due > mostWithCoupon ? '66' : '1',
   })
 }
 
