@@ -85,8 +85,3 @@ export function isOpen(name: RouteName) {
 export function currentPageName() {
   return openRoutes().findLast(({name}) => name.startsWith('/'))?.name
 }
-
-/** Features are built one after the other: not every route that others name exists yet. */
-export function hasRoute(name: string) {
-  return !!navigation.current?.getRootState()?.routeNames.includes(name)
-}

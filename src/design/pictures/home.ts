@@ -35,7 +35,6 @@ export const pictures: Record<string, Entry> = {
   puntosorvel: 'sign brio',
   // banners and promotions
   status_message_arrow: 'chevron-right white',
-  service_coming_soon: 'scene rocket',
   ctacupones: 'banner blue ticket',
   ctapromociones: 'banner blue megaphone',
   no_promotion_placeholder: 'scene megaphone',

@@ -7,8 +7,6 @@ import type {UserData} from '../../session/userData'
 declare module '../../design/navigation' {
   interface Routes {
     '/menu': undefined
-    /** In the place of a feature that is still being built. */
-    '/pronto': {service: string}
   }
 }
 
@@ -17,7 +15,6 @@ export const home = screensOf(() => import('./screens'))
 export const homeRoutes = {
   '/hq': home('HomeScreen'),
   '/menu': home('SideMenu'),
-  '/pronto': home('ComingSoonScreen'),
 } satisfies RouteTable
 
 /** Home at once and complete, as the phone remembers it; false when it knows nobody or the introduction comes first. */

@@ -1,5 +1,4 @@
 export {openInformativeDetailLink} from './banners/informativeDetail'
-export {ComingSoonScreen} from './ComingSoonScreen'
 export {logHomeView} from './homeEvents'
 export {HomeScreen} from './HomeScreen'
 export {openKnownHome} from './openKnownHome'

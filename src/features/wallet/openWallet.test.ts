@@ -8,7 +8,7 @@ import {isWalletSessionStored} from '../../session/walletSession'
 import {getSavedPinOrRequest} from '../pin'
 import {openInWallet, openWallet} from './openWallet'
 
-vi.mock('../../design/navigation', () => ({hasRoute: () => true, isOpen: vi.fn(() => false), openRoute: vi.fn()}))
+vi.mock('../../design/navigation', () => ({isOpen: vi.fn(() => false), openRoute: vi.fn()}))
 vi.mock('../../session/walletSession', () => ({isWalletSessionStored: vi.fn(async () => true)}))
 vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 
@@ -25,7 +25,7 @@ afterEach(() => {
 test('who has no wallet gets to open one, who has no session to prove who they are; neither is asked for a PIN', async () => {
   has(0)
   await openWallet()
-  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion', undefined)
+  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion')
   has(1)
   vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
   await openWallet()

@@ -4,13 +4,12 @@ import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
 import {isWalletSessionStored} from '../../session/walletSession'
 import {getSavedPinOrRequest} from '../pin'
-import {openFlow} from './flows'
 
 /** The door of the wallet, from wherever in the app. Who has none yet, or has to show who they are, gets there too. */
 export async function openWallet(): Promise<void> {
   firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
   void FBAppEvents.tagEvent('oPayHome_vista')
-  if (!userDataState.current.usuario.estadoBilletera) return openFlow('/orvelpay/inscripcion')
+  if (!userDataState.current.usuario.estadoBilletera) return openRoute('/orvelpay/inscripcion')
   if (!(await isWalletSessionStored())) return openRoute('/orvelpay/inactiva')
   // The PIN comes first: who does not give it stays where they are.
   const {pinStatus} = await getSavedPinOrRequest()

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute, hasRoute, openRoute, type RouteName} from '../../../design/navigation'
+import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -76,15 +76,14 @@ async function share(rows: AccountDataRow[]) {
 
 /** Who is about to put their first money in hears once more why that is worth it. */
 function leave() {
-  const incentive = '/orvelpay/abono/incentivo'
-  if (!firstFunding().isOffered || !hasRoute(incentive)) return closeRoute()
+  if (!firstFunding().isOffered) return closeRoute()
   walletLogFunnelScreenView(
     129,
     '/oPayOnb_incentivoRecarga',
     'Orvel Pay Onboarding - Incentivo Primera Recarga',
     'oPayOnb',
   )
-  openRoute(incentive as RouteName)
+  openRoute('/orvelpay/abono/incentivo')
 }
 
 const styles = StyleSheet.create({

@@ -1,16 +1,16 @@
+import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
 import {Text} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
-import {openFlow} from '../flows'
 import {logButton} from '../walletEvents'
 
 /** For who scans a store's code for cash and has no wallet. */
 export function ActivateWalletScreen() {
   const start = () => {
     logButton('oPay_boton_comenzar_cuentaNoInscrita', 'oPay')
-    openFlow('/orvelpay/inscripcion')
+    openRoute('/orvelpay/inscripcion')
   }
   return (
     <PicturePage

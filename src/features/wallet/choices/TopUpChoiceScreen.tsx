@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
+import {openRoute} from '../../../design/navigation'
 import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
@@ -7,7 +8,6 @@ import {buildTextStyle} from '../../../design/text'
 import {AmplitudService, walletLogFunnelScreenView} from '../../../platform/analytics'
 import {withThousandsDots} from '../../../values/thousands'
 import {openAccountData, openSalaryDeposit} from '../accountData/openAccountData'
-import {openFlow} from '../flows'
 import {logButton, logCard} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
@@ -59,7 +59,7 @@ function topUpByTransfer() {
 function topUpWithCash() {
   void AmplitudService.logEvent('iniciaAbonoEfectivo', {nombre_cta: 'Abona efectivo'})
   logCard('oPayGen_card_abonoEfe')
-  openFlow('/orvelpay/efectivo/abono')
+  openRoute('/orvelpay/efectivo/abono')
 }
 
 function topUpWithCard() {
@@ -67,7 +67,7 @@ function topUpWithCard() {
   logButton('oPayGen_boton_abono')
   walletLogFunnelScreenView(137, '/oPayAbonoTar_abonoTarjetas', 'Orvel Pay - Abono Tarjetas', 'oPayAbonoTar')
   logCard('oPayGen_card_abonoTar')
-  openFlow('/orvelpay/abono/tarjeta')
+  openRoute('/orvelpay/abono/tarjeta')
 }
 
 function receiveSalary() {

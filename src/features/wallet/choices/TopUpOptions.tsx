@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
@@ -7,7 +8,6 @@ import {buildTextStyle} from '../../../design/text'
 import {withThousandsDots} from '../../../values/thousands'
 import {openAccountData} from '../accountData/openAccountData'
 import {firstFunding} from '../firstFunding'
-import {openFlow} from '../flows'
 import {logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {Badge} from './ChoiceCard'
@@ -29,7 +29,7 @@ export const TopUpOptions = observer(function TopUpOptions() {
         <WalletOptionTile
           title="Abona con tus tarjetas"
           subtitle={`Abono mensual con tope de ${cardLimit}`}
-          onPress={() => openFlow('/orvelpay/abono/tarjeta')}
+          onPress={() => openRoute('/orvelpay/abono/tarjeta')}
         />
       </View>
     )
@@ -43,7 +43,7 @@ export const TopUpOptions = observer(function TopUpOptions() {
         title="Abona en efectivo"
         subtitle={`Abona hasta $${withThousandsDots(cashLimit())} sin costo en Tindra`}
         badge={{text: 'Nuevo', color: kitBlue}}
-        onPress={() => openFlow('/orvelpay/efectivo/abono')}
+        onPress={() => openRoute('/orvelpay/efectivo/abono')}
       />
       <WalletOptionTile
         title="Abona con transferencia"
@@ -56,7 +56,7 @@ export const TopUpOptions = observer(function TopUpOptions() {
         subtitle={`Puedes abonar hasta ${cardLimit} mensual`}
         onPress={() => {
           logWalletView(137, 'cargaTarjetas', 'Carga Tarjetas')
-          openFlow('/orvelpay/abono/tarjeta')
+          openRoute('/orvelpay/abono/tarjeta')
         }}
       />
     </View>

@@ -1,7 +1,7 @@
+import {openRoute} from '../../../design/navigation'
 import {kitBlue} from '../../../design/palette'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
-import {openFlow} from '../flows'
 import {logWalletView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
 
@@ -36,12 +36,12 @@ function withdrawCash() {
     funnel_nombre: 'oPayGen',
     id: 69,
   })
-  openFlow('/orvelpay/efectivo/retiro')
+  openRoute('/orvelpay/efectivo/retiro')
 }
 
 function withdrawToBank() {
   firebaseGenericTag('billetera_home_retirar', {tipo_fidelidad: userDataState.loyaltyName})
   logWalletView(134, 'retirar', 'Retirar Dinero')
   void AmplitudService.logEvent('inicioRetiroTef')
-  openFlow('/orvelpay/retiro/banco')
+  openRoute('/orvelpay/retiro/banco')
 }

@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {openRoute} from '../../../../design/navigation'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
 import {buildTextStyle} from '../../../../design/text'
-import {openFlow} from '../../flows'
 import {logCardButton, logCardChoice, logNamedControl} from '../cardEvents'
 import {cardHome} from '../CardHome'
 import type {Card} from '../cardRecords'
@@ -24,7 +24,7 @@ export const showPhysicalCardTips = () =>
         picture="banner_info_tarjeta_fisica.svg"
         onClose={close}
         primary={{label: 'Ir a tarjeta física', onPress: () => close()}}
-        secondary={{label: 'Descubre cómo retirar efectivo', onPress: () => openFlow('/orvelpay/efectivo/retiro')}}
+        secondary={{label: 'Descubre cómo retirar efectivo', onPress: () => openRoute('/orvelpay/efectivo/retiro')}}
       >
         <Title text="Usa tu tarjeta física sólo para compras presenciales." />
         <Tip
