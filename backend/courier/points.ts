@@ -163,10 +163,15 @@ function tellCode(code: string) {
     const message_description = 'Revisa el código impreso en el buzón e inténtalo nuevamente.'
     return accepted({response_code: 1, message: 'No reconocemos este código', message_description})
   }
+  if (point.kind === 3) {
+    const message_description = 'Busca en el mapa un punto cercano donde dejarlos.'
+    return accepted({response_code: 2, message: 'Este locker no recibe envíos', message_description})
+  }
   const [, street = point.address, streetNumber = ''] = /^(.*?) (\d+)$/.exec(point.address) ?? []
   return accepted({
     geolocation: [point.latitude, point.longitude],
-    tipoOrigen: 'AUTOSERVICIO',
+    // In shops somebody takes the parcels.
+    tipoOrigen: point.kind === 1 ? 'ATENDIDO' : 'AUTOSERVICIO',
     idNimbo: point.id,
     idEds: point.kind === 2 ? String(point.site) : '',
     idTienda: point.kind === 5 ? String(point.site) : '',

@@ -58,7 +58,7 @@ function CourierBannerSheet({banner, onClose}: {banner: CourierBanner; onClose: 
 }
 
 const styles = StyleSheet.create({
-  banner: {height: 57, borderRadius: 8},
+  banner: {aspectRatio: 327 / 57, borderRadius: 8},
   picture: {height: 175},
   close: {
     position: 'absolute',

@@ -13,8 +13,8 @@ import {SlidingPanel, usePanelList} from '../../../design/SlidingPanel'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {showWheelPicker} from '../../../design/WheelPicker'
-import {courierLogScreenView} from '../../../platform/analytics'
-import {askForLocationInSettings, askPlace} from '../../stations'
+import {askForLocationInSettings} from '../../stations'
+import {askDestinationPlace} from '../shipping/destination/askDestinationPlace'
 import {MapButton} from './MapButton'
 import {serviceFilters, type NimboPoint} from './nimboPoint'
 import {NimboPointCard, ServiceBadges} from './NimboPointCard'
@@ -39,9 +39,7 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
     await showPointDetail(point, map.position, map.service)
   }
   const search = async () => {
-    const title = 'Nimbo Express Envíos - Buscador lugar de referencia'
-    courierLogScreenView(311, '/nimExpEnv_buscLugarRef', title, 'nimExpEnv')
-    const place = await askPlace(map.position)
+    const place = await askDestinationPlace('nimboPoint')
     if (place) void map.search(place)
   }
   return (

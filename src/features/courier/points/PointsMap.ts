@@ -4,14 +4,12 @@ import type {MapMarker} from '../../../design/map/mapProps'
 import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
 import {latestOnly} from '../../../values/latest'
-import {offers, picturesOf, titleOf, type NimboPoint} from './nimboPoint'
+import {markerOf, nearestOf, offers, type NimboPoint} from './nimboPoint'
 import {findPointsFrom} from './pointsFile'
 import {syncNimboPoints} from './syncNimboPoints'
 
 /** So far around its middle a map of streets shows at least. */
 const seenKm = 0.6
-
-const listed = {most: 10, withinKm: 10}
 
 /** The points around somebody, or around a place that they have looked for; it lives as long as its page. */
 export class PointsMap {
@@ -67,20 +65,14 @@ export class PointsMap {
 
   /** The nearest few, and the chosen one wherever it lies. */
   get nearest(): NimboPoint[] {
-    const {offered, selected} = this
-    const near = offered.filter(({distance}) => Math.round(distance) <= listed.withinKm).slice(0, listed.most)
+    const {offered, selected, service} = this
+    const near = nearestOf(offered, service)
     const chosen = offered.find(({id}) => id === selected?.id)
     return chosen && !near.includes(chosen) ? [...near, chosen] : near
   }
 
   get markers(): MapMarker[] {
-    return this.offered.map(point => ({
-      id: point.id,
-      latitude: point.latitude,
-      longitude: point.longitude,
-      picture: picturesOf(point).marker,
-      label: titleOf(point),
-    }))
+    return this.offered.map(markerOf)
   }
 
   chooseService(code: number) {

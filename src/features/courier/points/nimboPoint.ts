@@ -1,3 +1,4 @@
+import type {MapMarker} from '../../../design/map/mapProps'
 import {flag, list, real, record, text, whole, type Read} from '../../../values/records'
 
 export const readService = record({nombre: text, estado: flag, id: whole})
@@ -56,6 +57,12 @@ export const offeredServices = (services: NimboPointService[], wanted: number) =
 export const offers = ({services}: Pick<NimboPoint, 'services'>, wanted: number) =>
   offeredServices(services, wanted).some(({id}) => !wanted || id === wanted)
 
+const listed = {most: 10, withinKm: 10}
+
+/** The few that a list shows, of points that stand nearest first. */
+export const nearestOf = (points: NimboPoint[], wanted: number) =>
+  points.filter(point => offers(point, wanted) && Math.round(point.distance) <= listed.withinKm).slice(0, listed.most)
+
 const station = 2
 
 /** Stations are known by what they are, all others by their own names. */
@@ -70,3 +77,11 @@ const pictures: Record<number, {icon: string; marker: string}> = {
 
 export const picturesOf = ({typeId}: NimboPoint) =>
   pictures[typeId] ?? {icon: 'icon_list_tindra.svg', marker: 'marker_nimbo.png'}
+
+export const markerOf = (point: NimboPoint): MapMarker => ({
+  id: point.id,
+  latitude: point.latitude,
+  longitude: point.longitude,
+  picture: picturesOf(point).marker,
+  label: titleOf(point),
+})

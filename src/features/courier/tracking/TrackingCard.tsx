@@ -3,7 +3,7 @@ import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {capitaliseWords} from '../../../values/words'
+import {titleCase} from '../../../values/words'
 import {awaitsPayment, cardStatus, type TrackedShipment} from './trackedShipment'
 
 /** A shipment in a list. */
@@ -34,7 +34,7 @@ export function TrackingCard({shipment, onPress}: {shipment: TrackedShipment; on
                 {backgroundColor: status.color},
               ]}
             >
-              {capitaliseWords(status.text)}
+              {titleCase(status.text)}
             </Text>
           )}
         </View>

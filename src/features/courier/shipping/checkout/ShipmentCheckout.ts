@@ -115,6 +115,11 @@ export class ShipmentCheckout {
     return !!quote
   }
 
+  /** It may have changed since the checkout was opened. */
+  refreshPrice() {
+    return this.quote.coupon ? this.priceAnew() : this.priceWithoutCode()
+  }
+
   async priceWithoutCode() {
     const {data} = await quoteShipment(this.draft, this.ask.fetchShipmentQuote)
     if (data) this.takeQuote(data, false)

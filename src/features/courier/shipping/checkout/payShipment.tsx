@@ -68,6 +68,13 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   resetToRoute('/nimbo/envio/listo', {orderId: draft.bag!.orderId, transactionId, isPaidByReceiver})
 }
 
+const refusalPages = {
+  noBalance: showInsufficientBalance,
+  declined: showNotApproved,
+  notStarted: showStartFailure,
+  failed: showPaymentError,
+}
+
 async function showEnd(checkout: ShipmentCheckout, end: Exclude<PaymentEnd, {kind: 'paid'}>) {
   if (end.kind === 'silent') {
     await showConnectionLost()
@@ -79,16 +86,11 @@ async function showEnd(checkout: ShipmentCheckout, end: Exclude<PaymentEnd, {kin
     return returnToCourierHome()
   }
   const {reason, message} = end.refusal
-  if (reason === 'declined') {
-    await showNotApproved(message)
-    return returnToCourierHome()
-  }
-  if (reason === 'noBalance') {
-    const answer = await showInsufficientBalance(message)
-    logCheckoutView()
-    return answer && changePaymentMethod(checkout)
-  }
-  const answer = await (reason === 'notStarted' ? showStartFailure() : showPaymentError())
-  if (answer === 'secondary') returnToCourierHome()
-  else logCheckoutView()
+  const answer = await refusalPages[reason](message)
+  if (answer === 'secondary') return returnToCourierHome()
+  // Nothing has been paid: the parcel is still there for another try.
+  logCheckoutView()
+  if (reason === 'notStarted') await checkout.refreshPrice()
+  const isAboutMethod = reason === 'noBalance' || reason === 'declined'
+  if (answer && isAboutMethod) await changePaymentMethod(checkout)
 }

@@ -93,6 +93,7 @@ function PaymentResultPage({
 }
 
 const wentWrong = 'Algo salió mal'
+const changeMethod = 'Cambiar método de pago'
 
 export const showQuoteError = (text: string) =>
   showResult({title: 'Ha ocurrido un error', text, primary: 'Ir a inicio', hasBack: true})
@@ -114,7 +115,7 @@ export function showPaymentError() {
 export function showNotApproved(message: string) {
   logNotApproved()
   const text = message === 'Por favor inténtalo más tarde.' ? '' : message
-  return showResult({title: wentWrong, text, primary: 'Ir a inicio'})
+  return showResult({title: wentWrong, text, primary: changeMethod, secondary: 'Ir a inicio'})
 }
 
 export const showInsufficientBalance = (text: string) =>
@@ -122,7 +123,7 @@ export const showInsufficientBalance = (text: string) =>
     icon: 'img_payment_error.svg',
     title: 'Tu saldo es insuficiente',
     text,
-    primary: 'Cambiar método de pago',
+    primary: changeMethod,
     hasBack: true,
   })
 

@@ -5,7 +5,7 @@ import {log} from '../../../../platform/log'
 import type {Place} from '../../../../platform/position'
 import {latestOnly} from '../../../../values/latest'
 import {showCourierNotice} from '../../courierNotice'
-import {offers, picturesOf, titleOf, type NimboPoint} from '../../points/nimboPoint'
+import {markerOf, nearestOf, type NimboPoint} from '../../points/nimboPoint'
 import {openingHours} from '../../points/openingHours'
 import {fetchNimboPointDetail, type NimboPointDetail} from '../../points/pointsApi'
 import {findPointsFrom} from '../../points/pointsFile'
@@ -15,7 +15,6 @@ import type {ShipmentDraft} from '../ShipmentDraft'
 
 /** Parcels can be collected there. */
 const collecting = 24
-const listed = {most: 10, withinKm: 10}
 
 export const addressMarker = 'address'
 
@@ -76,8 +75,7 @@ export class DestinationMap {
       const points = await this.ask.findPointsFrom(this.place)
       // A new phone has no catalogue yet: that is not a place without points.
       if (isFirst && !points.length) return
-      const near = points.filter(point => offers(point, collecting) && Math.round(point.distance) <= listed.withinKm)
-      runInAction(() => (this.points = near.slice(0, listed.most)))
+      runInAction(() => (this.points = nearestOf(points, collecting)))
       if (!this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
     } catch (error) {
       log.error('[DestinationMap] error ', error)
@@ -93,13 +91,7 @@ export class DestinationMap {
   }
 
   get markers(): MapMarker[] {
-    const points = (this.points ?? []).map(point => ({
-      id: point.id,
-      latitude: point.latitude,
-      longitude: point.longitude,
-      picture: picturesOf(point).marker,
-      label: titleOf(point),
-    }))
+    const points = (this.points ?? []).map(markerOf)
     const own = {id: addressMarker, ...this.place, picture: 'marker_location_address.png', label: 'Tu destino'}
     return this.isForAddress ? [own, ...points] : points
   }

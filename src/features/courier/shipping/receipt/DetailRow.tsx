@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {buildTextStyle} from '../../../../design/text'
+import type {ShipmentOrder} from '../orderRecord'
 
 export const DetailHeading = ({text}: {text: string}) => (
   <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
@@ -25,6 +26,10 @@ export const DetailRow = ({label, value}: DetailRowProps) => (
     )}
   </View>
 )
+
+/** "Pequeña". */
+export const bagName = ({sizeLabel}: ShipmentOrder['shipping']) =>
+  sizeLabel.charAt(0).toUpperCase() + sizeLabel.slice(1)
 
 const styles = StyleSheet.create({
   heading: {marginTop: 16},

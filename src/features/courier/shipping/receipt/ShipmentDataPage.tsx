@@ -5,10 +5,10 @@ import {kitBannerBlue, kitBlue, kitDoneGreen, kitNavyText, kitWhite} from '../..
 import {Screen} from '../../../../design/Screen'
 import {buildTextStyle} from '../../../../design/text'
 import {pesos} from '../../../../values/thousands'
+import {titleCase} from '../../../../values/words'
 import {HelpAction} from '../../help/HelpAction'
-import {DetailHeading, DetailRow} from './DetailRow'
+import {bagName, DetailHeading, DetailRow} from './DetailRow'
 import type {ShipmentDetail} from './shipmentDetailApi'
-import {capitaliseFirst, titleCase} from './titleCase'
 
 /** A parcel that its receiver pays at the door. */
 export function ShipmentDataPage({detail}: {detail: Exclude<ShipmentDetail, {kind: 'receipt'}>}) {
@@ -33,7 +33,7 @@ export function ShipmentDataPage({detail}: {detail: Exclude<ShipmentDetail, {kin
       )}
       <DetailHeading text="Datos de envío" />
       <DetailRow label="Fecha estimada de entrega" value={shipping.slaDate || shipping.slaTime} />
-      <DetailRow label="Bolsa" value={capitaliseFirst(shipping.sizeLabel)} />
+      <DetailRow label="Bolsa" value={bagName(shipping)} />
       <DetailRow label="Valor envío" value={pesos(Number(shipping.amount) || 0)} />
       <DetailRow
         label="Estado de pago"

@@ -9,14 +9,14 @@ import {Screen} from '../../../../design/Screen'
 import {buildTextStyle} from '../../../../design/text'
 import {formatDateAndTime} from '../../../../values/dates'
 import {pesos} from '../../../../values/thousands'
+import {titleCase} from '../../../../values/words'
 import {tagCourierButton} from '../../courierEvents'
 import {HelpAction} from '../../help/HelpAction'
 import type {ShipmentOrder} from '../orderRecord'
 import {returnToCourierHome} from '../returnToCourierHome'
-import {DetailHeading, DetailRow} from './DetailRow'
+import {bagName, DetailHeading, DetailRow} from './DetailRow'
 import type {ShipmentDetail, ShipmentReceipt} from './shipmentDetailApi'
 import {askAboutShipment} from './askAboutShipment'
-import {capitaliseFirst, titleCase} from './titleCase'
 
 const onDelivery = 'Envío por pagar'
 
@@ -93,7 +93,7 @@ function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: Shipmen
       <DetailRow label="Correo" value={receiver.email} />
       <DetailRow label="Teléfono" value={receiver.phone} />
       <DetailHeading text="Datos de envío" />
-      <DetailRow label="Bolsa" value={capitaliseFirst(shipping.sizeLabel)} />
+      <DetailRow label="Bolsa" value={bagName(shipping)} />
       <DetailRow label="Contenido" value={shipping.productDetail} />
       <DetailRow label="Valor contenido" value={pesos(Number(shipping.productValue) || 0)} />
       <DetailRow label="Valor envío" value={amount} />

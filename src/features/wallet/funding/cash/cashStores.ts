@@ -5,6 +5,7 @@ import {log} from '../../../../platform/log'
 import {position, santiago, type Place} from '../../../../platform/position'
 import {distanceKm} from '../../../../values/distance'
 import {anything, list, listOrEmpty, map, or, record, text} from '../../../../values/records'
+import {titleCase} from '../../../../values/words'
 
 /** A store whose till takes and gives cash. */
 export type CashStore = {
@@ -41,12 +42,6 @@ const readStations = list(
     Servicios: record({CodSer: listOrEmpty(anything)}),
   }),
 )
-
-const titleCase = (words: string) =>
-  words
-    .split(' ')
-    .map(word => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
-    .join(' ')
 
 /** Nearest first. */
 export function readCashStores(payload: unknown, from: Place): CashStore[] {
