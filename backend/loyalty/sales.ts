@@ -77,7 +77,7 @@ const lineOf = ({coupon, discount}: {coupon: Coupon; discount: number}) => ({
   ValorCupon: discount,
   cuponId: coupon.cuponId,
   CodigoCupon: coupon.IdCupon,
-  DescripcionCupon: coupon.DescripcionCupon,
+  DescripcionCupon: coupon.TituloCupon,
   GlosaCupones: coupon.TituloCupon,
   Linea: 1,
 })

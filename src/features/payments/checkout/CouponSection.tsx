@@ -92,6 +92,7 @@ const usualLimits: Record<string, string> = {
 
 /** Why no coupon can be used: a limit, or a suspicion that is not told. */
 function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: string}) {
+  const isOfProgramme = termsUrl === AppConfig.loyaltyTermsUrl
   return (
     <View role="alert" style={[styles.box, styles.notice]}>
       <Picture name="info_circle.svg" width={24} height={24} />
@@ -100,7 +101,7 @@ function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: s
           `Lo sentimos, ahora no puedes usar tu cupón.${limit && `\nLlegaste al límite de ${limit}.`}`
         ) : (
           <>
-            {'No puedes seleccionar cupones. Para mayor\ninformación, revisa los '}
+            {`No puedes seleccionar cupones. Para mayor${isOfProgramme ? '\n' : ' '}información, revisa los `}
             <InlineLink text="términos y condiciones." link={termsUrl} />
           </>
         )}
