@@ -36,14 +36,17 @@ export async function confirmSelfAdmission(): Promise<void> {
   if (end === 'gaveUp') returnToCourierHome()
 }
 
-async function completeAdmission(stopWaiting: () => void): Promise<void> {
+/** The parcels are taken by now: whoever cannot be told which is not held back for ever. */
+async function completeAdmission(stopWaiting: () => void, triesLeft = 2): Promise<void> {
   const {transactionId, orders} = selfAdmission()
   const detail = await fetchAdmissionDetail(transactionId)
   stopWaiting()
   if ('message' in detail) {
     void logResult(detail.message || 'Error enviando la auto admisión')
-    await showCourierErrorPage()
-    return completeAdmission(ask(() => <AdmittingPage />, 'page').close)
+    await showCourierErrorPage(triesLeft ? undefined : 'Volver al inicio')
+    return triesLeft
+      ? completeAdmission(ask(() => <AdmittingPage />, 'page').close, triesLeft - 1)
+      : returnToCourierHome()
   }
   const admitted = orders.filter(({orderId}) => detail.admitted.includes(orderId))
   const notAdmitted = orders.filter(({orderId}) => detail.notAdmitted.includes(orderId))
