@@ -23,7 +23,7 @@ test('a promotion is found at home, explained, and taken to a till', async ({cus
   await customer.see('Enciende tu GPS')
   await customer.tap('Salir')
 
-  await page.context().setGeolocation({latitude: -33.4378, longitude: -70.6504})
+  await page.context().setGeolocation({latitude: -33.4292, longitude: -70.6201})
   await customer.tap('¡Lo quiero!')
   await customer.see('Pide o toma el producto')
   await customer.tap('Escanear caja')

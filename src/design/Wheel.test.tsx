@@ -20,3 +20,23 @@ test('who closes a wheel at once keeps what they have chosen', () => {
   vi.advanceTimersByTime(1000)
   expect(onTurn.mock.calls).toEqual([[2]])
 })
+
+test('a wheel that has rolled on is not turned back by a late answer, but follows what others choose', () => {
+  const wheelAt = (selected: number) => (
+    <Wheel items={['a', 'b', 'c']} selected={selected} onTurn={() => {}} height={120} itemExtent={40} textStyle={{}} />
+  )
+  const {rerender} = render(wheelAt(0))
+  const wheel = screen.getByRole('slider')
+  const rolled = vi.fn()
+  wheel.scroll = wheel.scrollTo = rolled
+  for (const top of [40, 80]) {
+    wheel.scrollTop = top
+    fireEvent.scroll(wheel)
+    vi.advanceTimersByTime(200)
+  }
+  rerender(wheelAt(1))
+  rerender(wheelAt(2))
+  expect(rolled).not.toHaveBeenCalled()
+  rerender(wheelAt(1))
+  expect(rolled).toHaveBeenCalledOnce()
+})

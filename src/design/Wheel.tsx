@@ -33,16 +33,21 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
   useLayoutEffect(() => {
     scroll.current?.scrollTo({y: settled.current * itemExtent, animated: false})
   }, [itemExtent])
+  // On a busy phone a row that the wheel has passed comes back as `selected` while it rolls on: not to be followed.
+  const passed = useRef<number[]>([])
   useEffect(() => {
-    if (settled.current === selected) return
+    if (selected !== settled.current && passed.current.includes(selected)) return
+    passed.current = []
+    if (selected === settled.current) return
     settled.current = selected
     scroll.current?.scrollTo({y: selected * itemExtent, animated: true})
-  }, [selected, itemExtent])
+  })
 
   const turn = (row: number) => {
     const within = Math.max(0, Math.min(items.length - 1, row))
     if (within === settled.current) return
     settled.current = within
+    passed.current.push(within)
     onTurn(within)
   }
 
