@@ -9,17 +9,13 @@ async function enterCode({page}: Customer, code: string) {
 
 const next = ({page}: Customer) => page.getByRole('button', {name: 'Continuar'}).last().click()
 
-test('a parcel goes from the code of its mailbox to its way: with a discount, paid once although an answer is lost', async ({
-  customer,
-  backend,
-}) => {
+/** At a mailbox: from an empty bag to the price of sending it. */
+async function describeParcel(customer: Customer, bag: string) {
   const {page} = customer
-  await customer.signIn(people.ana)
-  await customer.scan('b100001')
   await customer.tap(/Envío con bolsa Nimbo/)
   await customer.see('Escoge una bolsa Nimbo y escanea el código en la etiqueta')
   await next(customer)
-  await enterCode(customer, '510000001')
+  await enterCode(customer, bag)
   await customer.see('¿Quién envía?')
   await next(customer)
 
@@ -47,8 +43,17 @@ test('a parcel goes from the code of its mailbox to its way: with a discount, pa
   await customer.fill('Valor del contenido', '15000')
   for (const consent of await page.getByRole('checkbox').all()) await consent.click()
   await next(customer)
-
   await customer.see('Detalle de compra')
+}
+
+test('a parcel goes from the code of its mailbox to its way: with a discount, paid once although an answer is lost', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.scan('b100001')
+  await describeParcel(customer, '510000001')
   await customer.tap('Volver')
   await expect(page.getByLabel('Descripción del contenido')).toHaveValue('Libros')
   await next(customer)
@@ -76,6 +81,22 @@ test('a parcel goes from the code of its mailbox to its way: with a discount, pa
   await backend.hurry(11 * 3600)
   await customer.tap(/Envío a Bruno Rojas/)
   await customer.see('Tu paquete llegó a nuestro centro de distribución.')
+})
+
+test('a card that the bank declines costs another choice, not the parcel', async ({customer}) => {
+  const {page} = customer
+  await customer.signIn(people.bruno)
+  await customer.scan('B100001')
+  await describeParcel(customer, '510000002')
+  const choose = (card: RegExp) => page.getByRole('radio', {name: card}).last().click()
+  await customer.tap('Cambiar')
+  await choose(/Mastercard/)
+  await customer.tap('Pagar $3.490')
+  await customer.see('Tu banco rechazó el pago. Intenta con otro medio de pago.')
+  await customer.tap('Cambiar método de pago')
+  await choose(/Visa/)
+  await customer.tap('Pagar $3.490')
+  await customer.see('Deposita tu envío en el buzón o entrega al atendedor')
 })
 
 test('parcels that are paid are handed in together; one that is not taken is told apart', async ({customer}) => {

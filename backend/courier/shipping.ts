@@ -48,7 +48,7 @@ interface SentParcel {
   sentAt: number
   slaTime: string
   slaDate: string
-  /** Nothing when the receiver pays. */
+  /** Nothing when the receiver pays; without digits it is the wallet. */
   card?: {brand: string; digits: string}
   points: number
 }
@@ -198,7 +198,9 @@ function send(call: UserCall, id: string): Answer {
     sentAt: now(),
     slaTime: `${price.days[0]} a ${price.days[1]} días`,
     slaDate: deliveryDate(now(), price.days[1]),
-    card: isPaidByReceiver ? undefined : {brand: form!.descripcion_3, digits: form!.descripcion_2},
+    card: isPaidByReceiver
+      ? undefined
+      : {brand: form!.descripcion_3, digits: form!.TipoFormaPago === 'BILLETERA' ? '' : form!.descripcion_2},
     points: earned?.points ?? 0,
   })
   followOnItsWay(call, order, isPaidByReceiver)
@@ -258,7 +260,7 @@ function tellDetail(call: UserCall): Answer {
   return accepted({
     tipoTarjetaCredito: card?.brand ?? '',
     ultimos4Digitos: card?.digits ?? '',
-    metodo_de_pago: card ? 'Tarjeta' : 'Envío por pagar',
+    metodo_de_pago: card ? (card.digits ? 'Tarjeta' : card.brand) : 'Envío por pagar',
     envios: {
       monto: pesos,
       fecha_transaccion: String(Math.floor(parcel.sentAt / 1000)),

@@ -1,10 +1,11 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {formatDistanceKm} from '../../../values/distance'
+import {frames} from '../frames'
 import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointService} from './nimboPoint'
 
 type NimboPointCardProps = {
@@ -17,7 +18,7 @@ type NimboPointCardProps = {
 
 export function NimboPointCard({point, isSelected, onPress, children}: NimboPointCardProps) {
   return (
-    <Tap onPress={onPress} reach={0} style={[styles.card, isSelected && styles.selected]}>
+    <Tap onPress={onPress} reach={0} style={[frames.card, isSelected && frames.chosen]}>
       <Picture name={picturesOf(point).icon} width={40} height={40} />
       <View style={styles.texts}>
         <View style={styles.line}>
@@ -54,17 +55,6 @@ export function ServiceBadges({services, service}: {services: NimboPointService[
 }
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: 16,
-    borderColor: kitCardBorder,
-    backgroundColor: kitWhite,
-  },
-  selected: {borderColor: kitBlue},
   texts: {flex: 1, rowGap: 4},
   line: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   title: {flexShrink: 1},

@@ -1,9 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {titleCase} from '../../../values/words'
+import {frames} from '../frames'
 import {awaitsPayment, cardStatus, type TrackedShipment} from './trackedShipment'
 
 /** A shipment in a list. */
@@ -11,7 +12,7 @@ export function TrackingCard({shipment, onPress}: {shipment: TrackedShipment; on
   const {alias, orderId, destination} = shipment
   const status = cardStatus(shipment)
   return (
-    <Tap onPress={onPress} reach={0} style={styles.card}>
+    <Tap onPress={onPress} reach={0} style={frames.card}>
       <TrackingCardIcon shipment={shipment} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
@@ -63,16 +64,6 @@ function TrackingCardIcon({shipment}: {shipment: TrackedShipment}) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: 16,
-    borderColor: kitCardBorder,
-    backgroundColor: kitWhite,
-  },
   icon: {padding: 12, borderRadius: 12, backgroundColor: kitBannerBlue},
   badge: {position: 'absolute', right: -5, padding: 2, borderRadius: 10, backgroundColor: kitWhite},
   upper: {top: -5},

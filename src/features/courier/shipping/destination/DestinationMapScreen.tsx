@@ -7,7 +7,7 @@ import {OrvelMap} from '../../../../design/map/OrvelMap'
 import {closeRoute, openRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../../design/palette'
+import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {useScreenSize} from '../../../../design/screen'
 import {ShimmerBox} from '../../../../design/ShimmerBox'
@@ -17,6 +17,7 @@ import {buildTextStyle} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {pesos} from '../../../../values/thousands'
 import {tagCourierButton} from '../../courierEvents'
+import {frames} from '../../frames'
 import {NimboPointCard} from '../../points/NimboPointCard'
 import {MapButton} from '../../points/MapButton'
 import type {NimboPoint} from '../../points/nimboPoint'
@@ -115,7 +116,7 @@ const Destinations = observer(function Destinations({map, onSearch}: Destination
             checked={choice === 'address'}
             onPress={chooseAddress}
             reach={0}
-            style={[styles.card, choice === 'address' && styles.chosen]}
+            style={[frames.card, choice === 'address' && frames.chosen]}
           >
             <Picture name="nimbo_home.svg" size={30} />
             <View style={styles.texts}>
@@ -135,7 +136,7 @@ const Destinations = observer(function Destinations({map, onSearch}: Destination
         <PointOption key={point.id} point={point} map={map} />
       ))}
       {points?.length === 0 && (
-        <View style={[styles.card, styles.none]}>
+        <View style={[frames.card, styles.none]}>
           <Picture name="icon_map_nimbo_point.svg" size={40} />
           <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.texts]}>
             No encontramos Puntos Nimbo Express habilitados en esta zona.
@@ -199,17 +200,6 @@ const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
   header: {rowGap: 4, paddingHorizontal: 16, paddingBottom: 12},
   list: {rowGap: 8, paddingHorizontal: 16, paddingBottom: barHeight + 16},
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: 16,
-    borderColor: kitCardBorder,
-    backgroundColor: kitWhite,
-  },
-  chosen: {borderColor: kitBlue},
   none: {backgroundColor: kitSurfaceBlue},
   texts: {flex: 1, rowGap: 2},
   bar: {

@@ -69,7 +69,7 @@ export function ShipmentReceiptPage({id, detail: {receipt, order}, isNew}: Recei
 }
 
 function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: ShipmentOrder}) {
-  const {envios, tipoTarjetaCredito, ultimos4Digitos} = receipt
+  const {envios, tipoTarjetaCredito, ultimos4Digitos, metodo_de_pago} = receipt
   const {receiver, destination, shipping} = order
   const {deptoOrOffice, reference} = destination
   const paidAt = Number(envios.fecha_transaccion) * 1000
@@ -99,9 +99,8 @@ function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: Shipmen
       <DetailRow label="Valor envío" value={amount} />
       <DetailRow
         label="Método de pago"
-        value={
-          isPaidOnDelivery(receipt) ? onDelivery : `Tarjeta ${tipoTarjetaCredito}\n**** **** ****  ${ultimos4Digitos}`
-        }
+        // Only cards have digits.
+        value={ultimos4Digitos ? `Tarjeta ${tipoTarjetaCredito}\n**** **** ****  ${ultimos4Digitos}` : metodo_de_pago}
       />
     </View>
   )

@@ -1,0 +1,17 @@
+import {StyleSheet} from 'react-native'
+import {kitBlue, kitCardBorder, kitWhite} from '../../design/palette'
+
+/** Around one of several things to choose from: a shipment, a point, a destination. */
+export const frames = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: kitCardBorder,
+    backgroundColor: kitWhite,
+  },
+  chosen: {borderColor: kitBlue},
+})
