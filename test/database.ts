@@ -3,15 +3,19 @@ import type {Connection} from '../src/platform/sqlConnection'
 
 /** A real database in memory, in the place of the phone's. */
 export function memoryDatabase(file = new Database(':memory:')): Connection {
+  const run = async (text: string, values: unknown[] = []) => {
+    if (values.length) file.prepare(text).run(...values)
+    else file.exec(text)
+  }
   return {
     all: async (text, values) =>
       file
         .prepare(text)
         .raw()
         .all(...values) as unknown[][],
-    async run(text, values = []) {
-      if (values.length) file.prepare(text).run(...values)
-      else file.exec(text)
+    run,
+    async runAll(statements) {
+      for (const [text, values] of statements) await run(text, values)
     },
   }
 }

@@ -1,5 +1,5 @@
 import type {Answer, Question} from './databaseWorker.web'
-import type {Connection} from './sqlConnection'
+import type {Connection, Statement} from './sqlConnection'
 
 type Waiting = {resolve: (rows: unknown[][]) => void; reject: (error: Error) => void}
 
@@ -24,25 +24,28 @@ function start(): Worker {
   return started
 }
 
-function ask(file: string, text: string, values: unknown[] = [], content?: Uint8Array): Promise<unknown[][]> {
+function ask(file: string, statements: Statement[], content?: Uint8Array): Promise<unknown[][]> {
   worker ??= start()
   const id = ++asked
   return new Promise((resolve, reject) => {
     waiting.set(id, {resolve, reject})
-    worker!.postMessage({id, file, text, values, content} satisfies Question)
+    worker!.postMessage({id, file, statements, content} satisfies Question)
   })
 }
 
 /** A database file of this app, made when it is not there yet. */
 export const openDatabase = async (file: string): Promise<Connection> => ({
-  all: (text, values) => ask(file, text, values),
-  async run(text, values) {
-    await ask(file, text, values)
+  all: (text, values) => ask(file, [[text, values]]),
+  async run(text, values = []) {
+    await ask(file, [[text, values]])
+  },
+  async runAll(statements) {
+    await ask(file, statements)
   },
 })
 
 /** Puts a whole database file from the back end in the place of the last one of this name. */
 export async function replaceDatabase(file: string, content: Uint8Array): Promise<Connection> {
-  await ask(file, '', [], content)
+  await ask(file, [], content)
   return openDatabase(file)
 }

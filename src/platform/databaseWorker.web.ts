@@ -3,6 +3,7 @@ import {MemoryVFS} from '../../node_modules/expo-sqlite/web/wa-sqlite/MemoryVFS'
 import {Factory} from '../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
 import loadModule from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
 import wasm from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
+import type {Statement} from './sqlConnection'
 
 /*
  * SQLite on a thread of its own. The toolkit's own thread cannot be used by two tabs at once, and takes five messages
@@ -12,8 +13,8 @@ import wasm from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
 export type Question = {
   id: number
   file: string
-  text: string
-  values: unknown[]
+  /** One after the other, up to the first that fails. */
+  statements: Statement[]
   /** A whole file that comes in the place of the last one of this name; it is kept in memory. */
   content?: Uint8Array
 }
@@ -45,7 +46,14 @@ async function openFiles(module: unknown) {
 
 const databases = new Map<string, Promise<number>>()
 
-async function carryOut({file, text, values, content}: Question): Promise<unknown[][]> {
+/** Nobody else can have the file, and it has to outlive the app, not a power cut: both save most of the waiting. */
+async function open(api: Awaited<typeof sqlite>, file: string) {
+  const database = await api.open_v2(file)
+  await api.exec(database, 'PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF;')
+  return database
+}
+
+async function carryOut({file, statements, content}: Question): Promise<unknown[][]> {
   const api = await sqlite
   if (content) {
     const last = databases.get(file)
@@ -54,12 +62,14 @@ async function carryOut({file, text, values, content}: Question): Promise<unknow
     databases.set(file, Promise.resolve(database))
     if (last) await api.close(await last)
   }
-  if (!databases.has(file)) databases.set(file, api.open_v2(file))
+  if (!databases.has(file)) databases.set(file, open(api, file))
   const database = await databases.get(file)!
   const rows: unknown[][] = []
-  for await (const statement of api.statements(database, text)) {
-    api.bind_collection(statement, values)
-    while ((await api.step(statement)) === rowReady) rows.push(api.row(statement))
+  for (const [text, values] of statements) {
+    for await (const statement of api.statements(database, text)) {
+      api.bind_collection(statement, values)
+      while ((await api.step(statement)) === rowReady) rows.push(api.row(statement))
+    }
   }
   return rows
 }

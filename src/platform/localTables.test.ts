@@ -3,6 +3,7 @@ import {sqliteTable, text} from 'drizzle-orm/sqlite-core'
 import {expect, test} from 'vitest'
 import {memoryDatabase} from '../../test/database'
 import {flag, insertAll, jsonList, localTables, RefusedRow} from './localTables'
+import type {Statement} from './sqlConnection'
 import {pause} from '../values/pause'
 
 const cars = sqliteTable('car', {
@@ -22,9 +23,10 @@ test('a file whose making was interrupted is made from the start with the next q
   let fails = true
   const connection = {
     ...sound,
-    async run(text: string, values?: unknown[]) {
-      await sound.run(text, values)
-      if (fails && text.startsWith('CREATE')) throw new Error('The app was ended')
+    async runAll(statements: Statement[]) {
+      const until = fails ? statements.findIndex(([text]) => text.startsWith('CREATE')) + 1 : undefined
+      await sound.runAll(statements.slice(0, until))
+      if (fails) throw new Error('The app was ended')
     },
   }
   const {db} = carsIn(file, connection)

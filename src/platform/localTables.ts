@@ -8,7 +8,7 @@ import {
   type SQLiteTable,
 } from 'drizzle-orm/sqlite-core'
 import {drizzle, type SqliteRemoteDatabase} from 'drizzle-orm/sqlite-proxy'
-import type {Connection} from './sqlConnection'
+import type {Connection, Statement} from './sqlConnection'
 
 export type Tables = SqliteRemoteDatabase
 
@@ -26,17 +26,26 @@ type Declaration = {
  */
 export function localTables({open, tables, version, upgrade}: Declaration) {
   let connection: Promise<Connection> | undefined
-  let lastTurn: Promise<unknown> = Promise.resolve()
+  let lastTransaction: Promise<unknown> = Promise.resolve()
+  let questions: Promise<unknown> = Promise.resolve()
 
-  /** Statements of others must not fall into an open transaction. */
-  function inTurn<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
-    const turn = lastTurn.then(async () => {
-      connection ??= prepare()
-      // A file that did not open is tried again with the next question.
-      connection.catch(() => (connection = undefined))
-      return task(await connection)
-    })
-    lastTurn = turn.catch(() => undefined)
+  async function reach<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
+    connection ??= prepare()
+    // A file that did not open is tried again with the next question.
+    connection.catch(() => (connection = undefined))
+    return task(await connection)
+  }
+
+  /** Statements of others must not fall into an open transaction; among themselves they need not wait. */
+  function question<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
+    const answer = lastTransaction.then(() => reach(task))
+    questions = Promise.allSettled([questions, answer])
+    return answer
+  }
+
+  function alone<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
+    const turn = Promise.all([lastTransaction, questions]).then(() => reach(task))
+    lastTransaction = turn.catch(() => undefined)
     return turn
   }
 
@@ -46,15 +55,15 @@ export function localTables({open, tables, version, upgrade}: Declaration) {
     if (stored === version) return file
     const steps = stored === 0 ? creationOf(tables) : upgrade(stored)
     // An app that is ended meanwhile finds the file as it was.
-    await transact(file, () => file.run([...steps, `PRAGMA user_version = ${version};`].join('\n')))
+    await transact(file, file => file.run([...steps, `PRAGMA user_version = ${version};`].join('\n')))
     return file
   }
 
   return {
-    db: ask(inTurn),
+    db: ask(question),
     /** All of its steps or none. They ask the `db` that they are given: the other one would wait for them for ever. */
     transaction: <Result>(steps: (db: Tables) => Promise<Result>): Promise<Result> =>
-      inTurn(file => transact(file, () => steps(ask(task => task(file))))),
+      alone(file => transact(file, file => steps(ask(task => task(file))))),
   }
 }
 
@@ -67,14 +76,33 @@ const ask = (reach: <Result>(task: (file: Connection) => Promise<Result>) => Pro
     }),
   )
 
-async function transact<Result>(file: Connection, steps: () => Promise<Result>): Promise<Result> {
-  await file.run('BEGIN IMMEDIATE;')
+/**
+ * All steps or none. Each word with the database's thread takes longer than most statements, so what is written waits
+ * for the next question, or for the end, and goes there together.
+ */
+async function transact<Result>(file: Connection, steps: (file: Connection) => Promise<Result>): Promise<Result> {
+  let written: Statement[] = [['BEGIN IMMEDIATE;', []]]
+  const send = () => {
+    const statements = written
+    written = []
+    return file.runAll(statements)
+  }
+  const note = async (...statements: Statement[]) => void written.push(...statements)
   try {
-    const result = await steps()
-    await file.run('COMMIT;')
+    const result = await steps({
+      run: (text, values = []) => note([text, values]),
+      runAll: statements => note(...statements),
+      async all(text, values) {
+        await send()
+        return file.all(text, values)
+      },
+    })
+    await note(['COMMIT;', []])
+    await send()
     return result
   } catch (error) {
-    await file.run('ROLLBACK;')
+    // Nothing to take back where it has not even begun.
+    await file.run('ROLLBACK;').catch(() => {})
     throw error
   }
 }

@@ -10,6 +10,7 @@ declare module '*/wa-sqlite/sqlite-api' {
   export const Factory: (module: unknown) => {
     vfs_register(files: object, isUsual: boolean): void
     open_v2(file: string): Promise<number>
+    exec(database: number, text: string): Promise<number>
     close(database: number): Promise<number>
     deserialize(database: number, schema: 'main', content: Uint8Array): number
     statements(database: number, text: string): AsyncIterable<Statement>

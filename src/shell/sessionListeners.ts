@@ -1,8 +1,10 @@
+import {prepareStationsMap} from '../features/stations'
 import {walletHome} from '../features/wallet/routes'
 import {WalletSessionCredentials} from '../network/wallet/credentials'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
 import type {UserData} from '../session/userData'
+import {whenIdle} from '../values/pause'
 
 type SessionListener = {name: string; start: (user: UserData) => unknown}
 
@@ -21,6 +23,11 @@ const sessionListeners: SessionListener[] = [
     name: 'WalletModule',
     // Its screens are there when the PIN has been typed.
     start: ({usuario}) => usuario.estadoBilletera && walletHome.fetch(),
+  },
+  {
+    name: 'OrvelMapModule',
+    // The page that people open most is there with the first tap.
+    start: () => whenIdle().then(prepareStationsMap),
   },
 ]
 

@@ -6,6 +6,7 @@ import {afterLeaving} from '../session/appState'
 import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'
 import {DeepLinkRouter} from '../session/links'
 import {ScanRouter} from '../session/scans'
+import {whenIdle} from '../values/pause'
 
 /*
  * Links, pushes, reports and remote configuration: nothing of it is needed for the first screen, so it is loaded in
@@ -30,17 +31,11 @@ afterLeaving.add(async () => (await services()).forgetCarts())
 // Once more for a browser that could not load them when it began.
 afterHomeReached.add(() => void startServices())
 
-/** The first screen goes before. */
-const whenIdle = () =>
-  new Promise<void>(resolve => {
-    if (typeof requestIdleCallback === 'function') requestIdleCallback(() => resolve(), {timeout: 2000})
-    else setTimeout(resolve, 500)
-  })
-
 let starting: Promise<void> | undefined
 
 /** Once in the life of the app, unless it could not be loaded. */
 export function startServices(): Promise<void> {
+  // The first screen goes before.
   return (starting ??= whenIdle()
     .then(services)
     .then(({prepareStartUp}) => prepareStartUp())

@@ -76,6 +76,8 @@ export class LeafletMap {
   }
 
   private rest() {
+    // A move that is under way ends once more when the map goes.
+    if (this.isGone) return
     const view = this.viewNow()
     this.camera.rest(view)
     this.drawMarkers()

@@ -6,6 +6,9 @@ import type {MapProps} from './mapProps'
 
 let Surface: ComponentType<MapProps> | undefined
 
+/** Brings what draws maps, for whoever wants it to be there before the first one. */
+export const fetchMap = async () => void (Surface ??= (await import('./MapSurface')).MapSurface)
+
 /** A map that fills its frame. What draws it comes with the first one. */
 export function OrvelMap(props: MapProps) {
   const [isReady, setIsReady] = useState(!!Surface)
@@ -14,11 +17,8 @@ export function OrvelMap(props: MapProps) {
     let timer: ReturnType<typeof setTimeout>
     let isHere = true
     const load = () =>
-      import('./MapSurface').then(
-        loaded => {
-          Surface = loaded.MapSurface
-          if (isHere) setIsReady(true)
-        },
+      fetchMap().then(
+        () => isHere && setIsReady(true),
         error => {
           log.error('[OrvelMap] The map could not be fetched', error)
           if (isHere) timer = setTimeout(load, 3000)

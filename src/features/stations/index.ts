@@ -4,6 +4,7 @@ import type {AnyStation} from './data'
 import type {MapStation} from './nearby/mapStations'
 
 export {forgetStations} from './data'
+export {prepareStationsMap} from './prepareStationsMap'
 export {askForLocationInSettings} from './askForLocationInSettings'
 export {OpenWithControl} from './directions/OpenWithControl'
 

@@ -14,11 +14,11 @@ declare module '../../design/navigation' {
   }
 }
 
-const screens = screensOf(() => import('./screens'))
+export const stationScreens = screensOf(() => import('./screens'))
 
 export const stationRoutes = {
-  '/map': screens('MapScreen'),
-  '/map/filter_page': screens('MapFilterPage', {bottomSlide: true}),
-  '/map/google_search': screens('PlaceSearchSheet'),
+  '/map': stationScreens('MapScreen'),
+  '/map/filter_page': stationScreens('MapFilterPage', {bottomSlide: true}),
+  '/map/google_search': stationScreens('PlaceSearchSheet'),
   ...stationDetailRoutes,
 } satisfies RouteTable

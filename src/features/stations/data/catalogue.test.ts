@@ -43,7 +43,7 @@ const connectorNews = [
 
 beforeEach(async () => {
   answer = {mapa: packed(catalogue(pines)), favoritos: ['3', 4]}
-  expect(await stations.initDBs()).toEqual({data: true})
+  await stations.initDBs()
 })
 
 const codes = (found: {pinCode: number}[]) => found.map(({pinCode}) => pinCode)
@@ -112,9 +112,10 @@ test.each([
 
 test('with the same catalogue again only the favourites change', async () => {
   answer = {mapa: packed(catalogue(pines)), favoritos: [1]}
-  expect(await stations.initDBs()).toEqual({data: true})
+  expect(await stations.initDBs()).toEqual({data: 'changed'})
   const found = await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1})
   expect(found.map(({isFavorite}) => isFavorite)).toEqual([true, false])
+  expect(await stations.initDBs()).toEqual({data: 'same'})
 })
 
 test('lists that hardly change are written only when their length has changed', async () => {

@@ -22,7 +22,7 @@ const late =
     return catalogue[name]!(...(given as never[])) as Awaited<ReturnType<Catalogue[Name]>>
   }
 
-/** Replaces the whole catalogue by the back end's; whoever opens the map begins with it. */
+/** Brings the catalogue up to date with the back end's; whoever opens the map begins with it. */
 export const initDBs = late('initDBs')
 /** Fetches prices and states of all connectors; the charging world begins with it. */
 export const refreshChargerStates = late('refreshChargerStates')
@@ -56,6 +56,11 @@ export const setStationFavorite = late('setStationFavorite')
 export const searchHistory = late('searchHistory')
 export const insertHistory = late('insertHistory')
 export type {RecentSearch} from './searchHistory'
+
+/** Who has seen stations on this phone finds them ready: to open their file takes longer than to read it. */
+export async function openKnownStations(): Promise<void> {
+  if (await preferences.read(trace)) await getWorlds()
+}
 
 /** Whoever leaves takes favourites, choices and searches along. */
 export async function forgetStations(): Promise<void> {

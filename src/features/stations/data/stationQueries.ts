@@ -256,7 +256,7 @@ export const getFuelStations = ({
   filter = {},
 }: Search & {fuelCode: number; filter?: FuelAdvancedFilter}): Promise<FuelStationRecord[]> =>
   orNone('getFuelStations', async () => {
-    const rows = await find(
+    const stations = find(
       fuel(from, fuelCode),
       and(
         firstBusiness(world),
@@ -269,14 +269,18 @@ export const getFuelStations = ({
         filter.favourites ? eq(pins.isFavorite, true) : undefined,
       ),
     )
-    const [servicesOf, agreementsOf] = await Promise.all([catalogueOf(services), catalogueOf(agreements)])
+    const [rows, servicesOf, agreementsOf] = await Promise.all([
+      stations,
+      catalogueOf(services),
+      catalogueOf(agreements),
+    ])
     return rows.map(row => toFuelStation(row, servicesOf, agreementsOf))
   })
 
 export const getFoodStations = ({world, from}: Search): Promise<FoodStationRecord[]> =>
   orNone('getFoodStations', async () => {
-    const rows = await find(common(from), inArray(businesses.businessCode, world.businessCodes))
-    const servicesOf = await catalogueOf(services)
+    const stations = find(common(from), inArray(businesses.businessCode, world.businessCodes))
+    const [rows, servicesOf] = await Promise.all([stations, catalogueOf(services)])
     return rows.map(row => toFoodStation(row, servicesOf))
   })
 
@@ -302,8 +306,8 @@ export const getElectroStations = ({
           filter.favourites ? eq(pins.isFavorite, true) : undefined,
         ]
       : [hasConnector(isOneOf(connectors.type, connectorTypes))]
-    const rows = await find(electro(from), and(firstBusiness(world), ...conditions))
-    const servicesOf = await catalogueOf(services)
+    const found = find(electro(from), and(firstBusiness(world), ...conditions))
+    const [rows, servicesOf] = await Promise.all([found, catalogueOf(services)])
     const stations = rows.map(row => toElectroStation(row, servicesOf, connectorTypes))
     return filter && !filter.anyStatus ? stations.filter(({schedule}) => isOpenNow(schedule)) : stations
   })

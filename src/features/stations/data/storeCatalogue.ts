@@ -57,11 +57,14 @@ export function insertData(data: MapData, favourites: number[], version: string)
   })
 }
 
-/** The catalogue is the one of last time; only the person's own part of it may have changed. */
-export async function replaceFavourites(favourites: number[]): Promise<void> {
+/** The catalogue is the one of last time; says whether the person's own part of it has changed. */
+export async function replaceFavourites(favourites: number[]): Promise<boolean> {
   const {pins} = tables
   const isFavourite = sql`(${pins.code} IN (SELECT value FROM json_each(${JSON.stringify(favourites)})))`
-  await db.update(pins).set({isFavorite: isFavourite}).where(ne(pins.isFavorite, isFavourite))
+  const hasChanged = ne(pins.isFavorite, isFavourite)
+  const changed = await db.select({code: pins.code}).from(pins).where(hasChanged)
+  if (changed.length) await db.update(pins).set({isFavorite: isFavourite}).where(hasChanged)
+  return changed.length > 0
 }
 
 export function forgetPersonalData(): Promise<void> {

@@ -10,7 +10,7 @@ import {insertData, replaceFavourites, storedVersion, updateConnectorStates} fro
 /** Asks the map's back end; `read` takes what it needs from the answer's "data", or gives nothing. */
 async function askMap<Result>(
   path: string,
-  read: (data: Record<string, unknown>) => Result | undefined,
+  read: (data: Record<string, unknown>) => Result | undefined | Promise<Result | undefined>,
   whenMissing: string,
 ): Promise<ApiOutcome<Result>> {
   const response = await signedJsonPost({baseUrl: moduleEndpoints().map.base, method: 'GET'}, path, {})
@@ -22,7 +22,7 @@ async function askMap<Result>(
   }
   try {
     const {data} = jsonResponse
-    const result = typeof data === 'object' && data ? read(map(data)) : undefined
+    const result = typeof data === 'object' && data ? await read(map(data)) : undefined
     return result ? {data: result} : failed({userMessage: whenMissing, statusCode: '400'})
   } catch (exception) {
     return failed({exception})
@@ -42,17 +42,17 @@ type MapPins = {
   mapa: MapData | undefined
 }
 
-const fetchMapPins = (known: string | undefined): Promise<ApiOutcome<MapPins>> =>
+const fetchMapPins = (known: Promise<string | undefined>): Promise<ApiOutcome<MapPins>> =>
   askMap(
     moduleEndpoints().map.pins,
-    ({mapa, favoritos}) => {
+    async ({mapa, favoritos}) => {
       if (mapa == null) return undefined
       const document = decodeCompressedPayload(text(mapa))
       const version = versionOf(document)
       return {
         version,
         favoritos: listOrEmpty(pinCode)(favoritos),
-        mapa: version === known ? undefined : readMapData(document),
+        mapa: version === (await known) ? undefined : readMapData(document),
       }
     },
     'Error al obtener datos del mapa',
@@ -72,28 +72,31 @@ async function timed<Result>(step: string, task: () => Promise<Result>): Promise
   return result
 }
 
-let running: Promise<ApiOutcome<boolean>> | undefined
+/** Without stations from the back end those of last time stay, as they do after a failure. */
+export type CatalogueNews = 'changed' | 'same' | 'none'
 
-/** False when the back end sent no stations: those of last time stay then, as they do after a failure. */
-export function initDBs(): Promise<ApiOutcome<boolean>> {
+let running: Promise<ApiOutcome<CatalogueNews>> | undefined
+
+export function initDBs(): Promise<ApiOutcome<CatalogueNews>> {
   // Whoever opens the map twice waits for the same catalogue.
   running ??= replaceCatalogue().finally(() => (running = undefined))
   return running
 }
 
-async function replaceCatalogue(): Promise<ApiOutcome<boolean>> {
-  const known = await storedVersion()
-  const {data, error} = await timed('fetchMapPins', () => fetchMapPins(known))
+async function replaceCatalogue(): Promise<ApiOutcome<CatalogueNews>> {
+  // The file is opened, or made, while the back end answers.
+  const {data, error} = await timed('fetchMapPins', () => fetchMapPins(storedVersion()))
   if (error) {
     log.error(`[initDBs] ${error.statusCode} / ${error.userMessage}`, error.exception)
     return failed({...error, userMessage: error.userMessage || 'Error al obtener datos del mapa'})
   }
   const {version, mapa, favoritos} = data
   if (mapa) log.debug(`[Numero de world] => ${mapa.mundos.length} [Numero de pines] => ${mapa.pines.length}`)
-  if (mapa && !mapa.pines.length) return {data: false}
+  if (mapa && !mapa.pines.length) return {data: 'none'}
   try {
-    await timed('Insert DB', () => (mapa ? insertData(mapa, favoritos, version) : replaceFavourites(favoritos)))
-    return {data: true}
+    if (!mapa) return {data: (await replaceFavourites(favoritos)) ? 'changed' : 'same'}
+    await timed('Insert DB', () => insertData(mapa, favoritos, version))
+    return {data: 'changed'}
   } catch (exception) {
     log.error('[insertData] error => ', exception)
     return failed({userMessage: 'Error al insertar datos', exception})

@@ -1,4 +1,4 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {MapCamera} from '../../../design/map/MapCamera'
 import type {MapMarker, MapView} from '../../../design/map/mapProps'
 import {log} from '../../../platform/log'
@@ -55,7 +55,7 @@ class MapBloc {
   readonly camera = new MapCamera(this.position)
 
   constructor() {
-    makeAutoObservable(this, {camera: false}, {autoBind: true})
+    makeAutoObservable(this, {all: observableRef, options: observableRef, camera: false}, {autoBind: true})
   }
 
   get tab() {

@@ -144,7 +144,7 @@ const EvStationSheet = observer(function EvStationSheet({station, onClose}: Shee
     const find = () => getStation(Number(station.code), worldCodes.electromobility)
     const load = async () => {
       // Who has never opened the stations map has no chargers on this phone yet.
-      const found = (await find()) ?? ((await initDBs()).data ? await find() : undefined)
+      const found = (await find()) ?? (await initDBs().then(find))
       if (isHere) setSite(found ?? 'unknown')
     }
     void load()

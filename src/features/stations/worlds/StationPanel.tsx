@@ -6,9 +6,9 @@ import {SlidingPanel, usePanelList} from '../../../design/SlidingPanel'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {StationCard} from '../cards/StationCards'
-import type {AnyStation} from '../data'
 import {NoMatchPanel} from '../filters/controls'
 import {ListHeader} from './ListHeader'
+import {openFromMap} from './openFromMap'
 import type {StationsMap} from './StationsMap'
 
 /** Where the panel rests: only its edge, over the lower half, and over all of the map. */
@@ -19,11 +19,10 @@ type PanelProps = {
   heights: number[]
   stop: number
   onStop: (stop: number) => void
-  onOpen: (station: AnyStation) => unknown
 }
 
 /** The nearest stations, under the map. */
-export const StationPanel = observer(function StationPanel({map, heights, stop, onStop, onOpen}: PanelProps) {
+export const StationPanel = observer(function StationPanel({map, heights, stop, onStop}: PanelProps) {
   const isClosed = stop === panelStops.closed
   return (
     <SlidingPanel heights={heights} stop={stop} onStop={onStop} label="Estaciones">
@@ -35,13 +34,13 @@ export const StationPanel = observer(function StationPanel({map, heights, stop, 
         <ListHeader map={map} />
       )}
       <View aria-hidden={isClosed} style={[styles.stretch, isClosed && styles.hidden]}>
-        <StationList map={map} onOpen={onOpen} />
+        <StationList map={map} />
       </View>
     </SlidingPanel>
   )
 })
 
-const StationList = observer(function StationList({map, onOpen}: Pick<PanelProps, 'map' | 'onOpen'>) {
+const StationList = observer(function StationList({map}: {map: StationsMap}) {
   const scrolling = usePanelList()
   const {kind, list, stations} = map
   if (!stations) {
@@ -61,7 +60,7 @@ const StationList = observer(function StationList({map, onOpen}: Pick<PanelProps
           key={`${station.pinCode} ${station.businessCode} ${station.name}`}
           station={station}
           sortedByNearness={sort?.isNearness ?? true}
-          onPress={() => onOpen(station)}
+          onPress={() => openFromMap(map, station)}
         />
       ))}
       {list.length === 0 && kind === 'gasStation' && <NoMatchPanel onClear={map.fuelFilter.clearFuelAdvancedFilter} />}

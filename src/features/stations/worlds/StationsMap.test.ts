@@ -38,6 +38,8 @@ const station = (pinCode: number, km: number, price = 1000) =>
     outOfService: false,
   }) as unknown as FuelStationRecord
 
+const worlds = [1, 2, 3].map(code => ({code, name: `${code}`, businessCodes: [code]}))
+
 const data = {
   chargersUpdated,
   favoriteChanged,
@@ -45,8 +47,8 @@ const data = {
   worldCodes: {gasStation: 1, food: 2, electromobility: 3},
   worldKindForCode: (code: number) => (['gasStation', 'food', 'electromobility'] as const)[code - 1],
   ownCompany: 1,
-  initDBs: vi.fn(async (): Promise<object> => ({data: true})),
-  getWorlds: async () => [1, 2, 3].map(code => ({code, name: `${code}`, businessCodes: [code]})),
+  initDBs: vi.fn(async (): Promise<object> => ({data: 'changed'})),
+  getWorlds: vi.fn(async () => worlds),
   getFuelStations: vi.fn(async (_search: object) => Array.from({length: 30}, (_, km) => station(km, km, 2000 - km))),
   getFoodStations: async () => [],
   getAdvancedFilterOptions: async () => [],
@@ -62,13 +64,13 @@ const {StationsMap} = await import('./StationsMap')
 
 async function openedMap() {
   const map = new StationsMap()
-  expect(await map.start()).toBe(true)
+  expect(await map.start()).toBe('current')
   return map
 }
 
 const pins = (map: InstanceType<typeof StationsMap>) => map.list.map(({pinCode}) => pinCode)
 
-beforeEach(() => void data.initDBs.mockResolvedValue({data: true}))
+beforeEach(() => void data.initDBs.mockResolvedValue({data: 'changed'}))
 
 test('the list holds the nearest 25; by price the cheapest of them come first', async () => {
   const map = await openedMap()
@@ -105,9 +107,15 @@ test('a favourite shows at once, wherever it was chosen; a closed map hears noth
   expect(map.stations?.[4]?.isFavorite).toBe(false)
 })
 
-test('without a catalogue from the back end there is no map', async () => {
+test('without an answer from the back end the map shows what the phone knows, if it knows anything', async () => {
   data.initDBs.mockResolvedValue({error: {}})
   const map = new StationsMap()
-  expect(await map.start()).toBe(false)
+  expect(await map.start()).toBe('known')
+  expect(pins(map)).toHaveLength(25)
   map.dispose()
+
+  data.getWorlds.mockResolvedValueOnce([]).mockResolvedValueOnce([])
+  const empty = new StationsMap()
+  expect(await empty.start()).toBe('nothing')
+  empty.dispose()
 })

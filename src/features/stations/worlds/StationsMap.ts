@@ -1,9 +1,10 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {MapCamera} from '../../../design/map/MapCamera'
 import type {MapMarker, MapView} from '../../../design/map/mapProps'
 import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
 import {latestOnly} from '../../../values/latest'
+import {pause} from '../../../values/pause'
 import {
   chargersUpdated,
   favoriteChanged,
@@ -28,6 +29,9 @@ import {FuelAdvancedFilterController} from '../filters/FuelAdvancedFilterControl
 import {FuelTypesSelectorController, SortSelectorController} from '../filters/QuickChoices'
 import {showNearest} from '../showNearest'
 import {markerOf} from './markers'
+
+/** As long as stations wait for the person's place. */
+const positionMs = 400
 
 type SearchedPlace = Place & {description: string}
 
@@ -77,6 +81,8 @@ export class StationsMap {
     makeAutoObservable<this, 'latest' | 'stops' | 'isOver'>(
       this,
       {
+        // Hundreds of them, each with its lists: only the whole is ever exchanged.
+        stations: observableRef,
         camera: false,
         fuelTypes: false,
         fuelFilter: false,
@@ -90,8 +96,8 @@ export class StationsMap {
     )
   }
 
-  /** False when there is nothing to show. */
-  async start(worldCode = worldCodes.gasStation): Promise<boolean> {
+  /** Says what there is to show: `known` is what the phone has from last time, because the back end sent nothing. */
+  async start(worldCode = worldCodes.gasStation): Promise<'current' | 'known' | 'nothing'> {
     this.stops = [
       favoriteChanged.add(({pinCode, isFavorite}) => this.change(pinCode, station => ({...station, isFavorite}))),
       chargersUpdated.add(({pinCode, chargers}) =>
@@ -103,27 +109,28 @@ export class StationsMap {
       ),
       showOwnStations.add(() => this.fuelFilter.showOwnStations()),
     ]
-    void this.settlePosition()
     const update = initDBs()
+    // Ways that are told from the middle of the capital would change a moment later.
+    await Promise.race([this.settlePosition(), pause(positionMs)])
     // Until the new catalogue is there, the map shows what the phone knows from last time.
     await this.show(worldCode)
-    const {error, data: hasStations} = await update
-    if (error || !hasStations) return false
-    await this.show(worldCode)
-    return this.worlds.length > 0
+    const {data: news = 'none'} = await update
+    if (news === 'changed' || !this.worlds.length) await this.show(worldCode)
+    if (!this.worlds.length) return 'nothing'
+    return news === 'none' ? 'known' : 'current'
   }
 
   private async show(worldCode: number) {
-    const worlds = await getWorlds()
-    const {code} = this.world ?? {code: worldCode}
-    const chosen = worlds.find(world => world.code === code) ?? worlds[0]
-    if (!chosen) return
-    await Promise.all([
+    const [worlds] = await Promise.all([
+      getWorlds(),
       this.fuelTypes.load(),
       this.fuelFilter.load(),
       this.evFilter.load(),
       ...Object.values(this.sorts).map(sort => sort.load()),
     ])
+    const {code} = this.world ?? {code: worldCode}
+    const chosen = worlds.find(world => world.code === code) ?? worlds[0]
+    if (!chosen) return
     runInAction(() => (this.worlds = worlds))
     if (this.world) return this.load()
     await this.openWorld(chosen)

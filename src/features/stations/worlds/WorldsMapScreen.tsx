@@ -19,10 +19,11 @@ import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {OrvelToastController} from '../../../design/toast'
 import {askForLocationInSettings} from '../askForLocationInSettings'
-import {worldKindForCode, type AnyStation, type MapWorld} from '../data'
-import {openStation} from '../detail/openStation'
+import {worldKindForCode, type MapWorld} from '../data'
 import {askPlace} from '../search/PlaceSearchScreen'
+import {openFromMap} from './openFromMap'
 import {panelStops, StationPanel} from './StationPanel'
 import {StationsMap, type LocationState} from './StationsMap'
 
@@ -40,8 +41,10 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
 
   useEffect(() => {
     let isHere = true
-    void map.start(worldCode).then(hasStations => {
-      if (isHere && !hasStations) void tellMapUnavailable().then(closeRoute)
+    void map.start(worldCode).then(shown => {
+      if (!isHere) return
+      if (shown === 'nothing') void tellMapUnavailable().then(closeRoute)
+      if (shown === 'known') OrvelToastController.show(outdated, 'warning')
     })
     return () => {
       isHere = false
@@ -54,10 +57,6 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
   const heights = [lowest, lowest + 0.4 * (highest - lowest), highest]
   const covered = heights[Math.min(stop, panelStops.half)]!
 
-  const open = (station: AnyStation) => {
-    map.select(station)
-    void openStation(station)
-  }
   return (
     <View style={styles.page}>
       <OrvelMap
@@ -68,7 +67,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
         padding={{top: showsControls ? top + topBar + worldBar : top, bottom: showsControls ? covered : 0}}
         onMarkerTap={id => {
           const station = map.stations?.find(({pinCode}) => String(pinCode) === id)
-          if (station) open(station)
+          if (station) openFromMap(map, station)
         }}
         onTouch={() => {
           stopAtTouch.current = stop
@@ -87,7 +86,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
           {stop === panelStops.open && (
             <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={250} style={[StyleSheet.absoluteFill, styles.veil]} />
           )}
-          <StationPanel map={map} heights={heights} stop={stop} onStop={setStop} onOpen={open} />
+          <StationPanel map={map} heights={heights} stop={stop} onStop={setStop} />
           <View style={[styles.top, {paddingTop: top, height: top + topBar}]}>
             <Tap onPress={closeRoute} label="Volver" style={styles.round}>
               <Picture name="icon_arrow_back_circle.svg" width={40} height={40} />
@@ -99,6 +98,8 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
     </View>
   )
 })
+
+const outdated = 'No pudimos actualizar las estaciones. Los precios pueden haber cambiado.'
 
 const tellMapUnavailable = () =>
   showMessage({
