@@ -38,10 +38,10 @@ const ask = (tipoTransaccion: string, body: Json, showLoader = false) =>
     {baseUrl: AppConfig.endpoints.peopleBase, timeout: 120, showLoader, checkStatus: false},
   )
 
-/** The sale behind the code of the attendant's terminal; nothing when it cannot be read. */
-export async function leeventa(qr: string): Promise<IslandSale | undefined> {
+/** The sale behind the code of the attendant's terminal; nothing when it cannot be read, `offline` when nobody answers. */
+export async function leeventa(qr: string): Promise<IslandSale | 'offline' | undefined> {
   const {hasError, jsonResponse} = await ask('motorpagoorvelapp_leeventa_get', {qr}, true)
-  if (hasError) return undefined
+  if (hasError) return 'offline'
   try {
     return islandSale(map(jsonResponse.data).data)
   } catch (error) {

@@ -6,7 +6,7 @@ import {islandSale} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
-import {showQrReadError} from '../payment/salePrompts'
+import {showProblem, showQrReadError} from '../payment/salePrompts'
 import {leeventa} from './islandApi'
 
 const onboardingIsland = 'onboardingIsland'
@@ -35,6 +35,10 @@ export async function startIslandSale(code: string): Promise<void> {
   void logScanResult('Isla')
   const sale = await leeventa(code)
   if (!sale) return showQrReadError()
+  if (sale === 'offline') {
+    await showProblem()
+    return
+  }
   // What was chosen on the page of the load counts for the sale that takes its place, and for no other.
   const carried = isOpen('/combustible/compra') ? fuelPayment().carried : undefined
   fuelPayment().carryOver(undefined)

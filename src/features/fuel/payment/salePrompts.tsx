@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {DialogCard} from '../../../design/DialogCard'
 import {DialogPrimaryAction, DialogTextAction} from '../../../design/DialogActionButton'
+import {showMessage} from '../../../design/dialogs'
 import {DialogTitle} from '../../../design/dialogParts'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
@@ -8,6 +9,14 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {buildTextStyle} from '../../../design/text'
+
+/** What was scanned cannot be paid just now; without a reason it is the line. */
+export const showProblem = (reason = '') =>
+  showMessage({
+    title: 'Ups! Tuvimos un problema',
+    message: reason || 'Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
+    primaryLabel: 'Aceptar',
+  })
 
 /** The pump's QR code could not be turned into a sale. */
 export function showQrReadError(): Promise<void> {

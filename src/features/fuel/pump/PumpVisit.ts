@@ -4,7 +4,10 @@ import {generateTransactionId} from '../../../network/transactionId'
 import {keepScreenOn} from '../../../platform/keepAwake'
 import {log} from '../../../platform/log'
 import type {PromoState} from '../../../values/enumerations'
+import {pause} from '../../../values/pause'
 import {readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
+
+const triesFor = 4000
 
 /** Somebody stands at a pump, from the scan of its code until they pay or leave. */
 export class PumpVisit {
@@ -29,7 +32,13 @@ export class PumpVisit {
 
   /** False when the pump cannot be used; `refusal` may say why. */
   async enrol(): Promise<boolean> {
-    const reply = await this.session.enrol(this.eventId)
+    const begunAt = Date.now()
+    let reply = await this.session.enrol(this.eventId)
+    // Under a station's roof a line often fails for a moment only.
+    while (!reply && Date.now() - begunAt < triesFor) {
+      await pause(500)
+      reply = await this.session.enrol(this.eventId)
+    }
     if (reply) this.take(reply)
     return !!this.status
   }

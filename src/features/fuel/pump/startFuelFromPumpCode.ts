@@ -13,6 +13,7 @@ import {attendedSale} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
+import {showProblem} from '../payment/salePrompts'
 import {askToAddCard} from './NoPaymentMethodSheet'
 import type {PumpStatus} from './pumpRecords'
 import {PumpVisit} from './PumpVisit'
@@ -40,11 +41,7 @@ export async function startFuelFromPumpCode(code: string): Promise<void> {
 async function tellRefusal(visit: PumpVisit) {
   visit.leave()
   if (!visit.refusal) await showMessage({message: 'Error al obtener datos', primaryLabel: 'Aceptar'})
-  await showMessage({
-    title: 'Ups! Tuvimos un problema',
-    message: visit.refusal || 'Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
-    primaryLabel: 'Aceptar',
-  })
+  await showProblem(visit.refusal)
 }
 
 async function openSelfService({idEstado, esAjustable}: PumpStatus) {
