@@ -4,12 +4,12 @@ import {AmplitudService, courierLogScreenView} from '../../../platform/analytics
 import {getDeviceId} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
 import {rememberPerson} from '../../../session/perUser'
+import {PaymentWaiting} from '../../payments'
+import {showCourierErrorPage} from '../ResultPage'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 import {fetchAdmissionDetail, startSelfAdmission} from './admissionApi'
-import {AdmittingPage} from './AdmittingPage'
 import {awaitAdmission} from './awaitAdmission'
 import {selfAdmission} from './SelfAdmission'
-import {showCourierErrorPage} from './showCourierErrorPage'
 
 const logResult = (answer: string, admitted = 0, notAdmitted = 0) =>
   AmplitudService.logEvent('respuestaEscanerOSAutoadmision', {
@@ -18,6 +18,8 @@ const logResult = (answer: string, admitted = 0, notAdmitted = 0) =>
     cantidad_admisiones_nok: notAdmitted,
   })
 
+const showAdmitting = () => ask(() => <PaymentWaiting title="Estamos admitiendo tus envíos" />, 'page').close
+
 /** Hands in all parcels of the cart, and shows which of them were taken. */
 export async function confirmSelfAdmission(): Promise<void> {
   const {transactionId, pointId, orders} = selfAdmission()
@@ -25,13 +27,16 @@ export async function confirmSelfAdmission(): Promise<void> {
   void AmplitudService.logEvent('confirmarAdmision')
   const {mail: email} = userDataState.current.usuario
   const isStarted = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
-  if (!isStarted) return showCourierErrorPage()
+  if (!isStarted) {
+    await showCourierErrorPage()
+    return
+  }
 
-  const waiting = ask(() => <AdmittingPage />, 'page')
+  const stopWaiting = showAdmitting()
   const end = await awaitAdmission(transactionId)
   if (!isSamePerson()) return
-  if (end === 'done') return completeAdmission(waiting.close)
-  waiting.close()
+  if (end === 'done') return completeAdmission(stopWaiting)
+  stopWaiting()
   await showCourierErrorPage(end === 'gaveUp' ? 'Volver al inicio' : undefined)
   if (end === 'gaveUp') returnToCourierHome()
 }
@@ -44,9 +49,7 @@ async function completeAdmission(stopWaiting: () => void, triesLeft = 2): Promis
   if ('message' in detail) {
     void logResult(detail.message || 'Error enviando la auto admisión')
     await showCourierErrorPage(triesLeft ? undefined : 'Volver al inicio')
-    return triesLeft
-      ? completeAdmission(ask(() => <AdmittingPage />, 'page').close, triesLeft - 1)
-      : returnToCourierHome()
+    return triesLeft ? completeAdmission(showAdmitting(), triesLeft - 1) : returnToCourierHome()
   }
   const admitted = orders.filter(({orderId}) => detail.admitted.includes(orderId))
   const notAdmitted = orders.filter(({orderId}) => detail.notAdmitted.includes(orderId))

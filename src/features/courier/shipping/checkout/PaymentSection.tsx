@@ -6,8 +6,10 @@ import {Picture} from '../../../../design/Picture'
 import {Tile} from '../../../../design/Tile'
 import {buildTextStyle} from '../../../../design/text'
 import {userDataState} from '../../../../session/appState'
+import {appRemoteSettings} from '../../../../session/remoteSettings'
 import type {PaymentForm} from '../../../../session/userData'
 import {AddPaymentMethodTile, CheckoutHeading, enrolCard, PaymentMethodTile} from '../../../payments'
+import {WalletPaymentPanel} from '../../../wallet'
 import {changePaymentMethod, choosePaymentMethod} from './changePaymentMethod'
 import {canPayShipment, type ShipmentCheckout} from './ShipmentCheckout'
 
@@ -37,10 +39,11 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
           </>
         )}
         {!!wallet && (
-          <PaymentMethodTile
+          <WalletTile
             method={wallet}
             isChosen={isChosen(wallet)}
             onPress={() => choosePaymentMethod(checkout, wallet)}
+            pesos={checkout.quote.total}
           />
         )}
         {!!card && (
@@ -73,6 +76,15 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
     </View>
   )
 })
+
+type WalletTileProps = {method: PaymentForm; isChosen: boolean; onPress: () => unknown; pesos: number}
+
+/** With its balance, where that may be shown. */
+function WalletTile({pesos, ...tile}: WalletTileProps) {
+  const plain = <PaymentMethodTile {...tile} />
+  if (!appRemoteSettings.walletBalancePanel) return plain
+  return <WalletPaymentPanel isChosen={tile.isChosen} onPick={tile.onPress} pesos={pesos} until={plain} />
+}
 
 const Warning = ({children}: {children: ReactNode}) => (
   <View role="alert" style={styles.warning}>

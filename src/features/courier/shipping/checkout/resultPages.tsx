@@ -1,12 +1,10 @@
-import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
+import {StyleSheet, Text} from 'react-native'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
-import {ask} from '../../../../design/questions'
 import {Screen} from '../../../../design/Screen'
 import {buildTextStyle} from '../../../../design/text'
+import {showResult, wentWrong} from '../../ResultPage'
 import {logShippingView} from '../shippingEvents'
 
 const title = () => [buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]
@@ -42,57 +40,6 @@ export const PaymentApprovedPage = () => (
   </Screen>
 )
 
-type Result = {
-  title: string
-  text?: string
-  icon?: string
-  primary: string
-  secondary?: string
-  /** The arrow leads back to where the payment began. */
-  hasBack?: boolean
-}
-
-/** How a payment, or the way to it, ended; gives the button that was pressed, and nothing for the way back. */
-function showResult(result: Result): Promise<'primary' | 'secondary' | undefined> {
-  const page = ask<'primary' | 'secondary'>(answer => <PaymentResultPage {...result} onAnswer={answer} />, 'page')
-  return page.answered
-}
-
-type PageProps = Result & {onAnswer: (answer?: 'primary' | 'secondary') => void}
-
-function PaymentResultPage({
-  icon = 'error_icon.svg',
-  primary,
-  secondary,
-  hasBack = false,
-  onAnswer,
-  ...texts
-}: PageProps) {
-  const buttons = (
-    <>
-      {!!secondary && (
-        <OrvelButton label={secondary} wide style={OrvelButtonStyle.outlined} onPressed={() => onAnswer('secondary')} />
-      )}
-      <OrvelButton label={primary} wide onPressed={() => onAnswer('primary')} />
-    </>
-  )
-  return (
-    <Screen
-      hasBack={hasBack}
-      onBack={hasBack ? () => onAnswer() : () => {}}
-      bottom={<View style={styles.buttons}>{buttons}</View>}
-      contentStyle={styles.page}
-    >
-      <Picture name={icon} size={icon === 'error_icon.svg' ? 64 : 140} />
-      <Text role="heading" style={title()}>
-        {texts.title}
-      </Text>
-      {!!texts.text && <Text style={text()}>{texts.text}</Text>}
-    </Screen>
-  )
-}
-
-const wentWrong = 'Algo salió mal'
 const changeMethod = 'Cambiar método de pago'
 
 export const showQuoteError = (text: string) =>
@@ -147,5 +94,4 @@ export function showPaymentTimeout() {
 const styles = StyleSheet.create({
   page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
   centred: {textAlign: 'center'},
-  buttons: {rowGap: 12},
 })

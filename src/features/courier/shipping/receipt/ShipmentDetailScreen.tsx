@@ -1,12 +1,11 @@
 import {useEffect, useState} from 'react'
 import type {Routes} from '../../../../design/navigation'
-import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
-import {PicturePage} from '../../../../design/PicturePage'
 import {Screen} from '../../../../design/Screen'
 import {courierLogScreenView} from '../../../../platform/analytics'
 import {log} from '../../../../platform/log'
 import type {ApiOutcome} from '../../../../values/outcome'
+import {ResultPage, wentWrong} from '../../ResultPage'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {logShippingView} from '../shippingEvents'
 import {fetchShipmentDetail, type ShipmentDetail} from './shipmentDetailApi'
@@ -49,13 +48,11 @@ export function ShipmentDetailScreen({route}: {route: {params: Routes['/nimbo/en
   }
   if (answer.error) {
     return (
-      <PicturePage
-        stays
-        picture="error_icon.svg"
-        pictureSize={64}
-        title="Algo salió mal"
+      <ResultPage
+        title={wentWrong}
         text={answer.error.userMessage}
-        bottom={<OrvelButton label="Ir a inicio" wide onPressed={returnToCourierHome} />}
+        primary="Ir a inicio"
+        onAnswer={returnToCourierHome}
       />
     )
   }
