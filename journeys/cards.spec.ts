@@ -1,5 +1,5 @@
 import {expect, people, test} from './journey'
-import {openWallet, typePin} from './wallet'
+import {enterWallet, openWallet, typePin} from './wallet'
 
 const pin = '271828'
 const phone = 56911111111
@@ -10,8 +10,7 @@ test('the data of a card are shown behind the PIN; a card is blocked at once, an
 }) => {
   const {page} = customer
   await customer.signIn(people.ana)
-  await openWallet(customer, pin)
-  await customer.tap(/^Orvel Pay/)
+  await enterWallet(customer, pin)
   await customer.tap(/^Tus tarjetas Orvel Pay/)
   await customer.tap(/^Tarjeta digital terminada en 4821/)
   const number = page.getByText('5196 0800 1234 4821')

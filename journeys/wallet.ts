@@ -20,12 +20,18 @@ export async function chooseNewPin(customer: Customer, pin: string) {
   await customer.tap('Continuar')
 }
 
-/** Opens the wallet on this phone: each one needs a PIN that was made on it. */
-export async function openWallet(customer: Customer, pin = '271828') {
+/** From home into the wallet, for the first time on this phone: each one needs a PIN that was made on it. */
+export async function enterWallet(customer: Customer, pin = '271828') {
   await customer.backend.local('verdict', {verdict: 'approved', seconds: 0.5})
-  await customer.open('/cambiar_pin_orvelpay')
-  await customer.see('Crea un nuevo PIN de seguridad')
-  await customer.tap('Continuar')
+  await customer.tap(/^Orvel Pay/)
+  await customer.tap('Reactivar cuenta')
   await chooseNewPin(customer, pin)
-  await customer.see('¿Qué quieres hacer hoy?')
+  await customer.see('Ir a movimientos')
+}
+
+/** The same, and back home. */
+export async function openWallet(customer: Customer, pin?: string) {
+  await enterWallet(customer, pin)
+  await customer.tap('Volver')
+  await customer.see('¡Hola')
 }

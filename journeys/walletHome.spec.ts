@@ -1,5 +1,5 @@
 import {expect, people, test} from './journey'
-import {openWallet, typePin} from './wallet'
+import {enterWallet, openWallet, typePin} from './wallet'
 
 const pin = '271828'
 const phone = 56911111111
@@ -7,8 +7,7 @@ const phone = 56911111111
 test('the balance, what happened to it, and the data with which others fill it', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
-  await openWallet(customer, pin)
-  await customer.tap(/^Orvel Pay/)
+  await enterWallet(customer, pin)
   await customer.see('$453.880')
   await customer.tap('Ocultar saldo')
   await expect(page.getByText('$453.880')).toHaveCount(0)

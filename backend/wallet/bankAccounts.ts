@@ -1,6 +1,7 @@
 import {randomUUID} from 'node:crypto'
 import {flag, or, record, text, whole} from '../../src/values/records'
 import {refused, result} from '../server/answers'
+import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {plainRut, type User} from '../server/users'
 import {banks, limits} from './account'
@@ -25,6 +26,8 @@ declare module '../server/users' {
   interface User {
     /** By the phone number of their owner, or the RUT of somebody without one; the person's own among them. */
     bankAccounts: Record<string, BankAccount[]>
+    /** What has gone to accounts since they were new, by bank and number. */
+    firstTransfers: Map<string, {since: number; pesos: number}>
   }
 }
 
@@ -32,7 +35,7 @@ declare module '../server/users' {
 const unknownEnding = '0000'
 
 export const bankAccounts: Feature = {
-  newUser: () => ({bankAccounts: {}}),
+  newUser: () => ({bankAccounts: {}, firstTransfers: new Map()}),
   seed({people: {ana, carla}}) {
     const accountOf = ({name, surname, rut, mail}: User, bank: number, alias: string, number: string): BankAccount => ({
       idDatosBancarios: `cuenta-${number}`,
@@ -99,6 +102,16 @@ function changeBankAccounts({user, read}: UserCall) {
   return result({})
 }
 
+const tooMuchForNew = `La primera transferencia a una nueva cuenta no puede exceder los $${limits.tefTercero.firstMax.toLocaleString('es-CL')} durante las primeras 24 horas.`
+
+/** What has gone to an account in its first day; nothing for one that has been known for longer. */
+function firstTransfersTo({world, user}: UserCall, key: string) {
+  const known = Object.values(user.bankAccounts).flat()
+  const first = user.firstTransfers.get(key)
+  if (!first) return known.some(({idBanco, numeroCuenta}) => `${idBanco} ${numeroCuenta}` === key) ? undefined : 0
+  return world.clock.now() > first.since + day ? undefined : first.pesos
+}
+
 function sendToBank(call: UserCall) {
   const {world, user, read} = call
   const order = read({
@@ -118,6 +131,9 @@ function sendToBank(call: UserCall) {
   const {minimo, maximo} = isOwn ? limits.tefCuentaPropia : limits.tefTercero
   if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')
   if (isOwn && plainRut(order.ccaRut) !== user.rut) return refused('La cuenta debe estar a tu nombre.', '400')
+  const key = `${order.ccaBanco} ${number}`
+  const sent = isOwn ? undefined : firstTransfersTo(call, key)
+  if (sent !== undefined && sent + pesos > limits.tefTercero.firstMax) return refused(tooMuchForNew, '400')
   const hasMoney = () => world.ledger.balance(walletAccount(user, businessId)) >= pesos
   if (!hasMoney()) return refused('No tienes saldo suficiente en tu cuenta Orvel Pay.', '400')
   return startOperation(call, id => {
@@ -125,6 +141,10 @@ function sendToBank(call: UserCall) {
       return {reason: 'El banco no reconoce la cuenta de destino. Revisa sus datos.', screen: '2'}
     }
     if (!hasMoney()) return {reason: 'No tienes saldo suficiente en tu cuenta Orvel Pay.', screen: '1'}
+    if (sent !== undefined) {
+      const since = user.firstTransfers.get(key)?.since ?? world.clock.now()
+      user.firstTransfers.set(key, {since, pesos: sent + pesos})
+    }
     const title = isOwn ? 'Retiro a cuenta bancaria' : 'Transferencia a terceros'
     return moveMoney(world, user, {
       id,

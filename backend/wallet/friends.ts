@@ -1,9 +1,12 @@
 import {day} from '../server/dates'
-import type {Feature} from '../server/feature'
+import {whole} from '../../src/values/records'
+import {HttpError} from '../server/answers'
+import type {Call, Feature} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import type {Message} from './messages'
 import {moveMoney} from './movements'
+import {payCharge} from './transfers'
 
 /** People whom Ana knows, and who have a wallet too. Each can sign in. */
 const cast = [
@@ -14,6 +17,7 @@ const cast = [
 ]
 
 export const friends: Feature = {
+  open: {'POST local charge-payment': payNewestCharge},
   seed(world) {
     const [, martin, tomas, valentina] = cast.map(person => settle(world, person)) as [User, User, User, User]
     const {ana} = world.people
@@ -34,6 +38,15 @@ export const friends: Feature = {
     )
     world.walletMessages.sort((one, other) => other.at - one.at)
   },
+}
+
+/** Somebody pays the newest charge that they have got. */
+function payNewestCharge({world, read}: Call) {
+  const user = world.users.withPhone(read({phone: whole}).phone)
+  const charge = world.walletMessages.find(({to, kind, state}) => to === user && kind === 'COBRO' && state === 'CREADA')
+  if (!user || !charge) throw new HttpError(400)
+  payCharge(world, user, charge)
+  return {}
 }
 
 function settle(world: World, person: (typeof cast)[number]): User {

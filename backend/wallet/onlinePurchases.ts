@@ -84,13 +84,28 @@ function decide({world, user, read}: UserCall) {
       to: 'merchant:webpay',
       pesos: purchase.pesos,
       tipo: 'RETIROS',
-      subTipo: 'PAGO',
+      subTipo: 'AUTORIZACION',
       byCard: true,
-      gloss: {titulo: purchase.merchant, subTitulo: 'Compra en línea', tipoMovimiento: 'Compra con tarjeta digital'},
+      confirmedAt: world.clock.now(),
+      gloss: purchaseGloss(user, purchase),
     })
   }
   purchase.state = estado_autenticacion
   return result(tell(purchase))
+}
+
+function purchaseGloss({cards}: User, {merchant}: OnlinePurchase) {
+  const title = 'Compra con tarjeta'
+  return {
+    titulo: title,
+    tituloDebito: title,
+    subTitulo: merchant,
+    tipoMovimiento: 'Compra en línea',
+    desdeTitulo: 'Tarjeta digital',
+    desdeSubTitulo: `Mastercard ${cards.find(({kind}) => kind === 'D')?.number.slice(-4) ?? ''}`,
+    haciaTitulo: merchant,
+    haciaSubTitulo: 'Nacional',
+  }
 }
 
 /** {"phone": 56911111111, "merchant": "Librería", "pesos": 5000}; gives the code that the shop would show. */

@@ -5,11 +5,12 @@ import type {UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {createWorld, type World} from '../server/world'
 import inbox from '../inbox'
+import {bankAccountOperations} from './bankAccounts'
 import wallet, {walletAccount} from './index'
 import {messageOperations} from './messages'
 import {transferOperations} from './transfers'
 
-const operations = {...messageOperations, ...transferOperations}
+const operations = {...bankAccountOperations, ...messageOperations, ...transferOperations}
 type Answer = {data: {status_code: string; user_message?: string; data?: Record<string, unknown>}}
 
 let world: World
@@ -83,4 +84,18 @@ test('the code of a charge is paid by the first who scans it, as long as it is v
   world.clock.forward(600)
   expect(pay(carla, 'late', order(late))).toMatchObject({status_code: '400'})
   expect(balances()[0]).toBe(ofAna + 7000)
+})
+
+test('a new bank account takes only so much on its first day', () => {
+  const account = {ccaCuenta: '123456', ccaBanco: '012', ccaNombreBanco: 'Banco Andino', ccaUsuarioNombre: 'Luis'}
+  const order = {...account, cuentaId: ana.accountNumber, ccaRut: '123456785', esCuentaPersonal: false}
+  const send = (id: string, monto: number) => {
+    const {status_code} = ask(ana, 'gateway_egresoscca_crear', {...ids(id), ...order, monto})
+    world.clock.forward(5)
+    return status_code
+  }
+  expect(send('one', 150_000)).toBe('200')
+  expect(send('two', 60_000)).toBe('400')
+  world.clock.forward(24 * 60 * 60)
+  expect(send('three', 250_000)).toBe('200')
 })

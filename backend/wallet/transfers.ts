@@ -1,7 +1,9 @@
+import {randomUUID} from 'node:crypto'
 import {or, text, whole} from '../../src/values/records'
 import {refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import type {User} from '../server/users'
+import type {World} from '../server/world'
 import {limits} from './account'
 import {isOver, type Message} from './messages'
 import {moveMoney, noteMovement, tellMovement, walletAccount, type WalletMovement} from './movements'
@@ -57,8 +59,20 @@ function readOrder({world, user, read}: UserCall): Order | string {
   }
   const charge = world.walletMessages.find(({id}) => id === order.mensajeId)
   if (!charge || charge.kind !== kind || charge.pesos !== amount) return 'No encontramos este cobro.'
-  return {payee: charge.from, amount, comment: charge.comment, kind: charge.kind, charge}
+  return orderOf(charge)
 }
+
+const orderOf = (charge: Message): Order => ({
+  payee: charge.from,
+  amount: charge.pesos,
+  comment: charge.comment,
+  kind: charge.kind,
+  charge,
+})
+
+/** What a friend does on a phone of their own. */
+export const payCharge = (world: World, user: User, charge: Message) =>
+  carryOut({world, user}, orderOf(charge), randomUUID())
 
 function complaintAbout({world, user}: UserCall, {payee, amount, charge}: Order): string | undefined {
   if (payee === user) return 'No puedes pagarte a ti mismo.'
@@ -69,7 +83,7 @@ function complaintAbout({world, user}: UserCall, {payee, amount, charge}: Order)
   return hasMoney ? undefined : 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
 }
 
-function carryOut({world, user}: UserCall, order: Order, id: string): WalletMovement {
+function carryOut({world, user}: Pick<UserCall, 'world' | 'user'>, order: Order, id: string): WalletMovement {
   const {payee, amount, comment, kind, charge} = order
   const movement = {
     id,

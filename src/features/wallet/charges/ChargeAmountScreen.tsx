@@ -1,10 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
-import {AmountField} from '../../../design/AmountField'
 import {CardRow} from '../../../design/CardRow'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Switch} from '../../../design/Switch'
 import {buildTextStyle} from '../../../design/text'
@@ -14,14 +13,15 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {pesos as inPesos} from '../../../values/thousands'
 import {ContactAvatar} from '../contacts/ContactAvatar'
-import {WalletBalancePill} from '../operations/WalletBalancePill'
+import {AmountEntry} from '../operations/AmountEntry'
+import {wallet} from '../WalletStore'
 import {chargeDraft} from './ChargeDraft'
 import {createChargeRequest} from './createChargeRequest'
 
 export const ChargeAmountScreen = observer(function ChargeAmountScreen() {
   const draft = chargeDraft()
   const {pesos, hasTyped, summary, participants, message} = draft
-  const isWrong = hasTyped && !summary.isValid
+  const complaint = hasTyped && !summary.isValid ? summary.hint : ''
   const send = useBusyGuard(() => {
     Keyboard.dismiss()
     firebaseGenericTag('billetera_cobrar_define_monto')
@@ -38,23 +38,14 @@ export const ChargeAmountScreen = observer(function ChargeAmountScreen() {
       bottom={<OrvelButton label="Cobrar" wide onPressed={pesos && summary.isValid ? send : null} />}
       contentStyle={styles.content}
     >
-      <WalletBalancePill />
-      <View style={styles.amount}>
-        <AmountField
-          pesos={pesos}
-          onChange={draft.setPesos}
-          digits={6}
-          isWrong={isWrong}
-          autoFocus
-          onSubmit={Keyboard.dismiss}
-        />
-        <Text
-          role={isWrong ? 'alert' : undefined}
-          style={[buildTextStyle({color: isWrong ? kitErrorRed : kitGreyText, size: 14}), styles.hint]}
-        >
-          {hasTyped ? summary.hint : 'Ingresa un monto'}
-        </Text>
-      </View>
+      <AmountEntry
+        account={wallet().personalAccount}
+        pesos={pesos}
+        onChange={draft.setPesos}
+        digits={6}
+        complaint={complaint}
+        hint={hasTyped ? summary.hint : undefined}
+      />
       <View style={styles.people}>
         <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
           Contactos
@@ -112,8 +103,6 @@ const ShareRow = ({label, pesos}: {label: string; pesos: number}) => (
 
 const styles = StyleSheet.create({
   content: {rowGap: 20},
-  amount: {rowGap: 4},
-  hint: {minHeight: 20, textAlign: 'center'},
   people: {rowGap: 8},
   faces: {columnGap: 12, paddingTop: 6, paddingHorizontal: 4},
   face: {width: 52, alignItems: 'center', rowGap: 8},

@@ -33,6 +33,7 @@ import {annulCharge, payReceivedCharge, rejectCharge} from './answerCharge'
 import {chargeDraft} from './ChargeDraft'
 import {actionsFor, amountTextFor, directionOf, isRefusedByPerson, nameOfOther, statusLabelFor} from './chargeStates'
 import {Conversation} from './Conversation'
+import {FailurePanel} from './StatusMessagePanel'
 
 type Params = {route: {params: {phone: string}}}
 
@@ -40,7 +41,7 @@ type Params = {route: {params: {phone: string}}}
 export const ContactMovementsScreen = observer(function ContactMovementsScreen({route: {params}}: Params) {
   const {phone} = params
   const [conversation] = useState(() => new Conversation(phone))
-  const {days, messages, load} = conversation
+  const {days, messages, hasFailed, load} = conversation
   useEffect(() => {
     void agenda().load()
     void load()
@@ -64,7 +65,7 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
       }
     >
       <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
-        {!messages && <Placeholder />}
+        {!messages && (hasFailed ? <FailurePanel /> : <Placeholder />)}
         {messages?.length === 0 && (
           <Text style={[buildTextStyle({color: kitGreyText}), styles.nothing]}>Sin detalles del movimientos</Text>
         )}

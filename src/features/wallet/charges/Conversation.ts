@@ -8,6 +8,7 @@ import {fetchMessages, type WalletMessage} from '../messages/messagesApi'
 export class Conversation {
   /** Nothing before the first answer; one that fails leaves it as it was. */
   messages: WalletMessage[] | undefined = undefined
+  hasFailed = false
   private readonly latest = latestOnly()
 
   constructor(
@@ -32,8 +33,13 @@ export class Conversation {
 
   async load(): Promise<void> {
     const {pinStatus, pin} = await getSavedPinOrRequest()
-    if (pinStatus !== 'valid') return
-    const answer = await this.latest(this.fetch(pin, {aliasTelefono: this.phone}))
-    if (typeof answer === 'object') runInAction(() => (this.messages = answer.mensajes))
+    const {fetch, phone} = this
+    const asked = pinStatus === 'valid' ? fetch(pin, {aliasTelefono: phone}) : Promise.resolve('failed' as const)
+    const answer = await this.latest(asked)
+    if (!answer) return
+    runInAction(() => {
+      this.hasFailed = answer === 'failed'
+      if (answer !== 'failed') this.messages = answer.mensajes
+    })
   }
 }

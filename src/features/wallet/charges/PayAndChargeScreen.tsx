@@ -20,10 +20,11 @@ import {walletMessages} from '../messages/MessagesStore'
 import type {WalletMessage} from '../messages/messagesApi'
 import {nameOfOther, statusLabelFor} from './chargeStates'
 import {openWalletPayFlow} from './openCharges'
+import {FailurePanel, StatusMessagePanel} from './StatusMessagePanel'
 
 /** Money between people: what waits, and what has been. */
 export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
-  const {history, failure, load} = walletMessages()
+  const {history, hasFailed, load} = walletMessages()
   useEffect(() => {
     void agenda().load()
     void load()
@@ -39,7 +40,7 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
         <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.heading]}>
           Actividades recientes
         </Text>
-        {failure && !history ? (
+        {hasFailed && !history ? (
           <FailurePanel />
         ) : !history ? (
           <Placeholder />
@@ -93,7 +94,7 @@ const tabs = [
 ] as const
 
 const PendingEntries = observer(function PendingEntries() {
-  const {history, failure} = walletMessages()
+  const {history, hasFailed} = walletMessages()
   const [chosen, setChosen] = useState<(typeof tabs)[number]['key']>('pagosPendientes')
   const {nothing, event} = tabs.find(({key}) => key === chosen)!
   const entries = history?.[chosen]
@@ -109,7 +110,7 @@ const PendingEntries = observer(function PendingEntries() {
         onChoose={setChosen}
       />
       <View style={styles.pending}>
-        {failure && !entries ? (
+        {hasFailed && !entries ? (
           <FailurePanel />
         ) : !entries ? (
           <View style={styles.placeholder}>
@@ -164,22 +165,6 @@ const RecentActivityRow = observer(function RecentActivityRow({entry}: {entry: W
   )
 })
 
-const FailurePanel = () => (
-  <StatusMessagePanel
-    picture="alert_error_transparent.svg"
-    title="No fue posible mostrar la información"
-    text="Vuelve a intentarlo más tarde"
-  />
-)
-
-const StatusMessagePanel = ({picture, title, text}: {picture: string; title: string; text: string}) => (
-  <View style={styles.panel}>
-    <Picture name={picture} width={96} height={96} />
-    <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>{title}</Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>{text}</Text>
-  </View>
-)
-
 const Placeholder = () => (
   <View aria-busy style={styles.placeholder}>
     {[0, 1, 2].map(index => (
@@ -227,6 +212,5 @@ const styles = StyleSheet.create({
   recent: {paddingHorizontal: 20, paddingVertical: 12},
   row: {minHeight: 68, flexDirection: 'row', alignItems: 'center', columnGap: 12},
   texts: {flex: 1, rowGap: 2},
-  panel: {alignItems: 'center', rowGap: 4, paddingHorizontal: 24, paddingVertical: 20},
   placeholder: {rowGap: 20, paddingHorizontal: 20, paddingVertical: 20},
 })

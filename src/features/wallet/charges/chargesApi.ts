@@ -16,8 +16,11 @@ export type ChargeOrder = {
   comment: string
 }
 
-/** Asks people for money. Gives the reason when they have not been asked, which may be empty. */
-export async function sendCharges({shares, comment}: ChargeOrder, pin: string): Promise<string | undefined> {
+/** Asks people for money. "unclear" when nobody knows whether they have been asked: another try finds that out first. */
+export async function sendCharges(
+  {shares, comment}: ChargeOrder,
+  pin: string,
+): Promise<'sent' | 'unclear' | {complaint: string}> {
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
   const outcome = await pay<undefined, string>({
     what: `charge:${JSON.stringify([telefonosDebito, comment])}`,
@@ -41,9 +44,9 @@ export async function sendCharges({shares, comment}: ChargeOrder, pin: string): 
     },
     async ask(at) {
       const history = await fetchMessages(pin)
-      if (typeof history === 'string') return {kind: 'running'}
+      if (history === 'failed') return {kind: 'running'}
       const wasAsked = ({phone, pesos}: Share) =>
-        history.cobrosPendientes.some(
+        [...history.cobrosPendientes, ...history.mensajes].some(
           message =>
             message.telefonoMovimiento === phone &&
             message.mensajeMonto === pesos &&
@@ -55,8 +58,8 @@ export async function sendCharges({shares, comment}: ChargeOrder, pin: string): 
     every: 1000,
     times: 3,
   })
-  if (outcome.kind === 'paid') return undefined
-  return outcome.kind === 'refused' ? outcome.refusal : ''
+  if (outcome.kind === 'running') return 'unclear'
+  return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }
 
 /** Takes a charge back, or refuses somebody else's; whether that has worked. */

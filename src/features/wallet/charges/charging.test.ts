@@ -50,9 +50,9 @@ test('who has been asked for money is not asked again because the answer was los
     if (operation === 'gateway_mensajes_crear') return lost
     return answer('200', {cobrosPendientes: isKnown ? [message] : []})
   })
-  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('')
+  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('unclear')
   isKnown = true
-  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBeUndefined()
+  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('sent')
   expect(sent('gateway_mensajes_crear')).toBe(1)
 })
 

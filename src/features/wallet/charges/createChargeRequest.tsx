@@ -12,6 +12,7 @@ import {pesos as inPesos} from '../../../values/thousands'
 import {getSavedPinOrRequest} from '../../pin'
 import {showOperationFailed} from '../accountStates/failurePages'
 import {walletMessages} from '../messages/MessagesStore'
+import {tellItTakesLong} from '../operations/tellItTakesLong'
 import {returnToWalletHome} from '../WalletStore'
 import type {Share} from './chargeAmount'
 import {chargeDraft} from './ChargeDraft'
@@ -26,12 +27,16 @@ export async function createChargeRequest(): Promise<void> {
   const {pinStatus, pin} = await getSavedPinOrRequest()
   if (pinStatus !== 'valid') return
   const stopWaiting = showWaiting()
-  const complaint = await sendCharges({shares: others, comment: message}, pin).finally(stopWaiting)
-  if (complaint !== undefined) {
+  const outcome = await sendCharges({shares: others, comment: message}, pin).finally(stopWaiting)
+  if (outcome === 'unclear') {
+    await tellItTakesLong()
+    return
+  }
+  if (outcome !== 'sent') {
     firebaseGenericTag('billetera_cobrar_nok')
     const choice = await showOperationFailed({
       title: 'Algo salió mal 😲',
-      message: complaint,
+      message: outcome.complaint,
       primaryLabel: 'Reintentar',
       secondaryLabel: 'Salir',
     })

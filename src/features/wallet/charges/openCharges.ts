@@ -1,7 +1,8 @@
-import {openRoute, returnToRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {preferences} from '../../../platform/preferences'
 import {openWithContacts} from '../contacts/openContacts'
+import {returnToWalletHome} from '../WalletStore'
 
 /** Whether something is to be shown that is shown once; from now on it no longer is. */
 async function isFirstTime(key: string): Promise<boolean> {
@@ -30,6 +31,6 @@ export async function checkQrChargeOnboarding(): Promise<void> {
 
 /** From the end of a payment or a charge to the list in which it now stands. */
 export function returnToPayAndCharge(): void {
-  returnToRoute('/orvelpay')
+  returnToWalletHome()
   openRoute('/orvelpay/cobros')
 }

@@ -10,8 +10,7 @@ import {fetchMessages, type MessageHistory} from './messagesApi'
 export class MessagesStore {
   /** The last answer; one that fails leaves it as it was. */
   history: MessageHistory | undefined = undefined
-  /** Why the last load has brought nothing. */
-  failure = ''
+  hasFailed = false
   private readonly latest = latestOnly()
 
   constructor(private readonly fetch = fetchMessages) {
@@ -29,12 +28,12 @@ export class MessagesStore {
 
   async load({showLoading = false} = {}): Promise<void> {
     const {pinStatus, pin} = await getSavedPinOrRequest()
-    if (pinStatus !== 'valid') return
-    const answer = await this.latest(this.fetch(pin, {showLoading}))
-    if (answer === undefined) return
+    const asked = pinStatus === 'valid' ? this.fetch(pin, {showLoading}) : Promise.resolve('failed' as const)
+    const answer = await this.latest(asked)
+    if (!answer) return
     runInAction(() => {
-      this.failure = typeof answer === 'string' ? answer : ''
-      if (typeof answer !== 'string') this.history = answer
+      this.hasFailed = answer === 'failed'
+      if (answer !== 'failed') this.history = answer
     })
   }
 }

@@ -44,14 +44,11 @@ export function messageQueryDateRange(now = new Date()) {
   return {fechaInicio: digits(start), fechaFin: digits(now)}
 }
 
-/**
- * Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. A text says
- * why there is nothing.
- */
+/** Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. */
 export async function fetchMessages(
   pin: string,
   {aliasTelefono, showLoading = false}: {aliasTelefono?: string; showLoading?: boolean} = {},
-): Promise<MessageHistory | string> {
+): Promise<MessageHistory | 'failed'> {
   const query = {
     ...messageQueryDateRange(),
     tipoConsulta: aliasTelefono ? 'especifica' : 'historial',
@@ -59,12 +56,12 @@ export async function fetchMessages(
     ...(aliasTelefono && {aliasTelefono}),
   }
   const options = {showLoading, showErrorDialog: false}
-  const {code, message: complaint, data} = await askWallet('gateway_mensajes_consultar', query, pin, options)
-  if (code !== '200') return complaint || 'Error'
+  const {code, data} = await askWallet('gateway_mensajes_consultar', query, pin, options)
+  if (code !== '200') return 'failed'
   try {
     return readHistory(data ?? {})
   } catch (error) {
     log.error('[getAllMovements] mapping error: ', error)
-    return complaint || 'Error'
+    return 'failed'
   }
 }

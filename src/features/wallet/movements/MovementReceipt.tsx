@@ -1,14 +1,11 @@
-import {StyleSheet, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBannerBlue, kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {kitBannerBlue} from '../../../design/palette'
 import {AmplitudService} from '../../../platform/analytics'
-import {formatDateAndTime} from '../../../values/dates'
 import {openWalletPayFlow} from '../charges/openCharges'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
-import {DetailRow, ReceiptNotice, ReceiptPage, SideRows} from './receiptParts'
+import {ReceiptNotice, ReceiptPage, TransferRows} from './receiptParts'
 import {receiptTextsOf} from './receiptTexts'
 
 type MovementReceiptProps = {
@@ -39,16 +36,7 @@ export function MovementReceipt({movement, onLeave}: MovementReceiptProps) {
       }
     >
       {notice && <ReceiptNotice icon="info_circle_filled.svg" ground={kitBannerBlue} text={notice} />}
-      <SideRows
-        from={hides === 'from' ? undefined : [glosa.desdeTitulo, glosa.desdeSubTitulo, glosa.desdeDetalle]}
-        to={hides === 'to' ? undefined : [glosa.haciaTitulo, glosa.haciaSubTitulo, glosa.haciaDetalle]}
-      />
-      <DetailRow label="Tipo de movimiento" value={glosa.tipoMovimiento} />
-      <DetailRow label="Nº transacción" value={movement.transaccionCodigoAutorizacion} />
-      <DetailRow label="Fecha" value={formatDateAndTime(movement.transaccionFechaDatetime)} />
-      {!hides && !!glosa.comentario && (
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.comment]}>{`“${glosa.comentario}“`}</Text>
-      )}
+      <TransferRows movement={movement} hides={hides} comment={hides ? undefined : glosa.comentario} />
     </ReceiptPage>
   )
 }
@@ -63,5 +51,3 @@ function goHome() {
   void AmplitudService.logEvent('volverInicioComprobante')
   returnToWalletHome()
 }
-
-const styles = StyleSheet.create({comment: {paddingVertical: 14}})

@@ -21,7 +21,8 @@ export async function fetchMovements(
   pin: string,
 ): Promise<WalletMovement[] | 'failed'> {
   const query = {cuentaId, moneda: 'CLP', ...rangeOf(month)}
-  const {code, data} = await askWallet('gateway_cuentas_consultamovimientos', query, pin, {showLoading: false})
+  const quietly = {showLoading: false, showErrorDialog: false}
+  const {code, data} = await askWallet('gateway_cuentas_consultamovimientos', query, pin, quietly)
   if (code !== '200') return 'failed'
   try {
     return readAnswer(data).transacciones

@@ -5,6 +5,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
+import {formatDateAndTime} from '../../../values/dates'
 import {withThousandsDots} from '../../../values/thousands'
 import type {WalletMovement} from '../walletData'
 import {struckThrough} from './MovementRow'
@@ -68,12 +69,39 @@ export function ReceiptPage({
   )
 }
 
-/** Between whom the money has moved. */
-export function SideRows({from, to}: {from?: string[]; to?: string[]}) {
+type Gloss = WalletMovement['glosa']
+
+/** What a receipt needs to know of money that has moved between two sides. */
+export type TransferFacts = Pick<WalletMovement, 'transaccionMonto' | 'transaccionCodigoAutorizacion'> & {
+  /** A text is shown as it came. */
+  transaccionFechaDatetime: Date | string
+  glosa: Pick<Gloss, `${'desde' | 'hacia'}${'Titulo' | 'SubTitulo' | 'Detalle'}` | 'tipoMovimiento'>
+}
+
+type TransferRowsProps = {
+  movement: TransferFacts
+  /** Who is on this side says nothing to the person. */
+  hides?: 'from' | 'to'
+  comment?: string
+}
+
+/** Between whom the money has moved, how, when and what for. */
+export function TransferRows({movement, hides, comment}: TransferRowsProps) {
+  const {glosa, transaccionFechaDatetime: date} = movement
   return (
     <>
-      {from && <DetailRow label="Desde" value={from[0] ?? ''} more={from.slice(1)} />}
-      {to && <DetailRow label="Hacia" value={to[0] ?? ''} more={to.slice(1)} />}
+      {hides !== 'from' && (
+        <DetailRow label="Desde" value={glosa.desdeTitulo} more={[glosa.desdeSubTitulo, glosa.desdeDetalle]} />
+      )}
+      {hides !== 'to' && (
+        <DetailRow label="Hacia" value={glosa.haciaTitulo} more={[glosa.haciaSubTitulo, glosa.haciaDetalle]} />
+      )}
+      <DetailRow label="Tipo de movimiento" value={glosa.tipoMovimiento} />
+      <DetailRow label="Nº transacción" value={movement.transaccionCodigoAutorizacion} />
+      <DetailRow label="Fecha" value={typeof date === 'string' ? date : formatDateAndTime(date)} />
+      {!!comment && (
+        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.comment]}>{`“${comment}“`}</Text>
+      )}
     </>
   )
 }
@@ -126,6 +154,7 @@ const styles = StyleSheet.create({
   value: {textAlign: 'right'},
   notice: {flexDirection: 'row', alignItems: 'center', columnGap: 10, marginBottom: 16, padding: 14, borderRadius: 12},
   noticeText: {flex: 1},
+  comment: {paddingVertical: 14, borderTopWidth: 1, borderColor: withOpacity(kitNavy, 0.05)},
   mail: {marginTop: 20, paddingHorizontal: 12, textAlign: 'center'},
   buttons: {rowGap: 12},
 })

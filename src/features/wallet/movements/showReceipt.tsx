@@ -1,37 +1,18 @@
-import {StyleSheet, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
-import {buildTextStyle} from '../../../design/text'
-import {formatDateAndTime} from '../../../values/dates'
-import type {WalletMovement} from '../walletData'
-import {DetailRow, ReceiptPage, SideRows} from './receiptParts'
+import {ReceiptPage, TransferRows, type TransferFacts} from './receiptParts'
 
 type Receipt = {
   /** What has happened to the money: "Transferencia realizada". */
   headline: string
   /** Of the button above "Volver al inicio". */
   label: string
-  movement: ReceiptMovement
+  movement: TransferFacts
   picture?: string
   isMailed?: boolean
-  showsComment?: boolean
-}
-
-type ReceiptMovement = Pick<WalletMovement, 'transaccionMonto' | 'transaccionCodigoAutorizacion'> & {
-  /** A text is shown as it came. */
-  transaccionFechaDatetime: Date | string
-  glosa: Pick<
-    WalletMovement['glosa'],
-    | 'desdeTitulo'
-    | 'desdeSubTitulo'
-    | 'desdeDetalle'
-    | 'haciaTitulo'
-    | 'haciaSubTitulo'
-    | 'haciaDetalle'
-    | 'tipoMovimiento'
-  > & {comentario?: string}
+  /** What the person has written to it. */
+  comment?: string
 }
 
 type Way = 'other' | 'home' | 'back'
@@ -43,8 +24,7 @@ export const showReceipt = (receipt: Receipt) =>
 type ReceiptOfNowProps = {receipt: Receipt; onAnswer: (way: Way) => void}
 
 function ReceiptOfNow({receipt, onAnswer}: ReceiptOfNowProps) {
-  const {headline, label, movement, picture = 'lib/assets/state_success.png', isMailed, showsComment} = receipt
-  const {glosa, transaccionFechaDatetime: date} = movement
+  const {headline, label, movement, picture = 'lib/assets/state_success.png', isMailed, comment} = receipt
   return (
     <ReceiptPage
       title="Comprobante"
@@ -60,18 +40,7 @@ function ReceiptOfNow({receipt, onAnswer}: ReceiptOfNowProps) {
         </>
       }
     >
-      <SideRows
-        from={[glosa.desdeTitulo, glosa.desdeSubTitulo, glosa.desdeDetalle]}
-        to={[glosa.haciaTitulo, glosa.haciaSubTitulo, glosa.haciaDetalle]}
-      />
-      <DetailRow label="Tipo de movimiento" value={glosa.tipoMovimiento} />
-      <DetailRow label="Nº transacción" value={movement.transaccionCodigoAutorizacion} />
-      <DetailRow label="Fecha" value={typeof date === 'string' ? date : formatDateAndTime(date)} />
-      {showsComment && !!glosa.comentario && (
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.comment]}>{`“${glosa.comentario}“`}</Text>
-      )}
+      <TransferRows movement={movement} comment={comment} />
     </ReceiptPage>
   )
 }
-
-const styles = StyleSheet.create({comment: {paddingVertical: 14}})

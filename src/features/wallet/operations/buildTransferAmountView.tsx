@@ -1,9 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
-import {AmountField} from '../../../design/AmountField'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask, type Question} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
@@ -12,9 +11,9 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import type {TransactionType} from '../../../values/enumerations'
 import {BankAccountTile} from '../bankAccounts/BankAccountTile'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {AmountEntry} from './AmountEntry'
 import {confirmTransferAmount, type Recipient} from './confirmTransferAmount'
-import {amountHint, complaintAboutTransfer} from './transferLimits'
-import {WalletBalancePill} from './WalletBalancePill'
+import {complaintAboutTransfer, payingAccount} from './transferLimits'
 
 export type TransferAmount = {pesos: number; comment: string}
 
@@ -61,23 +60,13 @@ const TransferAmountView = observer(function TransferAmountView({
       bottom={<OrvelButton label={buttonLabel} wide onPressed={isValid ? goOn : null} />}
       contentStyle={styles.content}
     >
-      <WalletBalancePill />
-      <View style={styles.amount}>
-        <AmountField
-          pesos={pesos}
-          onChange={setPesos}
-          digits={contact ? 6 : 7}
-          isWrong={!!complaint}
-          autoFocus
-          onSubmit={Keyboard.dismiss}
-        />
-        <Text
-          role={complaint ? 'alert' : undefined}
-          style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.hint]}
-        >
-          {complaint || amountHint}
-        </Text>
-      </View>
+      <AmountEntry
+        account={payingAccount(!!contact)}
+        pesos={pesos}
+        onChange={setPesos}
+        digits={contact ? 6 : 7}
+        complaint={complaint}
+      />
       {!!contact && (
         <Destination title="Cuenta de contacto">
           {contactTile ?? <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{contact.name}</Text>}
@@ -111,7 +100,5 @@ const Destination = ({title, children}: {title: string; children: ReactNode}) =>
 
 const styles = StyleSheet.create({
   content: {rowGap: 24},
-  amount: {rowGap: 4},
-  hint: {minHeight: 20, textAlign: 'center'},
   destination: {rowGap: 10},
 })

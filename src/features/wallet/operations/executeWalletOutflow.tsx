@@ -1,4 +1,3 @@
-import {showAlert} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {generateTransactionId} from '../../../network/transactionId'
@@ -15,6 +14,7 @@ import {askWallet} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
+import {tellItTakesLong} from './tellItTakesLong'
 
 /** What starts an operation, and what then tells its end. */
 const statusOperations = {
@@ -143,15 +143,6 @@ async function askForEnd({operation}: WalletOutflow, id: string, pin: string): P
   } catch {
     return running
   }
-}
-
-async function tellItTakesLong() {
-  await showAlert({
-    kind: 'error',
-    title: 'Error al consultar la transacción',
-    message: 'La operación está tomando más tiempo del esperado. Vuelva a revisar en 5 minutos',
-    primaryLabel: 'Aceptar',
-  })
 }
 
 async function leaveClosedWallet() {

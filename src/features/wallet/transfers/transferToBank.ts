@@ -2,9 +2,9 @@ import {returnToRoute} from '../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {stripRutPunctuation} from '../../../values/rut'
-import {getSavedPinOrRequest} from '../../pin'
 import {showOperationFailed} from '../accountStates/failurePages'
-import {postRequestForBank, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {keepBankAccount} from '../bankAccounts/keepBankAccount'
 import type {RecipientForm} from '../bankAccounts/RecipientForm'
 import type {AgendaContact} from '../contacts/Agenda'
 import {withoutPlus} from '../contacts/contactNumbers'
@@ -39,7 +39,7 @@ export function openTransferToAccount({contact, account, edit}: SavedTransfer): 
 /** To an account that the person has just typed for one of their contacts. */
 export function openTransferToNewAccount(contact: AgendaContact, {account}: RecipientForm): void {
   const {phone} = contact
-  const keep = () => keepAccount(account, phone)
+  const keep = () => keepBankAccount(account, phone)
   openAmount({type: 'tef', account, phone, keep, startAgain: () => returnToAccountsOf(contact), edit() {}})
 }
 
@@ -54,7 +54,7 @@ export function openTransferToNewContact(form: RecipientForm): void {
     phone: key,
     async keep() {
       await keepTransferContact({name: account.alias || account.nombre, key, mail: account.mail})
-      await keepAccount(account, key)
+      await keepBankAccount(account, key)
       await synchroniseContacts()
     },
     startAgain: () => returnToRoute('/orvelpay/transferir/contactos'),
@@ -65,13 +65,6 @@ export function openTransferToNewContact(form: RecipientForm): void {
 function returnToAccountsOf(contact: AgendaContact) {
   returnToRoute('/orvelpay/transferir/cuentas', {contact})
   void contactAccounts().load(contact.phone)
-}
-
-async function keepAccount(account: TransferBankAccount, phone: string) {
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return
-  const isKept = await postRequestForBank({action: 'agregarCuenta', phone, account}, pin, false)
-  if (!isKept) log.debug('[addBankAsync] Exception: the wallet has not kept the account')
 }
 
 function openAmount(transfer: BankTransfer) {
@@ -115,7 +108,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
     headline: 'Transferencia realizada',
     label: 'Realizar otra transferencia',
     movement: outcome.movement,
-    showsComment: true,
+    comment: outcome.movement.glosa.comentario,
   })
   if (way === 'other') void AmplitudService.logEvent('realizarOtraTransferencia')
   if (way === 'other' || way === 'back') transfer.startAgain()

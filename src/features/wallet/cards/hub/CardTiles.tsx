@@ -22,6 +22,7 @@ import {logCardTap, logTileTap} from '../cardEvents'
 import {cardHome} from '../CardHome'
 import type {CardKind} from '../cardRecords'
 import {cardActivation} from '../digital/CardActivation'
+import {isClosedState} from '../ownCards'
 import {Dots} from '../Dots'
 import {openCardPage, openDigitalIntroduction, openPhysicalIntroduction} from '../entries'
 import {CardTileStateChip} from '../home/CardStatusChip'
@@ -57,7 +58,8 @@ export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: 
 /** The card of plastic; before it can be used it wants a PIN. */
 export const PhysicalCardTile = observer(function PhysicalCardTile({texts, card}: CardTileProps) {
   const state = card && cardHome().stateOf(card)
-  if (card && state && !card.pinActivo) {
+  // A closed card has no use for one.
+  if (card && state && !card.pinActivo && !isClosedState(state)) {
     return (
       <OfferTile
         texts={texts}

@@ -11,8 +11,8 @@ import {Screen} from '../../../../design/Screen'
 import {buildTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {firebaseGenericTag, walletLogScreenView} from '../../../../platform/analytics'
-import {returnHome} from '../../../../session/home'
 import {formatDateEsCl} from '../../../../values/dates'
+import {tellItTakesLong} from '../../operations/tellItTakesLong'
 import {returnToWalletHome} from '../../WalletStore'
 import {
   fetchPendingPurchase,
@@ -46,13 +46,14 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
     })
   }, [code])
 
-  const decide = async ({id}: OnlinePurchase, decision: PurchaseDecision) => {
+  const decide = async (purchase: OnlinePurchase, decision: PurchaseDecision) => {
     firebaseGenericTag('screen_view', {screen_class: view[0], screen_name: view[1]})
-    const decided = await sendPurchaseDecision(id, decision)
-    if (decided === 'cancelled') return
+    const decided = await sendPurchaseDecision(purchase, decision)
+    if (decided === 'cancelled') return undefined
+    if (decided === 'unclear') return tellItTakesLong()
     const kind = !decided ? 'failed' : decision === 'ANULADA' ? 'annulled' : 'approved'
     logView(kind)
-    setStep(kind === 'approved' ? {kind, purchase: decided!} : {kind})
+    return setStep(kind === 'approved' ? {kind, purchase: decided!} : {kind})
   }
 
   switch (step.kind) {
@@ -73,7 +74,6 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
           title="Vuelve al comercio para confirmar el pago"
           button="Ir al inicio"
           event="oPayWebpay_boton_autenticacionExitosaIrAInicio"
-          onPress={returnHome}
         >
           <Facts purchase={step.purchase} />
         </EndPage>
@@ -99,7 +99,7 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
   }
 }
 
-type PendingPurchaseProps = {purchase: OnlinePurchase; onDecide: (decision: PurchaseDecision) => Promise<void>}
+type PendingPurchaseProps = {purchase: OnlinePurchase; onDecide: (decision: PurchaseDecision) => Promise<unknown>}
 
 function PendingPurchase({purchase, onDecide}: PendingPurchaseProps) {
   const approve = useBusyGuard(() => {
@@ -146,20 +146,13 @@ type EndPageProps = {
   text?: string
   button?: string
   event: string
-  onPress?: () => unknown
   children?: ReactNode
 }
 
-function EndPage({
-  text = '',
-  button = 'Volver a Orvel Pay',
-  event,
-  onPress = returnToWalletHome,
-  ...page
-}: EndPageProps) {
+function EndPage({text = '', button = 'Volver a Orvel Pay', event, ...page}: EndPageProps) {
   const leave = () => {
     logButton(event)
-    void onPress()
+    returnToWalletHome()
   }
   return (
     <PicturePage {...page} text={text} onBack={leave} bottom={<OrvelButton label={button} wide onPressed={leave} />} />

@@ -1,4 +1,5 @@
 import {log} from '../../../../platform/log'
+import {pay} from '../../../../session/payment'
 import {anything, date, flag, map, or, record, text, type Read} from '../../../../values/records'
 import {getSavedPinOrRequest, requestPinAuthorization} from '../../../pin'
 import {askWallet, type WalletAnswer} from '../../walletApi'
@@ -32,16 +33,43 @@ export async function fetchPendingPurchase(code_qr: string): Promise<OnlinePurch
   return purchase && pendingStates.includes(purchase.estado_transaccion) ? purchase : undefined
 }
 
-/** The PIN is asked for each time; `cancelled` when it was not given. */
+/**
+ * The PIN is asked for each time; `cancelled` when it was not given. `unclear` when nobody knows what the shop has been
+ * told; nothing when the decision was refused.
+ */
 export async function sendPurchaseDecision(
-  id_transaccion_auth: string,
-  estado_autenticacion: PurchaseDecision,
-): Promise<OnlinePurchase | 'cancelled' | undefined> {
+  {id, codigo_qr}: OnlinePurchase,
+  decision: PurchaseDecision,
+): Promise<OnlinePurchase | 'cancelled' | 'unclear' | undefined> {
   const {pinStatus, pin} = await requestPinAuthorization()
   if (pinStatus !== 'valid') return 'cancelled'
-  const decision = {id_transaccion_auth, estado_autenticacion}
-  return readPurchase(await askWallet('tarjetasauth_autenticacion_post', decision, pin, {showErrorDialog: false}))
+  const outcome = await pay<OnlinePurchase, undefined>({
+    what: `online-purchase:${id}:${decision}`,
+    newId: () => id,
+    async send() {
+      const request = {id_transaccion_auth: id, estado_autenticacion: decision}
+      const answer = await askWallet('tarjetasauth_autenticacion_post', request, pin, {showErrorDialog: false})
+      const decided = readPurchase(answer)
+      if (decided) return {kind: 'paid', receipt: decided}
+      const isRefused = answer.isCertain ? answer.code !== '200' : ['403', '404'].includes(answer.code)
+      return isRefused ? refused : {kind: 'running'}
+    },
+    async ask() {
+      const query = {code_qr: codigo_qr, canal: 'APP'}
+      const known = readPurchase(await askWallet('tarjetasauth_autenticacion_get', query, pin, quietly))
+      if (!known) return {kind: 'running'}
+      if (known.estado_transaccion === decision) return {kind: 'paid', receipt: known}
+      return pendingStates.includes(known.estado_transaccion) ? {kind: 'unknown'} : refused
+    },
+    every: 1000,
+    times: 3,
+  })
+  if (outcome.kind === 'running') return 'unclear'
+  return outcome.kind === 'paid' ? outcome.receipt : undefined
 }
+
+const refused = {kind: 'refused', refusal: undefined} as const
+const quietly = {showLoading: false, showErrorDialog: false}
 
 function readPurchase({code, data}: WalletAnswer): OnlinePurchase | undefined {
   if (code !== '200') return undefined

@@ -1,19 +1,16 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
-import {Keyboard, StyleSheet, Text, View} from 'react-native'
-import {AmountField} from '../../../../design/AmountField'
+import {Keyboard, StyleSheet} from 'react-native'
 import {openRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
-import {kitErrorRed, kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
 import {TextField} from '../../../../design/TextField'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService} from '../../../../platform/analytics'
 import {withThousandsDots} from '../../../../values/thousands'
 import {getSavedPinOrAsk} from '../../../pin'
 import {showOperationFailed} from '../../accountStates/failurePages'
-import {WalletBalancePill} from '../../operations/WalletBalancePill'
+import {AmountEntry} from '../../operations/AmountEntry'
 import {returnToWalletHome, wallet} from '../../WalletStore'
 import {requestQrCharge} from './qrChargesApi'
 
@@ -46,23 +43,13 @@ export const QrChargeAmountScreen = observer(function QrChargeAmountScreen() {
       bottom={<OrvelButton label="Generar QR de cobro" wide onPressed={canCreate ? create : null} />}
       contentStyle={styles.content}
     >
-      <WalletBalancePill />
-      <View style={styles.amount}>
-        <AmountField
-          pesos={pesos ?? 0}
-          onChange={setPesos}
-          digits={6}
-          isWrong={!!complaint}
-          autoFocus
-          onSubmit={Keyboard.dismiss}
-        />
-        <Text
-          role={complaint ? 'alert' : undefined}
-          style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.hint]}
-        >
-          {complaint || 'Ingresa un monto'}
-        </Text>
-      </View>
+      <AmountEntry
+        account={wallet().personalAccount}
+        pesos={pesos ?? 0}
+        onChange={setPesos}
+        digits={6}
+        complaint={complaint}
+      />
       <TextField
         label="Mensaje (opcional)"
         value={comment}
@@ -93,8 +80,4 @@ async function createQrCharge(pesos: number, comment: string): Promise<boolean> 
   return false
 }
 
-const styles = StyleSheet.create({
-  content: {rowGap: 32},
-  amount: {rowGap: 4},
-  hint: {minHeight: 20, textAlign: 'center'},
-})
+const styles = StyleSheet.create({content: {rowGap: 32}})

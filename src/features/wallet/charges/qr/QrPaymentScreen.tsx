@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {showAlert, showConfirm} from '../../../../design/dialogs'
+import {showConfirm} from '../../../../design/dialogs'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
@@ -16,6 +16,7 @@ import {pesos} from '../../../../values/thousands'
 import {getSavedPinOrAsk, requestPinAuthorization} from '../../../pin'
 import {showOperationFailed} from '../../accountStates/failurePages'
 import {showReceipt} from '../../movements/showReceipt'
+import {tellItTakesLong} from '../../operations/tellItTakesLong'
 import {returnToWalletHome} from '../../WalletStore'
 import {returnToPayAndCharge} from '../openCharges'
 import {payQrCharge, readChargeQrForPayer, type QrChargeDetails, type QrPayment} from './qrChargesApi'
@@ -76,12 +77,7 @@ function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
     if (pinStatus !== 'valid') return returnToWalletHome()
     const outcome = await payQrCharge(charge, pin)
     if (!outcome) {
-      await showAlert({
-        kind: 'error',
-        title: 'Error al consultar la transacción',
-        message: 'La operación está tomando más tiempo del esperado. Vuelva a revisar en 5 minutos',
-        primaryLabel: 'Aceptar',
-      })
+      await tellItTakesLong()
       return returnToWalletHome()
     }
     if ('title' in outcome) {

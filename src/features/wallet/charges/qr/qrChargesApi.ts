@@ -135,7 +135,7 @@ export async function payQrCharge(charge: QrChargeDetails, pin: string): Promise
     async send(ids) {
       const payment = {
         mensajeId,
-        cuentaId: wallet().accounts[0]?.cuentaId ?? '',
+        cuentaId: wallet().personalAccount?.cuentaId ?? '',
         ...idsOf(ids),
         monto,
         comentario,

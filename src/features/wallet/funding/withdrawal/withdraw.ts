@@ -1,9 +1,8 @@
 import {openRoute, returnToRoute} from '../../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
-import {log} from '../../../../platform/log'
-import {getSavedPinOrRequest} from '../../../pin'
 import {showOperationFailed} from '../../accountStates/failurePages'
-import {postRequestForBank, type TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
+import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
+import {keepBankAccount} from '../../bankAccounts/keepBankAccount'
 import {showReceipt} from '../../movements/showReceipt'
 import {buildTransferAmountView, type TransferAmount} from '../../operations/buildTransferAmountView'
 import {sendToBankAccount} from '../../operations/sendToBankAccount'
@@ -53,7 +52,7 @@ async function send(withdrawal: Withdrawal, amount: TransferAmount, closeAmount:
     return wayOut === 'retry' ? send(withdrawal, amount, closeAmount) : closeAmount()
   }
   firebaseGenericTag('billetera_retirar_ok')
-  if (isNew) await keep(account)
+  if (isNew) await keepBankAccount(account, ownPhone())
   const way = await showReceipt({
     headline: 'Retiro realizado',
     label: 'Realizar otro retiro',
@@ -67,11 +66,4 @@ async function send(withdrawal: Withdrawal, amount: TransferAmount, closeAmount:
 function startAgain() {
   returnToRoute('/orvelpay/retiro/banco')
   void loadOwnBankAccounts()
-}
-
-async function keep(account: TransferBankAccount): Promise<void> {
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return
-  const isKept = await postRequestForBank({action: 'agregarCuenta', phone: ownPhone(), account}, pin, false)
-  if (!isKept) log.debug('[addBankAsync] Exception: the wallet has not kept the account')
 }

@@ -1,0 +1,26 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {buildTextStyle} from '../../../design/text'
+
+export const FailurePanel = () => (
+  <StatusMessagePanel
+    picture="alert_error_transparent.svg"
+    title="No fue posible mostrar la información"
+    text="Vuelve a intentarlo más tarde"
+  />
+)
+
+/** In the place of a list that has nothing to show. */
+export const StatusMessagePanel = ({picture, title, text}: {picture: string; title: string; text: string}) => (
+  <View style={styles.panel}>
+    <Picture name={picture} width={96} height={96} />
+    <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>{title}</Text>
+    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>{text}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  panel: {alignItems: 'center', rowGap: 4, paddingHorizontal: 24, paddingVertical: 20},
+  centred: {textAlign: 'center'},
+})

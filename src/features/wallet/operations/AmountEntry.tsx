@@ -1,0 +1,64 @@
+import {observer} from 'mobx-react-lite'
+import {Keyboard, StyleSheet, Text, View} from 'react-native'
+import {AmountField} from '../../../design/AmountField'
+import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {pesos as inPesos} from '../../../values/thousands'
+import type {WalletAccount} from '../walletData'
+
+type AmountEntryProps = {
+  /** Which the money leaves, or comes into. */
+  account?: WalletAccount
+  pesos: number
+  onChange: (pesos: number) => void
+  digits: number
+  /** Why so much is not possible. */
+  complaint: string
+  /** Stands there as long as nothing is wrong. */
+  hint?: string
+}
+
+/** Takes an amount, below what is in the account. */
+export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps) {
+  const {account, pesos, onChange, digits, complaint, hint = 'Ingresa un monto'} = props
+  return (
+    <>
+      <View style={styles.pill}>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          {'Saldo disponible '}
+          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+            {inPesos(account?.cuentaSaldo ?? 0)}
+          </Text>
+        </Text>
+      </View>
+      <View style={styles.amount}>
+        <AmountField
+          pesos={pesos}
+          onChange={onChange}
+          digits={digits}
+          isWrong={!!complaint}
+          autoFocus
+          onSubmit={Keyboard.dismiss}
+        />
+        <Text
+          role={complaint ? 'alert' : undefined}
+          style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.hint]}
+        >
+          {complaint || hint}
+        </Text>
+      </View>
+    </>
+  )
+})
+
+const styles = StyleSheet.create({
+  pill: {
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    borderRadius: 20,
+    backgroundColor: kitBannerBlue,
+  },
+  amount: {rowGap: 4},
+  hint: {minHeight: 20, textAlign: 'center'},
+})
