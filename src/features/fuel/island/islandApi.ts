@@ -61,11 +61,11 @@ const engineAnswer = record({
   }),
 })
 
-/** Begins the payment. `validFor` tells for how many seconds the engine follows it. */
-export async function iniciapago(order: Json): Promise<{state: State; validFor: number}> {
+/** Begins the payment. `validFor` tells for how many seconds the engine follows it; nothing when it has not answered. */
+export async function iniciapago(order: Json): Promise<{state: State; validFor?: number}> {
   const answer = readEngine(await ask('motorpagoorvelapp_iniciapago_post', order))
-  if (answer?.status_code === '500') return {state: {kind: 'refused', refusal: answer.user_message}, validFor: 0}
-  return {state: {kind: 'running'}, validFor: answer?.data.tiempo_caducidad ?? 60}
+  if (answer?.status_code === '500') return {state: {kind: 'refused', refusal: answer.user_message}}
+  return {state: {kind: 'running'}, validFor: answer?.data.tiempo_caducidad}
 }
 
 export async function consultapp(transaccion_id: string): Promise<State> {
@@ -75,8 +75,9 @@ export async function consultapp(transaccion_id: string): Promise<State> {
       if (answer.data.estado_cierre.toUpperCase() === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
       return {kind: 'refused', refusal: answer.user_message}
     case '500':
-    case '400':
       return {kind: 'refused', refusal: answer.user_message}
+    case '400':
+      return {kind: 'unknown'}
     default:
       return {kind: 'running'}
   }

@@ -29,13 +29,19 @@ export async function payIslandSale(
     ...(wallet && {data_billetera: wallet}),
   }
   let deadline = Date.now() + usualSeconds * 1000
+  let isTakenUp = false
   const send = async () => {
     const {state, validFor} = await iniciapago(order)
-    deadline = Date.now() + validFor * 1000
+    if (validFor) {
+      isTakenUp = true
+      deadline = Date.now() + validFor * 1000
+    }
     return state
   }
   const ask = async (): Promise<PaymentState<undefined, string>> => {
-    const state = await consultapp(sale.id)
+    let state = await consultapp(sale.id)
+    // An order that has not arrived is sent again: the engine takes the money of each sale once.
+    if (state.kind === 'unknown') state = isTakenUp ? {kind: 'refused', refusal: ''} : await send()
     if (state.kind === 'running' && Date.now() > deadline) throw new TimeIsUp()
     return state
   }
