@@ -18,6 +18,8 @@ type PicturePageProps = {
   bottom?: ReactNode
   /** Stands in the top bar, beside the way back. */
   barTitle?: string
+  /** Shows the way back, also without a title in the bar. */
+  hasBack?: boolean
   /** Stands at the right end of the top bar. */
   action?: ReactNode
   /** The system's back does nothing. */
@@ -32,11 +34,11 @@ type PicturePageProps = {
 /** Tells one thing, or one step of something longer, with a picture above it. */
 export function PicturePage({picture, title, text, fill, ...page}: PicturePageProps) {
   const {pictureSize = 180, pictureColor, titleSize = 24} = page
-  const {bottom, barTitle, action, stays = false, onBack, children} = page
+  const {bottom, barTitle, hasBack = !!barTitle, action, stays = false, onBack, children} = page
   return (
     <Screen
       title={barTitle}
-      hasBack={!!barTitle}
+      hasBack={hasBack}
       onBack={stays ? () => {} : onBack}
       action={action}
       background={fill}

@@ -1,16 +1,17 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {ask, type Question} from '../../../design/questions'
-import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
+import {currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {poll, type Poll} from '../../../network/poll'
 import {generateTransactionId} from '../../../network/transactionId'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {afterLifecycleChange} from '../../../session/lifecycle'
 import {pay, type PaymentState} from '../../../session/payment'
 import {perUser} from '../../../session/perUser'
 import type {PaymentForm} from '../../../session/userData'
+import type {PaymentStatusType} from '../../../values/enumerations'
 import {pause} from '../../../values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
@@ -23,16 +24,19 @@ import {
   userRequest,
   type ChargeSession,
   type ConnectorView,
+  type EvAnswer,
   type EvUserStatus,
   type QrCharger,
 } from '../evApi'
 import {logEvView} from '../evEvents'
 import {ChargeStartWait} from './ChargeStartWait'
-import {showNotCompleted, tellStartFailed} from './chargeDialogs'
+import {showNotCompleted, tellStartFailed, tellTrouble} from './chargeDialogs'
 
 /** Where the person stands between the charger's code and the receipt. */
 export type ChargeStep =
   | 'connectors'
+  /** The charger has been asked to begin. */
+  | 'starting'
   | 'charging'
   | 'finished'
   | 'redirecting'
@@ -42,13 +46,24 @@ export type ChargeStep =
   | 'debtPaid'
   | 'paymentPending'
   | 'paymentFailed'
+  /** Nobody could say in time whether it has been paid. */
+  | 'paymentUnclear'
 
 /** What the next page offers once a debt is paid. */
 export type DebtOrigin = 'charger' | 'map'
 
+const page = '/ambrel/carga'
 const period = 3000
 /** How long a charger may take to close a charge, in questions. */
 const closingQuestions = 21
+/** How long nobody may hear of a charge that is to begin, in questions. */
+const silentQuestions = 40
+const paymentPeriod = 2000
+/** The bank takes seconds. */
+const paymentQuestions = 60
+
+/** Of a charge that is not over: how far it has got decides what a scanned code leads to. */
+const unsettled: PaymentStatusType[] = ['init', 'pay', 'paying', 'pending']
 
 /** A charge at a public charger, from its code to its payment. */
 class AmbrelController {
@@ -59,14 +74,14 @@ class AmbrelController {
   ticksTerms = false
   status: EvUserStatus | undefined = undefined
   session: ChargeSession | undefined = undefined
-  /** When the session was told: the time since then has passed too. */
-  sessionAt = 0
+  /** When the charge began, by this phone's clock: the time runs on between two answers. */
+  begunAt = 0
   stopFailures = 0
   isStopping = false
   debtOrigin: DebtOrigin | undefined = undefined
-  /** A refused payment is tried again with something else. */
-  refusedMethodId = ''
   isPaying = false
+  /** With what it was tried again in vain: only something else can help. */
+  private retriedMethodId = ''
   private chosenMethod: PaymentForm | undefined = undefined
   private chargeId = ''
   private code = ''
@@ -94,7 +109,7 @@ class AmbrelController {
   }
 
   get canRetryPayment(): boolean {
-    return canPayCharge(this.method) && this.method.CodigoFormaPago !== this.refusedMethodId && !this.isPaying
+    return canPayCharge(this.method) && this.method.CodigoFormaPago !== this.retriedMethodId && !this.isPaying
   }
 
   chooseMethod(method: PaymentForm) {
@@ -111,11 +126,16 @@ class AmbrelController {
 
   /** The code of a charger was scanned or typed. */
   async handleScannedCode(code: string) {
+    this.begin()
     this.code = code
     const stopWaiting = showWaiting()
-    const isKnown = (await this.loadUserStatus()) && (await this.loadSession())
+    const status = await this.loadUserStatus()
+    const isUnsettled = !!status && unsettled.includes(status.payment)
+    const isKnown = !isUnsettled || (await this.loadSession())
     stopWaiting()
-    if (!isKnown) return
+    if (!status) return
+    if (status.payment === 'unknown') return tellTrouble()
+    if (!isKnown) return tellTrouble('No se pudo obtener la información de la transacción.')
     const {state, payment} = this.session ?? {}
     if (payment === 'init' && (state === 'charging' || state === 'ending')) return this.showCharging()
     if (payment === 'init' && (state === 'starting' || state === 'validating')) {
@@ -132,10 +152,7 @@ class AmbrelController {
 
   /** The link and the notice of a charge that runs, wherever it has got to. */
   async resumeChargeInProgress() {
-    const stopWaiting = showWaiting()
-    const isKnown = (await this.loadUserStatus()) && (await this.loadSession())
-    stopWaiting()
-    if (!isKnown) return
+    if (!(await this.recallLastCharge())) return
     if (!this.session) return tellProblem()
     const {payment, state, planType} = this.session
     if (planType === 'business' && state === 'closed' && payment === 'notCharged') return this.showVoucher()
@@ -146,24 +163,43 @@ class AmbrelController {
   }
 
   async resumeFinishedCharge() {
-    const stopWaiting = showWaiting()
-    const isKnown = (await this.loadUserStatus()) && (await this.loadSession())
-    stopWaiting()
-    if (isKnown && this.session) this.show('finished')
-    else if (isKnown) await tellProblem()
+    if (!(await this.recallLastCharge())) return
+    if (this.session) this.show('finished')
+    else await tellProblem()
   }
 
   async settleFromMap() {
-    const stopWaiting = showWaiting()
-    const isKnown = (await this.loadUserStatus()) && (await this.loadSession())
-    stopWaiting()
-    if (!isKnown || this.session?.payment !== 'pending') return
+    if (!(await this.recallLastCharge()) || this.session?.payment !== 'pending') return
     const {settlePendingPayment} = await import('./pendingPayment')
     await settlePendingPayment('map')
   }
 
+  /** False when it can't be read, which the person has been told; true also when there has been none. */
+  private async recallLastCharge(): Promise<boolean> {
+    this.begin()
+    const stopWaiting = showWaiting()
+    const status = await this.loadUserStatus()
+    const isKnown = !!status && (await this.loadSession())
+    stopWaiting()
+    if (status && !isKnown) await tellProblem()
+    return isKnown
+  }
+
+  /** Nothing of an earlier charge may show in this one. */
+  private begin() {
+    this.dispose()
+    this.session = undefined
+    this.begunAt = 0
+    this.stopFailures = 0
+    this.isStopping = false
+    this.debtOrigin = undefined
+    this.retriedMethodId = ''
+  }
+
   async openCharger() {
     const stopWaiting = showWaiting()
+    this.charger = undefined
+    this.connectorId = ''
     await this.loadTermsFlag()
     await this.reloadCharger()
     stopWaiting()
@@ -172,7 +208,6 @@ class AmbrelController {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
     }
-    this.connectorId = ''
     this.show('connectors')
     logEvView('connectors')
     this.watchCharger()
@@ -182,37 +217,36 @@ class AmbrelController {
     const answer = await getChargers(this.code)
     runInAction(() => {
       if (answer.kind === 'answer') this.charger = answer.data
-      else if (this.step !== 'connectors' || !this.charger) this.charger = 'failed'
+      else this.charger ??= 'failed'
     })
   }
 
   async beginCharge() {
     const {connector, method} = this
-    if (!connector || !method || !this.canStart) return
-    this.chargerPoll?.stop()
+    if (!connector || !method || !this.canStart || this.step !== 'connectors') return
+    this.begin()
+    this.step = 'starting'
+    const wait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
     this.chargeId = generateTransactionId()
-    this.session = undefined
-    const wait = ask(() => <ChargeStartWait />)
     const answer = await startCharge({id: this.chargeId, method, connector})
     // Without an answer the charger may have begun: its state tells.
-    if (answer.kind === 'refused' || (answer.kind === 'answer' && answer.data !== 5)) {
-      wait.close()
-      await tellStartFailed('refused')
-      return this.watchCharger()
-    }
-    await this.awaitStart(wait)
+    const isRefused = answer.kind === 'refused' || (answer.kind === 'answer' && answer.data !== 5)
+    await (isRefused ? this.giveUpStart('refused', wait) : this.awaitStart(wait))
   }
 
   /** Chargers take up to two minutes. */
-  private async awaitStart(wait: Question<void> = ask(() => <ChargeStartWait />)) {
+  private async awaitStart(earlier?: Question<void>) {
+    this.show('starting')
+    const wait = earlier ?? ask(() => <ChargeStartWait />)
     const outcome = await new Promise<'charging' | 'failed' | 'timedOut'>(settle => {
       let hasClosed = false
       let lost = 0
       this.follow(async () => {
         const answer = await getChargeStatus(this.chargeId)
-        if (answer.kind === 'lost') return ++lost > 3 ? end('failed') : 'again'
+        if (answer.kind === 'lost') return ++lost > silentQuestions ? end('failed') : 'again'
         if (answer.kind === 'refused') return end('failed')
+        lost = 0
         this.take(answer.data)
         const {state} = answer.data
         if (state === 'charging') return end('charging')
@@ -226,29 +260,36 @@ class AmbrelController {
         }
       })
     })
+    if (outcome !== 'charging') return this.giveUpStart(outcome, wait)
     wait.close()
-    if (outcome === 'charging') return this.showCharging()
-    await tellStartFailed(outcome)
+    this.showCharging()
+  }
+
+  private async giveUpStart(reason: 'refused' | 'failed' | 'timedOut', wait: Question<void>) {
+    wait.close()
+    await tellStartFailed(reason)
+    this.show('connectors')
     await this.reloadCharger()
     this.watchCharger()
   }
 
   /** The charge runs: its figures are asked for every three seconds. */
   startChargeStatusPoll() {
+    let asked = 0
     this.follow(async () => {
+      if (this.isStopping && ++asked > closingQuestions) {
+        asked = 0
+        this.giveUpStopping()
+      }
       const answer = await getChargeStatus(this.chargeId)
       // The last figures stay until the line is back.
       if (answer.kind !== 'answer') return 'again'
       this.take(answer.data)
       const {state, closing} = answer.data
-      if (state === 'ended') return this.end('finished')
-      if (state !== 'closed') return 'again'
-      if (closing === 'ok') {
-        void this.afterChargeClosed()
-        return 'done'
-      }
-      void this.leave()
-      void showNotCompleted()
+      if (state === 'ended') this.show('finished')
+      else if (state !== 'closed') return 'again'
+      else if (closing === 'ok') void this.afterChargeClosed()
+      else void showNotCompleted().then(this.leave)
       return 'done'
     })
   }
@@ -257,12 +298,7 @@ class AmbrelController {
     this.isStopping = true
     const answer = await endCharge(this.chargeId)
     // Without an answer the charger may have heard it all the same.
-    if (answer.kind === 'refused') return this.giveUpStopping()
-    poll(async () => (this.isStopping && this.step === 'charging' ? 'again' : 'done'), {
-      every: period,
-      times: closingQuestions,
-      onLimit: this.giveUpStopping,
-    })
+    if (answer.kind === 'refused') this.giveUpStopping()
   }
 
   private giveUpStopping() {
@@ -284,15 +320,15 @@ class AmbrelController {
   async watchPayment({wasStopped = false} = {}) {
     this.show('paying')
     logEvView('validation')
+    let asked = 0
     this.follow(async () => {
       const answer = await getChargeStatus(this.chargeId)
-      if (answer.kind !== 'answer') return 'again'
-      this.take(answer.data)
-      const outcome = outcomeOf(answer.data)
-      if (outcome === 'running') return 'again'
-      this.showPaymentOutcome(outcome, wasStopped)
+      const outcome = this.outcomeOf(answer)
+      if (outcome !== 'running') this.showPaymentOutcome(outcome, wasStopped)
+      else if (++asked < paymentQuestions) return 'again'
+      else this.show('paymentUnclear')
       return 'done'
-    }, 2000)
+    }, paymentPeriod)
   }
 
   private showPaymentOutcome(outcome: 'paid' | 'refused', wasStopped = false) {
@@ -300,7 +336,6 @@ class AmbrelController {
       logEvView('paid')
       return this.show(this.debtOrigin ? 'debtPaid' : 'paid')
     }
-    this.refusedMethodId = this.method?.CodigoFormaPago ?? ''
     const waits = wasStopped && this.session?.payment === 'pending'
     logEvView(waits ? 'pending' : 'rejected')
     this.show(waits ? 'paymentPending' : 'paymentFailed')
@@ -309,32 +344,44 @@ class AmbrelController {
   /** Pays what is still owed for a charge, once, however often it is tapped. */
   async payPendingCharge(origin?: DebtOrigin) {
     const {method} = this
-    if (!method || !canPayCharge(method)) return this.show('paymentFailed')
     this.debtOrigin = origin ?? this.debtOrigin
+    if (!canPayCharge(method)) return this.show('paymentFailed')
     this.isPaying = true
     this.show('paying')
     logEvView('validation')
-    const ask = async (): Promise<PaymentState<void, void>> => {
-      const answer = await getChargeStatus(this.chargeId)
-      if (answer.kind !== 'answer') return {kind: 'running'}
-      this.take(answer.data)
-      const outcome = outcomeOf(answer.data)
-      if (outcome === 'running') return {kind: 'running'}
-      return outcome === 'paid' ? {kind: 'paid', receipt: undefined} : {kind: 'refused', refusal: undefined}
-    }
+    let isSent = false
     const outcome = await pay<void, void>({
       what: `carga:${this.chargeId}`,
       newId: () => this.chargeId,
       send: async () => {
+        isSent = true
         const answer = await retryPayment(method)
         return answer.kind === 'refused' ? {kind: 'refused', refusal: undefined} : {kind: 'running'}
       },
-      ask,
-      every: 2000,
-      within: 120_000,
+      ask: async (): Promise<PaymentState<void, void>> => {
+        const outcome = this.outcomeOf(await getChargeStatus(this.chargeId))
+        if (outcome === 'running') return {kind: 'running'}
+        if (outcome === 'paid') return {kind: 'paid', receipt: undefined}
+        // It is the earlier try that has come to nothing.
+        return isSent ? {kind: 'refused', refusal: undefined} : {kind: 'unknown'}
+      },
+      every: paymentPeriod,
+      times: paymentQuestions,
     })
-    runInAction(() => (this.isPaying = false))
-    this.showPaymentOutcome(outcome.kind === 'paid' ? 'paid' : 'refused')
+    runInAction(() => {
+      this.isPaying = false
+      if (outcome.kind === 'refused' && !origin) this.retriedMethodId = method.CodigoFormaPago
+    })
+    if (outcome.kind === 'running') this.show('paymentUnclear')
+    else this.showPaymentOutcome(outcome.kind)
+  }
+
+  private outcomeOf(answer: EvAnswer<ChargeSession>): 'paid' | 'refused' | 'running' {
+    if (answer.kind !== 'answer') return 'running'
+    this.take(answer.data)
+    const {payment} = answer.data
+    if (payment === 'payed' || payment === 'notCharged') return 'paid'
+    return payment === 'pay' || payment === 'paying' ? 'running' : 'refused'
   }
 
   async showVoucher() {
@@ -345,11 +392,10 @@ class AmbrelController {
   /** Home; whatever runs at the charger goes on. */
   async leave() {
     this.dispose()
-    await goToHQ()
+    await returnHome()
   }
 
   showCharging() {
-    this.isStopping = false
     this.show('charging')
     logEvView('charging')
     this.startChargeStatusPoll()
@@ -360,54 +406,51 @@ class AmbrelController {
     this.chargerPoll?.stop()
   }
 
-  /** What may have changed while nobody looked is asked for at once. */
+  /** What may have changed while nobody looked is asked for again. */
   comeBack() {
-    if (currentPageName() !== '/ambrel/carga') return
+    if (!isOpen(page)) return
     if (this.step === 'charging') this.startChargeStatusPoll()
     if (this.step === 'connectors') this.watchCharger()
   }
 
-  /** Nobody looks: only a payment is still followed. */
+  /** Nobody looks: only a charge that is to begin and a payment are still followed. */
   goAway() {
     if (this.step === 'charging' || this.step === 'connectors') this.dispose()
   }
 
-  private async loadUserStatus() {
+  private async loadUserStatus(): Promise<EvUserStatus | undefined> {
     const answer = await userRequest()
     if (answer.kind !== 'answer') {
       await tellProblem('Lo sentimos, ha ocurrido un error')
-      return false
+      return undefined
     }
     runInAction(() => {
       this.status = answer.data
       this.chargeId = answer.data.chargeId
     })
-    return true
+    return answer.data
   }
 
   /** False when the last charge can't be read; true also when there has been none. */
-  private async loadSession() {
-    this.session = undefined
+  private async loadSession(): Promise<boolean> {
     if (!this.chargeId) return true
     const answer = await getChargeStatus(this.chargeId)
     if (answer.kind === 'answer') this.take(answer.data)
-    else await tellProblem()
     return answer.kind === 'answer'
   }
 
   private take(session: ChargeSession) {
     this.session = session
-    this.sessionAt = Date.now()
-  }
-
-  private end(step: ChargeStep) {
-    this.show(step)
-    return 'done' as const
+    const begunAt = Date.now() - session.seconds * 1000
+    // Answers take now longer, now shorter: the shown time is not to stumble over that.
+    if (Math.abs(begunAt - this.begunAt) > 2000) this.begunAt = begunAt
   }
 
   private show(step: ChargeStep) {
     this.step = step
-    if (currentPageName() !== '/ambrel/carga') openRoute('/ambrel/carga')
+    if (currentPageName() === page) return
+    if (isOpen(page)) returnToRoute(page)
+    else openRoute(page)
   }
 
   private follow(question: () => Promise<'again' | 'done'>, every = period) {
@@ -420,7 +463,7 @@ class AmbrelController {
     this.chargerPoll?.stop()
     this.chargerPoll = poll(
       async () => {
-        if (this.step !== 'connectors' || currentPageName() !== '/ambrel/carga') return 'done'
+        if (this.step !== 'connectors' || !isOpen(page)) return 'done'
         await this.reloadCharger()
         return 'again'
       },
@@ -442,11 +485,6 @@ class AmbrelController {
 export const termsKey = 'acceptTermsAmbrel'
 
 export const isFree = (state: ConnectorView['state']) => state === 'available' || state === 'conected'
-
-function outcomeOf({payment}: ChargeSession): 'paid' | 'refused' | 'running' {
-  if (payment === 'payed' || payment === 'notCharged') return 'paid'
-  return payment === 'pay' || payment === 'paying' ? 'running' : 'refused'
-}
 
 export const ambrel = perUser(() => new AmbrelController())
 

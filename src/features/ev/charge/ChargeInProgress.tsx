@@ -100,15 +100,14 @@ const two = (value: number) => String(value).padStart(2, '0')
 
 /** Goes on by itself between two answers. */
 const ElapsedTime = observer(function ElapsedTime() {
-  const {session, sessionAt} = ambrel()
-  const [now, setNow] = useState(sessionAt)
+  const {session, begunAt} = ambrel()
+  const [now, setNow] = useState(() => Date.now())
   useEffect(() => {
     const timer = setInterval(() => setNow(Date.now()), 1000)
     return () => clearInterval(timer)
   }, [])
   const isRunning = session?.state === 'charging' || session?.state === 'ending'
-  const passed = isRunning ? Math.max(0, Math.floor((now - sessionAt) / 1000)) : 0
-  const seconds = (session?.seconds ?? 0) + passed
+  const seconds = isRunning ? Math.max(0, Math.floor((now - begunAt) / 1000)) : (session?.seconds ?? 0)
   const time = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(two).join(':')
   return <Fact icon="reloj_ambrel.svg" value={time} label={'Tiempo\ntranscurrido'} />
 })

@@ -8,6 +8,7 @@ import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
+import {UnclearPage} from '../../payments'
 import {EvProcessingScreen} from '../EvProcessingScreen'
 import {openEvStationsMap} from '../openEvStationsMap'
 import {EvPaymentMethod} from '../parts'
@@ -175,6 +176,7 @@ function Reminders({steps: texts, urges = false}: {steps: string[]; urges?: bool
 
 const steps: Record<ChargeStep, React.ComponentType> = {
   connectors: ConnectorSelection,
+  starting: ConnectorSelection,
   charging: ChargeInProgress,
   finished: Finished,
   redirecting: Redirecting,
@@ -183,6 +185,7 @@ const steps: Record<ChargeStep, React.ComponentType> = {
   debtPaid: DebtPaid,
   paymentPending: PaymentPending,
   paymentFailed: PaymentFailed,
+  paymentUnclear: () => <UnclearPage onAsk={() => ambrel().watchPayment()} />,
 }
 
 const styles = StyleSheet.create({

@@ -30,3 +30,7 @@ export const showNotCompleted = () =>
     message: 'No pudimos completar la carga de\nvehículo, pero no te preocupes,\n ¡no realizaremos ningún\ncobro!',
     primaryLabel: 'Entendido',
   })
+
+/** Nobody can say what has become of the last charge, so none can begin. */
+export const tellTrouble = (message?: string) =>
+  showAlert({kind: 'error', title: 'Tuvimos un problema', message, primaryLabel: 'Aceptar'})

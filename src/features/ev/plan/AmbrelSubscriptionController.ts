@@ -1,11 +1,11 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
-import {openRoute, replaceRoute} from '../../../design/navigation'
+import {openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
 import {showWaiting} from '../../../design/waiting'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {pay, type PaymentState} from '../../../session/payment'
 import {perUser} from '../../../session/perUser'
 import type {PaymentForm} from '../../../session/userData'
@@ -26,11 +26,14 @@ import {logEvView} from '../evEvents'
 /** From where the plan was opened, and where its way back leads. */
 type Origin = 'home' | 'landing' | 'charge'
 
+const ends = {paid: 'paid', refused: 'rejected', running: 'unclear'} as const
+
 /** The monthly plan with cheaper electricity. */
 class AmbrelSubscriptionController {
   status: EvUserStatus | 'loading' | 'failed' = 'loading'
   offer: PlanSummary | undefined = undefined
-  step: 'signUp' | 'paying' | 'paid' | 'rejected' = 'signUp'
+  /** `unclear`: nobody could say in time whether it has been paid. */
+  step: 'signUp' | 'paying' | 'paid' | 'rejected' | 'unclear' = 'signUp'
   hasAcceptedTerms = false
   ticksTerms = false
   origin: Origin = 'home'
@@ -139,6 +142,8 @@ class AmbrelSubscriptionController {
     const {method, offer} = this
     if (!method || !offer || this.step === 'paying') return
     this.step = 'paying'
+    // The end of the charge is not to push this aside.
+    if (this.origin === 'charge') ambrel().dispose()
     logEvView('planValidation')
     await preferences.write(termsKey, 'true')
     let refusal = ''
@@ -162,8 +167,8 @@ class AmbrelSubscriptionController {
       within: 120_000,
     })
     if (refusal) await tellProblem(refusal)
-    logEvView(outcome.kind === 'paid' ? 'planPaid' : 'planRejected')
-    runInAction(() => (this.step = outcome.kind === 'paid' ? 'paid' : refusal ? 'signUp' : 'rejected'))
+    if (outcome.kind !== 'running') logEvView(outcome.kind === 'paid' ? 'planPaid' : 'planRejected')
+    runInAction(() => (this.step = refusal ? 'signUp' : ends[outcome.kind]))
   }
 
   backToSignUp() {
@@ -174,14 +179,20 @@ class AmbrelSubscriptionController {
     const answer = await changePlanPaymentMethod(method)
     if (answer.kind === 'answer') OrvelToastController.show('Tu tarjeta ha sido actualizada')
     else OrvelToastController.show('¡Ups! Reintenta el cambio de tarjeta', 'error')
-    await this.refreshStatus()
+    await this.followChange()
   }
 
   async unsubscribe() {
     const answer = await unsubscribePlan()
-    await this.refreshStatus()
+    await this.followChange()
     if (answer.kind === 'answer') return OrvelToastController.show('Tu suscripción fue desactivada')
     await tellProblem(answer.kind === 'refused' && answer.message ? answer.message : undefined)
+  }
+
+  /** What was known stays until there is an answer. */
+  private async followChange() {
+    const answer = await userRequest()
+    if (answer.kind === 'answer') runInAction(() => (this.status = answer.data))
   }
 
   /** Back to where the plan was taken from. */
@@ -193,8 +204,8 @@ class AmbrelSubscriptionController {
 
   async leave() {
     if (this.origin === 'charge') return ambrel().showCharging()
-    if (this.origin === 'landing') return replaceRoute('/ambrel')
-    await goToHQ()
+    if (this.origin === 'landing') return returnToRoute('/ambrel')
+    await returnHome()
   }
 
   private showSummary(open: typeof openRoute) {
@@ -208,7 +219,7 @@ class AmbrelSubscriptionController {
       title: 'Error',
       message: 'No fue posible obtener datos',
       primaryLabel: 'Aceptar',
-      onPrimary: () => goToHQ(),
+      onPrimary: () => returnHome(),
     })
   }
 }

@@ -19,6 +19,7 @@ import {Tile} from '../../../design/Tile'
 import {AppConfig} from '../../../network/endpoints'
 import type {PlanType} from '../../../values/enumerations'
 import {withThousandsDots} from '../../../values/thousands'
+import {UnclearPage} from '../../payments'
 import {logEvView} from '../evEvents'
 import {EvProcessingScreen} from '../EvProcessingScreen'
 import {AmbrelHelpAction, EvPaymentMethod, Notice, SupportLink} from '../parts'
@@ -76,6 +77,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
       />
     )
   }
+  if (step === 'unclear') return <UnclearPage onAsk={controller.subscribe} />
   if (step === 'rejected') {
     return (
       <PicturePage

@@ -6,7 +6,7 @@ import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhi
 import {closeRoute} from '../../../design/navigation'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import type {PlanType} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
 import {showServiceRating} from '../../rating'
@@ -33,11 +33,11 @@ export function EvReceiptScreen({
         return
       }
       await tellProblem()
-      if (isHere) await (isNew ? goToHQ() : closeRoute())
+      if (isHere) await (isNew ? returnHome() : closeRoute())
     })
     return () => void (isHere = false)
   }, [transaccionId, isNew])
-  const leave = isNew ? () => goToHQ() : closeRoute
+  const leave = isNew ? () => returnHome() : closeRoute
   return (
     <Screen
       title="Comprobante de compra"

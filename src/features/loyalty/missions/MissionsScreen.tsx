@@ -11,7 +11,7 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {triggerInAppMessage} from '../../../platform/inAppMessages'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import type {Mission} from '../../../session/userData'
 import {formatDateEsCl} from '../../../values/dates'
 import {withThousandsDots} from '../../../values/thousands'
@@ -66,7 +66,7 @@ async function leaveMissionsPage() {
   if (!isOutsideBrio()) return closeRoute()
   await askToJoinBrio()
   closeRoute()
-  await goToHQ()
+  await returnHome()
 }
 
 function Header() {

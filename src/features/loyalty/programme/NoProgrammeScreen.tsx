@@ -7,7 +7,7 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
-import {validateDevice} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {brioImage, PaddedLoadingSpinner} from './brioImages'
 import {openProgrammeTypes} from './openProgrammeTypes'
 import {ProgrammeCard} from './ProgrammeCard'
@@ -18,7 +18,7 @@ export function NoProgrammeScreen() {
     () => FirebaseTagEvents.logScreenView(301, '/brio_programaBeneficios', 'Brio - Programa de Beneficios', 'brio'),
     [],
   )
-  const leave = () => validateDevice()
+  const leave = () => returnHome()
   return (
     <Screen
       title="Programa de beneficios"

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {replaceRoute} from '../../../design/navigation'
+import {replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -9,7 +9,7 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {FirebaseTagEvents} from '../../../platform/analytics'
-import {validateDevice} from '../../../session/home'
+import {refreshHome} from '../../../session/home'
 import {logBrioButtonClick, logBrioCheckboxClick} from '../brioEvents'
 import {isWithoutHome} from '../membership'
 import {updateLoyaltyProgramme, type ProgrammeChoice} from './programmeApi'
@@ -30,8 +30,9 @@ export function ProgrammeTypesScreen({route}: {route: {params: {choice: Programm
   const apply = useBusyGuard(async () => {
     logBrioButtonClick('brio_boton_tipoPrograma_aplicar')
     if (!(await updateLoyaltyProgramme(selected))) return
+    await refreshHome()
     if (isWithoutHome(selected)) replaceRoute('/brio/sin-programa')
-    else await validateDevice()
+    else returnToRoute('/hq')
   })
   return (
     <Screen

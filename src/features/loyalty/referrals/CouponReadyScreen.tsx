@@ -5,7 +5,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {subtitleTextStyle} from '../../../design/text'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 
 export function CouponReadyScreen() {
   return (
@@ -21,7 +21,7 @@ export function CouponReadyScreen() {
       }
       bottom={
         <>
-          <OrvelButton label="Ir al inicio" wide style={OrvelButtonStyle.text} onPressed={() => goToHQ()} />
+          <OrvelButton label="Ir al inicio" wide style={OrvelButtonStyle.text} onPressed={() => returnHome()} />
           <OrvelButton label="Mis cupones" wide onPressed={() => replaceRoute('/coupons')} />
         </>
       }

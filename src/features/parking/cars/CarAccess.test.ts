@@ -42,7 +42,7 @@ test.each<[string, 'edit' | 'delete', (MallStatus[] | undefined)[], number, Mall
     'edit',
     [undefined, undefined, undefined, ['pending'], undefined],
     8,
-    ['pending'],
+    ['off'],
   ],
   ['takes a mall that never answers for off', 'edit', [['pending', 'ok']], 12, ['off', 'ok']],
   ['tells of a deletion that never ends', 'delete', [['deleting']], 12, ['invalid']],

@@ -11,6 +11,8 @@ const isUnderWay = ({status}: MallAccess) => status === 'pending' || status === 
 /** Which malls let a car in. They need a while for each change, and answer one by one. */
 class CarAccess {
   malls: MallAccess[] = []
+  /** As it was before a change that nobody hears of. */
+  private before: MallAccess[] = []
   private tracking: Poll | undefined = undefined
 
   constructor() {
@@ -23,19 +25,18 @@ class CarAccess {
 
   /** Until the malls have answered nobody knows. */
   expectChange(plate: string) {
-    const known = parkingHome().user?.cars.find(({id}) => id === plate)?.access ?? []
-    this.show(known.map(access => ({...access, status: 'pending'})))
+    this.before = parkingHome().user?.cars.find(({id}) => id === plate)?.access ?? []
+    this.show(this.before.map(access => ({...access, status: 'pending'})))
   }
 
   follow(plate: string, change: Change) {
     this.dispose()
     let failures = 0
-    let isKnown = false
     this.tracking = poll(
       async () => {
         const malls = await fetchMallAccess(plate, change === 'delete')
-        isKnown = !!malls
-        if (!malls) return ++failures > 3 ? 'done' : 'again'
+        if (!malls && ++failures <= 3) return 'again'
+        if (!malls) return this.giveUp(change)
         failures = 0
         this.show(malls)
         const isSettled = change === 'delete' ? malls.every(({status}) => status === 'ok') : !malls.some(isUnderWay)
@@ -45,7 +46,7 @@ class CarAccess {
         every: 5000,
         isSteady: true,
         within: 60_000,
-        onLimit: () => isKnown && this.giveUp(change === 'delete' ? 'invalid' : 'off'),
+        onLimit: () => this.giveUp(change),
       },
     )
   }
@@ -54,8 +55,18 @@ class CarAccess {
     this.tracking?.stop()
   }
 
-  private giveUp(status: MallStatus) {
-    this.show(this.malls.map(access => (isUnderWay(access) ? {...access, status} : access)))
+  /** Nobody is to wait for ever. */
+  private giveUp(change: Change) {
+    const lastOf = ({key}: MallAccess): MallStatus => {
+      const earlier = this.before.find(access => access.key === key)
+      return earlier && !isUnderWay(earlier) ? earlier.status : 'off'
+    }
+    this.show(
+      this.malls.map(access =>
+        isUnderWay(access) ? {...access, status: change === 'delete' ? 'invalid' : lastOf(access)} : access,
+      ),
+    )
+    return 'done' as const
   }
 
   private show(malls: MallAccess[]) {

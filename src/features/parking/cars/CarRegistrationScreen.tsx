@@ -66,6 +66,7 @@ function CarRefused({refusal, onRetry}: {refusal: Refusal; onRetry: () => void})
       picture="parking_car_error.svg"
       title={title}
       text={text}
+      hasBack
       onBack={onRetry}
       bottom={
         <>

@@ -3,17 +3,17 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
-import {PaymentMethodTile} from '../../payments'
+import {CheckoutMethods} from '../../payments'
 import {ParkingProgress} from '../ParkingProgress'
 import {SectionTitle} from '../parkingParts'
-import {chooseParkingPaymentMethod} from '../payment/chooseParkingPaymentMethod'
+import {chooseParkingPaymentMethod, parkingMethods} from '../payment/chooseParkingPaymentMethod'
+import {setParkingPaymentMethod} from '../payment/parkingPayment'
 import {openParkingScreen} from '../start/openParkingScreen'
 import type {Debt} from '../start/parkingApi'
 import {parkingHome} from '../start/ParkingHome'
@@ -61,15 +61,13 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
         text={debt.nombreMall}
         end={<Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{amount}</Text>}
       />
-      <SectionTitle
-        title="Método de pago"
-        end={
-          <Tap role="link" onPress={() => chooseParkingPaymentMethod({isCheckout: true})}>
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cambiar</Text>
-          </Tap>
-        }
+      <CheckoutMethods
+        {...parkingMethods}
+        chosen={method}
+        onChoose={choice => setParkingPaymentMethod(choice, {refreshOnly: true})}
+        pesos={debt.monto}
+        promotesWallet={false}
       />
-      {method && <PaymentMethodTile method={method} isChosen />}
       <SectionTitle title="Resumen" />
       <View style={styles.sum}>
         <Row label="Subtotal" amount={amount} />
@@ -93,7 +91,7 @@ function Refused({payment, title, text}: {payment: DebtPayment; title: string; t
   const {needsOtherMethod, start, backToCheckout} = payment
   const changeMethod = () => {
     backToCheckout()
-    return chooseParkingPaymentMethod({isCheckout: true})
+    return chooseParkingPaymentMethod({refreshOnly: true})
   }
   return (
     <PicturePage
@@ -101,6 +99,7 @@ function Refused({payment, title, text}: {payment: DebtPayment; title: string; t
       pictureSize={needsOtherMethod ? 180 : 96}
       title={title}
       text={text}
+      hasBack={needsOtherMethod}
       onBack={backToCheckout}
       bottom={
         needsOtherMethod ? (

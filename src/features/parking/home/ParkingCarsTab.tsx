@@ -32,6 +32,8 @@ export function ParkingCarsTab() {
   )
 }
 
+const chooseMethod = () => chooseParkingPaymentMethod({onAdd: () => logHomeTap('Agregar Tarjeta')})
+
 const registerCar = (number: number) => openParkingScreen('registration', {number, isFirst: false})
 
 const ParkingHomeNotice = observer(function ParkingHomeNotice() {
@@ -66,7 +68,7 @@ const ParkingHomeNotice = observer(function ParkingHomeNotice() {
         <NoticeBox>
           Para utilizar el servicio de pago de estacionamientos{' '}
           <Link text="Agrega un auto" onPress={() => registerCar(1)} /> y{' '}
-          <Link text="Agrega un método de pago" onPress={() => chooseParkingPaymentMethod({adoptsNewCard: true})} />
+          <Link text="Agrega un método de pago" onPress={chooseMethod} />
         </NoticeBox>
       )
   }
@@ -170,10 +172,9 @@ const AllianceBanners = observer(function AllianceBanners() {
 
 const PaymentMethodSection = observer(function PaymentMethodSection() {
   const {paymentMethod: method} = parkingHome()
-  const choose = () => chooseParkingPaymentMethod({adoptsNewCard: true})
   const change = () => {
     logHomeTap('Cambiar')
-    return choose()
+    return chooseMethod()
   }
   return (
     <View style={styles.section}>
@@ -185,7 +186,7 @@ const PaymentMethodSection = observer(function PaymentMethodSection() {
           action={<View />}
         />
       ) : (
-        <AddPaymentMethodTile onPress={choose} />
+        <AddPaymentMethodTile onPress={chooseMethod} />
       )}
     </View>
   )

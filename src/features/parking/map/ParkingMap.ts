@@ -25,6 +25,12 @@ const readCarParks = list(record({CodEs: text, DesCop: text, Latitud: real, Long
 
 const folded = (words: string) => foldDiacritics(words.toLowerCase())
 
+const markers: Record<string, string> = {
+  MallCurico: 'marker_parking_mall_curico',
+  MallCentro: 'marker_parking_mall_centro',
+  MallMarina: 'marker_parking_mall_marina',
+}
+
 /** Partner car parks around the person. */
 class ParkingMap {
   place: Place | undefined = undefined
@@ -39,6 +45,16 @@ class ParkingMap {
   get carParks(): CarPark[] {
     const from = this.place ?? santiago
     return this.known.map(place => ({...place, km: distanceKm(place, from)})).sort((a, b) => a.km - b.km)
+  }
+
+  get pins() {
+    return this.carParks.map(({name, latitude, longitude, mallCode}) => ({
+      id: name,
+      latitude,
+      longitude,
+      label: name,
+      picture: `${markers[mallCode] ?? 'marker_parking_mall_plaza'}.png`,
+    }))
   }
 
   /** By name or address. */
@@ -70,6 +86,11 @@ class ParkingMap {
     } catch (error) {
       log.error('Exception message => ', error)
     }
+  }
+
+  /** Distances go along with the person until the result is called. */
+  follow() {
+    return position.follow(place => runInAction(() => (this.place = place)))
   }
 
   /** Looks anew, and shows the streets around the person. */

@@ -10,7 +10,7 @@ import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {SlidingPanel} from '../../../design/SlidingPanel'
+import {SlidingPanel, usePanelList} from '../../../design/SlidingPanel'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
@@ -18,12 +18,6 @@ import {formatDistanceKm} from '../../../values/distance'
 import {OpenWithControl} from '../../stations'
 import {mallIconForCode} from '../parkingParts'
 import {parkingMap, type CarPark} from './ParkingMap'
-
-const markers: Record<string, string> = {
-  MallCurico: 'marker_parking_mall_curico',
-  MallCentro: 'marker_parking_mall_centro',
-  MallMarina: 'marker_parking_mall_marina',
-}
 
 export const ParkingMapScreen = observer(function ParkingMapScreen({
   route: {params},
@@ -34,16 +28,8 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
   const {top} = useSafeAreaInsets()
   const [stop, setStop] = useState(0)
   const [chosen, setChosen] = useState<string>()
-  const {carParks, camera, place, load, locate} = parkingMap()
+  const {carParks, pins, camera, place, load, locate, follow} = parkingMap()
   const heights = [height * 0.35, (height - top) * 0.9]
-  const pins = carParks.map(({name, latitude, longitude, mallCode}) => ({
-    id: name,
-    latitude,
-    longitude,
-    label: name,
-    picture: `${markers[mallCode] ?? 'marker_parking_mall_plaza'}.png`,
-  }))
-
   const focus = async (carPark: CarPark) => {
     setStop(0)
     setChosen(carPark.name)
@@ -58,6 +44,7 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
     else void locate()
   })
   useEffect(() => void begin(), [])
+  useEffect(follow, [follow])
   const search = async () => {
     const found = await ask<CarPark>(answer => <ParkingSearch onChoose={answer} />, 'page').answered
     if (found) await focus(found)
@@ -91,34 +78,41 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
         style={{right: 16, bottom: heights[0]! + 16}}
       />
       <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Estacionamientos">
-        <ScrollView contentContainerStyle={styles.list} onScrollBeginDrag={() => setStop(1)}>
-          <View style={styles.head}>
-            <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.texts]}>
-              ¿Dónde quieres estacionar hoy? 🚘
-            </Text>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-              {carParks.length} {carParks.length > 1 ? 'disponibles' : 'disponible'}
-            </Text>
-          </View>
-          {carParks.map(carPark => (
-            <Tap key={carPark.name} onPress={() => focus(carPark)} reach={0} style={styles.row}>
-              <Picture name={mallIconForCode(carPark.mallCode)} width={32} height={32} />
-              <View style={styles.texts}>
-                <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
-                  {carPark.name}
-                </Text>
-                <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
-                  {carPark.address}
-                </Text>
-              </View>
-              {place && (
-                <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatDistanceKm(carPark.km)} km</Text>
-              )}
-            </Tap>
-          ))}
-        </ScrollView>
+        <CarParkList onChoose={focus} />
       </SlidingPanel>
     </View>
+  )
+})
+
+const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPark: CarPark) => unknown}) {
+  const {carParks, place} = parkingMap()
+  return (
+    <ScrollView {...usePanelList()} contentContainerStyle={styles.list}>
+      <View style={styles.head}>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.texts]}>
+          ¿Dónde quieres estacionar hoy? 🚘
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {carParks.length} {carParks.length > 1 ? 'disponibles' : 'disponible'}
+        </Text>
+      </View>
+      {carParks.map(carPark => (
+        <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.row}>
+          <Picture name={mallIconForCode(carPark.mallCode)} width={32} height={32} />
+          <View style={styles.texts}>
+            <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+              {carPark.name}
+            </Text>
+            <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+              {carPark.address}
+            </Text>
+          </View>
+          {place && (
+            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatDistanceKm(carPark.km)} km</Text>
+          )}
+        </Tap>
+      ))}
+    </ScrollView>
   )
 })
 

@@ -15,7 +15,7 @@ import {PaymentMethodTile} from '../methods/PaymentMethodTile'
 import {enrolCard, pickPaymentMethod} from '../waysToPay'
 import {CheckoutHeading} from './CheckoutHeading'
 
-type CheckoutMethodsProps = Omit<PickerOptions, 'title' | 'chosen'> & {
+type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
   chosen: PaymentForm | undefined
   /** Gets a method that the person has picked, or has just added. */
   onChoose: (method: PaymentForm) => unknown
@@ -23,6 +23,8 @@ type CheckoutMethodsProps = Omit<PickerOptions, 'title' | 'chosen'> & {
   onLook?: () => unknown
   /** What there is to pay: the wallet's tile warns when it holds less. */
   pesos?: number
+  /** Without it nobody is told what the wallet would bring. */
+  promotesWallet?: boolean
   /** Under the tiles. */
   children?: ReactNode
 }
@@ -33,6 +35,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   onChoose,
   onLook,
   pesos,
+  promotesWallet = true,
   children,
   ...options
 }: CheckoutMethodsProps) {
@@ -65,7 +68,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
         onLink={methods.length || options.others?.length ? change : undefined}
       />
       <View style={styles.list}>
-        {!wallet && <WalletPromotion />}
+        {!wallet && promotesWallet && <WalletPromotion />}
         {!!wallet && (drawWallet?.(wallet, !other, pick(wallet)) ?? walletTile(wallet))}
         {!!other && <PaymentMethodTile method={other} isChosen refusal={refusalOf?.(other)} onPress={() => {}} />}
         {!!other && !!refusalOf?.(other) && <Refusal methods={methods} onChange={change} onAdd={add} />}

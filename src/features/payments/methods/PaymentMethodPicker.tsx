@@ -13,8 +13,8 @@ import {AddPaymentMethodTile} from './AddPaymentMethodTile'
 import {PaymentMethodTile} from './PaymentMethodTile'
 
 export type PickerOptions = {
-  /** What is chosen now; the app-wide choice when left out. */
-  chosen?: PaymentForm
+  /** What is chosen now; the app-wide choice when left out, `null` where nothing is. */
+  chosen?: PaymentForm | null
   title?: string
   /** All of the person's when left out. */
   methods?: PaymentForm[]
