@@ -1,6 +1,6 @@
 import {expect, people, test} from './journey'
 
-test('a promotion is found at home, explained, and taken to a till', async ({customer, backend}) => {
+test('a promotion is found at home, explained, and used in the store around the person', async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await page.getByText('Promociones y campañas').locator('..').getByText('Ver todos').click()
@@ -25,9 +25,7 @@ test('a promotion is found at home, explained, and taken to a till', async ({cus
 
   await page.context().setGeolocation({latitude: -33.4292, longitude: -70.6201})
   await customer.tap('¡Lo quiero!')
-  await customer.see('Pide o toma el producto')
-  await customer.tap('Escanear caja')
-  await customer.see('Para iniciar apunta al código y escanéalo')
+  await customer.see('Recibirás el descuento antes de pagar.')
 
   const wanted = (await backend.analytics()).filter(
     ({name, parameters}) => name === 'boton_clic' && parameters?.boton_cta === 'cRaLoQuieroPromocion',
