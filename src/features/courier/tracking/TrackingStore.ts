@@ -5,6 +5,7 @@ import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
 import {fetchTrackingOrder, fetchTrackingOrders, updateTrackingOrder, type TrackingChanges} from './trackingApi'
 
+export const loadFailed = 'Hubo un problema al obtener tus seguimientos.'
 const updateFailed = 'Hubo un error al actualizar tu seguimiento, intentalo de nuevo más tarde.'
 
 const belongsTo: Record<OrdersPageTab, (shipment: TrackedShipment) => boolean> = {
@@ -44,7 +45,7 @@ export class TrackingStore {
   async load(options?: {showLoader?: boolean}): Promise<boolean> {
     const {data} = await fetchTrackingOrders(options)
     this.setShipments(data ?? this.shipments ?? [])
-    if (!data) showCourierNotice('Hubo un problema al obtener tus seguimientos.')
+    if (!data) showCourierNotice(loadFailed)
     return !!data
   }
 

@@ -4,13 +4,16 @@ import type {OrdersPageTab} from '../../../values/enumerations'
 import {logTrackingDetailView, logTrackingListView} from '../courierEvents'
 import {showCourierNotice} from '../courierNotice'
 import {fetchTrackingOrder} from './trackingApi'
-import {tracking} from './TrackingStore'
+import {loadFailed, tracking} from './TrackingStore'
 
 /** Opens whatever shipment has this number. Gives "OK", or what the back end has said against it. */
 export async function searchTrackingByNumber(number: string): Promise<string> {
   const {data, error} = await fetchTrackingOrder(number)
   if (error) {
-    showCourierNotice('No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!')
+    // Without an answer nobody knows whether the number is wrong.
+    const isUnanswered = /^(0|-1|5\d\d)$/.test(error.statusCode)
+    const notFound = 'No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!'
+    showCourierNotice(isUnanswered ? loadFailed : notFound)
     return error.userMessage
   }
   tracking().show(data)
