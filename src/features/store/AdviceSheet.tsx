@@ -8,7 +8,7 @@ import {buildTextStyle} from '../../design/text'
 
 type AdviceSheetProps = {
   onClose: () => void
-  picture: string
+  picture?: string
   title: string
   text: string
   /** Where there are two ways. */
@@ -22,7 +22,11 @@ type AdviceSheetProps = {
 export function AdviceSheet({onClose, picture, title, text, ...buttons}: AdviceSheetProps) {
   return (
     <Sheet onClose={onClose} radius={24} style={styles.sheet}>
-      <Picture name={picture} height={140} />
+      {!!picture && (
+        <View style={styles.picture}>
+          <Picture name={picture} height={140} />
+        </View>
+      )}
       <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
         {title}
       </Text>
@@ -39,7 +43,8 @@ export function AdviceSheet({onClose, picture, title, text, ...buttons}: AdviceS
 
 const styles = StyleSheet.create({
   sheet: {alignItems: 'center', paddingHorizontal: 24, paddingTop: 32, paddingBottom: 24},
-  title: {marginTop: 24, textAlign: 'center'},
+  picture: {marginBottom: 24},
+  title: {textAlign: 'center'},
   text: {marginTop: 8, marginBottom: 24, textAlign: 'center'},
   leave: {alignSelf: 'stretch', marginBottom: 8},
 })

@@ -2,8 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
 import type {PaymentForm} from '../../../session/userData'
-import {preauthoriseSale, type SalePreauthorization} from '../../payments'
-import {authoriseWalletPayment} from '../../wallet'
+import {authoriseMethod, preauthoriseSale, type SalePreauthorization} from '../../payments'
 import {CartLine} from '../cart/CartLine'
 import {StoreCart} from '../cart/StoreCart'
 import {readProduct, readStoreLocation} from '../catalogue/products'
@@ -13,12 +12,12 @@ import {StoreCheckout} from './StoreCheckout'
 
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
 vi.mock('./placeOrder', () => ({placeOrder: vi.fn()}))
-vi.mock('../../payments', () => ({preauthoriseSale: vi.fn(), remindOfCoupons: vi.fn(async () => true)}))
-vi.mock('../../wallet', () => ({
-  requireWallet: vi.fn(async () => true),
-  authoriseWalletPayment: vi.fn(),
-  openWallet: vi.fn(),
+vi.mock('../../payments', () => ({
+  preauthoriseSale: vi.fn(),
+  remindOfCoupons: vi.fn(async () => true),
+  authoriseMethod: vi.fn(async () => ({})),
 }))
+vi.mock('../../wallet', () => ({requireWallet: vi.fn(async () => true)}))
 vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 
 const method = (CodigoFormaPago: string, TipoFormaPago: PaymentForm['TipoFormaPago']): PaymentForm => ({
@@ -69,9 +68,9 @@ test('the wallet authorises what is due, and without its word nothing is ordered
   const {payment} = checkout()
   vi.mocked(preauthoriseSale).mockResolvedValue(priced(700))
   await payment.choose(wallet)
-  vi.mocked(authoriseWalletPayment).mockResolvedValueOnce({kind: 'cancelled'})
+  vi.mocked(authoriseMethod).mockResolvedValueOnce(undefined)
   await payment.pay()
-  expect(authoriseWalletPayment).toHaveBeenCalledExactlyOnceWith(700)
+  expect(authoriseMethod).toHaveBeenCalledExactlyOnceWith(wallet, 700)
   expect(placeOrder).not.toHaveBeenCalled()
   expect(payment.step.kind).toBe('checkout')
 })

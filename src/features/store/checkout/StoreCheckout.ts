@@ -9,8 +9,8 @@ import type {PaymentForm} from '../../../session/userData'
 import {localTimeText} from '../../../values/dates'
 import {PaymentType} from '../../../values/enumerations'
 import {applyCouponToSale, validCoupons, type LoyaltyCoupon} from '../../loyalty'
-import {remindOfCoupons, type SalePreauthorization} from '../../payments'
-import {authoriseWalletPayment, openWallet, requireWallet} from '../../wallet'
+import {authoriseMethod, remindOfCoupons, type SalePreauthorization} from '../../payments'
+import {requireWallet} from '../../wallet'
 import type {StoreCart} from '../cart/StoreCart'
 import type {StoreOrder} from '../orders/storeOrder'
 import {PricedSale} from '../pricing/PricedSale'
@@ -161,12 +161,15 @@ export class StoreCheckout {
     firebaseGenericTag('tindra_sg_pago_pagar_pedido', {id_transaccion: transactionId})
     // The price may have changed with a coupon.
     const {method, price} = sale
-    const pagoData = {tipoFormaPago: PaymentType[method.TipoFormaPago], idFormaPago: method.CodigoFormaPago, propina: 0}
-    if (method.TipoFormaPago !== 'wallet') return this.send(pagoData)
-    if (!(await requireWallet())) return
-    const authorisation = await authoriseWalletPayment(price.due)
-    if (authorisation.kind === 'closed') return openWallet()
-    if (authorisation.kind === 'authorised') return this.send({...pagoData, dataBilletera: authorisation.envelope})
+    if (method.TipoFormaPago === 'wallet' && !(await requireWallet())) return
+    const authorised = await authoriseMethod(method, price.due)
+    if (!authorised) return
+    await this.send({
+      tipoFormaPago: PaymentType[method.TipoFormaPago],
+      idFormaPago: method.CodigoFormaPago,
+      propina: 0,
+      ...(authorised.wallet && {dataBilletera: authorised.wallet}),
+    })
   }
 
   private async send(pagoData: Json) {

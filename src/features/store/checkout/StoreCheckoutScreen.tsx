@@ -12,6 +12,7 @@ import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection} from '
 import type {Preparation, StoreCart} from '../cart/StoreCart'
 import type {StoreLocation, StoreProduct} from '../catalogue/products'
 import {StoreButton} from '../controls/StoreButton'
+import {describeList} from '../orders/storeOrder'
 import {logComponent} from '../storeEvents'
 import {useStore} from '../useStore'
 import {choicesOf} from './orderBody'
@@ -74,10 +75,6 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
     </Screen>
   )
 })
-
-/** "Leche: Entera, Almendra ($500)" */
-const describeList = ({nombre, modificadores}: {nombre: string; modificadores: {nombre: string; precio: number}[]}) =>
-  `${nombre}: ${modificadores.map(option => (option.precio > 0 ? `${option.nombre} ($${option.precio})` : option.nombre)).join(', ')}`
 
 function describeChoices(product: StoreProduct): string[] {
   const {listaVariantes = [], listasModificadores = []} = choicesOf(product)

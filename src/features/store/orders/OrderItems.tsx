@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
-import type {ChosenList, ShownItem} from './storeOrder'
+import {describeList, type ChosenList, type ShownItem} from './storeOrder'
 
 /** What was bought, with all that was chosen for it. */
 export const OrderItems = ({items}: {items: ShownItem[]}) =>
@@ -28,9 +28,9 @@ export const OrderItems = ({items}: {items: ShownItem[]}) =>
   ))
 
 const Lists = ({lists}: {lists: ChosenList[]}) =>
-  lists.map(({id, nombre, modificadores}) => (
-    <Text key={id} style={buildTextStyle({color: kitGreyText, size: 12})}>
-      {`${nombre}: ${modificadores.map(option => (option.precio > 0 ? `${option.nombre} ($${option.precio})` : option.nombre)).join(', ')}`}
+  lists.map(list => (
+    <Text key={list.id} style={buildTextStyle({color: kitGreyText, size: 12})}>
+      {describeList(list)}
     </Text>
   ))
 

@@ -132,6 +132,10 @@ export type StoreOrder = Read<typeof readStoreOrder>
 export type ShownItem = StoreOrder['itemsFront'][number]
 export type ChosenList = ShownItem['listasModificadores'][number]
 
+/** "Leche: Entera, Almendra ($500)" */
+export const describeList = ({nombre, modificadores}: Pick<ChosenList, 'nombre' | 'modificadores'>) =>
+  `${nombre}: ${modificadores.map(option => (option.precio > 0 ? `${option.nombre} ($${option.precio})` : option.nombre)).join(', ')}`
+
 /** Nothing more will happen to it. */
 export function isOver({estadoTienda, registroEstadosTienda: log}: StoreOrder): boolean {
   return (log[estadoTienda]?.orden ?? 0) === Object.keys(log).length

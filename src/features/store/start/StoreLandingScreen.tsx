@@ -2,6 +2,7 @@ import {useContext, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {closeRoute, openRoute} from '../../../design/navigation'
+import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
@@ -9,6 +10,8 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {tagFunnel} from '../../../platform/analytics'
+import {Film} from '../../../platform/Film'
+import {appRemoteSettings} from '../../../session/remoteSettings'
 import {storeModule} from '../StoreModule'
 import {hasDeliveryStation, stationsWithinStoreRadius} from './nearbyStations'
 import {logAutomatchMultipleView} from './PickupStoreChooser'
@@ -18,7 +21,6 @@ const logClick = (button: string) =>
 
 /** Whoever is near some stores chooses how to buy. */
 export function StoreLandingScreen() {
-  const {width} = useScreenSize()
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0
   const [nearby] = useState(() => storeModule().nearby)
   const [isDelivered] = useState(() => hasDeliveryStation(nearby))
@@ -40,9 +42,7 @@ export function StoreLandingScreen() {
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <View style={[styles.header, {paddingTop: top + 40}]}>
-          <Picture name="lib/assets/ecommerce_landing_tindra.png" width={width * 0.78} />
-        </View>
+        <LandingHeader />
         <View style={styles.panel}>
           <View>
             <Text style={buildTextStyle({color: kitGreyText})}>¿Te dio hambre?</Text>
@@ -70,10 +70,44 @@ export function StoreLandingScreen() {
   )
 }
 
+/** A film, where there is one to be seen. */
+function LandingHeader() {
+  const {width} = useScreenSize()
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0
+  const url = appRemoteSettings.landingVideo
+  const [film, setFilm] = useState<'loading' | 'playing' | 'failed'>('loading')
+  if (!url || film === 'failed') {
+    return (
+      <View style={[styles.header, {paddingTop: top + 40}]}>
+        <Picture name="lib/assets/ecommerce_landing_tindra.png" width={width * 0.78} />
+      </View>
+    )
+  }
+  return (
+    <View style={[styles.film, {height: width * 0.9}]}>
+      <Film
+        url={url}
+        onReady={() => setFilm('playing')}
+        onFailed={() => setFilm('failed')}
+        style={StyleSheet.absoluteFill}
+      />
+      {film === 'loading' ? (
+        <OrvelLoader size={64} />
+      ) : (
+        <>
+          <Picture name="landing_tindrin_logo.svg" height={56} />
+          <Text style={buildTextStyle({color: kitWhite, size: 24, weight: 700})}>¡Disfruta en Tindra!</Text>
+        </>
+      )}
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: kitWhite},
   content: {flexGrow: 1},
   header: {alignItems: 'center', paddingBottom: 48, backgroundColor: kitBannerBlue},
+  film: {alignItems: 'center', justifyContent: 'center', rowGap: 12, paddingBottom: 24, backgroundColor: kitBannerBlue},
   panel: {
     flexGrow: 1,
     marginTop: -24,
