@@ -204,7 +204,10 @@ class AmbrelSubscriptionController {
 
   async leave() {
     if (this.origin === 'charge') return ambrel().showCharging()
-    if (this.origin === 'landing') return returnToRoute('/ambrel')
+    if (this.origin === 'landing') {
+      logEvView('landing')
+      return returnToRoute('/ambrel')
+    }
     await returnHome()
   }
 

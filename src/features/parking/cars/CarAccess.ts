@@ -11,7 +11,8 @@ const isUnderWay = ({status}: MallAccess) => status === 'pending' || status === 
 /** Which malls let a car in. They need a while for each change, and answer one by one. */
 class CarAccess {
   malls: MallAccess[] = []
-  /** As it was before a change that nobody hears of. */
+  /** Nobody could say for a while how far the malls are. */
+  isLost = false
   private before: MallAccess[] = []
   private tracking: Poll | undefined = undefined
 
@@ -31,12 +32,12 @@ class CarAccess {
 
   follow(plate: string, change: Change) {
     this.dispose()
+    this.isLost = false
     let failures = 0
     this.tracking = poll(
       async () => {
         const malls = await fetchMallAccess(plate, change === 'delete')
-        if (!malls && ++failures <= 3) return 'again'
-        if (!malls) return this.giveUp(change)
+        if (!malls) return ++failures > 3 ? this.loseTrack(change) : 'again'
         failures = 0
         this.show(malls)
         const isSettled = change === 'delete' ? malls.every(({status}) => status === 'ok') : !malls.some(isUnderWay)
@@ -46,7 +47,7 @@ class CarAccess {
         every: 5000,
         isSteady: true,
         within: 60_000,
-        onLimit: () => this.giveUp(change),
+        onLimit: () => (failures ? this.loseTrack(change) : this.giveUp(change === 'delete' ? 'invalid' : 'off')),
       },
     )
   }
@@ -55,17 +56,18 @@ class CarAccess {
     this.tracking?.stop()
   }
 
-  /** Nobody is to wait for ever. */
-  private giveUp(change: Change) {
-    const lastOf = ({key}: MallAccess): MallStatus => {
-      const earlier = this.before.find(access => access.key === key)
-      return earlier && !isUnderWay(earlier) ? earlier.status : 'off'
+  private giveUp(status: MallStatus) {
+    this.show(this.malls.map(access => (isUnderWay(access) ? {...access, status} : access)))
+  }
+
+  /** A car that was to go may well be gone; any other change is shown as it was before. */
+  private loseTrack(change: Change) {
+    this.isLost = true
+    if (change !== 'delete') {
+      const earlier = (access: MallAccess) => this.before.find(({key}) => key === access.key) ?? access
+      this.show(this.malls.map(access => (isUnderWay(access) ? earlier(access) : access)))
+      this.giveUp('off')
     }
-    this.show(
-      this.malls.map(access =>
-        isUnderWay(access) ? {...access, status: change === 'delete' ? 'invalid' : lastOf(access)} : access,
-      ),
-    )
     return 'done' as const
   }
 

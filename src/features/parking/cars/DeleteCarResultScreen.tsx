@@ -19,13 +19,13 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
 }: {
   route: {params: {alias: string}}
 }) {
-  const {malls, isUnderWay} = carAccess()
+  const {malls, isUnderWay, isLost} = carAccess()
   const isGone = malls.some(({status}) => status === 'ok')
   const [picture, title, text, heading] = isUnderWay
     ? [
         '',
         'Estamos eliminando el registro de tu auto',
-        'Por favor, no salgas de la app',
+        isLost ? '' : 'Por favor, no salgas de la app',
         'Deshabilitando estacionamientos',
       ]
     : isGone
@@ -46,7 +46,11 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
       hasBack={false}
       onBack={() => {}}
       bottom={
-        <OrvelButton label={isGone ? 'Continuar' : 'Volver al inicio'} wide onPressed={isUnderWay ? null : finish} />
+        <OrvelButton
+          label={isGone ? 'Continuar' : 'Volver al inicio'}
+          wide
+          onPressed={isUnderWay && !isLost ? null : finish}
+        />
       }
       contentStyle={styles.content}
     >

@@ -1,0 +1,130 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../../session/appState'
+import {dropUser} from '../../../session/perUser'
+import type {PaymentForm} from '../../../session/userData'
+import * as api from '../evApi'
+import type {ChargeSession, EvUserStatus} from '../evApi'
+import {ambrel} from './AmbrelController'
+
+vi.mock('../evApi', () => ({
+  endCharge: vi.fn(),
+  getChargers: vi.fn(),
+  getChargeStatus: vi.fn(),
+  retryPayment: vi.fn(),
+  startCharge: vi.fn(),
+  tellProblem: vi.fn(),
+  userRequest: vi.fn(),
+}))
+vi.mock('../evEvents', () => ({logEvView: vi.fn()}))
+vi.mock('./chargeDialogs', () => ({showNotCompleted: vi.fn(), tellStartFailed: vi.fn(), tellTrouble: vi.fn()}))
+vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
+vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
+vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
+vi.mock('../../../platform/preferences', () => ({preferences: {read: async () => 'true', write: async () => {}}}))
+vi.mock('../../../design/navigation', () => ({
+  currentPageName: () => '/ambrel/carga',
+  isOpen: () => true,
+  openRoute: vi.fn(),
+}))
+vi.mock('../../../design/questions', () => ({ask: () => ({close: () => {}, answered: Promise.resolve()})}))
+
+const card = (CodigoFormaPago: string): PaymentForm => ({
+  CodigoFormaPago,
+  TipoFormaPago: 'oneclick',
+  descripcion_1: '',
+  descripcion_2: '',
+  descripcion_3: '',
+  favorita: '',
+})
+const [visa, amex] = [card('visa'), card('amex')]
+const connector = {id: '7', state: 'available', number: '1', hasCable: true}
+const charger = {name: 'Providencia', limit: 0, isShared: false, connectors: [connector]}
+const answer = (data: unknown) => ({kind: 'answer', data}) as never
+const lost = {kind: 'lost'} as never
+
+/** What the back end says of the charge from now on. */
+function tell(session: Partial<ChargeSession> | 'nothing') {
+  const state = {state: 'charging', payment: 'init', closing: 'nok', planType: 'basic', seconds: 0}
+  vi.mocked(api.getChargeStatus).mockResolvedValue(session === 'nothing' ? lost : answer({...state, ...session}))
+}
+const wait = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  userDataState.current.formasDePago = [visa, amex]
+  const status: Partial<EvUserStatus> = {payment: 'payed', chargeId: 'earlier'}
+  vi.mocked(api.userRequest).mockResolvedValue(answer(status))
+  vi.mocked(api.getChargers).mockResolvedValue(answer(charger))
+  vi.mocked(api.startCharge).mockResolvedValue(answer(5))
+  vi.mocked(api.endCharge).mockResolvedValue(answer(undefined))
+})
+afterEach(() => {
+  dropUser()
+  vi.useRealTimers()
+})
+
+async function begin() {
+  await ambrel().handleScannedCode('E-1')
+  ambrel().toggleConnector(charger.connectors[0] as never)
+  void ambrel().beginCharge()
+  // A second tap in the same moment.
+  void ambrel().beginCharge()
+  await wait(1)
+}
+
+test('a charge that is to begin is followed also while nobody looks at the app', async () => {
+  tell({state: 'starting'})
+  await begin()
+  expect(api.startCharge).toHaveBeenCalledOnce()
+  ambrel().goAway()
+  tell({state: 'charging'})
+  await wait(4)
+  expect(ambrel().step).toBe('charging')
+})
+
+test("a code that cannot be read does not show an earlier charger's connectors", async () => {
+  await ambrel().handleScannedCode('E-1')
+  vi.mocked(api.getChargers).mockResolvedValue(lost)
+  await ambrel().handleScannedCode('E-2')
+  expect(ambrel().charger).toBe('failed')
+  expect(api.tellProblem).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['is paid', {payment: 'payed'}, 'paid'],
+  ['stays to be paid', {payment: 'pending'}, 'paymentPending'],
+  ['is of nobody knows what', 'nothing', 'paymentUnclear'],
+] as const)('a charge that somebody has ended and that %s', async (_, payment, step) => {
+  tell({state: 'charging'})
+  await begin()
+  await wait(3)
+  await ambrel().endCharge()
+  tell({state: 'closed', closing: 'ok', payment: 'paying'})
+  await wait(8)
+  expect(ambrel().step).toBe('paying')
+  tell(payment === 'nothing' ? payment : {state: 'closed', closing: 'ok', ...payment})
+  await wait(130)
+  expect(ambrel().step).toBe(step)
+})
+
+test('a charger that does not end the charge is said to have failed, and can be asked again', async () => {
+  tell({state: 'charging'})
+  await begin()
+  await wait(3)
+  await ambrel().endCharge()
+  await wait(70)
+  expect(ambrel()).toMatchObject({isStopping: false, stopFailures: 1, step: 'charging'})
+})
+
+test('a debt that one card refuses is tried with another, and each try is sent once', async () => {
+  tell({state: 'closed', payment: 'pending'})
+  vi.mocked(api.retryPayment).mockResolvedValue(answer(undefined))
+  await ambrel().resumeChargeInProgress()
+  expect(ambrel()).toMatchObject({step: 'paymentPending', canRetryPayment: true})
+  await Promise.all([ambrel().payPendingCharge(), ambrel().payPendingCharge()])
+  expect(api.retryPayment).toHaveBeenCalledOnce()
+  expect(ambrel()).toMatchObject({step: 'paymentFailed', canRetryPayment: false})
+  ambrel().chooseMethod(amex)
+  expect(ambrel().canRetryPayment).toBe(true)
+})
