@@ -1,4 +1,4 @@
-import {randomInt, randomUUID} from 'node:crypto'
+import {randomInt} from 'node:crypto'
 import {or, text, whole} from '../../src/values/records'
 import {HttpError, refused, result} from '../server/answers'
 import {dateTime} from '../server/dates'
@@ -112,7 +112,7 @@ const kindOf = (type: string): CashKind => (type === 'RETIRO_EFECTIVO' ? type : 
 
 function newTillOperation({clock}: World, kind: CashKind, pesos: number, seconds: number): TillOperation {
   const at = clock.now()
-  return {id: randomUUID(), kind, pesos, at, validUntil: at + seconds * 1000, state: 'open'}
+  return {id: String(randomInt(1e9, 1e10)), kind, pesos, at, validUntil: at + seconds * 1000, state: 'open'}
 }
 
 /** Codes that always have a till behind them: "d1015000" puts 15,000 in, "d2010000" takes 10,000 out. */

@@ -245,7 +245,7 @@ export const ProgressScreen = observer(function ProgressScreen() {
       hasBack={false}
       onBack={() => returnToRoute('/hq')}
       bottom={<OrvelButton label={label} wide onPressed={goOn} />}
-      contentStyle={styles.content}
+      contentStyle={[styles.content, styles.untitled]}
     >
       <Title text={title} />
       <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{subtitle}</Text>
@@ -268,6 +268,7 @@ function validate() {
 
 const styles = StyleSheet.create({
   content: {rowGap: 16},
+  untitled: {paddingTop: 48},
   centred: {alignItems: 'center', rowGap: 12},
   text: {textAlign: 'center'},
   buttons: {rowGap: 4},

@@ -1,0 +1,86 @@
+import {expect, people, test} from './journey'
+import {openWallet, typePin} from './wallet'
+
+const pin = '271828'
+
+test('money comes in from a card, charged once though the answer is lost, and from a till; it goes out to a bank', async ({
+  customer,
+  backend,
+}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await openWallet(customer, pin)
+  await customer.tap(/^Orvel Pay/)
+  await customer.see('$453.880')
+  await customer.tap('Abonar')
+  await customer.tap(/^Abona con tus tarjetas/)
+  await customer.tap('$5.000')
+  await backend.fail({operation: 'gateway_ingresosmotorpagodravi_crear', kind: 'lose'})
+  await customer.tap('Confirmar')
+  await typePin(customer, pin)
+  await customer.see('¡Tu abono de $5.000 fue realizado exitosamente!')
+  await customer.tap('Ir al inicio')
+  await customer.see('$458.880')
+
+  // The cashier's screen shows a code.
+  const {code} = await backend.local<{code: string}>('cash', {type: 'ABONO_EFECTIVO', pesos: 20_000})
+  await customer.open()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await customer.scan(code)
+  await typePin(customer, pin)
+  await customer.see('Confirma tu abono')
+  await customer.tap('Autorizar')
+  await typePin(customer, pin)
+  await customer.see('Estamos validando')
+  await backend.hurry(3)
+  await customer.see('fue realizado')
+  await customer.tap('Volver al inicio')
+  await customer.see('$478.880')
+
+  await customer.tap('Retirar')
+  await customer.tap(/^Retira a tu cuenta bancaria/)
+  await customer.tap(/^Mi cuenta sueldo/)
+  await customer.fill('Monto', '8880')
+  await customer.tap('Retirar')
+  await customer.tap('Autorizar')
+  await typePin(customer, pin)
+  await customer.see('Retiro realizado')
+  await customer.tap('Volver al inicio')
+  await customer.see('$470.000')
+})
+
+test('money is explained with a document; one that nobody can open is asked for again', async ({customer, backend}) => {
+  const {page} = customer
+  const attach = async (name: string, content: string) => {
+    const chooser = page.waitForEvent('filechooser')
+    await customer.tap('Agregar archivo, foto o imagen')
+    await (await chooser).setFiles({name, mimeType: 'application/pdf', buffer: Buffer.from(content)})
+  }
+  const declare = async (notice: string, content: string) => {
+    await customer.tap('Declarar')
+    await customer.see(notice)
+    await customer.tap('Comenzar')
+    await page.getByRole('radio').first().click()
+    await customer.tap('Siguiente')
+    await attach('liquidacion.pdf', content)
+    await customer.tap('Siguiente')
+    await page.getByRole('checkbox').click()
+    await customer.tap('Confirmar')
+    await customer.see('Terminaste')
+    await customer.tap('Ir a inicio')
+  }
+  await customer.signIn(people.ana)
+  await openWallet(customer, pin)
+  await backend.local('wallet', {phone: 56911111111, declarations: 1})
+  await customer.tap(/^Orvel Pay/)
+  await customer.tap(/^Tienes/)
+  await declare('Tienes una declaración por $250.000', 'nothing that opens')
+
+  await backend.hurry(30)
+  await customer.tap('Volver')
+  await customer.tap(/^Orvel Pay/)
+  await customer.tap(/^Tienes/)
+  await declare('No pudimos abrir uno de tus documentos.', '%PDF-1.4')
+  await customer.see('$453.880')
+  await expect(page.getByText('Tienes declaraciones pendientes')).toHaveCount(0)
+})
