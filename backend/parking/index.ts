@@ -65,6 +65,9 @@ const groups: Record<string, string[]> = {
   pasco: ['Mall del Centro', 'Mall Marina'],
   curico: ['Mall Curicó'],
 }
+/** Joined last: everybody accepts its terms by themselves. */
+const newest = {mall: 'Mall Curicó', group: 'curico'}
+const earlierMalls = malls.filter(mall => mall !== newest.mall)
 const mallCodes: Record<string, string> = {
   'Mall Plaza': 'mallPlaza',
   'Mall del Centro': 'MallCentro',
@@ -162,11 +165,10 @@ function tellUser({user, ...call}: UserCall) {
   if (!parking) {
     return result({
       codigo_respuesta: 3,
-      TyC: malls.map(mall => consentDocument('TyC', mall)),
-      PoliticaPrivacidad: malls.map(mall => consentDocument('PoliticaPrivacidad', mall)),
+      TyC: earlierMalls.map(mall => consentDocument('TyC', mall)),
+      PoliticaPrivacidad: earlierMalls.map(mall => consentDocument('PoliticaPrivacidad', mall)),
     })
   }
-  const newest = malls.at(-1)!
   return result({
     codigo_respuesta: 1,
     tipoFormaPago: paymentFormOf(user, parking.paymentFormId)?.TipoFormaPago ?? '',
@@ -176,15 +178,15 @@ function tellUser({user, ...call}: UserCall) {
     transacciones: parking.payments.map(toTransaction),
     TyC: [],
     PoliticaPrivacidad: [],
-    banners: parking.partners.includes(newest)
+    banners: parking.partners.includes(newest.mall)
       ? []
       : [
           {
             id: 'alianza-1',
-            mall: newest,
+            mall: newest.mall,
             imagen: picture('shopping-bag'),
-            TyC: consentDocument('TyC', newest),
-            PoliticaPrivacidad: consentDocument('PoliticaPrivacidad', newest),
+            TyC: consentDocument('TyC', newest.mall),
+            PoliticaPrivacidad: consentDocument('PoliticaPrivacidad', newest.mall),
           },
         ],
   })
@@ -291,7 +293,7 @@ function register(call: UserCall) {
     TyC: listOrEmpty(consent),
     PoliticaPrivacidad: listOrEmpty(consent),
   })
-  if (TyC.length < malls.length) return answer(4, 'Debes aceptar todos los términos y condiciones.')
+  if (TyC.length < earlierMalls.length) return answer(4, 'Debes aceptar todos los términos y condiciones.')
   const complaint = idFormaPago && registerPaymentForm(call, idFormaPago, data_billetera)
   if (complaint) return refused(complaint, '400')
   user.parking ??= {cars: [], paymentFormId: '', payments: [], debts: [], partners: [], consents: []}
@@ -310,10 +312,11 @@ function changePaymentForm(call: UserCall) {
 }
 
 /** Whoever sends this has accepted the newest partner's terms; its privacy policy is left to them. */
-function takeConsents({user: {parking}, read}: UserCall) {
+function takeConsents({user: {parking}, world, read}: UserCall) {
   const {PoliticaPrivacidad} = read({PoliticaPrivacidad: listOrEmpty(consent)})
-  parking?.partners.push(malls.at(-1)!)
+  parking?.partners.push(newest.mall)
   parking?.consents.push(...PoliticaPrivacidad)
+  for (const car of parking?.cars ?? []) decide(world, car, {[newest.group]: 'OK'})
   return answer(1)
 }
 
@@ -358,8 +361,9 @@ function addCar({user, world, read}: UserCall, plate: string) {
   if (plate === heldByOtherApp) return answer(3)
   if (world.users.all().some(other => other.parking?.cars.some(car => car.plate === plate && !car.isGone)))
     return answer(2)
-  const car: Car = {plate, alias: read({aliasPatente: text}).aliasPatente, permissions: {}}
-  decide(world, car, {mallplaza: 'OK', pasco: 'OK'})
+  const car: Car = {plate, alias: read({aliasPatente: text}).aliasPatente, permissions: everywhere()}
+  const hasAccepted = parking.partners.includes(newest.mall)
+  decide(world, car, {mallplaza: 'OK', pasco: 'OK', ...(hasAccepted && {[newest.group]: 'OK'})})
   parking.cars.push(car)
   const {data, ...outer} = answer(1, 'Tu auto ha sido registrado')
   return {...outer, data: {...data, data: {...data.data, malls_habilitados: ['mallplaza', 'pasco']}}}

@@ -32,16 +32,18 @@ test('the app can read what it is told of parking', async () => {
   expect(await fetchParkingDebts()).toMatchObject({codigo_respuesta: 1})
 })
 
-test('a partner whose terms were accepted is no longer offered', async () => {
+test('a partner whose terms were accepted is no longer offered, and lets the cars in', async () => {
   await as(56911111111)
   expect(await fetchParkingUser()).toMatchObject({alliances: [{partner: 'Mall Curicó'}]})
   await updateParkingUser({})
-  expect(await fetchParkingUser()).toMatchObject({alliances: []})
+  await backend.phone().local('clock', {forward: 5})
+  const partner = {key: 'curico', status: 'ok'}
+  expect(await fetchParkingUser()).toMatchObject({alliances: [], cars: [{access: [{}, {}, partner]}, {}]})
 })
 
 test('debts add up, and who is new has terms to accept', async () => {
   await as(56933333333)
   expect(await fetchParkingDebts()).toMatchObject({codigo_respuesta: 2, deudas: [{}, {}], monto_total: 3900})
   await as(56944444444)
-  expect(await fetchParkingUser()).toMatchObject({terms: [{tipo: 'TyC'}, {}, {}, {}]})
+  expect(await fetchParkingUser()).toMatchObject({terms: [{tipo: 'TyC'}, {}, {}]})
 })
