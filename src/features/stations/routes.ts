@@ -6,9 +6,9 @@ declare module '../../design/navigation' {
   interface Routes {
     /**
      * The stations of a world (1 fuel, 2 stores, 3 charging); with a mode the map that knows other companies too,
-     * which the store opens.
+     * which the store opens. `listed` are the codes of the stations to which its list keeps until the person searches.
      */
-    '/map': {tab?: number; mode?: MapScreenMode} | undefined
+    '/map': {tab?: number; mode?: MapScreenMode; listed?: string[]} | undefined
     '/map/filter_page': undefined
     '/map/google_search': undefined
   }

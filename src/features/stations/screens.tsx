@@ -6,5 +6,9 @@ export {MapFilterPage} from './nearby/MapFilterPage'
 export {PlaceSearchSheet} from './nearby/PlaceSearchSheet'
 
 export function MapScreen({route: {params}}: {route: {params: Routes['/map']}}) {
-  return params?.mode ? <NearbyMapScreen mode={params.mode} /> : <WorldsMapScreen worldCode={params?.tab} />
+  return params?.mode ? (
+    <NearbyMapScreen mode={params.mode} listed={params.listed} />
+  ) : (
+    <WorldsMapScreen worldCode={params?.tab} />
+  )
 }

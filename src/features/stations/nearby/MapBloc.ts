@@ -51,6 +51,8 @@ class MapBloc {
   position: Place = position.latest ?? santiago
   searched: Place | undefined = undefined
   isCentredOnUser = false
+  /** The list keeps to these until the person searches. */
+  private listed: string[] | undefined = undefined
   private view: MapView | undefined = undefined
   readonly camera = new MapCamera(this.position)
 
@@ -99,7 +101,8 @@ class MapBloc {
   }
 
   get shown(): MapStation[] {
-    const nearest = this.matching.slice(0, mostListed)
+    const {listed, matching} = this
+    const nearest = matching.filter(({code}) => !listed || listed.includes(code)).slice(0, mostListed)
     if (this.sort !== byPrice || this.isEvView || this.isStoreView) return nearest
     return nearest.toSorted((one, other) => this.priceOf(one) - this.priceOf(other))
   }
@@ -154,8 +157,13 @@ class MapBloc {
     showNearest(this.camera, this.position, this.shown)
   }
 
+  listOnly(codes: string[] | undefined) {
+    this.listed = codes
+  }
+
   search(place: Place) {
     this.searched = place
+    this.listed = undefined
     showNearest(this.camera, place, this.shown)
   }
 

@@ -32,7 +32,13 @@ import {openEvStationSheet, openFuelStationCard, openStoreDetailSheet} from './s
 export type MapScreenMode = 'eds' | 'tindra'
 
 /** The stations of all companies. */
-export const NearbyMapScreen = observer(function NearbyMapScreen({mode}: {mode: MapScreenMode}) {
+export const NearbyMapScreen = observer(function NearbyMapScreen({
+  mode,
+  listed,
+}: {
+  mode: MapScreenMode
+  listed?: string[]
+}) {
   const [bloc] = useState(mapBloc)
   const [stop, setStop] = useState(0)
   const hasMoved = useRef(false)
@@ -42,10 +48,11 @@ export const NearbyMapScreen = observer(function NearbyMapScreen({mode}: {mode: 
 
   useEffect(() => {
     bloc.showTab(mode === 'tindra' ? 'scanAndGo' : stationsMapFilterState.filter)
+    bloc.listOnly(listed)
     void bloc.start()
     logMapHomeScreenView()
     return bloc.follow()
-  }, [bloc, mode])
+  }, [bloc, mode, listed])
 
   const lowest = (isStoreView ? 0.35 : 0.25) * height + bottom
   const heights = [lowest, 0.9 * (height - top)]

@@ -27,7 +27,7 @@ export function StoreLandingScreen() {
   const pickUp = () => {
     logClick('retiroEnTiendaLanding')
     if (!nearby.length) return
-    openRoute('/map', {mode: 'tindra'})
+    openRoute('/map', {mode: 'tindra', listed: nearby.map(({code}) => code)})
     const here = stationsWithinStoreRadius(nearby)
     if (here.length > 1) logAutomatchMultipleView(here)
   }
@@ -94,10 +94,10 @@ function LandingHeader() {
       {film === 'loading' ? (
         <OrvelLoader size={64} />
       ) : (
-        <>
+        <View style={styles.welcome}>
           <Picture name="landing_tindrin_logo.svg" height={56} />
           <Text style={buildTextStyle({color: kitWhite, size: 24, weight: 700})}>¡Disfruta en Tindra!</Text>
-        </>
+        </View>
       )}
     </View>
   )
@@ -107,7 +107,8 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: kitWhite},
   content: {flexGrow: 1},
   header: {alignItems: 'center', paddingBottom: 48, backgroundColor: kitBannerBlue},
-  film: {alignItems: 'center', justifyContent: 'center', rowGap: 12, paddingBottom: 24, backgroundColor: kitBannerBlue},
+  film: {alignItems: 'center', justifyContent: 'center', paddingBottom: 24, backgroundColor: kitBannerBlue},
+  welcome: {alignItems: 'center', rowGap: 12},
   panel: {
     flexGrow: 1,
     marginTop: -24,

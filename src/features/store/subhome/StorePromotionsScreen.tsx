@@ -12,7 +12,7 @@ export const StorePromotionsScreen = observer(function StorePromotionsScreen() {
   const promotions = useStore().campaigns?.promocionesValidasTienda ?? []
   return (
     <Screen title="Promociones" contentStyle={styles.page}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
         ¡Selecciona una promo y disfruta! 🔥
       </Text>
       <View style={styles.grid}>
