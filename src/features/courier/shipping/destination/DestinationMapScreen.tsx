@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useContext, useEffect, useState} from 'react'
+import {useContext, useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {Badge} from '../../../../design/Badge'
@@ -107,8 +107,15 @@ type DestinationsProps = {map: DestinationMap; onSearch: () => unknown}
 const Destinations = observer(function Destinations({map, onSearch}: DestinationsProps) {
   const scrolling = usePanelList()
   const {points, isForAddress, choice, chooseAddress} = map
+  const list = useRef<ScrollView>(null)
+  const places = useRef<Record<string, number>>({})
+  const chosen = choice === 'address' ? '' : choice?.id
+  useEffect(() => {
+    // Otherwise the price could cover it.
+    if (chosen !== undefined) list.current?.scrollTo({y: places.current[chosen] ?? 0})
+  }, [chosen])
   return (
-    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
+    <ScrollView ref={list} {...scrolling} contentContainerStyle={styles.list}>
       {isForAddress && (
         <>
           <Tap
@@ -133,7 +140,9 @@ const Destinations = observer(function Destinations({map, onSearch}: Destination
       )}
       {!points && <OrvelLoader size={40} />}
       {points?.map(point => (
-        <PointOption key={point.id} point={point} map={map} />
+        <View key={point.id} onLayout={({nativeEvent}) => (places.current[point.id] = nativeEvent.layout.y)}>
+          <PointOption point={point} map={map} />
+        </View>
       ))}
       {points?.length === 0 && (
         <View style={[frames.card, styles.none]}>
