@@ -1,0 +1,35 @@
+import {beforeEach, expect, test} from 'vitest'
+import {BusinessForm} from './BusinessForm'
+
+let form: BusinessForm
+beforeEach(() => {
+  form = new BusinessForm()
+  form.change('business', {rut: '760864285', name: 'Panadería Sol SpA', trade: 'Panadería'})
+  form.change('address', {street: 'Los Olmos', number: '12'})
+})
+
+test.each([
+  ['business', {rut: '760864284'}],
+  ['business', {trade: ' '}],
+  ['address', {street: ''}],
+  ['address', {number: ' '}],
+] as const)('nobody leaves "%s" with %j', (step, changes) => {
+  expect(form.isComplete(step)).toBe(true)
+  form.change(step, changes)
+  expect(form.isComplete(step)).toBe(false)
+})
+
+test('a house may have no number, and taxes are a question without a first answer', () => {
+  form.change('address', {number: '', hasNoNumber: true})
+  expect(form.isComplete('address')).toBe(true)
+  form.change('taxes', {isTrue: true})
+  expect(form.isComplete('taxes')).toBe(false)
+  form.change('taxes', {abroad: false})
+  expect(form.isComplete('taxes')).toBe(true)
+})
+
+test('number and flat are part of the address that is sent', () => {
+  expect(form.request.dataComercio.direccion).toBe('Los Olmos 12')
+  form.change('address', {flat: 'Local 3 '})
+  expect(form.request.dataComercio).toMatchObject({direccion: 'Los Olmos 12, Local 3', tax_extranjero: false})
+})

@@ -1,0 +1,52 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {userDataState} from '../../../../session/appState'
+import {CardTopUp} from './CardTopUp'
+
+vi.mock('../../../../session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
+vi.mock('../../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('../../operations/executeWalletOutflow', () => ({executeWalletOutflow: vi.fn()}))
+vi.mock('../../WalletStore', () => ({
+  wallet: () => ({
+    limits: {recargas: {minimo: 3000, maximo: 150_000}, recargasCredito: {minimo: 3000, maximo: 30_000}},
+  }),
+}))
+
+const method = (descripcion_3: string, TipoFormaPago = 'oneclick') =>
+  ({CodigoFormaPago: descripcion_3, TipoFormaPago, descripcion_3, favorita: '1970-01-01 00:00:00'}) as never
+const [wallet, visa, debit, prepaid, bank] = [
+  method('Orvel Pay', 'wallet'),
+  method('Visa'),
+  method('RedCompra'),
+  method('Prepago'),
+  method('BancoEstado', 'bes'),
+]
+
+beforeEach(() => (userDataState.current.formasDePago = [wallet, visa, debit, prepaid, bank]))
+
+test('the wallet is not filled from itself; cards that borrow nothing come first', () => {
+  expect(new CardTopUp().methods).toEqual([prepaid, debit, visa, bank])
+})
+
+test.each([
+  [debit, 150_000, true],
+  [debit, 150_001, false],
+  [visa, 30_000, true],
+  [visa, 30_001, false],
+  [visa, 2999, false],
+  [bank, 5000, false],
+])('from %j come %i pesos: %j', (from, pesos, can) => {
+  const topUp = new CardTopUp()
+  topUp.choose(from)
+  topUp.setOwnAmount(pesos)
+  expect(topUp.canConfirm).toBe(can)
+})
+
+test('an amount of one’s own stands beside the others, until another card has other limits', () => {
+  const topUp = new CardTopUp()
+  topUp.setOwnAmount(12_500)
+  expect(topUp.amounts).toEqual([5000, 15_000, 30_000, 12_500])
+  topUp.choose(visa)
+  expect([topUp.amounts, topUp.pesos]).toEqual([[5000, 15_000, 30_000], 0])
+  topUp.setOwnAmount(15_000)
+  expect([topUp.amounts, topUp.pesos]).toEqual([[5000, 15_000, 30_000], 15_000])
+})
