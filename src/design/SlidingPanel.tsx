@@ -7,6 +7,7 @@ import {
   type NativeSyntheticEvent,
   type PanResponderGestureState,
 } from 'react-native'
+import {clipped} from './clipped'
 import type {SlidingHandle} from './frames'
 import {kitDisabledFill, kitWhite} from './palette'
 import {Sliding} from './Sliding'
@@ -44,7 +45,11 @@ class PanelDrag {
     return this.listOffset !== undefined
   }
 
+  /** Also for the moment after: a mouse that lets go over the handle has clicked it too. */
+  isPulled = false
+
   private readonly pull = {
+    onPanResponderGrant: () => void (this.isPulled = true),
     onPanResponderMove: (_: unknown, {dy}: PanResponderGestureState) =>
       void this.panel?.move(0, this.highest - this.shown(dy), 0),
     // A quick pull carries further than a slow one.
@@ -82,6 +87,7 @@ class PanelDrag {
   }
 
   private release(pulled: number) {
+    setTimeout(() => (this.isPulled = false))
     if (!this.panel) return
     const {heights, stop, onStop, move} = this.panel
     const shown = this.shown(pulled)
@@ -136,12 +142,12 @@ export function SlidingPanel({heights, stop, onStop, label, header, children}: S
     },
   }
   return (
-    <View style={[styles.place, {height: highest}]}>
+    <View style={[styles.place, clipped, {height: highest + shadowRoom}]}>
       <Sliding ref={sliding} style={styles.fill}>
         <View role="region" aria-label={label} style={styles.panel}>
           <View {...drag.handlers}>
             <Tap
-              onPress={() => onStop(isHighest ? 0 : heights.length - 1)}
+              onPress={() => drag.isPulled || onStop(isHighest ? 0 : heights.length - 1)}
               label={isHighest ? 'Bajar la lista' : 'Subir la lista'}
               expanded={isHighest}
               style={styles.grip}
@@ -160,8 +166,10 @@ export function SlidingPanel({heights, stop, onStop, label, header, children}: S
   )
 }
 
+const shadowRoom = 16
+
 const styles = StyleSheet.create({
-  place: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
+  place: {position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: shadowRoom, pointerEvents: 'box-none'},
   fill: {flex: 1},
   panel: {
     flex: 1,

@@ -16,8 +16,11 @@ const introductionKey = 'onboardingMapAmbrel'
 /** Whoever sees the map's chargers for the first time is asked whether they drive an electric car. */
 export async function introduceCharging() {
   if ((await preferences.read(introductionKey)) === 'true') return
+  // Nobody has asked for it: what cannot be loaded now comes another time, without a word.
+  const screens = await import('./screens').catch(() => undefined)
+  if (!screens) return
   await preferences.write(introductionKey, 'true')
-  await (await pages())?.introduceCharging()
+  await screens.introduceCharging()
 }
 
 /** Whether a charge of this person is still to be paid. */

@@ -22,6 +22,10 @@ const brands: Record<number, string> = {
 const brandIcon = ({world, company = world === 'electromobility' ? 0 : ownCompany}: AnyStation) =>
   world === 'food' ? 'icon_tindra.svg' : (brands[company] ?? 'icon_generic_station.png')
 
+/** Of other companies, and of some of our own stations, nobody knows when they are open. */
+const isClosed = ({world, company, schedule}: AnyStation) =>
+  (world === 'electromobility' || (company === ownCompany && schedule.openingHours.length > 0)) && !isOpenNow(schedule)
+
 type CardProps = {
   station: AnyStation
   /** The list is in the order of the ways; otherwise the price comes first. */
@@ -40,9 +44,7 @@ export function StationCard({station, sortedByNearness, onPress}: CardProps) {
     >
       <Tags>
         {outOfService && <OutOfServiceTag />}
-        {!outOfService && station.world === 'electromobility' && !isOpenNow(station.schedule) && (
-          <TagChip text="Fuera de horario" />
-        )}
+        {!outOfService && isClosed(station) && <TagChip text="Fuera de horario" />}
         {!outOfService && !!orientation && !!orientationName && <TagChip text={orientationName} icon="direction.svg" />}
       </Tags>
       <View style={styles.row}>

@@ -55,7 +55,7 @@ test('a station comes with all that its card shows', async () => {
     pinCode: 3,
     address: 'Calle 3',
     distance: 3.3,
-    fullTime: true,
+    schedule: {fullTime: true},
     isFavorite: true,
     productPrices: [1249],
     services: [{name: 'Cajero'}, {name: 'Baños'}],

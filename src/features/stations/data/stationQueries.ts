@@ -76,6 +76,8 @@ const common = (from: Place) => ({
   routeRadius: businesses.routeRadius,
   orientationName: orientations.name,
   services: listOf(businessServices, [businessServices.serviceCode]),
+  openingHours: listOf(openingHours, [openingHours.day, openingHours.openingTime, openingHours.closingTime]),
+  fullTime: isFullTime,
   distance: distanceFrom(from).as('distance'),
 })
 
@@ -115,14 +117,11 @@ const electro = (from: Place) => ({
   ...common(from),
   chargers: listOf(chargers, [chargers.chargerId]),
   connectors: listOf(connectors, [connectors.chargerId, connectors.type, connectors.price, connectors.status]),
-  openingHours: listOf(openingHours, [openingHours.day, openingHours.openingTime, openingHours.closingTime]),
-  fullTime: isFullTime,
 })
 
 const fuel = (from: Place, fuelCode: number) => ({
   ...common(from),
   prices: listOf(fuels, [fuels.price], eq(fuels.code, fuelCode)),
-  fullTime: isFullTime,
   agreements: listOf(businessAgreements, [businessAgreements.agreegamentCode]),
 })
 
@@ -167,6 +166,7 @@ const toStation = (row: CommonRow, servicesOf: Lookup): StationRecord => ({
   routeRadius: row.routeRadius ?? undefined,
   isFavorite: !!row.isFavorite,
   services: servicesOf(row.services),
+  schedule: readSchedule(row),
 })
 
 /** Copying an object of so many fields takes ten times as long as adding to it. */
@@ -179,7 +179,6 @@ const toFoodStation = (row: CommonRow, servicesOf: Lookup): FoodStationRecord =>
 const toFuelStation = (row: FuelRow, servicesOf: Lookup, agreementsOf: Lookup): FuelStationRecord =>
   extend(toStation(row, servicesOf), {
     world: 'gasStation' as const,
-    fullTime: !!row.fullTime,
     productPrices: (JSON.parse(row.prices) as (number | null)[]).map(price => price ?? 0),
     agreements: agreementsOf(row.agreements),
   })
@@ -190,7 +189,6 @@ function toElectroStation(row: ElectroRow, servicesOf: Lookup, connectorTypes: n
     world: 'electromobility' as const,
     chargers,
     availability: summarizeAvailability(chargers, connectorTypes),
-    schedule: readSchedule(row),
   })
 }
 
@@ -208,7 +206,7 @@ function readChargers({chargers, connectors}: ElectroRow): Charger[] {
   }))
 }
 
-function readSchedule({fullTime, openingHours}: ElectroRow): StationSchedule {
+function readSchedule({fullTime, openingHours}: CommonRow): StationSchedule {
   const rows = JSON.parse(openingHours) as [day: string, opening: string | null, closing: string | null][]
   return {
     fullTime: !!fullTime,

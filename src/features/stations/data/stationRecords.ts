@@ -38,12 +38,11 @@ export type StationRecord = Place & {
   routeRadius?: string
   isFavorite: boolean
   services: StationService[]
+  schedule: StationSchedule
 }
 
 export type FuelStationRecord = StationRecord & {
   world: 'gasStation'
-  /** Open day and night. */
-  fullTime: boolean
   /** Pesos for a litre of the fuel that was asked for; 0 when nobody knows. */
   productPrices: number[]
   agreements: StationOption[]
@@ -56,7 +55,6 @@ export type ElectroStationRecord = StationRecord & {
   chargers: Charger[]
   /** How many connectors of the wanted types are in the best state that any of them is in; nothing without one. */
   availability?: AvailabilitySummary
-  schedule: StationSchedule
 }
 
 export type AnyStation = FuelStationRecord | FoodStationRecord | ElectroStationRecord

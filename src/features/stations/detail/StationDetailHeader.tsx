@@ -13,7 +13,7 @@ type Props = {station: AnyStation; hours?: StationSchedule}
 export function StationDetailHeader({station, hours}: Props) {
   // Of other companies nobody knows when they are open.
   const known = station.company === ownCompany ? hours : undefined
-  const isFullTime = known?.fullTime || (station.world === 'gasStation' && station.fullTime)
+  const isFullTime = !!known?.fullTime
   const isClosed = !!known && !isFullTime && !runningHours(known.openingHours)
   return (
     <View style={styles.header}>

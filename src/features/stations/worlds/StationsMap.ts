@@ -59,14 +59,14 @@ export class StationsMap {
   selected: string | undefined = undefined
 
   readonly camera = new MapCamera(this.position)
-  readonly fuelTypes = new FuelTypesSelectorController(() => this.load())
+  readonly fuelTypes = new FuelTypesSelectorController(() => this.loadInSight())
   readonly fuelFilter = new FuelAdvancedFilterController(
     filter => this.findFuel(filter),
-    () => this.load(),
+    () => this.loadInSight(),
   )
   readonly evFilter = new EvAdvancedFilterController(
     filter => this.findElectro(filter),
-    () => this.load(),
+    () => this.loadInSight(),
   )
   readonly sorts = {
     gasStation: new SortSelectorController(worldCodes.gasStation),
@@ -183,11 +183,18 @@ export class StationsMap {
     if (world.code === worldCodes.electromobility) void introduceCharging()
     this.stations = undefined
     this.selected = undefined
-    await this.load()
+    await this.loadInSight()
     if (this.kind !== 'electromobility') return
     // What was known last stands there until the connectors have answered.
     await refreshChargerStates()
     await this.load()
+  }
+
+  /** After a choice whose nearest stations may lie far from what the map shows. */
+  private async loadInSight() {
+    await this.load()
+    const bounds = this.camera.view?.bounds
+    if (bounds && !this.stations?.some(station => isWithin(bounds, station))) this.showAround()
   }
 
   async load() {
