@@ -11,7 +11,7 @@ const fuels: Record<string, {productId: string; price: number; emissions: number
 
 export const fuelNames = Object.keys(fuels)
 
-export function litresFor(fuel: string, pesos: number): number {
+function litresFor(fuel: string, pesos: number): number {
   const price = fuels[fuel]?.price
   return price ? pesos / price : 0
 }

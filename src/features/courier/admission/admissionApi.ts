@@ -11,7 +11,7 @@ export type ScannedOrder = {
   shipmentSize: number
 }
 
-export type OrderAnswer =
+type OrderAnswer =
   /** An empty bag: a new parcel begins with it. */
   | {kind: 'bag'; bag: Bag}
   | {kind: 'order'; order: ScannedOrder}
@@ -62,7 +62,7 @@ export async function fetchAdmissionStatus(transaccion_id: string): Promise<'don
   return !response.hasError && statusCode === '200' && exitCode === 'S000' ? 'done' : 'failed'
 }
 
-export type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
+type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
 
 const readDetail = record({os_admitidas: listOrEmpty(text), os_no_admitidas: listOrEmpty(text)})
 const ended = ['S200', 'S820', 'U000']

@@ -14,9 +14,9 @@ import {fetchScannedOrder, type ScannedOrder} from './admissionApi'
 import {selfAdmission} from './SelfAdmission'
 
 /** The number on a bag or a label. */
-export const isOrderCode = (code: string) => /^\d{9,28}$/.test(code)
+const isOrderCode = (code: string) => /^\d{9,28}$/.test(code)
 /** The code on a mailbox or totem. */
-export const isCentreCode = (code: string) => /^B[A-Z0-9]{6}$/.test(code.toUpperCase())
+const isCentreCode = (code: string) => /^B[A-Z0-9]{6}$/.test(code.toUpperCase())
 
 const problem = 'Tuvimos un problema'
 

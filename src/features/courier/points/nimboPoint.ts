@@ -1,7 +1,7 @@
 import type {MapMarker} from '../../../design/map/mapProps'
 import {flag, list, real, record, text, whole, type Read} from '../../../values/records'
 
-export const readService = record({nombre: text, estado: flag, id: whole})
+const readService = record({nombre: text, estado: flag, id: whole})
 export type NimboPointService = Read<typeof readService>
 
 /** As the catalogue of all points tells it. */

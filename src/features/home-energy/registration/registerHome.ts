@@ -8,7 +8,7 @@ import {explainRefusal} from './RegistrationErrorPage'
 import {refusalFor} from './registrationRefusals'
 
 /** "F" and eight more characters. */
-export const isValidRegistrationCode = (code: string) => /^f.{8}$/i.test(code)
+const isValidRegistrationCode = (code: string) => /^f.{8}$/i.test(code)
 
 /** From the code on the device to a home that has a name. */
 export async function openRegistrationScanner(): Promise<void> {

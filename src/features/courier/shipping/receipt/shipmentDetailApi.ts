@@ -19,7 +19,7 @@ export type ShipmentDetail =
   /** Not paid yet: its receiver pays, who is told where it comes from, and its sender where it goes. */
   | {kind: 'forReceiver' | 'forSender'; isPaid: boolean; order: ShipmentOrder}
 
-export type DetailQuery = {
+type DetailQuery = {
   /** Of the payment. */
   id: string
   /** The id is the number of the order. */
