@@ -1,4 +1,5 @@
 import {fetchPages} from '../../design/fetchPages'
+import {currentPageName} from '../../design/navigation'
 import {preferences} from '../../platform/preferences'
 
 const pages = () => fetchPages(() => import('./screens'))
@@ -15,10 +16,9 @@ const introductionKey = 'onboardingMapAmbrel'
 
 /** Whoever sees the map's chargers for the first time is asked whether they drive an electric car. */
 export async function introduceCharging() {
-  if ((await preferences.read(introductionKey)) === 'true') return
-  // Nobody has asked for it: what cannot be loaded now comes another time, without a word.
-  const screens = await import('./screens').catch(() => undefined)
-  if (!screens) return
+  const isKnown = (await preferences.read(introductionKey)) === 'true'
+  // The chargers may come when the person has already left the map.
+  if (isKnown || !currentPageName()?.startsWith('/map')) return
   await preferences.write(introductionKey, 'true')
   await screens.introduceCharging()
 }

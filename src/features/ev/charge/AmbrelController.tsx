@@ -194,6 +194,7 @@ class AmbrelController {
     this.isStopping = false
     this.debtOrigin = undefined
     this.retriedMethodId = ''
+    this.chosenMethod = undefined
   }
 
   async openCharger() {
@@ -225,6 +226,7 @@ class AmbrelController {
     const {connector, method} = this
     if (!connector || !method || !this.canStart || this.step !== 'connectors') return
     this.begin()
+    this.chosenMethod = method
     this.step = 'starting'
     const wait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()

@@ -128,7 +128,7 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
           <Picture name={isOn ? 'usd_disabled.svg' : 'usd_unavailable.svg'} width={16} height={16} />
           <Text style={small}>{price}</Text>
           <Picture name={isOn ? 'flash_disabled.svg' : 'flash_unavailable.svg'} width={16} height={16} />
-          <Text numberOfLines={1} style={[small, styles.shrinks]}>
+          <Text style={[small, styles.shrinks]}>
             {kilowatts} kW ({speed})
           </Text>
         </View>
