@@ -17,6 +17,7 @@ const views = {
   identityPassed: [124, 'validacionIdentidad_ok', 'Validación Identidad Exitosa'],
   identityFailed: [124, 'validacionIdentidad_nok', 'Validación Identidad Error'],
   pinCreation: [125, 'creacionPinSeguridad', 'Creación PIN de Seguridad'],
+  pinPhotos: [126, 'validacionIdentidadPin', 'Validación Identidad PIN de Seguridad'],
   pinCreated: [127, 'creacionPin_ok', 'Creación PIN de Seguridad Existosa'],
   activated: [128, 'cuentaActivada', 'Cuenta Activada'],
   occupation: [255, 'ocupacion', 'Ocupación'],

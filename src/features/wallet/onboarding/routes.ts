@@ -17,6 +17,7 @@ declare module '../../../design/navigation' {
     '/orvelpay/inscripcion/pasos': undefined
     '/orvelpay/inscripcion/formulario': undefined
     '/orvelpay/inscripcion/avance': undefined
+    '/orvelpay/inscripcion/fotos': {/** Pictures for what. */ of: 'account' | 'pin'}
     /** Why it is worth it to put the first money in. */
     '/orvelpay/abono/incentivo': undefined
   }
@@ -37,5 +38,6 @@ export const onboardingRoutes = {
   '/orvelpay/inscripcion/pasos': screens('StepsIntroScreen'),
   '/orvelpay/inscripcion/formulario': screens('PersonalDataScreen'),
   '/orvelpay/inscripcion/avance': screens('ProgressScreen'),
+  '/orvelpay/inscripcion/fotos': screens('PhotoHintsScreen'),
   '/orvelpay/abono/incentivo': screens('FirstStepsScreen'),
 } satisfies RouteTable

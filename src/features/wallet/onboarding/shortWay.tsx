@@ -16,6 +16,7 @@ import {
   kitWhite,
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {Switch} from '../../../design/Switch'
 import {Tap} from '../../../design/Tap'
@@ -31,7 +32,7 @@ import {AcceptanceRow} from '../terms/AcceptanceRow'
 import {accountOpening, walletDocuments} from './AccountOpening'
 import {explainDataNeed, explainTaxes} from './explanations'
 import {logDataEntered, logOnboardingView} from './onboardingEvents'
-import {openPinCreation, startAccountCreation} from './validateIdentity'
+import {confirmNewPin, openPinCreation, startAccountCreation} from './validateIdentity'
 
 /* The shorter way to a wallet: one page of questions, then a list of what is done. */
 
@@ -263,7 +264,42 @@ export const ProgressScreen = observer(function ProgressScreen() {
 
 function validate() {
   logOnboardingView('identityIntro')
-  return startAccountCreation()
+  replaceRoute('/orvelpay/inscripcion/fotos', {of: 'account'})
+}
+
+const photos = {
+  account: {
+    picture: 'lib/assets/anim/carnet_identity.json',
+    title: 'Validaremos tu identidad con una foto de tu cédula y rostro.',
+    hints: [
+      'Prepara tu cédula de identidad vigente.',
+      'Busca un lugar bien iluminado y limpia tu cámara.',
+      'Sigue las instrucciones en la pantalla para escanear tu cédula original y tu rostro en segundos.',
+    ],
+    start: startAccountCreation,
+  },
+  pin: {
+    picture: 'women.svg',
+    title: 'Tu PIN está listo, validemos tu identidad para guardarlo.',
+    hints: ['Busca un lugar con buena iluminación.', 'Centra tu rostro en el recuadro.', 'El escaneo será automático'],
+    start: confirmNewPin,
+  },
+}
+
+/** How to take good pictures, before the camera opens. */
+export function PhotoHintsScreen({route: {params}}: {route: {params: {of: keyof typeof photos}}}) {
+  const {picture, title, hints, start} = photos[params.of]
+  const press = useBusyGuard(start)
+  return (
+    <PicturePage
+      picture={picture}
+      title={title}
+      text={hints.join('\n\n')}
+      hasBack
+      onBack={() => replaceRoute('/orvelpay/inscripcion/avance')}
+      bottom={<OrvelButton label="Validar identidad" wide onPressed={press} />}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

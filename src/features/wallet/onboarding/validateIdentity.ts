@@ -103,9 +103,11 @@ export async function openPinCreation(): Promise<void> {
   logOnboardingStep('inicioCreacionPin', inOnboarding)
   const newPin = await createOnboardingPin()
   if (!newPin) return
-  accountOpening().holdPin(newPin)
-  logOnboardingView('pinConfirmation')
-  replaceRoute('/orvelpay/inscripcion/confirmacion')
+  const opening = accountOpening()
+  opening.holdPin(newPin)
+  logOnboardingView(opening.isShort ? 'pinPhotos' : 'pinConfirmation')
+  if (opening.isShort) replaceRoute('/orvelpay/inscripcion/fotos', {of: 'pin'})
+  else replaceRoute('/orvelpay/inscripcion/confirmacion')
 }
 
 /** The PIN counts once its owner has shown their face. */
@@ -134,6 +136,7 @@ export async function confirmNewPin(): Promise<void> {
 
 async function welcome(): Promise<void> {
   await refreshHome()
+  if (accountOpening().isShort) logOnboardingView('pinCreated')
   logOnboardingView('activated')
   runInAction(() => (firstFunding().isOffered = true))
   // Who came for something gets there at once.
