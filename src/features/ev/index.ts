@@ -16,9 +16,10 @@ const introductionKey = 'onboardingMapAmbrel'
 
 /** Whoever sees the map's chargers for the first time is asked whether they drive an electric car. */
 export async function introduceCharging() {
-  const isKnown = (await preferences.read(introductionKey)) === 'true'
+  if ((await preferences.read(introductionKey)) === 'true') return
+  const screens = await pages()
   // The chargers may come when the person has already left the map.
-  if (isKnown || !currentPageName()?.startsWith('/map')) return
+  if (!screens || !currentPageName()?.startsWith('/map')) return
   await preferences.write(introductionKey, 'true')
   await screens.introduceCharging()
 }
