@@ -3,7 +3,7 @@ import {ask, type Question} from '../../../../design/questions'
 import {log} from '../../../../platform/log'
 import {rememberPerson} from '../../../../session/perUser'
 import {pause} from '../../../../values/pause'
-import {authoriseWalletPayment} from '../../../wallet'
+import {authoriseWalletPayment, refreshBalanceIfUnlocked} from '../../../wallet'
 import {openTrackingList} from '../../tracking/openTracking'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {logCheckoutView, logShippingView} from '../shippingEvents'
@@ -46,7 +46,7 @@ export async function payShipment(checkout: ShipmentCheckout): Promise<void> {
 }
 
 async function processPayment(checkout: ShipmentCheckout, wallet: object) {
-  const {isPaidByReceiver, draft} = checkout
+  const {isPaidByReceiver, draft, method} = checkout
   const isSamePerson = rememberPerson()
   let waiting: Question<void> | undefined
   const {end, transactionId} = await followPayment(checkout, wallet, () => {
@@ -61,6 +61,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
     waiting?.close()
     return answered
   }
+  if (method?.TipoFormaPago === 'wallet') void refreshBalanceIfUnlocked()
   ask(() => <PaymentApprovedPage />, 'page')
   waiting?.close()
   logShippingView(289, 'pagoAprobado', 'Pago aprobado')
