@@ -17,7 +17,8 @@ const introductionKey = 'onboardingMapAmbrel'
 /** Whoever sees the map's chargers for the first time is asked whether they drive an electric car. */
 export async function introduceCharging() {
   if ((await preferences.read(introductionKey)) === 'true') return
-  const screens = await pages()
+  // Nobody has asked for it: what cannot be loaded now comes another time, without a word.
+  const screens = await import('./screens').catch(() => undefined)
   // The chargers may come when the person has already left the map.
   if (!screens || !currentPageName()?.startsWith('/map')) return
   await preferences.write(introductionKey, 'true')

@@ -10,6 +10,7 @@ import {userDataState} from '../../../session/appState'
 import type {Mission} from '../../../session/userData'
 import {withThousandsDots} from '../../../values/thousands'
 import {logBrioCardClick} from '../brioEvents'
+import {progressOf} from '../missions/missionKinds'
 import {MissionProgressBar} from './MissionProgressBar'
 
 type Way = 'missions' | 'catalogue' | 'coupons'
@@ -65,20 +66,13 @@ function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: (
         <Picture name="img_brio_missions.svg" width={88} height={88} />
       </View>
       <View style={styles.rows}>
-        {missions.map(({codigoMision, tituloMision, metas: [goal]}) => (
-          <Tap key={codigoMision} onPress={onOpen} style={styles.mission}>
+        {missions.map(mission => (
+          <Tap key={mission.codigoMision} onPress={onOpen} style={styles.mission}>
             <View style={styles.progress}>
               <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
-                {shortenMissionTitle(tituloMision)}
+                {shortenMissionTitle(mission.tituloMision)}
               </Text>
-              {goal && (
-                <MissionProgressBar
-                  achieved={goal.cantidadAcumulada}
-                  goal={goal.cantidadMeta}
-                  height={6}
-                  weight={400}
-                />
-              )}
+              <MissionProgressBar {...progressOf(mission)} height={6} weight={400} />
             </View>
             <Picture name="icon_chevron_right.svg" width={16} height={16} />
           </Tap>
