@@ -15,7 +15,7 @@ export type Validation =
   | {kind: 'refused'; title: string; message: string; canRetry: boolean}
   | {kind: 'failed'}
 
-export type NewPin = NonNullable<Awaited<ReturnType<typeof createOnboardingPin>>>
+type NewPin = NonNullable<Awaited<ReturnType<typeof createOnboardingPin>>>
 
 /** Everything that somebody tells and shows to get a wallet. */
 export class AccountOpening {

@@ -173,14 +173,14 @@ export const OccupationScreen = observer(function OccupationScreen() {
   )
 })
 
-export async function pickOccupation(): Promise<void> {
+async function pickOccupation(): Promise<void> {
   const occupation = await chooseOccupation()
   if (occupation) accountOpening().data.chooseOccupation(occupation)
 }
 
 type RadioProps = {label: string; isChosen: boolean; onPress: () => unknown}
 
-export const RadioChoiceRow = ({label, isChosen, onPress}: RadioProps) => (
+const RadioChoiceRow = ({label, isChosen, onPress}: RadioProps) => (
   <Tap role="radio" checked={isChosen} onPress={onPress} reach={0} style={styles.choice}>
     <Picture
       name={isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'}

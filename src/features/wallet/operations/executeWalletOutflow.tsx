@@ -40,7 +40,7 @@ export type WalletOutflow = {
   staysHere?: boolean
 }
 
-export type OutflowRefusal = {
+type OutflowRefusal = {
   message: string
   /** What may help, as the wallet sees it. */
   wayOut?: 'retry' | 'edit'

@@ -4,7 +4,7 @@ import type {TransactionType} from '../../../values/enumerations'
 
 /* What analytics hear of money that was sent on its way. */
 
-export type ReportedOutflow = {type: TransactionType; pesos: number; bank: string}
+type ReportedOutflow = {type: TransactionType; pesos: number; bank: string}
 
 export const logTransactionAnswer = ({type, pesos, bank}: ReportedOutflow, answer: string) =>
   AmplitudService.logEvent('respuestaTransaccionOrvelPay', {

@@ -15,7 +15,7 @@ export const isDebitLikeMethod = ({descripcion_3: name}: PaymentForm) => /redcom
 const ranks = ['Prepago', 'RedCompra']
 
 /** Prepaid cards first, then debit cards, then all others as they were. */
-export function sortCardsForTopUp(methods: readonly PaymentForm[]): PaymentForm[] {
+function sortCardsForTopUp(methods: readonly PaymentForm[]): PaymentForm[] {
   const rankOf = ({descripcion_3: name}: PaymentForm) => (ranks.includes(name) ? ranks.indexOf(name) : ranks.length)
   return [...methods].sort((one, other) => rankOf(one) - rankOf(other))
 }

@@ -30,7 +30,7 @@ const readOperation = record({
 /** What a store's till has begun, with the keys of the back end. */
 export type CashOperation = Read<typeof readOperation>
 
-export type CashError = {title: string; detail: string}
+type CashError = {title: string; detail: string}
 
 const notDone = 'No pudimos realizar la transacción'
 const tryAgain = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
@@ -70,7 +70,7 @@ export async function annulCashOperation(operation: CashOperation, pin: string):
   return code === '200' ? undefined : {title: message || notDone, detail: ''}
 }
 
-export type CashState = PaymentState<CashOperation, CashError>
+type CashState = PaymentState<CashOperation, CashError>
 
 const silently = {showLoading: false, showErrorDialog: false}
 const readLimit = record({tiempo_caducidad: whole})
