@@ -18,9 +18,12 @@ export {stationsMapFilterState} from './stationsMapFilterState'
 export const askPlace = async (from: Place) =>
   (await fetchPages(() => import('./search/PlaceSearchScreen')))?.askPlace(from)
 
-/** Our stations that have a store, the nearest first; nothing after a failure, of which the person has been told. */
+/**
+ * Our stations that have a store, the nearest first; nothing after a failure, of which the person has been told. The
+ * back end is asked while `from` is still being found out.
+ */
 export const fetchStoreStations = async (
-  from: Place,
+  from: Place | Promise<Place>,
   options?: {isSilent?: boolean},
 ): Promise<MapStation[] | undefined> => (await import('./nearby/storeStations')).fetchStoreStations(from, options)
 

@@ -30,8 +30,10 @@ export async function runAutomatch(): Promise<void> {
   const {campaign, origin} = quickRedemption()
   if (!campaign) return
   const stopWaiting = showWaiting()
-  const place = await position.find()
-  const stations = await fetchStoreStations(place ?? santiago, {isSilent: true}).finally(stopWaiting)
+  const finding = position.find()
+  const from = finding.then(found => found ?? santiago)
+  const stations = await fetchStoreStations(from, {isSilent: true}).finally(stopWaiting)
+  const place = await finding
   if (!stations) return openPayAtTill()
   // Nobody is in a store as long as nobody knows where they are.
   const nearby = place ? stations : []

@@ -88,8 +88,9 @@ export async function requestLocation(): Promise<void> {
 
 async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> {
   const stopWaiting = showWaiting()
-  const place = (await position.find()) ?? (await position.recall())
-  const stations = await fetchStoreStations(place ?? santiago).finally(stopWaiting)
+  const finding = position.find().then(found => found ?? position.recall())
+  const stations = await fetchStoreStations(finding.then(found => found ?? santiago)).finally(stopWaiting)
+  const place = await finding
   if (!stations) return
   // Nobody is near a store as long as nobody knows where they are.
   const nearby = place ? stationsWithinRouteRadius(stations) : []
