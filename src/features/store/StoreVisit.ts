@@ -1,5 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {CartRecommendations} from './cart/CartRecommendations'
+import {renewLines} from './cart/renewLines'
 import {StoreCart} from './cart/StoreCart'
 import type {Catalogue} from './catalogue/Catalogue'
 import type {StoreLocation} from './catalogue/products'
@@ -62,15 +63,8 @@ export class StoreVisit {
   async restoreCart() {
     const {cart} = this
     const lines = await (await savedCarts()).readSavedCart(this.catalogueId)
-    const prices = await this.catalogue.pricesOf(lines.map(({product}) => product.codigoInterno))
-    runInAction(() => {
-      for (const line of lines) {
-        const price = prices.get(line.product.codigoInterno)
-        if (price === undefined) continue
-        line.product.precio = price
-        cart.add(line, {saves: false})
-      }
-    })
+    const renewed = await renewLines(lines, this.catalogue)
+    for (const line of renewed) cart.add(line, {saves: false})
   }
 
   /** What has been ordered must not be there again after a restart. */

@@ -9,6 +9,7 @@ import {
   toggleOption,
 } from '../product/options'
 import {CartLine, copyLine} from './CartLine'
+import {renewLines} from './renewLines'
 import {StoreCart} from './StoreCart'
 
 vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
@@ -80,6 +81,26 @@ test('what an option needs itself keeps the product out of the cart; a copy is c
   expect([copy.total, copy.net, copy.tax]).toEqual([4800, 4034, 766])
   expect(optionsSummary(copy.product)).toBe('Hamburguesa [Queso]')
   expect([isConfigurationComplete(copy.product), line.total]).toEqual([true, 4500])
+})
+
+test('a cart from before costs what things cost now, options too; what nobody offers any more is left out', async () => {
+  const milk = (pesos: number) => list(1, 1, product('Entera', 0), product('Almendra', pesos))
+  const coffee = new CartLine(product('Café', 2000, [milk(300)]), 2)
+  const tea = copyLine(coffee)
+  const [choices] = coffee.product.listaModificadoresObject
+  coffee.toggle(choices!.modificadoresObject[1]!, choices!)
+  const water = new CartLine(product('Agua', 900))
+  const juice = new CartLine(product('Jugo', 900))
+
+  const today = {
+    pricesOf: async () => new Map(Object.entries({Café: 2100, Agua: 1000})),
+    withOptions: (sold: StoreProduct) => product(sold.nombre, 0, sold.nombre === 'Café' ? [milk(500)] : []),
+  }
+  const renewed = await renewLines([coffee, water, juice], today)
+  expect(renewed.map(({total}) => total)).toEqual([5200, 1000])
+  expect(await renewLines([tea], today)).toEqual([])
+  const withoutAlmonds = {...today, withOptions: () => product('Café', 0, [list(1, 1, product('Entera', 0))])}
+  expect(await renewLines([coffee], withoutAlmonds)).toEqual([])
 })
 
 const cart = () => new StoreCart({ubicacionId: '1'} as StoreLocation)

@@ -119,6 +119,19 @@ export const needsPreparation = (product: StoreProduct) =>
   product.tienePreparacion ||
   (isCombo(product) && chosenOptions(product).some(({tienePreparacion}) => tienePreparacion))
 
+/** Chooses what was chosen in an earlier copy of the product. False when some of it is no longer offered. */
+export function chooseAgain(product: Lists, earlier: Lists): boolean {
+  return earlier.listaModificadoresObject.every(before => {
+    const list = product.listaModificadoresObject.find(same(before))
+    return before.modificadoresObjectSelccionados.every(option => {
+      const offered = list?.modificadoresObject.find(same(option))
+      if (!list || !offered) return false
+      list.modificadoresObjectSelccionados.push(offered)
+      return chooseAgain(offered, option)
+    })
+  })
+}
+
 /** What is chosen is to be the very option that can be chosen, not a copy of it. */
 export function linkChosen({listaModificadoresObject: lists}: Lists): void {
   for (const list of lists) {
