@@ -1,5 +1,5 @@
 import {expect, people, test} from './journey'
-import {enterWallet, openWallet, typePin} from './wallet'
+import {enterWallet, typePin} from './wallet'
 
 const pin = '271828'
 const phone = 56911111111
@@ -42,9 +42,12 @@ test('a wallet that is out of reach leaves its owner at home; a blocked one is o
   backend,
 }) => {
   await customer.signIn(people.ana)
-  await openWallet(customer, pin)
+  await enterWallet(customer, pin)
+  // Whoever has just seen their balance keeps it on the screen.
+  await customer.open()
   await backend.fail({operation: 'gateway_usuarios_consultar', kind: 'offline'})
   await customer.tap(/^Orvel Pay/)
+  await typePin(customer, pin)
   await customer.see('Error inesperado, compruebe su conexión a internet')
   await customer.tap('Entendido')
   await customer.see('¡Hola Ana!')
