@@ -7,7 +7,6 @@ test('money comes in from a card, charged once though the answer is lost, and fr
   customer,
   backend,
 }) => {
-  const {page} = customer
   await customer.signIn(people.ana)
   await openWallet(customer, pin)
   await customer.tap(/^Orvel Pay/)
