@@ -51,7 +51,11 @@ test('somebody finds a station by its filters, keeps it as a favourite, and look
     .waitFor()
 })
 
-test('a map that cannot be loaded says so and leads back', async ({customer, backend, page}) => {
+test('a map that cannot be loaded says so and leads back; later it shows what it knows', async ({
+  customer,
+  backend,
+  page,
+}) => {
   await customer.signIn(people.diego)
   await backend.fail({operation: 'mapa/pines', kind: 'status', status: 500})
   await customer.tap('Mapa')
@@ -60,4 +64,10 @@ test('a map that cannot be loaded says so and leads back', async ({customer, bac
   await customer.see('¿Qué quieres hacer hoy?')
   await customer.tap('Mapa')
   await page.getByRole('tab', {name: 'Combustible'}).waitFor()
+  await customer.tap('Volver')
+
+  await backend.fail({operation: 'mapa/pines', kind: 'status', status: 500})
+  await customer.tap('Mapa')
+  await customer.see('Los precios pueden haber cambiado.')
+  await page.getByRole('region', {name: 'Estaciones'}).getByRole('button', {name: /Orvel/}).first().waitFor()
 })

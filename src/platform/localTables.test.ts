@@ -55,6 +55,12 @@ test('what others ask waits until a transaction has ended, and a failing one lea
   const others = db.select().from(cars)
   await expect(failing).rejects.toThrow('No more room')
   expect(await others).toEqual([])
+
+  const twice = transaction(async db => {
+    for (const plate of ['KLBC42', 'KLBC42', 'RSTV18']) await insertAll(db, cars, [{plate}])
+  })
+  await expect(twice).rejects.toThrow('UNIQUE')
+  expect(await db.select().from(cars)).toEqual([])
 })
 
 test('rows are written whole or refused with the names of what they lack', async () => {

@@ -21,6 +21,12 @@ export type MapMarker = Place & {
 
 export type Bounds = {north: number; south: number; east: number; west: number}
 
+export function isWithin({north, south, east, west}: Bounds, {latitude, longitude}: Place) {
+  // The edge where east meets west may lie in between.
+  const isBetween = west <= east ? longitude >= west && longitude <= east : longitude >= west || longitude <= east
+  return latitude >= south && latitude <= north && isBetween
+}
+
 /** What a map shows once it has come to rest. */
 export type MapView = {centre: Place; zoom: number; bounds: Bounds}
 

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {MapButton} from '../../../design/map/MapButton'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
@@ -64,18 +65,18 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
         }}
         onMoveStart={() => setStop(0)}
       />
-      <Round
+      <MapButton
         icon="lib/assets/svg/back_arrow.svg"
         label="Volver"
         onPress={closeRoute}
-        style={{left: 20, top: top + 15}}
+        place={{left: 20, top: top + 15}}
       />
-      <Round icon="search.svg" label="Buscar" onPress={search} style={{right: 16, bottom: heights[0]! + 72}} />
-      <Round
+      <MapButton icon="search.svg" label="Buscar" onPress={search} place={{right: 16, bottom: heights[0]! + 72}} />
+      <MapButton
         icon="go_to_my_location.svg"
         label="Ir a mi ubicación"
         onPress={locate}
-        style={{right: 16, bottom: heights[0]! + 16}}
+        place={{right: 16, bottom: heights[0]! + 16}}
       />
       <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Estacionamientos">
         <CarParkList onChoose={focus} />
@@ -115,16 +116,6 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
     </ScrollView>
   )
 })
-
-function Round({icon, label, onPress, style}: {icon: string; label: string; onPress: () => unknown; style: object}) {
-  return (
-    <View style={[styles.round, style]}>
-      <Tap onPress={onPress} label={label} reach={0} style={styles.button}>
-        <Picture name={icon} width={24} height={24} />
-      </Tap>
-    </View>
-  )
-}
 
 function showCarPark({name, address, km, latitude, longitude}: CarPark, isNear: boolean) {
   const {answered} = ask(
@@ -173,13 +164,6 @@ const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (fo
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: kitWhite},
-  round: {
-    position: 'absolute',
-    borderRadius: 24,
-    backgroundColor: kitWhite,
-    boxShadow: '0 2px 8px rgba(12, 18, 45, 0.2)',
-  },
-  button: {width: 48, height: 48, alignItems: 'center', justifyContent: 'center'},
   list: {paddingHorizontal: 24, paddingBottom: 24, rowGap: 10},
   head: {flexDirection: 'row', alignItems: 'center', columnGap: 16, marginBottom: 6},
   texts: {flex: 1, rowGap: 2},

@@ -1,17 +1,15 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelInfoBanner} from '../../../design/OrvelInfoBanner'
 import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
 import {openGenericScanner} from '../../scanner'
 import type {AnyStation} from '../data'
 import {ChargerCard} from './ChargerCard'
 import {ElectroDetailController} from './ElectroDetailController'
+import {LoadFailure} from './LoadFailure'
 
 export const ElectroDetailView = observer(function ElectroDetailView({station}: {station: AnyStation}) {
   const [controller] = useState(() => new ElectroDetailController(station))
@@ -51,28 +49,6 @@ export const ElectroDetailView = observer(function ElectroDetailView({station}: 
   )
 })
 
-function LoadFailure({onRetry}: {onRetry?: () => unknown}) {
-  return (
-    <View style={styles.failure}>
-      <Picture name="alert_circle.svg" width={40} height={40} />
-      <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>
-        No es posible cargar la información
-      </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
-        Por favor inténtalo nuevamente.
-      </Text>
-      {onRetry && (
-        <View style={styles.retry}>
-          <OrvelButton wide label="Reintentar" style={OrvelButtonStyle.outlined} onPressed={onRetry} />
-        </View>
-      )}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   chargers: {rowGap: 16},
-  failure: {alignItems: 'center', rowGap: 4},
-  centred: {textAlign: 'center'},
-  retry: {alignSelf: 'stretch', marginTop: 20},
 })

@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {MapCamera} from '../../../design/map/MapCamera'
-import type {MapMarker, MapView} from '../../../design/map/mapProps'
+import {isWithin, type MapMarker, type MapView} from '../../../design/map/mapProps'
 import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
 import {preferences} from '../../../platform/preferences'
@@ -17,7 +17,7 @@ import {
   type MapOptions,
   type MapStation,
 } from './mapStations'
-import {selectVisibleStations, within} from './thinning'
+import {selectVisibleStations} from './thinning'
 
 export const byNearness = 'Cercanía'
 export const byPrice = 'Precio'
@@ -41,6 +41,8 @@ const writePreference = (key: string, value: string) =>
 /** The map with the stations of all companies. */
 class MapBloc {
   all: MapStation[] | undefined = undefined
+  /** The back end did not send them. */
+  hasFailed = false
   options = noOptions
   /** Codes of what a station must offer. */
   selectedCodes: number[] = []
@@ -110,7 +112,7 @@ class MapBloc {
   get markers(): MapMarker[] {
     const {view} = this
     if (!view) return []
-    const inView = this.matching.filter(station => within(view.bounds, station))
+    const inView = this.matching.filter(station => isWithin(view.bounds, station))
     return selectVisibleStations(inView, view.zoom).map(station => ({
       id: station.code,
       latitude: station.latitude,
@@ -135,10 +137,15 @@ class MapBloc {
       readPreference(keys.sort, byNearness),
     ])
     runInAction(() => Object.assign(this, {fuelName, sort}))
+    await this.load()
+  }
+
+  async load() {
+    this.hasFailed = false
     const answer = await fetchMapStations({others: true})
     runInAction(() => {
       if (answer) Object.assign(this, {all: answer.stations, options: answer.options})
-      else this.all ??= []
+      else this.hasFailed = true
       showNearest(this.camera, this.centre, this.shown)
     })
   }

@@ -13,6 +13,7 @@ import {showWheelPicker} from '../../../design/WheelPicker'
 import {formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
 import {TagChip} from '../cards/summary'
+import {LoadFailure} from '../detail/LoadFailure'
 import {logFiltersOpened, logFuelOpened, logSortOpened} from './events'
 import {byNearness, byPrice, type MapBloc} from './MapBloc'
 import {formatStationAddress, type MapStation} from './mapStations'
@@ -21,7 +22,14 @@ type ListProps = {bloc: MapBloc; onOpen: (station: MapStation) => unknown}
 
 export const NearbyList = observer(function NearbyList({bloc, onOpen}: ListProps) {
   const scrolling = usePanelList()
-  const {all, shown, isStoreView, isEvView} = bloc
+  const {all, hasFailed, shown, isStoreView, isEvView} = bloc
+  if (!all && hasFailed) {
+    return (
+      <View style={styles.list}>
+        <LoadFailure onRetry={bloc.load} />
+      </View>
+    )
+  }
   if (!all) {
     return (
       <View role="progressbar" aria-label="Cargando" style={styles.list}>

@@ -1,15 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {MapButton} from '../../../design/map/MapButton'
+import {MapTabs} from '../../../design/map/MapTabs'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {closeRoute, openRoute} from '../../../design/navigation'
-import {kitBlue, kitGreyText, kitOptionBorder, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {kitBlue, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {SlidingPanel} from '../../../design/SlidingPanel'
-import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {stationsMapFilterState, type StationFilter} from '../stationsMapFilterState'
 import {
@@ -100,31 +99,27 @@ export const NearbyMapScreen = observer(function NearbyMapScreen({
         }}
       />
       <View style={[styles.top, {top: top + 8}]}>
-        <Tap onPress={back} label="Volver" style={styles.round}>
-          <Picture name="back_arrow.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-        {mode !== 'tindra' && <MapTabs bloc={bloc} />}
+        <MapButton icon="back_arrow.svg" color={kitBlue} label="Volver" onPress={back} />
+        {mode !== 'tindra' && <FilterTabs bloc={bloc} />}
       </View>
       <View style={[styles.side, {bottom: lowest + 16}]}>
         {!isStoreView && (
-          <Tap
+          <MapButton
+            icon="lib/assets/search.png"
+            color={kitBlue}
+            label="Buscar un lugar"
             onPress={() => {
               openRoute('/map/google_search')
               logMapSearchEvent()
             }}
-            label="Buscar un lugar"
-            style={styles.round}
-          >
-            <Picture name="lib/assets/search.png" width={24} height={24} color={kitBlue} />
-          </Tap>
-        )}
-        <Tap onPress={bloc.moveToUserLocation} label="Ir a mi ubicación" style={styles.round}>
-          <Picture
-            name={bloc.isCentredOnUser ? 'lib/assets/goToMyLocation.png' : 'lib/assets/goToMyLocationInactive.png'}
-            width={40}
-            height={40}
           />
-        </Tap>
+        )}
+        <MapButton
+          icon={bloc.isCentredOnUser ? 'lib/assets/goToMyLocation.png' : 'lib/assets/goToMyLocationInactive.png'}
+          size={40}
+          label="Ir a mi ubicación"
+          onPress={bloc.moveToUserLocation}
+        />
       </View>
       <SlidingPanel
         heights={heights}
@@ -146,60 +141,19 @@ const labels: Record<StationFilter, string> = {
   scanAndGo: 'Tienda',
 }
 
-const MapTabs = observer(function MapTabs({bloc}: {bloc: MapBloc}) {
+const FilterTabs = observer(function FilterTabs({bloc}: {bloc: MapBloc}) {
   const tabs = (Object.keys(labels) as StationFilter[]).filter(tab => tab !== 'ambrel' || appRemoteSettings.evOnMap)
   const select = (tab: StationFilter) => {
     if (tab === 'ambrel' && tab !== bloc.tab) logAmbrelMapEvent()
     bloc.selectTab(tab)
   }
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs}>
-      {tabs.map(tab => {
-        const isChosen = tab === bloc.tab
-        return (
-          <Tap
-            key={tab}
-            role="tab"
-            selected={isChosen}
-            onPress={() => select(tab)}
-            reach={4}
-            style={[styles.tab, isChosen && styles.chosen]}
-          >
-            <Text style={buildTextStyle({color: isChosen ? kitWhite : kitGreyText, size: 14, weight: 500})}>
-              {labels[tab]}
-            </Text>
-          </Tap>
-        )
-      })}
-    </ScrollView>
+    <MapTabs tabs={tabs.map(key => ({key, label: labels[key]}))} chosen={bloc.tab} onChoose={select} color={kitBlue} />
   )
 })
-
-const shadow = '0 2px 8px rgba(12, 18, 45, 0.14)'
 
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
   top: {position: 'absolute', left: 16, right: 0, flexDirection: 'row', columnGap: 12, pointerEvents: 'box-none'},
   side: {position: 'absolute', right: 16, rowGap: 12},
-  round: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: kitWhite,
-    boxShadow: shadow,
-  },
-  tabs: {columnGap: 8, paddingRight: 16, paddingVertical: 4},
-  tab: {
-    height: 36,
-    justifyContent: 'center',
-    paddingHorizontal: 14,
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 18,
-    backgroundColor: kitWhite,
-    boxShadow: shadow,
-  },
-  chosen: {borderColor: kitBlue, backgroundColor: kitBlue},
 })

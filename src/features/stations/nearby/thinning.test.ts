@@ -1,6 +1,7 @@
 import {expect, test} from 'vitest'
+import {isWithin} from '../../../design/map/mapProps'
 import type {MapStation} from './mapStations'
-import {selectVisibleStations, within} from './thinning'
+import {selectVisibleStations} from './thinning'
 
 const station = (code: string, regionCode: string, communeCode: string, company = 'ORVEL') =>
   ({code, regionCode, communeCode, company}) as MapStation
@@ -21,6 +22,6 @@ test.each([
 
 test('a view across the date line has stations on both sides', () => {
   const bounds = {north: 10, south: -10, west: 170, east: -170}
-  const at = (longitude: number) => within(bounds, {latitude: 0, longitude} as MapStation)
+  const at = (longitude: number) => isWithin(bounds, {latitude: 0, longitude} as MapStation)
   expect([175, -175, 0].map(at)).toEqual([true, true, false])
 })

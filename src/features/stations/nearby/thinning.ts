@@ -1,4 +1,3 @@
-import type {Bounds} from '../../../design/map/mapProps'
 import type {MapStation} from './mapStations'
 
 const isOwn = ({company}: MapStation) => company === 'ORVEL'
@@ -23,9 +22,4 @@ export function selectVisibleStations(stations: MapStation[], zoom: number): Map
   return rounded > 9
     ? fewOfEach(own, ({communeCode}) => communeCode, 1)
     : fewOfEach(own, ({regionCode}) => regionCode, 4)
-}
-
-export const within = ({north, south, east, west}: Bounds, {latitude, longitude}: MapStation) => {
-  const isBetween = west <= east ? longitude >= west && longitude <= east : longitude >= west || longitude <= east
-  return latitude >= south && latitude <= north && isBetween
 }

@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {MapCamera} from '../../../design/map/MapCamera'
-import type {MapMarker, MapView} from '../../../design/map/mapProps'
+import {isWithin, type MapMarker, type MapView} from '../../../design/map/mapProps'
 import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
 import {latestOnly} from '../../../values/latest'
@@ -40,9 +40,6 @@ export type LocationState = 'current' | 'outside' | 'permissionDenied'
 
 /** How many stations the list shows, of the nearest. */
 const listed = {gasStation: 25, food: 15, electromobility: 12}
-
-const isWithin = ({north, south, east, west}: MapView['bounds'], {latitude, longitude}: Place) =>
-  latitude < north && latitude > south && longitude < east && longitude > west
 
 /** The map of one world of stations at a time; it lives as long as its page. */
 export class StationsMap {

@@ -1,27 +1,22 @@
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {DialogImage} from '../../../design/dialogParts'
 import {showMessage} from '../../../design/dialogs'
+import {MapButton, mapShadow} from '../../../design/map/MapButton'
+import {MapTabs} from '../../../design/map/MapTabs'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {Motion} from '../../../design/Motion'
 import {closeRoute} from '../../../design/navigation'
-import {
-  kitButtonBlue,
-  kitDisabledText,
-  kitGreyText,
-  kitNavyText,
-  kitOptionBorder,
-  kitWhite,
-} from '../../../design/palette'
+import {kitButtonBlue, kitDisabledText, kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {askForLocationInSettings} from '../askForLocationInSettings'
-import {worldKindForCode, type MapWorld} from '../data'
+import {worldKindForCode} from '../data'
 import {askPlace} from '../search/PlaceSearchScreen'
 import {openFromMap} from './openFromMap'
 import {panelStops, StationPanel} from './StationPanel'
@@ -80,17 +75,18 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
       {showsControls && (
         <>
           <WorldSwitcherBar map={map} top={top + topBar} />
-          <View style={[styles.location, {bottom: covered + 16}]}>
-            <LocationButton state={map.locationState} onPress={() => goToMyLocation(map)} />
-          </View>
+          <MapButton
+            icon={locationIcons[map.locationState]}
+            label="Ir a mi ubicación"
+            onPress={() => goToMyLocation(map)}
+            place={{right: 16, bottom: covered + 16}}
+          />
           {stop === panelStops.open && (
             <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={250} style={[StyleSheet.absoluteFill, styles.veil]} />
           )}
           <StationPanel map={map} heights={heights} stop={stop} onStop={setStop} />
           <View style={[styles.top, {paddingTop: top, height: top + topBar}]}>
-            <Tap onPress={closeRoute} label="Volver" style={styles.round}>
-              <Picture name="icon_arrow_back_circle.svg" width={40} height={40} />
-            </Tap>
+            <MapButton icon="icon_arrow_back_circle.svg" size={40} label="Volver" onPress={closeRoute} />
             <PlaceSearchBar map={map} onFound={() => setStop(panelStops.half)} />
           </View>
         </>
@@ -149,38 +145,27 @@ const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBa
 })
 
 /** The back end may name a world that this version of the app does not know. */
-const openWorldFromBar = (map: StationsMap, world: MapWorld) =>
-  worldKindForCode(world.code)
-    ? map.openWorld(world)
-    : showMessage({
-        image: <DialogImage asset="close_alert_circle.svg" />,
-        title: 'Upps! Lo sentimos',
-        message: 'No podemos navegar a este mundo',
-        primaryLabel: 'Entendido',
-      })
+function openWorldFromBar(map: StationsMap, code: number) {
+  const world = worldKindForCode(code) && map.worlds.find(world => world.code === code)
+  if (world) return map.openWorld(world)
+  return showMessage({
+    image: <DialogImage asset="close_alert_circle.svg" />,
+    title: 'Upps! Lo sentimos',
+    message: 'No podemos navegar a este mundo',
+    primaryLabel: 'Entendido',
+  })
+}
 
 const WorldSwitcherBar = observer(function WorldSwitcherBar({map, top}: {map: StationsMap; top: number}) {
   return (
     <View style={[styles.worlds, {top}]}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.worldRow}>
-        {map.worlds.map(world => {
-          const isChosen = world.code === map.world?.code
-          return (
-            <Tap
-              key={world.code}
-              role="tab"
-              selected={isChosen}
-              onPress={() => openWorldFromBar(map, world)}
-              reach={4}
-              style={[styles.world, isChosen && styles.chosenWorld]}
-            >
-              <Text style={buildTextStyle({color: isChosen ? kitWhite : kitGreyText, size: 14, weight: 500})}>
-                {world.name}
-              </Text>
-            </Tap>
-          )
-        })}
-      </ScrollView>
+      <MapTabs
+        tabs={map.worlds.map(({code, name}) => ({key: code, label: name}))}
+        chosen={map.world?.code}
+        onChoose={code => openWorldFromBar(map, code)}
+        color={kitButtonBlue}
+        margin={16}
+      />
     </View>
   )
 })
@@ -190,16 +175,6 @@ const locationIcons: Record<LocationState, string> = {
   outside: 'icon_out_of_location.svg',
   permissionDenied: 'icon_without_permits.svg',
 }
-
-function LocationButton({state, onPress}: {state: LocationState; onPress: () => unknown}) {
-  return (
-    <Tap onPress={onPress} label="Ir a mi ubicación" style={styles.round}>
-      <Picture name={locationIcons[state]} width={24} height={24} />
-    </Tap>
-  )
-}
-
-const shadow = '0 2px 8px rgba(12, 18, 45, 0.14)'
 
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: kitWhite},
@@ -214,15 +189,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     pointerEvents: 'box-none',
   },
-  round: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: kitWhite,
-    boxShadow: shadow,
-  },
   search: {
     flex: 1,
     height: 44,
@@ -233,23 +199,10 @@ const styles = StyleSheet.create({
     borderColor: kitOptionBorder,
     borderRadius: 22,
     backgroundColor: kitWhite,
-    boxShadow: shadow,
+    boxShadow: mapShadow,
   },
   searchText: {flex: 1, height: 42, flexDirection: 'row', alignItems: 'center', columnGap: 8, paddingHorizontal: 14},
   stretch: {flex: 1},
-  worlds: {position: 'absolute', left: 0, right: 0, height: worldBar, pointerEvents: 'box-none'},
-  worldRow: {columnGap: 8, paddingHorizontal: 16, paddingVertical: 8},
-  world: {
-    height: 36,
-    justifyContent: 'center',
-    paddingHorizontal: 18,
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 24,
-    backgroundColor: kitWhite,
-    boxShadow: shadow,
-  },
-  chosenWorld: {borderColor: kitButtonBlue, backgroundColor: kitButtonBlue},
-  location: {position: 'absolute', right: 16},
+  worlds: {position: 'absolute', left: 0, right: 0, height: worldBar, paddingTop: 4, pointerEvents: 'box-none'},
   veil: {backgroundColor: kitWhite, pointerEvents: 'none'},
 })
