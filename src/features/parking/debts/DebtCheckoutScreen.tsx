@@ -5,11 +5,13 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
+import {PullToRefresh} from '../../../design/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
 import {CheckoutMethods} from '../../payments'
+import {refreshBalanceIfUnlocked} from '../../wallet'
 import {ParkingProgress} from '../ParkingProgress'
 import {SectionTitle} from '../parkingParts'
 import {chooseParkingPaymentMethod, parkingMethods} from '../payment/chooseParkingPaymentMethod'
@@ -52,27 +54,30 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
       bottom={
         <OrvelButton label={`Pagar ${amount}`} wide onPressed={debt.monto !== undefined && method ? start : null} />
       }
-      contentStyle={styles.content}
+      scrolls={false}
+      contentStyle={styles.frame}
     >
-      <SectionTitle title="Tu producto" />
-      <Tile
-        picture="icon_car.svg"
-        title="Pago de estacionamiento"
-        text={debt.nombreMall}
-        end={<Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{amount}</Text>}
-      />
-      <CheckoutMethods
-        {...parkingMethods}
-        chosen={method}
-        onChoose={choice => setParkingPaymentMethod(choice, {refreshOnly: true})}
-        pesos={debt.monto}
-        promotesWallet={false}
-      />
-      <SectionTitle title="Resumen" />
-      <View style={styles.sum}>
-        <Row label="Subtotal" amount={amount} />
-        <Row label="Total" amount={amount} isTotal />
-      </View>
+      <PullToRefresh onRefresh={refreshBalanceIfUnlocked} contentContainerStyle={styles.content}>
+        <SectionTitle title="Tu producto" />
+        <Tile
+          picture="icon_car.svg"
+          title="Pago de estacionamiento"
+          text={debt.nombreMall}
+          end={<Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{amount}</Text>}
+        />
+        <CheckoutMethods
+          {...parkingMethods}
+          chosen={method}
+          onChoose={choice => setParkingPaymentMethod(choice, {refreshOnly: true})}
+          pesos={debt.monto}
+          promotesWallet={false}
+        />
+        <SectionTitle title="Resumen" />
+        <View style={styles.sum}>
+          <Row label="Subtotal" amount={amount} />
+          <Row label="Total" amount={amount} isTotal />
+        </View>
+      </PullToRefresh>
     </Screen>
   )
 })
@@ -116,7 +121,8 @@ function Refused({payment, title, text}: {payment: DebtPayment; title: string; t
 }
 
 const styles = StyleSheet.create({
-  content: {rowGap: 12},
+  frame: {paddingHorizontal: 0},
+  content: {paddingHorizontal: 24, paddingBottom: 16, rowGap: 12},
   sum: {padding: 16, rowGap: 14, borderRadius: 16, backgroundColor: kitWhite},
   row: {flexDirection: 'row', justifyContent: 'space-between'},
 })

@@ -48,7 +48,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   }
   const change = () => {
     onLook?.()
-    return choose(pickPaymentMethod({...options, chosen}))
+    return choose(pickPaymentMethod({...options, chosen: chosen ?? null}))
   }
   const add = () => choose(addMethod())
   const pick = (method: PaymentForm) => () => {
