@@ -41,18 +41,22 @@ export class StoreCheckout {
       () => this.describeSale(),
       price => this.judgeCoupon(price),
     )
-    const {redeeming} = visit
-    const coupon = this.coupons.find(
-      ({cuponId}) => redeeming && 'cuponId' in redeeming && cuponId === redeeming.cuponId,
-    )
+    const coupon = this.coupons.find(this.isRedeemed)
     if (coupon) this.sale.coupon.toggle(coupon)
     makeAutoObservable<this, 'visit' | 'cart'>(this, {sale: false, visit: false, cart: false}, {autoBind: true})
   }
 
-  /** The person's coupons that this store takes. */
+  /** The person has come for it. */
+  private readonly isRedeemed = ({cuponId}: LoyaltyCoupon) => {
+    const {redeeming} = this.visit
+    return !!redeeming && 'cuponId' in redeeming && redeeming.cuponId === cuponId
+  }
+
+  /** Those that this store takes, and first the one that the person has come for. */
   get coupons(): LoyaltyCoupon[] {
     const taken = new Set(this.visit.campaigns?.cuponesValidosTienda.map(({cuponId}) => cuponId))
-    return validCoupons().filter(({cuponId}) => taken.has(cuponId))
+    const coupons = validCoupons().filter(({cuponId}) => taken.has(cuponId))
+    return [...coupons.filter(this.isRedeemed), ...coupons.filter(coupon => !this.isRedeemed(coupon))]
   }
 
   private get couponsForCart(): LoyaltyCoupon[] {

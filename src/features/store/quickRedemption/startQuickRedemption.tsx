@@ -1,9 +1,9 @@
-import {showMessage} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {position} from '../../../platform/position'
 import {openAppSettings} from '../../../platform/systemSettings'
 import {userDataState} from '../../../session/appState'
+import {explainLocationPermission} from '../explainLocationPermission'
 import {showNoCards} from '../NoCardsSheet'
 import {logGpsOffView, logNoPermissionView, logPermissionView} from './quickRedemptionEvents'
 import {GpsOffSheet} from './GpsOffSheet'
@@ -33,11 +33,7 @@ export async function requestQuickRedeemLocation(): Promise<void> {
   const permission = await position.request()
   if (permission === 'granted') return continueQuickRedemption()
   if (permission === 'permanentlyDenied') return payWithoutPosition()
-  if (await openAppSettings()) return
-  await showMessage({
-    message: 'Permite el uso de tu ubicación para este sitio en los ajustes de tu navegador.',
-    primaryLabel: 'Entendido',
-  })
+  if (!(await openAppSettings())) await explainLocationPermission()
 }
 
 function payWithoutPosition() {

@@ -8,6 +8,7 @@ import {openLocationSettings} from '../../../platform/systemSettings'
 import {userDataState} from '../../../session/appState'
 import {SecurityStoreService} from '../../../session/securityStore'
 import {fetchStoreStations} from '../../stations'
+import {explainLocationPermission} from '../explainLocationPermission'
 import {showNoCards} from '../NoCardsSheet'
 import {storeModule} from '../StoreModule'
 import {
@@ -74,7 +75,6 @@ export async function requestLocation(): Promise<void> {
   if (permission === 'granted') {
     await showNearbyStores({replaces: true})
   } else {
-    void openLocationSettings()
     firebaseGenericTag('casoUbicacion', {
       tipo_origen: 'LAUNCHER',
       tipo_negocio: 'TINDRA',
@@ -84,6 +84,7 @@ export async function requestLocation(): Promise<void> {
     })
   }
   firebaseGenericTag('tindra_sg_activarUbicacion', {id_equipo: getDeviceId(), estado: permission})
+  if (permission !== 'granted' && !(await openLocationSettings())) await explainLocationPermission()
 }
 
 async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> {
