@@ -117,6 +117,19 @@ test('a charger that does not end the charge is said to have failed, and can be 
   expect(ambrel()).toMatchObject({isStopping: false, stopFailures: 1, step: 'charging'})
 })
 
+test('a payment that reaches the back end late has not failed', async () => {
+  tell({state: 'closed', payment: 'pending'})
+  vi.mocked(api.retryPayment).mockResolvedValue(lost)
+  await ambrel().resumeChargeInProgress()
+  void ambrel().payPendingCharge()
+  await wait(3)
+  expect(ambrel().step).toBe('paying')
+  tell({state: 'closed', payment: 'payed'})
+  await wait(3)
+  expect(ambrel().step).toBe('paid')
+  expect(api.retryPayment).toHaveBeenCalledOnce()
+})
+
 test('a debt that one card refuses is tried with another, and each try is sent once', async () => {
   tell({state: 'closed', payment: 'pending'})
   vi.mocked(api.retryPayment).mockResolvedValue(answer(undefined))

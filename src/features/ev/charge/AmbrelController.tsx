@@ -61,6 +61,8 @@ const silentQuestions = 40
 const paymentPeriod = 2000
 /** The bank takes seconds. */
 const paymentQuestions = 60
+/** How long a payment may take to reach the back end, in questions. */
+const lateQuestions = 5
 
 /** Of a charge that is not over: how far it has got decides what a scanned code leads to. */
 const unsettled: PaymentStatusType[] = ['init', 'pay', 'paying', 'pending']
@@ -352,20 +354,24 @@ class AmbrelController {
     this.show('paying')
     logEvView('validation')
     let isSent = false
+    let patience = 0
     const outcome = await pay<void, void>({
       what: `carga:${this.chargeId}`,
       newId: () => this.chargeId,
       send: async () => {
         isSent = true
         const answer = await retryPayment(method)
+        // It may still be on its way.
+        if (answer.kind === 'lost') patience = lateQuestions
         return answer.kind === 'refused' ? {kind: 'refused', refusal: undefined} : {kind: 'running'}
       },
       ask: async (): Promise<PaymentState<void, void>> => {
         const outcome = this.outcomeOf(await getChargeStatus(this.chargeId))
         if (outcome === 'running') return {kind: 'running'}
         if (outcome === 'paid') return {kind: 'paid', receipt: undefined}
-        // It is the earlier try that has come to nothing.
-        return isSent ? {kind: 'refused', refusal: undefined} : {kind: 'unknown'}
+        // It is an earlier try that has come to nothing.
+        if (!isSent) return {kind: 'unknown'}
+        return patience-- > 0 ? {kind: 'running'} : {kind: 'refused', refusal: undefined}
       },
       every: paymentPeriod,
       times: paymentQuestions,
