@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {accountDataText, eitherText, jsonForms, keyValueText, textForms} from './textForms'
+import {eitherText, jsonForms, keyValueText, textForms} from './textForms'
 
 test.each([
   [
@@ -22,10 +22,6 @@ test.each([
   [
     jsonForms.value({action: 'a', value: 1, maxValue: 2, type: 't'}),
     '{"value":1,"maxValue":2,"type":"t","action":"a"}',
-  ],
-  [
-    accountDataText({name: 'Ana Soto', rut: '156428175', bank: 'Banco', number: '123', mail: 'ana@correo.cl'}),
-    'Ana Soto\n15.642.817-5\nBanco\nCuenta Vista\n123\nana@correo.cl',
   ],
 ])('a record reads %s', (text, expected) => {
   expect(text).toBe(expected)

@@ -1,5 +1,3 @@
-import {formatRut} from './rut'
-
 /*
  * How records read in diagnostics. Order, labels and their spelling stay as they are: people search for them. The
  * records keep the keys of the back end; "label=key" where the two differ.
@@ -36,9 +34,9 @@ export const textForms = {
   /** The sale of a merchant that is paid by QR. */
   VentaEnIslaQr: form(
     'VentaEnIsla(',
-    'transaccion_id, deeplink, vencimiento, fecha_actualizacion, data_configuracion, tipo_origin, monto_venta, ' +
+    'transaccion_id, deeplink, vencimiento, fecha_actualizacion, data_configuracion, tipo_origin=tipo_origen, monto_venta, ' +
       'fecha_transaccion, total_pago, propina, productos, monto_descuento_comercio, sucursal_direccion, qr_id, ' +
-      'estado, id_transaccion_comercion, data_comercio, pasarela, sucursal_id',
+      'estado, id_transaccion_comercion=id_transaccion_comercio, data_comercio, pasarela, sucursal_id',
     ' )',
   ),
   CommerceData: form('CommerceData(', 'id_comercio, nombre_comercio, logo, fidelidad_codigo_empresa', ''),
@@ -82,10 +80,6 @@ export const keyValueText = (key: string, value: unknown) => `${key}: ${shown(va
 /** A result with a side for a failure and one for a success. */
 export const eitherText = ({left, right}: {left?: unknown; right?: unknown}) =>
   right != null || left == null ? `Right: ${shown(right)}` : `Left: ${shown(left)}`
-
-/** What is shared under the subject "Datos de la cuenta". */
-export const accountDataText = (account: {name: string; rut: string; bank: string; number: string; mail: string}) =>
-  [account.name, formatRut(account.rut), account.bank, 'Cuenta Vista', account.number, account.mail].join('\n')
 
 /** JSON text with exactly these keys, in this order. */
 const jsonForm =

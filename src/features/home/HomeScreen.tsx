@@ -4,7 +4,7 @@ import {StatusBar, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {triggerInAppMessage} from '../../platform/inAppMessages'
 import {log} from '../../platform/log'
-import {preferences} from '../../platform/preferences'
+import {updateModuleName} from '../../session/moduleName'
 import {useTermsPrompts} from '../account'
 import {syncPendingReviewDate} from '../rating'
 import {followReturns} from './followReturns'
@@ -20,7 +20,7 @@ export function HomeScreen() {
   useTermsPrompts()
   useEffect(() => {
     if (!isInFront) return
-    void updateModuleName()
+    void updateModuleName('orvel_app')
     triggerInAppMessage('home_dravi')
     syncPendingReviewDate().catch(error => log.error('[syncPendingReviewDate] error ', error))
   }, [isInFront])
@@ -48,15 +48,6 @@ export function HomeScreen() {
       <HomeBottomBar />
     </View>
   )
-}
-
-/** Other parts of the app write their own name where this one says that the person is at home. */
-async function updateModuleName() {
-  try {
-    await preferences.write('kModuleNamePreferenceKey', 'orvel_app')
-  } catch (error) {
-    log.error('[updateModuleName]. Exception ', error)
-  }
 }
 
 const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: '#F3F5FA'}})

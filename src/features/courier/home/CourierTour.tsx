@@ -51,7 +51,7 @@ export function CourierTour({targets, children}: CourierTourProps) {
     }
   })
   return (
-    <TourHost id="nimboExpress_home_bubble_showcase" version={1} steps={marks}>
+    <TourHost id="nimboExpress_home_bubble_showcase" version={3} onScrimTap="end" steps={marks}>
       {children}
     </TourHost>
   )

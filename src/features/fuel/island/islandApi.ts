@@ -4,6 +4,7 @@ import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
 import type {PaymentState} from '../../../session/payment'
 import {flag, list, map, or, real, record, text, whole, type Read} from '../../../values/records'
+import {textForms} from '../../../values/textForms'
 
 /* The payment engine of the sales that an attendant rings up. */
 
@@ -43,7 +44,10 @@ export async function leeventa(qr: string): Promise<IslandSale | 'offline' | und
   const {hasError, jsonResponse} = await ask('motorpagoorvelapp_leeventa_get', {qr}, true)
   if (hasError) return 'offline'
   try {
-    return islandSale(map(jsonResponse.data).data)
+    const sale = islandSale(map(jsonResponse.data).data)
+    const productos = sale.productos.map(textForms.ProductVentaEnIsla)
+    log.debug('[leeventa] ', textForms.VentaEnIsla({...sale, productos}))
+    return sale
   } catch (error) {
     log.error('[leeventa] an error occurred fetching data: ', error)
     return undefined

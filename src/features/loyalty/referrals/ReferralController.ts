@@ -1,5 +1,4 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showAlert} from '../../../design/dialogs'
 import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {perUser} from '../../../session/perUser'
@@ -11,6 +10,7 @@ import {
   type ReferralActivity,
   type ReferralShareData,
 } from './referralApi'
+import {tellRefusal} from './tellRefusal'
 
 const shortestCode = 8
 
@@ -68,7 +68,7 @@ class ReferralController {
       return true
     }
     tagBoth('referidos_codigo_incorrecto', {tipo_de_error: answer.reason})
-    await showAlert({kind: 'error', title: answer.title, message: answer.message, primaryLabel: 'Entendido'})
+    await tellRefusal(answer.title, answer.message)
     runInAction(() => (this.isWrong = true))
     return false
   }

@@ -3,6 +3,8 @@ import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite} from '../.
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
 import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
 import {openDigitalCard, openInWallet, openWallet} from '../../wallet'
@@ -13,7 +15,15 @@ import {PaymentMethodTile} from './PaymentMethodTile'
 export const WalletArea = ({wallet}: {wallet?: PaymentForm}) =>
   wallet ? <WalletTile wallet={wallet} /> : <ActivationBanner />
 
-const showDigitalCard = () => openInWallet(openDigitalCard)
+function showDigitalCard() {
+  tagFunnel('boton_clic', 'tar', {componenteUi_nombre: 'tar_resumen_boton_irATarjetaDigital'})
+  return openInWallet(openDigitalCard)
+}
+
+function activate() {
+  firebaseGenericTag('opayHome_bannerActivarOpay', {id_equipo: getDeviceId()})
+  return openWallet()
+}
 
 const WalletTile = ({wallet}: {wallet: PaymentForm}) => (
   <>
@@ -56,7 +66,7 @@ const ActivationBanner = () => (
         <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>Actívala aquí</Text>
       </View>
     </View>
-    <Tap onPress={openWallet} label="Activar Orvel Pay" reach={0} style={styles.banner}>
+    <Tap onPress={activate} label="Activar Orvel Pay" reach={0} style={styles.banner}>
       <View style={StyleSheet.absoluteFill}>
         <Picture name="lib/assets/banner.png" width="100%" height="100%" fit="cover" />
       </View>

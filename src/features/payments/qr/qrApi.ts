@@ -4,7 +4,7 @@ import {bodyCode, type Json} from '../../../network/http'
 import {log} from '../../../platform/log'
 import type {PaymentState} from '../../../session/payment'
 import {map} from '../../../values/records'
-import {readQrSale, type QrSale} from './qrSale'
+import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 
 /** Code 1 comes with a message for the person; there is none when nobody has answered. */
 export type QrPaymentError = {code?: number; message: string}
@@ -25,7 +25,9 @@ export async function fetchQrSale(qrId: string): Promise<{sale: QrSale} | {error
   const code = outcomeOf(answer)
   if (code !== 0) return {error: {code: typeof code === 'number' ? code : undefined, message: messageOf(answer)}}
   try {
-    return {sale: readQrSale(map(answer.jsonResponse.data))}
+    const sale = readQrSale(map(answer.jsonResponse.data))
+    log.debug('[fetchQrSale] ', describeQrSale(sale))
+    return {sale}
   } catch (error) {
     log.error('[fetchQrSale] exception ', error)
     return {error: {message: ''}}

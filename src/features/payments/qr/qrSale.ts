@@ -1,6 +1,7 @@
 import type {PaymentForm} from '../../../session/userData'
 import type {PaymentType} from '../../../values/enumerations'
 import {anything, flag, list, or, record, text, whole, type Read} from '../../../values/records'
+import {textForms} from '../../../values/textForms'
 import type {SaleToPrice} from '../checkout/preauthoriseSale'
 
 const product = record({
@@ -54,6 +55,21 @@ export const readQrSale = record({
 })
 
 export type QrSale = Read<typeof readQrSale>
+
+/** For diagnostics. */
+export function describeQrSale({data_venta, data_comercio, data_configuracion, ...sale}: QrSale): string {
+  return textForms.VentaEnIslaQr({
+    ...sale,
+    ...data_venta,
+    productos: data_venta.productos.map(textForms.ProductFogonBurger),
+    data_comercio: textForms.CommerceData(data_comercio),
+    data_configuracion: textForms.ConfiguracionVentaFogonBurger({
+      fidelidad_autorizador_descuentos: data_configuracion.autorizador_fidelidad,
+      fidelidad_autorizador_puntos: data_configuracion.autorizador_puntos,
+      ...data_configuracion,
+    }),
+  })
+}
 
 /** Whether the merchant takes money from this kind of method. */
 export function isKindAdmitted(kind: PaymentType, {data_configuracion: rules}: QrSale): boolean {

@@ -9,6 +9,7 @@ import {PullToRefresh} from '../../../design/PullToRefresh'
 import {ShimmerBox} from '../../../design/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {PendingWalletAction} from '../../../session/links'
+import {updateModuleName} from '../../../session/moduleName'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {resumeContactsSync} from '../contacts/openContacts'
 import {wallet} from '../WalletStore'
@@ -31,6 +32,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
   const withdrawButton = useRef<View>(null)
   useEffect(() => {
     logHomeView()
+    void updateModuleName('dravi_billetera')
     void enterWallet()
     void resumeContactsSync()
   }, [])
