@@ -74,6 +74,13 @@ const mallCodes: Record<string, string> = {
   'Mall Marina': 'MallMarina',
   'Mall Curicó': 'MallCurico',
 }
+const logos: Record<string, string> = {
+  'Mall Plaza': 'shopping-bag',
+  'Mall del Centro': 'building-2',
+  'Mall Marina': 'sailboat',
+  'Mall Curicó': 'grape',
+}
+const logoOf = (mall: string) => picture(logos[mall] ?? 'square-parking')
 const pesosPerMinute = 30
 const minute = 60 * 1000
 const mostCars = 5
@@ -184,7 +191,7 @@ function tellUser({user, ...call}: UserCall) {
           {
             id: 'alianza-1',
             mall: newest.mall,
-            imagen: picture('shopping-bag'),
+            imagen: logoOf(newest.mall),
             TyC: consentDocument('TyC', newest.mall),
             PoliticaPrivacidad: consentDocument('PoliticaPrivacidad', newest.mall),
           },
@@ -203,7 +210,7 @@ function toPlate({plate, alias, parked, permissions}: Car, now: number) {
     nombre_mall: parked.mall,
     descuentos: [],
     tipo: 'estadia',
-    imagen: picture('square-parking'),
+    imagen: logoOf(parked.mall),
   }
   return {
     patente: plate,
@@ -214,7 +221,7 @@ function toPlate({plate, alias, parked, permissions}: Car, now: number) {
       estado,
       nombre: tipo,
       descripcion: estado === 'NOK' ? 'El mall no pudo habilitar tu patente. Inténtalo más tarde.' : '',
-      imagen: (groups[tipo] ?? []).map(nombre => ({nombre, link: picture('square-parking')})),
+      imagen: (groups[tipo] ?? []).map(nombre => ({nombre, link: logoOf(nombre)})),
     })),
   }
 }
