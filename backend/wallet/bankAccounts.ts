@@ -132,7 +132,7 @@ function sendToBank(call: UserCall) {
   if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')
   if (isOwn && plainRut(order.ccaRut) !== user.rut) return refused('La cuenta debe estar a tu nombre.', '400')
   const key = `${order.ccaBanco} ${number}`
-  const sent = isOwn ? undefined : firstTransfersTo(call, key)
+  const sent = firstTransfersTo(call, key)
   if (sent !== undefined && sent + pesos > limits.tefTercero.firstMax) return refused(tooMuchForNew, '400')
   const hasMoney = () => world.ledger.balance(walletAccount(user, businessId)) >= pesos
   if (!hasMoney()) return refused('No tienes saldo suficiente en tu cuenta Orvel Pay.', '400')

@@ -7,6 +7,7 @@ import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
 import {moveMoney, walletAccount, type WalletMovement} from './movements'
+import {pesos as inPesos} from './notices'
 import {startOperation, tellOperation} from './operations'
 
 type CashKind = 'ABONO_EFECTIVO' | 'RETIRO_EFECTIVO'
@@ -25,6 +26,12 @@ interface TillOperation {
   user?: User
 }
 
+declare module '../server/users' {
+  interface User {
+    /** What cards have put into the wallet, by month and kind of card. */
+    cardTopUps: Map<string, number>
+  }
+}
 declare module '../server/world' {
   interface World {
     /** By the code that the till shows. */
@@ -37,6 +44,7 @@ const minutesOfCode = 5
 
 export const funding: Feature = {
   open: {'POST local cash': beginAtTill},
+  newUser: () => ({cardTopUps: new Map()}),
   seed(world) {
     world.tillOperations = new Map()
   },
@@ -63,8 +71,9 @@ function topUpWithCard(call: UserCall) {
   const {world, user, read} = call
   const {
     monto: pesos,
+    cuentaId,
     idFormaPago,
-    subTipoFormaPago,
+    subTipoFormaPago: kind,
   } = read({
     monto: whole,
     cuentaId: text,
@@ -72,13 +81,22 @@ function topUpWithCard(call: UserCall) {
     tipoFormaPago: text,
     subTipoFormaPago: text,
   })
+  if (cuentaId !== user.accountNumber) return refused('No encontramos tu cuenta.', '400')
   const card = user.paymentForms.find(form => form.CodigoFormaPago === idFormaPago && form.TipoFormaPago === 'ONECLICK')
   if (!card) return refused('Este medio de pago no sirve para abonar.', '400')
-  const {minimo, maximo} = subTipoFormaPago === 'debito' ? limits.recargas : limits.recargasCredito
+  const {minimo, maximo} = kind === 'debito' ? limits.recargas : limits.recargasCredito
   if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')
   const {descripcion_3: name, descripcion_2: digits} = card
   return startOperation(call, id => {
     if (digits === emptyCard) return {reason: 'Tu banco rechazó el abono. Intenta con otra tarjeta.', screen: '1'}
+    const month = `${dateTime(world.clock.now()).slice(0, 7)} ${kind}`
+    const soFar = user.cardTopUps.get(month) ?? 0
+    if (soFar + pesos > maximo) {
+      const cards = kind === 'debito' ? 'débito' : 'crédito'
+      const reason = `Este mes ya abonaste ${inPesos(soFar)} de los ${inPesos(maximo)} que permiten las tarjetas de ${cards}.`
+      return {reason, screen: '3'}
+    }
+    user.cardTopUps.set(month, soFar + pesos)
     return moveMoney(world, user, {
       id,
       from: `bank:${idFormaPago}`,

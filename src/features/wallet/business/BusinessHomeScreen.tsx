@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
@@ -26,6 +27,10 @@ const arrivalMs = 1200
 export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const [isArriving, setIsArriving] = useState(true)
   const {businessAccount: account, home, refresh} = wallet()
+  const isInFront = useIsFocused()
+  useEffect(() => {
+    if (isInFront) wallet().chooseAccount('comercio')
+  }, [isInFront])
   useEffect(() => {
     const timer = setTimeout(() => setIsArriving(false), arrivalMs)
     return () => clearTimeout(timer)
@@ -117,10 +122,7 @@ const logSelection = (nombre_cta: string, saldo?: number) =>
   void AmplitudService.logEvent('seleccionHomeOrvelPayNegocio', {nombre_cta, ...(saldo !== undefined && {saldo})})
 
 /** The way back leads out of the wallet; the next time it shows the person's own account. */
-function leave() {
-  wallet().chooseAccount('natural')
-  returnToRoute('/hq')
-}
+const leave = () => returnToRoute('/hq')
 
 function changeAccount() {
   void logHomeSelection('Cambiar Cuenta')

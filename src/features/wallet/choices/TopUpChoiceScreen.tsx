@@ -13,8 +13,6 @@ import {wallet} from '../WalletStore'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
 import {cashLimit, recommended} from './limits'
 
-const cardsPerMonth = 300_000
-
 export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
   if (!wallet().personalAccount)
     return <ChoiceScreen title="Elige cómo abonar a tu cuenta Orvel Pay">{null}</ChoiceScreen>
@@ -30,13 +28,13 @@ export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
       <ChoiceCard
         icon="wallet_charge_cash.svg"
         title="Abona en efectivo"
-        subtitle={`Hasta $${withThousandsDots(cashLimit())} sin costo en Tindra`}
+        subtitle={`Hasta $${withThousandsDots(cashLimit('abonoEfectivo'))} sin costo en Tindra`}
         onPress={topUpWithCash}
       />
       <ChoiceCard
         icon="wallet_charge_card.svg"
         title="Abona con tus tarjetas"
-        subtitle={`Hasta $${withThousandsDots(cardsPerMonth)} mensual`}
+        subtitle={`Hasta $${withThousandsDots(wallet().limits.recargas.maximo)} mensual`}
         onPress={topUpWithCard}
       />
       <Tap onPress={receiveSalary} reach={0} style={styles.salary}>

@@ -41,7 +41,7 @@ export const TopUpOptions = observer(function TopUpOptions() {
       </Text>
       <WalletOptionTile
         title="Abona en efectivo"
-        subtitle={`Abona hasta $${withThousandsDots(cashLimit())} sin costo en Tindra`}
+        subtitle={`Abona hasta $${withThousandsDots(cashLimit('abonoEfectivo'))} sin costo en Tindra`}
         badge={{text: 'Nuevo', color: kitBlue}}
         onPress={() => openRoute('/orvelpay/efectivo/abono')}
       />

@@ -1,24 +1,27 @@
+import {observer} from 'mobx-react-lite'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue} from '../../../design/palette'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
+import {pesos} from '../../../values/thousands'
 import {logWalletView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
+import {cashLimit} from './limits'
 
-export function WithdrawalChoiceScreen() {
+export const WithdrawalChoiceScreen = observer(function WithdrawalChoiceScreen() {
   return (
     <ChoiceScreen title="Elige cómo retirar dinero desde tu cuenta Orvel Pay">
       <ChoiceCard
         badge={{text: 'Nuevo', color: kitBlue}}
         title="Retira efectivo"
-        subtitle={'Hasta $30.000 sin costo\nen Tindra'}
+        subtitle={`Hasta ${pesos(cashLimit('retiroEfectivo'))} sin costo\nen Tindra`}
         scene="lib/assets/anim/wallet_cash_withdrawal.json"
         onPress={withdrawCash}
       />
       <BankWithdrawalCard />
     </ChoiceScreen>
   )
-}
+})
 
 export const BankWithdrawalCard = () => (
   <ChoiceCard

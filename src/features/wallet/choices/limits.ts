@@ -1,12 +1,13 @@
 import {inGreen} from '../colors'
 import {wallet} from '../WalletStore'
 
-/** A wallet that tells no limit has this one. */
-const usualCashLimit = 100_000
+/** A wallet that tells no limits has these. */
+const usualLimits = {abonoEfectivo: 100_000, retiroEfectivo: 30_000}
 
-export function cashLimit() {
-  const {maximo} = wallet().limits.abonoEfectivo
-  return maximo < 1 ? usualCashLimit : maximo
+/** The most that a till takes, or gives, at once. */
+export function cashLimit(way: keyof typeof usualLimits) {
+  const {maximo} = wallet().limits[way]
+  return maximo < 1 ? usualLimits[way] : maximo
 }
 
 export const recommended = {text: 'Recomendado', color: inGreen}

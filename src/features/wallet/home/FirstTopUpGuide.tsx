@@ -22,7 +22,10 @@ export function FirstTopUpGuide({target, isReady, children}: FirstTopUpGuideProp
     target,
     hole: {shape: 'rounded', radius: 24},
     tooltip: <Bubble />,
-    placement: ({top, height}) => ({top: top + height + 16, left: 16}),
+    placement: ({left, top, width, height}, screen) => ({
+      top: top + height + 12,
+      right: screen.width - left - width,
+    }),
   }
   return (
     <TourHost id="wallet_bubble_showcase" version={1} onScrimTap="end" steps={hasSettled ? [step] : []}>
@@ -35,7 +38,8 @@ function Bubble() {
   const close = useNextTourStep()
   return (
     <OrvelTooltip
-      arrowPosition="TOP"
+      arrowPosition="TOP_RIGHT"
+      cornerOffset={{x: -48, y: 0}}
       color={kitBlue}
       radius={10}
       width={224}

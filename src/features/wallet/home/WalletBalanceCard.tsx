@@ -18,7 +18,7 @@ import {wallet} from '../WalletStore'
 import {WalletBalanceAmount} from './WalletBalanceAmount'
 
 /** The account, what is in it, and the ways in and out. */
-export const WalletBalanceCard = observer(function WalletBalanceCard({withdrawButton}: {withdrawButton?: Ref<View>}) {
+export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButton}: {topUpButton?: Ref<View>}) {
   const {home, personalAccount: account} = wallet()
   if (!home || !account) return null
   const {mostrarCpfj: hasBusiness, contadorFormularios: declarations} = home.usuario
@@ -48,10 +48,10 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({withdrawBu
           </Tap>
         </View>
         <View style={styles.buttons}>
-          <View ref={withdrawButton} collapsable={false} style={styles.button}>
+          <View style={styles.button}>
             <OrvelButton label="Retirar" wide style={OrvelButtonStyle.outlined} onPressed={openWithdrawal} />
           </View>
-          <View style={styles.button}>
+          <View ref={topUpButton} collapsable={false} style={styles.button}>
             <OrvelButton label="Abonar" wide onPressed={openTopUp} />
           </View>
         </View>

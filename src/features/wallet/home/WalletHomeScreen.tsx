@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
@@ -29,7 +30,12 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
   const [showsGuide] = useState(
     () => !!params?.isNew && orvelPayRemoteSettings.firstTopUpStep && PendingWalletAction().isEmpty,
   )
-  const withdrawButton = useRef<View>(null)
+  const topUpButton = useRef<View>(null)
+  const isInFront = useIsFocused()
+  useEffect(() => {
+    // However the person has left the home of their business: what they begin here is about their own money.
+    if (isInFront) wallet().chooseAccount('natural')
+  }, [isInFront])
   useEffect(() => {
     logHomeView()
     void updateModuleName('dravi_billetera')
@@ -43,7 +49,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
         {wallet().home ? (
           <>
             <View style={styles.balance}>
-              <WalletBalanceCard withdrawButton={withdrawButton} />
+              <WalletBalanceCard topUpButton={topUpButton} />
               <CardsEntry />
             </View>
             <View style={styles.heading}>
@@ -66,7 +72,7 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
   )
   if (!showsGuide) return page
   return (
-    <FirstTopUpGuide target={withdrawButton} isReady={!!wallet().home}>
+    <FirstTopUpGuide target={topUpButton} isReady={!!wallet().home}>
       {page}
     </FirstTopUpGuide>
   )

@@ -23,6 +23,8 @@ type TransferAmountOptions = {
   buttonLabel?: string
   /** One of the two. */
   bankAccount?: TransferBankAccount
+  /** Nothing has ever gone to it: the first transfer has a limit of its own. */
+  isNewAccount?: boolean
   /** Somebody with a wallet. */
   contact?: Recipient
   /** How the contact is drawn above the message. */
@@ -42,13 +44,14 @@ const TransferAmountView = observer(function TransferAmountView({
   title = '¿Cuánto quieres transferir?',
   buttonLabel = 'Transferir',
   bankAccount,
+  isNewAccount,
   contact,
   contactTile,
   onConfirm,
 }: TransferAmountOptions) {
   const [pesos, setPesos] = useState(0)
   const [comment, setComment] = useState('')
-  const complaint = pesos ? complaintAboutTransfer(pesos, type, !!contact) : ''
+  const complaint = pesos ? complaintAboutTransfer(pesos, type, {isToWallet: !!contact, isNew: isNewAccount}) : ''
   const isValid = !!pesos && !complaint
   const goOn = useBusyGuard(async () => {
     Keyboard.dismiss()

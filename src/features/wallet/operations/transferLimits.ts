@@ -7,18 +7,22 @@ import {wallet} from '../WalletStore'
 export const payingAccount = (isToWallet: boolean) =>
   (isToWallet ? wallet().personalAccount : undefined) ?? wallet().account
 
-function limitsFor(type: TransactionType, isToWallet: boolean): Pick<AmountLimit, 'minimo' | 'maximo'> {
+type Destination = {isToWallet?: boolean; /** Nothing has ever gone to this bank account. */ isNew?: boolean}
+
+function limitsFor(type: TransactionType, {isToWallet, isNew}: Destination): Pick<AmountLimit, 'minimo' | 'maximo'> {
   const {home, limits} = wallet()
   if (!home) return {minimo: 1, maximo: 500_000}
   if (isToWallet) return limits.transferenciasinternas
-  return type === 'withdrawal' ? limits.tefCuentaPropia : limits.tefTercero
+  const {minimo, maximo} = type === 'withdrawal' ? limits.tefCuentaPropia : limits.tefTercero
+  const {firstMax} = limits.tefTercero
+  return {minimo, maximo: isNew && firstMax ? Math.min(firstMax, maximo) : maximo}
 }
 
 /** Why so much cannot leave the account; empty when it can. */
-export function complaintAboutTransfer(pesos: number, type: TransactionType, isToWallet = false): string {
-  const {minimo, maximo} = limitsFor(type, isToWallet)
+export function complaintAboutTransfer(pesos: number, type: TransactionType, destination: Destination): string {
+  const {minimo, maximo} = limitsFor(type, destination)
   const verb = type === 'withdrawal' ? 'retirar' : 'pagar'
   if (pesos < minimo) return `El monto mínimo para ${verb} es $ ${withThousandsDots(minimo)}`
   if (pesos > maximo) return `Monto máximo permitido $ ${withThousandsDots(maximo)}`
-  return pesos > payingAccount(isToWallet).cuentaSaldo ? 'No tienes saldo suficiente  ' : ''
+  return pesos > payingAccount(!!destination.isToWallet).cuentaSaldo ? 'No tienes saldo suficiente  ' : ''
 }

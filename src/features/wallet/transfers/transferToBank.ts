@@ -71,6 +71,7 @@ function openAmount(transfer: BankTransfer) {
   const view = buildTransferAmountView({
     type: transfer.type,
     bankAccount: transfer.account,
+    isNewAccount: !!transfer.keep,
     onConfirm: amount =>
       send(
         {

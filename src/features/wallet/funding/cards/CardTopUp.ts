@@ -89,7 +89,8 @@ export class CardTopUp {
       pesos,
       staysHere,
       data: {
-        cuentaId: wallet().account.cuentaId,
+        // Cards fill the person's own account only.
+        cuentaId: wallet().personalAccount?.cuentaId,
         idFormaPago: method.CodigoFormaPago,
         tipoFormaPago: PaymentType[method.TipoFormaPago],
         subTipoFormaPago: /^(redcompra|prepago)$/i.test(method.descripcion_3) ? 'debito' : 'credito',

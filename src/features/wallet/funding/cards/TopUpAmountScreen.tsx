@@ -127,7 +127,7 @@ const AmountChip = ({text, isChosen, onPress}: {text: string; isChosen: boolean;
   </Tap>
 )
 
-const openTransfer = () => openAccountData('Abonar con Transferencia', wallet().account.cuentaId)
+const openTransfer = () => openAccountData('Abonar con Transferencia')
 
 const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp}) {
   const {methods, method} = topUp

@@ -29,6 +29,7 @@ export function openWithdrawalAmount(withdrawal: Withdrawal): void {
     title: '¿Cuánto quieres retirar?',
     buttonLabel: 'Retirar',
     bankAccount: withdrawal.account,
+    isNewAccount: withdrawal.isNew,
     onConfirm: amount => send(withdrawal, amount, view.close),
   })
 }
