@@ -90,7 +90,7 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
   return (
     <ScrollView {...usePanelList()} contentContainerStyle={styles.list}>
       <View style={styles.head}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.texts]}>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.texts]}>
           ¿Dónde quieres estacionar hoy? 🚘
         </Text>
         <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
