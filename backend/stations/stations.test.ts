@@ -27,7 +27,7 @@ const statesOf = async () => JSON.stringify((await stations.getElectroStations(c
 
 test('the app can read the whole country, and chargers change while time passes', async () => {
   const customer = await as(56911111111)
-  expect(await stations.initDBs()).toEqual({data: true})
+  expect(await stations.initDBs()).toEqual({data: 'changed'})
   expect(await stations.getWorlds()).toHaveLength(3)
   expect(await stations.countFavorites(1)).toBe(3)
   const before = await statesOf()

@@ -59,6 +59,7 @@ export type {RecentSearch} from './searchHistory'
 
 /** Who has seen stations on this phone finds them ready: to open their file takes longer than to read it. */
 export async function openKnownStations(): Promise<void> {
+  await import('./catalogue')
   if (await preferences.read(trace)) await getWorlds()
 }
 
