@@ -81,7 +81,7 @@ test('a refused card leaves the cart as it was, and another one pays it', async 
 test('a coupon leads to the store around the person, and its product gets cheaper', async ({customer}) => {
   const {page} = customer
   await customer.signIn(people.ana)
-  await customer.open('/cupones')
+  await customer.tap(/^Cupones Brio/)
   await customer.tap(/Café de regalo/)
   await customer.tap('Ir a canjear')
   await customer.see('Elige un producto')
