@@ -55,19 +55,27 @@ function Step({step, host, onScrimTap}: StepProps) {
   const [target, setTarget] = useState<Box>()
   const {padding = 0} = step
   useEffect(() => {
-    // What the screen has just drawn is in its place one frame later.
-    const frame = requestAnimationFrame(() =>
+    let frame = 0
+    let before = ''
+    const measure = () =>
       host.current?.measureInWindow((hostLeft, hostTop) =>
-        step.target.current?.measureInWindow((left, top, width, height) =>
+        step.target.current?.measureInWindow((left, top, width, height) => {
+          const now = [hostLeft, hostTop, left, top, width, height].join()
+          // The page may still be sliding in.
+          if (now !== before) {
+            before = now
+            frame = requestAnimationFrame(measure)
+            return
+          }
           setTarget({
             left: left - hostLeft - padding,
             top: top - hostTop - padding,
             width: width + 2 * padding,
             height: height + 2 * padding,
-          }),
-        ),
-      ),
-    )
+          })
+        }),
+      )
+    frame = requestAnimationFrame(measure)
     return () => cancelAnimationFrame(frame)
   }, [step.target, host, padding, screen])
   if (!target) return null

@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {showMessage} from '../../design/dialogs'
+import {closeRoute} from '../../design/navigation'
 import {AmplitudService} from '../../platform/analytics'
 import {log} from '../../platform/log'
 import {notConnected, type LoadingError} from '../../platform/webPageProps'
@@ -38,8 +39,8 @@ export class CustomWebviewController {
     this.loading = false
     if (++this.httpErrors > 1) return
     this.logWebViewError(url, `[onHttpError] Code: ${status}`)
-    if (status === 408 || status === 499) void tell('Vuelve a intentarlo más tarde', 'Volver')
-    if (status === 404) void tell('La URL solicitada no existe.', 'Volver')
+    if (status === 408 || status === 499) void showMessage(failure('Vuelve a intentarlo más tarde', 'Volver'))
+    if (status === 404) void showMessage(failure('La URL solicitada no existe.', 'Volver'))
   }
 
   async onWebViewResourceError({url, code, type, description, isMainFrame}: LoadingError) {
@@ -48,7 +49,12 @@ export class CustomWebviewController {
     if (++this.resourceErrors > 1) return
     this.logWebViewError(url, `[onWebResourceError] Code: ${code} | Type: ${type} | Description: ${description}`)
     if (code !== notConnected && !(isMainFrame && type === 'hostLookup')) return
-    if ((await tell('Revisa tu conexión y vuelve a intentarlo', 'Reintentar')) === 'primary') this.reload()
+    const choice = await showMessage({
+      ...failure('Revisa tu conexión y vuelve a intentarlo', 'Reintentar'),
+      secondaryLabel: 'Volver',
+    })
+    if (choice === 'primary') this.reload()
+    if (choice === 'secondary') closeRoute()
   }
 
   private reload() {
@@ -63,5 +69,8 @@ export class CustomWebviewController {
   }
 }
 
-const tell = (message: string, button: string) =>
-  showMessage({title: 'No fue posible mostrar la información', message, primaryLabel: button})
+const failure = (message: string, primaryLabel: string) => ({
+  title: 'No fue posible mostrar la información',
+  message,
+  primaryLabel,
+})
