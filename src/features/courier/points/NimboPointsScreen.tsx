@@ -64,7 +64,7 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
       />
       <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
       <MapButton
-        icon="go_to_my_location.svg"
+        icon="icon_default_location.svg"
         label="Ir a mi ubicación"
         onPress={async () => (await map.goToMyLocation()) || askForLocationInSettings()}
         place={{right: 16, bottom: heights[0]! + 16}}

@@ -73,7 +73,7 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
       />
       <MapButton icon="search.svg" label="Buscar" onPress={search} place={{right: 16, bottom: heights[0]! + 72}} />
       <MapButton
-        icon="go_to_my_location.svg"
+        icon="icon_default_location.svg"
         label="Ir a mi ubicación"
         onPress={locate}
         place={{right: 16, bottom: heights[0]! + 16}}
