@@ -7,6 +7,7 @@ import {newWalletSecret, openSessionEnvelope, RefusedEnvelope, RepeatedEnvelope}
 import type {Answer, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import {notify} from './notices'
 import {complaintAboutNewCustomer, noteNewCustomer} from './onboarding'
 
 /** Between a wallet and one phone. It can do nothing until the person's identity has been checked. */
@@ -143,14 +144,26 @@ export function tellSessionState({world, user, read}: UserCall) {
   return accepted({sesionEstado: session.state, codigoRechazo, userMessage, versionSesionOrvelPay: sessionVersion})
 }
 
-function conclude({identityCheck: {verdict}}: World, user: User, session: WalletSession) {
+function conclude(world: World, user: User, session: WalletSession) {
+  const {verdict, seconds} = world.identityCheck
   if (verdict === 'never') return
   const rejection = rejections[verdict]
   session.state = rejection ? 'RECHAZADA' : 'ACTIVA'
   if (rejection) session.rejection = rejection
   else if (session.pin) takeOver(user, session, session.pin)
-  else user.walletState = 2
+  else {
+    user.walletState = 2
+    if (seconds > appWaits) notify(world, user, accountIsReady)
+  }
 }
+
+/** Who has waited this long, in seconds, has been told that they will hear from the wallet. */
+const appWaits = 120
+const accountIsReady = {
+  title: 'Tu cuenta Orvel Pay está lista',
+  text: 'Validamos tu identidad. Crea tu PIN y comienza a usarla.',
+  path: '/orvelpayhome',
+} as const
 
 /** The new PIN counts from now on, and other phones have to ask anew. */
 function takeOver(user: User, session: WalletSession, pin: string) {

@@ -1,6 +1,5 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -9,10 +8,9 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
-import {walletLogFunnelScreenView} from '../../../platform/analytics'
 import {copyText} from '../../../platform/clipboard'
 import {shareText} from '../../../platform/share'
-import {firstFunding} from '../firstFunding'
+import {leaveTopUp} from '../firstFunding'
 import {accountDataRows, accountDataText, type AccountDataRow} from './openAccountData'
 
 export function AccountDataScreen({route: {params}}: {route: {params: {title: string; accountId?: string}}}) {
@@ -25,7 +23,7 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
   return (
     <Screen
       title={params.title}
-      onBack={leave}
+      onBack={leaveTopUp}
       bottom={
         <View style={styles.buttons}>
           <OrvelButton
@@ -72,18 +70,6 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
 async function share(rows: AccountDataRow[]) {
   const outcome = await shareText(accountDataText(rows), 'Datos de la cuenta').catch(() => undefined)
   if (outcome === 'copied') OrvelToastController.show('Copiamos los datos de tu cuenta', 'success', 3)
-}
-
-/** Who is about to put their first money in hears once more why that is worth it. */
-function leave() {
-  if (!firstFunding().isOffered) return closeRoute()
-  walletLogFunnelScreenView(
-    129,
-    '/oPayOnb_incentivoRecarga',
-    'Orvel Pay Onboarding - Incentivo Primera Recarga',
-    'oPayOnb',
-  )
-  openRoute('/orvelpay/abono/incentivo')
 }
 
 const styles = StyleSheet.create({

@@ -36,6 +36,8 @@ export class AccountOpening {
   remindsOfCard = true
   /** The shorter way: one page of questions, and a list of what is done. */
   isShort = false
+  /** The account has its PIN: nothing is left to do. */
+  isComplete = false
 
   constructor() {
     makeAutoObservable(this, {newPin: false}, {autoBind: true})
@@ -76,6 +78,10 @@ export class AccountOpening {
 
   holdPin(newPin: NewPin) {
     this.newPin = newPin
+  }
+
+  complete() {
+    this.isComplete = true
   }
 
   /** What opens the account, with the keys of the back end. */

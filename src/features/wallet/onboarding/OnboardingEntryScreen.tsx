@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BannerCarousel} from '../../../design/BannerCarousel'
-import {closeRoute, openRoute} from '../../../design/navigation'
+import {closeRoute, currentPageName, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -10,13 +10,17 @@ import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {userDataState} from '../../../session/appState'
+import {refreshHome} from '../../../session/home'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
+import {openWallet} from '../openWallet'
 import {accountOpening, walletDocuments} from './AccountOpening'
 import {logAwareness, logOnboardingStep, logOnboardingView} from './onboardingEvents'
 
 /** Invites people to open a wallet: on one page or on three, whichever the remote configuration has chosen. */
 export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
   const [isSingle] = useState(orvelPayRemoteSettings.awareness)
+  useEffect(() => void enterIfOpened(), [])
   const start = (isFromCarousel = false) => {
     const isNewWay = orvelPayRemoteSettings.newOnboarding
     accountOpening().begin(!isNewWay)
@@ -48,6 +52,15 @@ export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
     </Screen>
   )
 })
+
+/** An account whose check took too long to wait for may be there by now. */
+async function enterIfOpened(): Promise<void> {
+  if (accountOpening().validation.kind !== 'overdue') return
+  await refreshHome()
+  if (!userDataState.current.usuario.estadoBilletera || currentPageName() !== '/orvelpay/inscripcion') return
+  closeRoute()
+  await openWallet()
+}
 
 function SingleView() {
   const {titulo4, subtitulo4} = walletDocuments().textosOnboarding

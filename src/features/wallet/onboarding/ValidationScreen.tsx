@@ -24,6 +24,12 @@ export const ValidationScreen = observer(function ValidationScreen() {
   const home = (style?: OrvelButtonStyle) => (
     <OrvelButton label="Volver al inicio" wide style={style} onPressed={leave} />
   )
+  const retryOrLeave = (
+    <>
+      {home(OrvelButtonStyle.outlined)}
+      <OrvelButton label="Reintentar" wide onPressed={retry} />
+    </>
+  )
   switch (validation.kind) {
     case 'running':
       return <ValidatingPage messages={purpose === 'account' ? messages : messages.slice(0, 1)} />
@@ -80,7 +86,7 @@ export const ValidationScreen = observer(function ValidationScreen() {
           pictureColor={kitWhite}
           title="Tuvimos un problema"
           text="No pudimos crear tu cuenta Orvel Pay, por favor intenta nuevamente."
-          bottom={<OrvelButton label="Reintentar" wide onPressed={retry} />}
+          bottom={retryOrLeave}
         />
       )
     case 'unrecognised':
@@ -91,7 +97,7 @@ export const ValidationScreen = observer(function ValidationScreen() {
           pictureSize={64}
           title={'No pudimos validar \ntu identidad'}
           text="No fue posible reconocer tu cédula debido a problemas con la cámara o a la iluminación. Por favor, inténtalo denuevo."
-          bottom={<OrvelButton label="Reintentar" wide onPressed={retry} />}
+          bottom={retryOrLeave}
         />
       )
     case 'unverified':

@@ -231,21 +231,26 @@ const progress = [
     subtitle: 'Esto estará listo en un abrir y cerrar de ojos',
     label: 'Crear PIN',
   },
+  {
+    title: '¡Genial! Tu cuenta Orvel Pay está configurada 💪 ',
+    subtitle: 'Esto estará listo en un abrir y cerrar de ojos',
+  },
 ]
 
 /** What is done, and the next thing to do. */
 export const ProgressScreen = observer(function ProgressScreen() {
-  const {validation, purpose} = accountOpening()
+  const {validation, purpose, isComplete} = accountOpening()
   // Whoever comes back for another PIN has an account already.
   const hasAccount = validation.kind === 'passed' || purpose === 'pin'
-  const {title, subtitle, label} = progress[hasAccount ? 1 : 0]!
-  const done = hasAccount ? 2 : 1
+  const done = isComplete ? 3 : hasAccount ? 2 : 1
+  const {title, subtitle, label} = progress[done - 1]!
   const goOn = useBusyGuard(hasAccount ? openPinCreation : validate)
   return (
     <Screen
       hasBack={false}
-      onBack={() => returnToRoute('/hq')}
-      bottom={<OrvelButton label={label} wide onPressed={goOn} />}
+      // The next page comes by itself.
+      onBack={isComplete ? () => {} : () => returnToRoute('/hq')}
+      bottom={label && <OrvelButton label={label} wide onPressed={goOn} />}
       contentStyle={[styles.content, styles.untitled]}
     >
       <Title text={title} />

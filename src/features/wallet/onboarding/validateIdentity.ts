@@ -8,6 +8,7 @@ import {refreshHome} from '../../../session/home'
 import {PendingWalletAction} from '../../../session/links'
 import {fetchAsyncHomeInfoFromAPI} from '../../../session/refreshUser'
 import {clearWalletSession, savePendingSession} from '../../../session/walletSession'
+import {pause} from '../../../values/pause'
 import {or, record, text} from '../../../values/records'
 import {callIdentitySdk} from '../../account'
 import {createOnboardingPin, keepNewPin} from '../../pin'
@@ -28,6 +29,7 @@ import {
 /* A new customer shows who they are twice: card and face for the account, the face once more for its PIN. */
 
 const validation = '/orvelpay/inscripcion/validacion'
+const timeToRead = 1500
 
 /** Sends what the person has told, takes their pictures and waits for what the wallet makes of them. */
 export async function startAccountCreation(): Promise<void> {
@@ -135,8 +137,14 @@ export async function confirmNewPin(): Promise<void> {
 }
 
 async function welcome(): Promise<void> {
+  const opening = accountOpening()
+  if (opening.isShort) {
+    opening.complete()
+    logOnboardingView('pinCreated')
+    replaceRoute('/orvelpay/inscripcion/avance')
+    await pause(timeToRead)
+  }
   await refreshHome()
-  if (accountOpening().isShort) logOnboardingView('pinCreated')
   logOnboardingView('activated')
   runInAction(() => (firstFunding().isOffered = true))
   // Who came for something gets there at once.

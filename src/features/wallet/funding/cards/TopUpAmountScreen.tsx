@@ -2,8 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {askAmount} from '../../../../design/AmountEntrySheet'
-import {CardRow} from '../../../../design/CardRow'
-import {closeRoute, openRoute} from '../../../../design/navigation'
+import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {
   kitBannerBlue,
@@ -19,12 +18,12 @@ import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
 import {buildTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
-import {AmplitudService, firebaseGenericTag, walletLogFunnelScreenView} from '../../../../platform/analytics'
+import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {pesos as inPesos} from '../../../../values/thousands'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../../payments'
 import {openAccountData} from '../../accountData/openAccountData'
 import {paleAmber} from '../../colors'
-import {firstFunding} from '../../firstFunding'
+import {leaveTopUp} from '../../firstFunding'
 import {showWalletInfo} from '../../showWalletInfo'
 import {wallet} from '../../WalletStore'
 import {CardTopUp, isDebitLikeMethod} from './CardTopUp'
@@ -59,7 +58,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
   return (
     <Screen
       title="¿Cuánto deseas abonar?"
-      onBack={isForCheckout ? closeRoute : leave}
+      onBack={isForCheckout ? closeRoute : leaveTopUp}
       margin={0}
       bottom={
         <View style={styles.side}>
@@ -78,19 +77,16 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
           <Picture name="question_mark_icon.svg" width={20} height={20} color={kitBlue} />
         </Tap>
       </View>
-      {/* By itself the row would take all the height that is left. */}
-      <View>
-        <CardRow contentContainerStyle={styles.chips}>
-          {topUp.amounts.map(pesos => (
-            <AmountChip
-              key={pesos}
-              text={inPesos(pesos)}
-              isChosen={pesos === topUp.pesos}
-              onPress={() => topUp.pick(pesos)}
-            />
-          ))}
-          <AmountChip text="Otro" isChosen={false} onPress={askOwnAmount} />
-        </CardRow>
+      <View style={[styles.chips, styles.side]}>
+        {topUp.amounts.map(pesos => (
+          <AmountChip
+            key={pesos}
+            text={inPesos(pesos)}
+            isChosen={pesos === topUp.pesos}
+            onPress={() => topUp.pick(pesos)}
+          />
+        ))}
+        <AmountChip text="Otro" isChosen={false} onPress={askOwnAmount} />
       </View>
       <View style={[styles.method, styles.side]}>
         {topUp.method ? <MethodSection topUp={topUp} /> : <NoPaymentMethodPanel />}
@@ -98,18 +94,6 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
     </Screen>
   )
 })
-
-/** Who leaves without their first money in the wallet hears once more why it is worth it. */
-function leave() {
-  if (!firstFunding().isOffered) return closeRoute()
-  walletLogFunnelScreenView(
-    129,
-    '/oPayOnb_incentivoRecarga',
-    'Orvel Pay Onboarding - Incentivo Primera Recarga',
-    'oPayOnb',
-  )
-  return openRoute('/orvelpay/abono/incentivo')
-}
 
 const explainLimit = ({method, limit}: CardTopUp) =>
   showWalletInfo({
@@ -236,7 +220,8 @@ const styles = StyleSheet.create({
   page: {rowGap: 16},
   side: {paddingHorizontal: 24},
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 12},
-  chips: {columnGap: 8, paddingHorizontal: 24},
+  // In a row that scrolls, the chosen amount might be out of sight.
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   chip: {
     minHeight: 44,
     flexDirection: 'row',
