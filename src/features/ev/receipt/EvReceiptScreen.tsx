@@ -7,6 +7,7 @@ import {closeRoute} from '../../../design/navigation'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {returnHome} from '../../../session/home'
+import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {PlanType} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
 import {showServiceRating} from '../../rating'
@@ -29,7 +30,8 @@ export function EvReceiptScreen({
       if (answer.kind === 'answer') {
         setCharge(answer.data)
         const {company: codigoEmpresa, origin: tipoOrigen} = answer.data
-        if (isNew) void showServiceRating({codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx: Date.now()})
+        const isAsked = isNew && appRemoteSettings.ratingCase !== 'defaultCase'
+        if (isAsked) void showServiceRating({codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx: Date.now()})
         return
       }
       await tellProblem()
