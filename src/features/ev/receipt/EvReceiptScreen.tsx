@@ -31,7 +31,8 @@ export function EvReceiptScreen({
         setCharge(answer.data)
         const {company: codigoEmpresa, origin: tipoOrigen} = answer.data
         const isAsked = isNew && appRemoteSettings.ratingCase !== 'defaultCase'
-        if (isAsked) void showServiceRating({codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx: Date.now()})
+        const purchase = {codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx: Date.now()}
+        if (isAsked) void showServiceRating(purchase, {isWanted: () => isHere})
         return
       }
       await tellProblem()

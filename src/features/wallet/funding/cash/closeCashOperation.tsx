@@ -135,7 +135,9 @@ function CashReceipt({operation, onClose}: {operation: CashOperation; onClose: (
   const word = wordOf(type)
   useEffect(() => {
     const purchase = {codigoTx: id, codigoEmpresa: 'ORVELCOMBUSTIBLE', tipoOrigen: type, fechaTx: date.getTime()}
-    void showServiceRating(purchase)
+    let isShown = true
+    void showServiceRating(purchase, {isWanted: () => isShown})
+    return () => void (isShown = false)
   }, [id, type, date])
   return (
     <ReceiptPage
