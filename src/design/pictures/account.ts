@@ -7,7 +7,7 @@ export const pictures: Record<string, Entry> = {
   img_terms_condition_notify: 'scene paper info',
   loading_box: 'object box',
   img_calendar: 'scene calendar clock cross',
-  icon_available_tab: 'scene mail check',
+  icon_available_tab: 'scene shield check',
   img_unknown_identity: 'scene id ask',
   validate_identity_jumio: 'scene id scanner floating',
   img_validate_identity: 'scene phone id',
