@@ -1,6 +1,9 @@
 import {expect, people, test} from './journey'
 
-test('a promotion is found at home, explained, and used in the store around the person', async ({customer, backend}) => {
+test('a promotion is found at home, explained, and used in the store around the person', async ({
+  customer,
+  backend,
+}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   await page.getByText('Promociones y campañas').locator('..').getByText('Ver todos').click()

@@ -21,5 +21,8 @@ function sendPicture({params}: Call) {
 
 function sendPoster({params: {format, code = ''}, query: {title = '', text = ''}}: Call) {
   const key = code.replace(/\.\w+$/, '').replaceAll('-', '_')
-  return new Reply('image/svg+xml; charset=utf-8', drawPoster(isPosterFormat(format) ? format : 'wide', key, title, text))
+  return new Reply(
+    'image/svg+xml; charset=utf-8',
+    drawPoster(isPosterFormat(format) ? format : 'wide', key, title, text),
+  )
 }
