@@ -14,7 +14,7 @@ import {askWallet} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
-import {tellItTakesLong} from './tellItTakesLong'
+import {tellEarlierOneIsDone, tellItTakesLong} from './tellItTakesLong'
 
 /** What starts an operation, and what then tells its end. */
 const statusOperations = {
@@ -77,10 +77,14 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
     () => <PaymentWaiting title="Estamos procesando tu operación" text="Por favor, no salgas de la app." />,
     'page',
   )
+  let isNew = false
   const outcome = await pay({
     what: `wallet:${outflow.type}:${outflow.what}:${outflow.pesos}`,
     newId: () => generateTransactionId() + generateTransactionId().slice(0, codeLength),
-    send: id => start(outflow, id, pin),
+    send(id) {
+      isNew = true
+      return start(outflow, id, pin)
+    },
     ask: id => askForEnd(outflow, id, pin),
     every: 500,
     within: 30_000,
@@ -88,9 +92,10 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   waiting.close()
   if (outcome.kind === 'paid') {
     void wallet().refresh()
-    return {kind: 'done', movement: outcome.receipt}
-  }
-  if (outcome.kind === 'running') {
+    if (isNew) return {kind: 'done', movement: outcome.receipt}
+    await tellEarlierOneIsDone()
+    if (!outflow.staysHere) returnToWalletHome()
+  } else if (outcome.kind === 'running') {
     await tellItTakesLong()
     if (!outflow.staysHere) returnToWalletHome()
   } else if (outcome.refusal === 'closed') await leaveClosedWallet()

@@ -17,7 +17,7 @@ export const sendToBankAccount = ({type, account, phone, pesos, comment}: BankTr
   executeWalletOutflow({
     type,
     operation: 'gateway_egresoscca_crear',
-    what: `${account.idBanco}:${account.numeroCuenta}`,
+    what: `${wallet().account.cuentaId}:${account.idBanco}:${account.numeroCuenta}`,
     pesos,
     bank: account.banco,
     data: {
