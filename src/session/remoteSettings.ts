@@ -92,12 +92,7 @@ const chipOptionGroup = record({
 })
 
 export type LauncherButton = Read<typeof launcherButton>
-export type LauncherButtonGroup = Read<typeof launcherButtonGroup>
-export type OnboardingText = Read<typeof onboardingText>
-export type StoreCodes = Read<typeof storeCodes>
 export type CardBanner = Read<typeof cardBanner>
-export type CardCategory = Read<typeof cardCategory>
-export type ChipOptionGroup = Read<typeof chipOptionGroup>
 
 const {getBoolean, getInteger, getString} = remoteConfig
 const decode = (key: string): unknown => JSON.parse(getString(key))

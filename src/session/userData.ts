@@ -237,8 +237,6 @@ export const readUserData = record({
 })
 
 export type UserData = Read<typeof readUserData>
-export type UserProfile = Read<typeof userProfile>
-export type UserConfiguration = Read<typeof userConfiguration>
 export type LoyaltyMembership = Read<typeof loyaltyMembership>
 export type PaymentForm = Read<typeof paymentForm>
 export type Coupon = Read<typeof coupon>
