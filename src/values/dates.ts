@@ -33,7 +33,9 @@ export function formatDateAtTime(text: string): string {
   return formatDate(time).replace(' ', ' a las ')
 }
 
-const months = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ')
+export const months = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(
+  ' ',
+)
 const shortMonth = (name: string) => name.slice(0, name === 'septiembre' ? 4 : 3)
 
 const parts: Record<string, (time: Date) => string> = {

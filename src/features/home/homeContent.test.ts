@@ -44,7 +44,7 @@ const entry = (rubro: string, fields: Partial<LoyaltyCard>): LoyaltyCard => ({
 test('the month is written small on what was bought, large on placeholders, and not at all on points', () => {
   const [fuel, points, store] = summaryCards(
     [entry('ORVELCOMBUSTIBLE', {}), entry('PUNTOSORVEL', {nombre: 'Puntos', cant1: 1500}), entry('TINDRA', {cant2: 4})],
-    'Marzo',
+    'marzo',
   )
   expect(fuel).toMatchObject({
     title: 'Combustible marzo',
@@ -57,7 +57,7 @@ test('the month is written small on what was bought, large on placeholders, and 
     first: {figure: '1500', label: 'Gastado'},
   })
   expect(store!.second).toEqual({figure: '4', label: 'Cargado'})
-  expect(summaryCards([], 'Marzo').map(({title}) => title)).toEqual([
+  expect(summaryCards([], 'marzo').map(({title}) => title)).toEqual([
     'General Marzo',
     'Combustible Marzo',
     'Tindra Marzo',

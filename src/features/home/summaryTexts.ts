@@ -1,26 +1,13 @@
 import type {SummaryCard} from '../../design/SummaryCard'
 import type {LoyaltyCard} from '../../session/userData'
+import {months} from '../../values/dates'
 import {withThousandsDots} from '../../values/thousands'
-
-const months = [
-  'Enero',
-  'Febrero',
-  'Marzo',
-  'Abril',
-  'Mayo',
-  'Junio',
-  'Julio',
-  'Agosto',
-  'Septiembre',
-  'Octubre',
-  'Noviembre',
-  'Diciembre',
-]
+import {capitaliseWords} from '../../values/words'
 
 export function summaryCards(entries: LoyaltyCard[], month = months[new Date().getMonth()]!): SummaryCard[] {
-  if (entries.length) return entries.map(entry => cardOf(entry, month.toLowerCase()))
+  if (entries.length) return entries.map(entry => cardOf(entry, month))
   return placeholders.map(([name, logo]) => ({
-    title: `${name} ${month}`,
+    title: `${name} ${capitaliseWords(month)}`,
     logo: `lib/assets/${logo}.png`,
     first: {figure: '$0', label: 'Gastado'},
     second: {figure: '0', label: 'Cantidad'},

@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
 import {appTextStyle} from '../../../design/text'
 import {Wheel} from '../../../design/Wheel'
+import {months} from '../../../values/dates'
 
 const firstYear = 1900
 const years = Array.from({length: new Date().getFullYear() + 10 - firstYear}, (_, row) => String(firstYear + row))
-const months = 'enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre'.split(' ')
 const days = Array.from({length: 31}, (_, row) => String(row + 1))
 
 type Turned = {year: number; month: number; day: number}

@@ -1,3 +1,6 @@
+import {months} from '../../../values/dates'
+import {capitaliseWords} from '../../../values/words'
+
 /** "5196080012344821" in groups of four; what is not known of it is filled with zeros. */
 export function formatCardNumber(number: string, lastFour: string): string {
   return number.length < 16 ? `0000 0000 0000 ${lastFour}` : number.replace(/(.{4})(?=.)/g, '$1 ')
@@ -7,26 +10,11 @@ export function formatCardNumber(number: string, lastFour: string): string {
 export const formatExpiryShort = (expiry: string) =>
   expiry.length === 4 ? `${expiry.slice(2)}/${expiry.slice(0, 2)}` : '00/00'
 
-const months = [
-  'Enero',
-  'Febrero',
-  'Marzo',
-  'Abril',
-  'Mayo',
-  'Junio',
-  'Julio',
-  'Agosto',
-  'Septiembre',
-  'Octubre',
-  'Noviembre',
-  'Diciembre',
-]
-
 /** "2903" as "Marzo del 2029". */
 export function formatExpiryLong(expiry: string): string {
   if (expiry.length < 2) return 'Enero 2030'
   const month = Number(expiry.slice(2) || NaN)
   const year = Number(`20${expiry.slice(0, 2)}`)
   const name = months[Math.min(Number.isNaN(month) ? 12 : month, 12) - 1] ?? ''
-  return `${name} del ${Number.isNaN(year) ? 2030 : year}`
+  return `${capitaliseWords(name)} del ${Number.isNaN(year) ? 2030 : year}`
 }
