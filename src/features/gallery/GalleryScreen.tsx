@@ -4,6 +4,7 @@ import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle, captionTextStyle12, scaledDimension} from '../../design/text'
+import {blocks} from './blocks'
 import {buttons} from './buttons'
 import {choices} from './choices'
 import {dialogs} from './dialogs'
@@ -23,6 +24,7 @@ const rooms: Record<string, Exhibits> = {
   Diálogos: dialogs,
   Elegir: choices,
   Moverse: moving,
+  Piezas: blocks,
   Vistas: views,
   Imágenes: pictures,
   PIN: pin,
