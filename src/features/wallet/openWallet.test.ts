@@ -22,12 +22,15 @@ afterEach(() => {
   dropUser()
 })
 
-test('who has no wallet gets to open one, who has no session to prove who they are; neither is asked for a PIN', async () => {
+test('who has no wallet gets to open one, whose account has no PIN to choose it, who has no session to prove who they are; neither is asked for a PIN', async () => {
   has(0)
   await openWallet()
   expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion')
+  vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false).mockResolvedValueOnce(false)
+  has(2)
+  await openWallet()
+  expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inscripcion/pin')
   has(1)
-  vi.mocked(isWalletSessionStored).mockResolvedValueOnce(false)
   await openWallet()
   expect(openRoute).toHaveBeenLastCalledWith('/orvelpay/inactiva')
   expect(getSavedPinOrRequest).not.toHaveBeenCalled()

@@ -5,12 +5,18 @@ import {PendingWalletAction} from '../../session/links'
 import {isWalletSessionStored} from '../../session/walletSession'
 import {getSavedPinOrRequest} from '../pin'
 
+/** Somebody has opened an account, and left before it had its PIN. */
+const withoutPin = 2
+
 /** The door of the wallet, from wherever in the app. Who has none yet, or has to show who they are, gets there too. */
 export async function openWallet(): Promise<void> {
   firebaseGenericTag('billetera_desde_home', {tipo_fidelidad: userDataState.loyaltyName})
   void FBAppEvents.tagEvent('oPayHome_vista')
-  if (!userDataState.current.usuario.estadoBilletera) return openRoute('/orvelpay/inscripcion')
-  if (!(await isWalletSessionStored())) return openRoute('/orvelpay/inactiva')
+  const {estadoBilletera} = userDataState.current.usuario
+  if (!estadoBilletera) return openRoute('/orvelpay/inscripcion')
+  if (!(await isWalletSessionStored())) {
+    return openRoute(estadoBilletera === withoutPin ? '/orvelpay/inscripcion/pin' : '/orvelpay/inactiva')
+  }
   // The PIN comes first: who does not give it stays where they are.
   const {pinStatus} = await getSavedPinOrRequest()
   if (pinStatus === 'valid') openRoute('/orvelpay')

@@ -7,6 +7,7 @@ import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {shareText} from '../../../platform/share'
+import {useLines} from '../useLines'
 import {logButton} from '../walletEvents'
 import {accountDataText} from './openAccountData'
 
@@ -42,15 +43,19 @@ export function SalaryDepositScreen() {
       </Text>
       <View style={styles.benefits}>
         {benefits.map(([icon, text]) => (
-          <View key={icon} style={styles.benefit}>
-            <Picture name={icon} width={24} height={24} />
-            <Text style={[buildTextStyle({color: kitGreyText}), styles.stretch]}>{text}</Text>
-          </View>
+          <Benefit key={icon} icon={icon} text={text} />
         ))}
       </View>
     </Screen>
   )
 }
+
+const Benefit = ({icon, text}: {icon: string; text: string}) => (
+  <View style={styles.benefit}>
+    <Picture name={icon} width={24} height={24} />
+    <Text style={[buildTextStyle({color: kitGreyText}), styles.stretch]}>{useLines(text)}</Text>
+  </View>
+)
 
 const greenButton = () =>
   OrvelButtonStyle.primary.copyWith({

@@ -5,6 +5,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {useLines} from '../useLines'
 
 /** Asks which way the money shall take. */
 export function ChoiceScreen({title, children}: {title: string; children: ReactNode}) {
@@ -30,6 +31,7 @@ type ChoiceCardProps = {
 }
 
 export function ChoiceCard({title, subtitle, icon, badge, scene, onPress}: ChoiceCardProps) {
+  const [heading, text] = [useLines(title), useLines(subtitle)]
   return (
     <Tap onPress={onPress} reach={0} style={styles.card}>
       {icon && <Picture name={icon} width={40} height={40} />}
@@ -39,8 +41,8 @@ export function ChoiceCard({title, subtitle, icon, badge, scene, onPress}: Choic
             <Badge {...badge} />
           </View>
         )}
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{subtitle}</Text>
+        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{heading}</Text>
+        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
       </View>
       {scene && <Picture name={scene} width={112} height={112} />}
     </Tap>

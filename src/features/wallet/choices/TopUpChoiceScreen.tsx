@@ -9,11 +9,13 @@ import {AmplitudService, walletLogFunnelScreenView} from '../../../platform/anal
 import {withThousandsDots} from '../../../values/thousands'
 import {openAccountData, openSalaryDeposit} from '../accountData/openAccountData'
 import {logButton, logCard} from '../walletEvents'
+import {useLines} from '../useLines'
 import {wallet} from '../WalletStore'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
 import {cashLimit, recommended} from './limits'
 
 export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
+  const salary = useLines(' todos los meses\nen tu cuenta Orvel Pay')
   if (!wallet().personalAccount)
     return <ChoiceScreen title="Elige cómo abonar a tu cuenta Orvel Pay">{null}</ChoiceScreen>
   return (
@@ -40,7 +42,7 @@ export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
       <Tap onPress={receiveSalary} reach={0} style={styles.salary}>
         <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>
           <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}>Abona y recibe tu sueldo</Text>
-          {' todos los meses\nen tu cuenta Orvel Pay'}
+          {salary}
         </Text>
         <Picture name="coin_with_hand_icon.svg" width={56} height={56} />
       </Tap>
