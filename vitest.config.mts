@@ -50,6 +50,8 @@ export default defineConfig({
     pool: 'threads',
     isolate: false,
     silent: 'passed-only',
+    // Files share their globals: what one has replaced must not answer the next.
+    unstubGlobals: true,
     testTimeout: 20_000,
     projects: [
       {

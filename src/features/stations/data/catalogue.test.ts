@@ -34,15 +34,13 @@ const pines = [
 
 /** What the back end sends next. */
 let answer: object
-backEnd({
-  pines: ({query}) => (query.mundo ? {conectores: packed(connectorNews)} : answer),
-})
 const connectorNews = [
   {codigo: 2, productos: [{cargadorId: 'C1', conectores: [{codigo: 21, precio: 350, estado: 'Libre'}, {codigo: 22}]}]},
 ]
 
 beforeEach(async () => {
   answer = {mapa: packed(catalogue(pines)), favoritos: ['3', 4]}
+  backEnd({pines: ({query}) => (query.mundo ? {conectores: packed(connectorNews)} : answer)})
   await stations.initDBs()
 })
 
