@@ -64,6 +64,22 @@ test('no cash leaves a wallet that does not hold it, nor after the person has sa
   expect(end).toMatchObject({estado_cierre: 'CERRADA_NOK', user_message: expect.stringContaining('saldo')})
 })
 
+test('cards put no more into a wallet in one month than the person has been told', () => {
+  const before = balance(ana)
+  const idFormaPago = 'visa'
+  ana.paymentForms = [{CodigoFormaPago: idFormaPago, TipoFormaPago: 'ONECLICK', descripcion_2: '6623'}] as never
+  const topUp = (transaccionId: string, monto: number, subTipoFormaPago = 'credito') => {
+    const card = {idFormaPago, tipoFormaPago: 'ONECLICK', subTipoFormaPago}
+    const operation = {transaccionId, transaccionCodigo: 'x'}
+    ask(ana, 'gateway_ingresosmotorpagodravi_crear', {...operation, ...card, monto, cuentaId: ana.accountNumber})
+    world.clock.forward(2)
+    return ask(ana, 'gateway_ingresosmotorpagodravi_consultar', operation).data?.cierreEstado
+  }
+  expect([topUp('1', 20_000), topUp('2', 10_001), topUp('3', 10_000)]).toEqual(['OK', 'NOK', 'OK'])
+  expect(topUp('4', 30_000, 'debito')).toBe('OK')
+  expect(balance(ana)).toBe(before + 60_000)
+})
+
 const list = () => (JSON.parse(ask(ana, 'formularios_formularios_get', {cuentaId: '1'}).body!) as {data: object[]}).data
 
 async function declare(formularioId: string, content: string) {
