@@ -5,14 +5,13 @@ import {closeRoute, openRoute, type RouteName} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelStepProgress} from '../../../design/OrvelStepProgress'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {AmplitudService} from '../../../platform/analytics'
 import {isValidEmail} from '../../../values/inputChecks'
 import {formatRut, isValidRut} from '../../../values/rut'
+import {RadioRow} from '../RadioRow'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
 import {businessForm, type BusinessForm} from './BusinessForm'
 
@@ -215,12 +214,12 @@ export const BusinessTaxScreen = observer(function BusinessTaxScreen() {
       event="confirmaImpuestosExtranjeroNegocio"
       answer={{respuesta_impuestos_extranjero: abroad}}
     >
-      <RadioOption
+      <RadioRow
         text="No, mi negocio paga impuestos en Chile"
         isChosen={abroad === false}
         onPress={() => choose(false)}
       />
-      <RadioOption
+      <RadioRow
         text="Sí, mi negocio paga impuestos en el extranjero"
         isChosen={abroad === true}
         onPress={() => choose(true)}
@@ -236,22 +235,9 @@ export const BusinessTaxScreen = observer(function BusinessTaxScreen() {
   )
 })
 
-const RadioOption = ({text, isChosen, onPress}: {text: string; isChosen: boolean; onPress: () => unknown}) => (
-  <Tap role="radio" checked={isChosen} onPress={onPress} reach={0} style={styles.option}>
-    <Picture
-      name={isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'}
-      width={24}
-      height={24}
-    />
-    <Text style={[buildTextStyle({color: kitNavyText}), styles.stretch]}>{text}</Text>
-  </Tap>
-)
-
 const styles = StyleSheet.create({
   content: {rowGap: 16},
   title: {marginTop: 12},
   field: {rowGap: 6},
   divided: {paddingTop: 20, borderTopWidth: 1, borderColor: kitCardBorder},
-  option: {minHeight: 44, flexDirection: 'row', alignItems: 'center', columnGap: 12},
-  stretch: {flex: 1},
 })

@@ -1,0 +1,76 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceField} from '../../../design/ChoiceField'
+import {kitErrorRed, kitGreyText} from '../../../design/palette'
+import {buildTextStyle} from '../../../design/text'
+import {TextField} from '../../../design/TextField'
+import {chooseAddress, chooseOccupation} from '../search/searchPages'
+import {AcceptanceRow} from '../terms/AcceptanceRow'
+import type {ContactDataForm} from './ContactDataForm'
+
+const lettersAndDigits = /[a-zA-Z0-9ñÑÁ-ú ]/
+const letters = /[a-zA-ZñÑÁ-ú\s]/
+
+type FieldsProps = {form: ContactDataForm}
+
+/** Where somebody lives. */
+export const AddressFields = observer(function AddressFields({form}: FieldsProps) {
+  const pick = async () => {
+    const address = await chooseAddress()
+    if (address) form.chooseAddress(address)
+  }
+  return (
+    <>
+      <ChoiceField label="Dirección particular" value={form.address} onPress={pick} />
+      <View style={styles.field}>
+        <TextField
+          label={form.hasNoNumber ? 'Sin número' : 'Número'}
+          value={form.number}
+          onChange={form.setNumber}
+          keyboard="numeric"
+          maxLength={10}
+          allowed={lettersAndDigits}
+          submitKey="next"
+          disabled={form.hasNoNumber || form.isNumberGiven}
+        />
+        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          {'Campo obligatorio '}
+          <Text style={buildTextStyle({color: kitErrorRed, size: 12, weight: 700})}>*</Text>
+        </Text>
+      </View>
+      <AcceptanceRow isAccepted={form.hasNoNumber} onToggle={form.toggleNoNumber} text="Domicilio sin número" />
+      <TextField
+        label="Dpto / oficina / piso"
+        value={form.flat}
+        onChange={form.setFlat}
+        maxLength={20}
+        allowed={lettersAndDigits}
+        submitKey="next"
+      />
+    </>
+  )
+})
+
+/** What somebody does: one of the list, or in their own words. */
+export const OccupationFields = observer(function OccupationFields({form}: FieldsProps) {
+  const pick = async () => {
+    const occupation = await chooseOccupation()
+    if (occupation) form.chooseOccupation(occupation)
+  }
+  return (
+    <>
+      <ChoiceField label="Profesión, oficio o actividad" value={form.occupation} onPress={pick} />
+      {form.isOtherOccupation && (
+        <TextField
+          label="Otra ocupación"
+          value={form.typedOccupation}
+          onChange={form.typeOccupation}
+          maxLength={50}
+          allowed={letters}
+        />
+      )}
+    </>
+  )
+})
+
+const styles = StyleSheet.create({field: {rowGap: 6}})
