@@ -134,7 +134,7 @@ function seedAna(world: World, ana: User, carla: User) {
     tipo: 'ABONOS',
     subTipo: 'TARJETA',
     signo: 'DEBITO',
-    gloss: gloss('Abono con tarjeta', 'Abono con tarjeta', ['Visa débito', '**** 6623'], own),
+    gloss: gloss('Abono con tarjeta', 'Abono con tarjeta', ['Visa', '**** 6623'], own),
   })
   into(
     'ana-regularizacion',

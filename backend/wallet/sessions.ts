@@ -151,19 +151,24 @@ function conclude(world: World, user: User, session: WalletSession) {
   session.state = rejection ? 'RECHAZADA' : 'ACTIVA'
   if (rejection) session.rejection = rejection
   else if (session.pin) takeOver(user, session, session.pin)
-  else {
-    user.walletState = 2
-    if (seconds > appWaits) notify(world, user, accountIsReady)
-  }
+  else user.walletState = 2
+  const {title, text, appWaits} = session.pin ? late.pin : late.account
+  if (!rejection && seconds > appWaits) notify(world, user, {title, text, path: '/orvelpayhome'})
 }
 
-/** Who has waited this long, in seconds, has been told that they will hear from the wallet. */
-const appWaits = 120
-const accountIsReady = {
-  title: 'Tu cuenta Orvel Pay está lista',
-  text: 'Validamos tu identidad. Crea tu PIN y comienza a usarla.',
-  path: '/orvelpayhome',
-} as const
+/** Whoever has waited this long, in seconds, has been told that they will hear from the wallet. */
+const late = {
+  account: {
+    appWaits: 120,
+    title: 'Tu cuenta Orvel Pay está lista',
+    text: 'Validamos tu identidad. Crea tu PIN y comienza a usarla.',
+  },
+  pin: {
+    appWaits: 60,
+    title: 'Tu PIN de seguridad está listo',
+    text: 'Validamos tu identidad. Ya puedes usar Orvel Pay.',
+  },
+}
 
 /** The new PIN counts from now on, and other phones have to ask anew. */
 function takeOver(user: User, session: WalletSession, pin: string) {

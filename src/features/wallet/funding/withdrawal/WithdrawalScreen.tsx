@@ -27,7 +27,7 @@ import {openBankForm, openWithdrawalAmount} from './withdraw'
 export const WithdrawalScreen = observer(function WithdrawalScreen() {
   const {accounts} = ownAccounts()
   useEffect(() => {
-    if (!ownAccounts().accounts) void loadOwnBankAccounts()
+    if (!Array.isArray(ownAccounts().accounts)) void loadOwnBankAccounts()
   }, [])
   if (accounts?.length === 0 && wallet().account.tipoCuenta !== 'comercio') return <WithdrawalIntro />
   return (
