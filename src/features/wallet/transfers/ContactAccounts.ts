@@ -19,7 +19,7 @@ export class ContactAccounts {
     if (phone !== this.phone) this.accounts = undefined
     this.phone = phone
     const accounts = await this.latest(this.ask(phone))
-    if (accounts) runInAction(() => (this.accounts = accounts === 'unasked' ? (this.accounts ?? []) : accounts))
+    if (accounts) runInAction(() => (this.accounts = accounts === 'unasked' ? (this.accounts ?? 'failed') : accounts))
   }
 
   private async ask(phone: string) {
