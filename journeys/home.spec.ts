@@ -9,6 +9,7 @@ test('somebody finds a service among all of them, and home again', async ({custo
     await expect(sheet.getByRole('heading', {name: category, exact: true})).toBeVisible()
   }
   await sheet.getByRole('button', {name: 'Parking digital'}).click()
+  await customer.tap('En otro momento')
   await expect(sheet).toHaveCount(0)
   await expect(page).not.toHaveURL(/\/-\/hq$/)
   await page.goBack()

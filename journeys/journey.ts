@@ -26,7 +26,7 @@ export class Customer {
   }
 
   see(text: string | RegExp) {
-    return this.page.getByText(text).first().waitFor()
+    return this.page.getByText(text).filter({visible: true}).first().waitFor()
   }
 
   tap(name: string | RegExp) {
