@@ -1,6 +1,9 @@
 // The bundler puts every module that two late chunks share into one file, which the browser loads before anything is
 // shown. Here that file keeps what the first screens need; the rest goes into files that come with the chunks that
 // use them.
+//
+// An `import()` first tries whether its module is already known, and a module that fails once fails for good. So no
+// module may be known before all that it needs: the files of a chunk wait until all have come, then count together.
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -21,6 +24,8 @@ export function splitShared(folder) {
   const late = files.filter(name => !/^(__|index-)|Worker-/.test(name));
 
   const users = new Map([...shared.keys()].map(id => [id, []]));
+  /** What an `import()` somewhere asks for. */
+  const entries = new Set(files.flatMap(file => asksFor(readFileSync(join(at, file), 'utf8'))));
   for (const chunk of late) {
     const reached = new Set();
     const follow = ids => {
@@ -46,14 +51,20 @@ export function splitShared(folder) {
   const write = modules => {
     const text = modules.map(({ text }) => text).join('\n');
     const name = `shared-${createHash('md5').update(text).digest('hex')}.js`;
-    writeFileSync(join(at, name), text);
+    writeFileSync(join(at, name), waiting(name, text));
     for (const chunk of new Set(modules.flatMap(({ id }) => users.get(id)))) (needs[address + chunk] ??= []).push(address + name);
   };
   for (const modules of groups.values()) {
-    if (modules.reduce((sum, { text }) => sum + text.length, 0) < worthwhile) rest.push(...modules);
+    const isSmall = modules.reduce((sum, { text }) => sum + text.length, 0) < worthwhile;
+    // Chunks that have no use for the rest get it too, but not what it needs: nobody may ask for such a module.
+    if (isSmall && !modules.some(({ id }) => entries.has(id))) rest.push(...modules);
     else write(modules);
   }
   if (rest.length) write(rest);
+  for (const path of Object.keys(needs)) {
+    const chunk = path.slice(address.length);
+    writeFileSync(join(at, chunk), waiting(chunk, readFileSync(join(at, chunk), 'utf8')));
+  }
 
   const page = join(folder, 'index.html');
   const text = first.map(({ text }) => text).join('\n');
@@ -79,11 +90,22 @@ function readModules(file) {
     });
 }
 
-/** A late chunk counts as loaded once what it shares with others is there too. */
+const asksFor = text => [...text.matchAll(/"paths":(\{[^}]*\})/g)].flatMap(([, paths]) => Object.keys(JSON.parse(paths)).map(Number));
+
+const waiting = (name, text) => `__files[${JSON.stringify(address + name)}]=()=>{${text}\n}`;
+
 const loader = needs => `(needs => {
+  const files = (globalThis.__files = {})
   let load
+  const loadAll = all =>
+    Promise.all(all.map(file => load(file))).then(() => {
+      for (const file of all) {
+        files[file]?.()
+        delete files[file]
+      }
+    })
   Object.defineProperty(globalThis, '__loadBundleAsync', {
-    get: () => path => Promise.all([...(needs[path] ?? []), path].map(file => load(file))),
+    get: () => path => (needs[path] ? loadAll([...needs[path], path]) : load(path)),
     set: own => void (load = own),
   })
 })(${JSON.stringify(needs)})`;
