@@ -92,7 +92,8 @@ function readModules(file) {
 
 const asksFor = text => [...text.matchAll(/"paths":(\{[^}]*\})/g)].flatMap(([, paths]) => Object.keys(JSON.parse(paths)).map(Number));
 
-const waiting = (name, text) => `__files[${JSON.stringify(address + name)}]=()=>{${text}\n}`;
+/** In brackets, which tell the browser to compile it at once: it is about to run. */
+const waiting = (name, text) => `__files[${JSON.stringify(address + name)}]=(()=>{${text}\n})`;
 
 const loader = needs => `(needs => {
   const files = (globalThis.__files = {})

@@ -8,7 +8,8 @@ import {startServices} from './startServices'
 export function LaunchScreen() {
   useEffect(() => {
     void launch()
-    void startServices()
+    // When the first real screen has taken its place.
+    return () => void startServices()
   }, [])
   return (
     <View style={styles.page}>
