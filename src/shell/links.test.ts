@@ -75,6 +75,8 @@ test('a coupon or a promotion without a store is used at the till; anything else
     ['coupon', 'C1'],
     ['promotion', 'P1'],
   ])
+  await follow('/launcher_tindra?id_cupon=C1&id_promocion=P1')
+  expect(openCampaignLink).toHaveBeenLastCalledWith('promotion', 'P1')
   await follow('/launcher_tindra?campana=X')
   expect(goToHQ).toHaveBeenCalledOnce()
   expect(openRoute).not.toHaveBeenCalled()

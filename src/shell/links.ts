@@ -63,10 +63,10 @@ function openOrderLink({pedidoId, pedido_id}: Query) {
 
 function openStoreLink({id_tienda, id_promocion, id_cupon, ...others}: Query) {
   const origin = 'DYNAMICLINK'
-  const campaign = id_cupon
-    ? {kind: 'coupon' as const, id: id_cupon}
-    : id_promocion
-      ? {kind: 'promotion' as const, id: id_promocion}
+  const campaign = id_promocion
+    ? {kind: 'promotion' as const, id: id_promocion}
+    : id_cupon
+      ? {kind: 'coupon' as const, id: id_cupon}
       : undefined
   if (id_tienda) return openStore(id_tienda, {origin, campaign})
   if (campaign) return openCampaignLink(campaign.kind, campaign.id)

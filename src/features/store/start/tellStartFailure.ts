@@ -1,8 +1,8 @@
 import {showMessage} from '../../../design/dialogs'
-import {log} from '../../../platform/log'
+import {recordNonFatalError} from '../../../platform/crashReports'
 
 export async function tellStartFailure(): Promise<void> {
-  log.error('Error inicializando tienda')
+  recordNonFatalError('Error inicializando tienda')
   await showMessage({
     title: 'Ouch! algo no funcionó',
     message: 'Tuvimos un problema al intentar iniciar la tienda',
