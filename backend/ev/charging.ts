@@ -1,3 +1,4 @@
+import {formatDate} from '../../src/values/dates'
 import {list, text} from '../../src/values/records'
 import {paymentFormOf, takePayment} from '../payments'
 import type {Purchase} from '../payments/purchases'
@@ -140,12 +141,7 @@ function tellCharge({user, read, now}: UserCall) {
   return purchase ? result(toOldSession(purchase, user)) : refused('No encontramos esta carga.', '404')
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-const moment = (at: number) => {
-  const day = new Date(at)
-  const date = `${two(day.getDate())}/${two(day.getMonth() + 1)}/${day.getFullYear()}`
-  return `${date} a las ${two(day.getHours())}:${two(day.getMinutes())} horas`
-}
+const moment = (at: number) => `${formatDate(new Date(at)).replace(' ', ' a las ')} horas`
 
 function toSession(charge: Charge, user: User, now: number) {
   const {connector, site, status, payment, discount, at} = charge

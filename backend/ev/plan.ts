@@ -1,3 +1,4 @@
+import {formatDate} from '../../src/values/dates'
 import {text} from '../../src/values/records'
 import {paymentFormOf, takePayment} from '../payments'
 import {refused, result} from '../server/answers'
@@ -58,7 +59,7 @@ export const plan: Feature = {
 function nextMonth(now: number) {
   const day = new Date(now)
   day.setMonth(day.getMonth() + 1)
-  return [day.getDate(), day.getMonth() + 1, day.getFullYear()].map(part => String(part).padStart(2, '0')).join('/')
+  return formatDate(day, {dateOnly: true})
 }
 
 function subscribe(call: UserCall) {

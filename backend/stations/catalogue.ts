@@ -163,6 +163,15 @@ function chargingServices({chargers, services, store}: Site): number[] {
   return chargers.length ? [...services.filter(code => [5, 46].includes(code)), ...(store ? [1] : [])] : []
 }
 
+export const tellConnector = (connector: Connector, now: number) => ({
+  codigo: connector.code,
+  nombre: connector.name,
+  tipo: connector.type,
+  precio: connector.price,
+  presenciaCable: connector.hasCable,
+  estado: stateOf(connector, now),
+})
+
 function chargingBusiness(site: Site, now: number) {
   const states = site.chargers.flatMap(({connectors}) => connectors.map(connector => stateOf(connector, now)))
   const best = (['Libre', 'En uso', 'Inactivo'] as const).find(state => states.includes(state))
@@ -176,15 +185,7 @@ function chargingBusiness(site: Site, now: number) {
     convenios: [],
     productos: site.chargers.map(({id, connectors}) => ({
       cargadorId: id,
-      conectores: connectors.map(connector => ({
-        codigo: connector.code,
-        nombre: connector.name,
-        tipo: connector.type,
-        precio: connector.price,
-        presenciaCable: connector.hasCable,
-        estado: stateOf(connector, now),
-        potencia: powerClass(connector),
-      })),
+      conectores: connectors.map(connector => ({...tellConnector(connector, now), potencia: powerClass(connector)})),
     })),
     horario: schedule(site.hours),
     estadoConectores: {estado: best ?? null, cantidad: states.filter(state => state === best).length},

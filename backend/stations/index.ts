@@ -1,7 +1,7 @@
 import {list, text, whole} from '../../src/values/records'
 import {accepted} from '../server/answers'
 import {signedOver, type Answer, type Feature, type UserCall} from '../server/feature'
-import {mapData, pack} from './catalogue'
+import {mapData, pack, tellConnector} from './catalogue'
 import {stateOf} from './connectorStates'
 import {neighbourhood, parkingPlaces} from './neighbourhood'
 import {sites, type Charger} from './sites'
@@ -65,12 +65,7 @@ function tellChargers({read, now}: UserCall): Answer {
 const chargerNow = ({id, floor, limit, isShared, connectors}: Charger, now: number) => ({
   cargadorId: id,
   conectores: connectors.map(connector => ({
-    codigo: connector.code,
-    nombre: connector.name,
-    tipo: connector.type,
-    precio: connector.price,
-    presenciaCable: connector.hasCable,
-    estado: stateOf(connector, now),
+    ...tellConnector(connector, now),
     potencia: `${connector.kilowatts} kW`,
     ...(limit !== undefined && {limiteCarga: limit}),
     ...(isShared && {cargaSimultanea: false}),

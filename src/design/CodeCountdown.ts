@@ -1,4 +1,5 @@
 import {makeAutoObservable} from 'mobx'
+import {minutesAndSeconds} from '../values/dates'
 
 /** How long a code sent to the person stays valid: one countdown for the whole app. */
 class Countdown {
@@ -25,7 +26,7 @@ class Countdown {
 
   private tick(seconds: number) {
     this.remainingSeconds = seconds
-    this.timeText = [Math.floor(seconds / 60), seconds % 60].map(part => String(part).padStart(2, '0')).join(':')
+    this.timeText = minutesAndSeconds(seconds)
     if (seconds <= 0) clearInterval(this.timer)
   }
 }

@@ -3,6 +3,7 @@ import {MemoryVFS} from '../../node_modules/expo-sqlite/web/wa-sqlite/MemoryVFS'
 import {Factory} from '../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
 import loadModule from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
 import wasm from '../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
+import {pause} from '../values/pause'
 import type {Statement} from './sqlConnection'
 
 /*
@@ -32,7 +33,7 @@ const sqlite = (async () => {
 /** A tab that was closed a moment ago may still hold them; one that stays open leaves a second tab to its memory. */
 async function openFiles(module: unknown) {
   for (const wait of [0, 100, 400]) {
-    await new Promise(resolve => setTimeout(resolve, wait))
+    await pause(wait)
     const files = new AccessHandlePoolVFS('databases', module)
     try {
       await files.isReady()

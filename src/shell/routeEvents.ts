@@ -1,15 +1,11 @@
-import {navigation, openRoutes, type RouteName, type Routes} from '../design/navigation'
+import {navigation, openRoutes, type Routes} from '../design/navigation'
 import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents, type Properties} from '../platform/analytics'
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
-import type {Coupon, Promotion} from '../session/userData'
 import {capitaliseWords} from '../values/words'
 
 /* What analytics hears when one of these routes is opened; a page that is drawn again reports nothing. */
-
-/** What the route takes; until its feature has declared it, what is expected of it. */
-type Parameters<Name extends string, Expected> = Name extends RouteName ? Routes[Name] : Expected
 
 function tagBoth(name: string, parameters: Properties, socialParameters = parameters) {
   firebaseGenericTag(name, parameters)
@@ -19,7 +15,7 @@ function tagBoth(name: string, parameters: Properties, socialParameters = parame
 const events: Partial<Record<string, (parameters: never) => void>> = {
   '/promotions': () => tagBoth('visualizacion_promociones', {id_equipo: getDeviceId()}, {}),
 
-  '/promotion_detail'({promotion}: Parameters<'/promotion_detail', {promotion: Promotion}>) {
+  '/promotion_detail'({promotion}: Routes['/promotion_detail']) {
     tagBoth('visualizacion_detalle_promocion', {
       id_promocion: promotion.IdPromocion,
       nombre_promocion: promotion.TituloPromocion,
@@ -36,7 +32,7 @@ const events: Partial<Record<string, (parameters: never) => void>> = {
     FirebaseTagEvents.logScreenView(89, '/brioCup_misCupones', 'Brio Cupones - Mis Cupones', 'brioCup')
   },
 
-  '/coupon_detail'({coupon}: Parameters<'/coupon_detail', {coupon: Coupon}>) {
+  '/coupon_detail'({coupon}: Routes['/coupon_detail']) {
     tagBoth('visualizacion_detalle_cupon', {
       id_cupon: coupon.cuponId,
       tipo_fidelidad: userDataState.loyaltyName,

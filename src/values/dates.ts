@@ -3,7 +3,12 @@ export function localTimeText(time: Date): string {
   return new Date(time.getTime() - time.getTimezoneOffset() * 60_000).toISOString().slice(0, 19)
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
+/** "07" */
+export const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** "02:59" of 179 seconds. */
+export const minutesAndSeconds = (seconds: number) =>
+  `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`
 
 /** "dd-MM-yyyy", as a day is shown in a form. */
 export const dayMonthYear = (day: Date) =>

@@ -42,6 +42,18 @@ export const list =
 /** A list that is empty when its key is missing or null. */
 export const listOrEmpty = <T>(item: Reader<T>): Reader<T[]> => or(list(item), []) as Reader<T[]>
 
+/** A missing key reads as the fallback; one that is there, be it null, has to be what it says. */
+export const whenAbsent =
+  <T>(reader: Reader<T>, fallback: T): Reader<T> =>
+  (value, at) =>
+    value === undefined ? fallback : reader(value, at)
+
+/** A missing object reads like an empty one. */
+export const orEmpty =
+  <T>(reader: Reader<T>): Reader<T> =>
+  (value, at) =>
+    reader(value ?? {}, at)
+
 export type Fields = Record<string, Reader<unknown>>
 export type RecordOf<F extends Fields> = {-readonly [K in keyof F]: Read<F[K]>}
 

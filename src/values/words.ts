@@ -1,9 +1,8 @@
+/** "verano total" as "Verano total"; further capital letters stay. */
+export const capitalise = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+
 /** "verano total" as "Verano Total"; further capital letters stay. */
-export const capitaliseWords = (text: string) =>
-  text
-    .split(' ')
-    .map(word => word.charAt(0).toUpperCase() + word.slice(1))
-    .join(' ')
+export const capitaliseWords = (text: string) => text.split(' ').map(capitalise).join(' ')
 
 /** "VIÑA DEL MAR" as "Viña Del Mar". */
 export const titleCase = (text: string) => capitaliseWords(text.toLowerCase())

@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {currentEpochSeconds} from '../../network/transactionId'
 import {perUser} from '../../session/perUser'
+import {capitalise} from '../../values/words'
 import type {HistoryItem, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
 import {UserAccount} from './UserAccount'
@@ -164,10 +165,7 @@ export class BillsStore {
 export const bills = perUser(() => new BillsStore())
 
 /** "AGUA POTABLE " and "agua potable" are one group. */
-function nameOfGroup(name: string): string {
-  const plain = name.trim().toLowerCase()
-  return plain.charAt(0).toUpperCase() + plain.slice(1)
-}
+const nameOfGroup = (name: string) => capitalise(name.trim().toLowerCase())
 
 /** In the order of their names; a group's icon is the first that one of its companies brings. */
 function grouped(companies: ServiceCompany[], nameOf: (company: ServiceCompany) => string): CompanyGroup[] {

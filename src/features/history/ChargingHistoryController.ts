@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import type {SummaryCard} from '../../design/SummaryCard'
 import {perUser} from '../../session/perUser'
-import {withThousandsDots} from '../../values/thousands'
+import {pesos} from '../../values/thousands'
 import {latestOnly} from '../../values/latest'
 import {fetchCharges, type Charge} from './chargesApi'
 import {isIn, type HistoryMonth} from './months'
@@ -26,7 +26,7 @@ export class ChargingHistoryController {
     return {
       title: 'Orvel Ambrel',
       logo: 'lib/assets/ambrel.png',
-      first: {figure: `$${withThousandsDots(spent)}`, label: 'Gastado'},
+      first: {figure: pesos(spent), label: 'Gastado'},
       second: {figure: String(charges.length), label: 'Transacciones'},
     }
   }

@@ -1,5 +1,5 @@
 import type {SummaryCard} from '../../design/SummaryCard'
-import {withThousandsDots} from '../../values/thousands'
+import {pesos, withThousandsDots} from '../../values/thousands'
 import type {HistoryPurchase, SpendingSummary} from './historyApi'
 
 /** What a card says of a month; the back end names the amounts that it adds up. */
@@ -16,7 +16,7 @@ export function sumUp(summary: SpendingSummary, purchases: HistoryPurchase[]): S
   const second = isCount ? counted.length : total(counted, variableSumatoria2)
   return {
     ...card,
-    first: {figure: `$${withThousandsDots(total(counted, variableSumatoria1))}`, label: nombreSumatoria1},
+    first: {figure: pesos(total(counted, variableSumatoria1)), label: nombreSumatoria1},
     second: {
       figure: withThousandsDots(second),
       unit: rubro === 'ORVELCOMBUSTIBLE' ? ' lts' : undefined,

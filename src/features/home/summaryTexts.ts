@@ -1,7 +1,7 @@
 import type {SummaryCard} from '../../design/SummaryCard'
 import type {LoyaltyCard} from '../../session/userData'
 import {months} from '../../values/dates'
-import {withThousandsDots} from '../../values/thousands'
+import {pesos, withThousandsDots} from '../../values/thousands'
 import {capitaliseWords} from '../../values/words'
 
 export function summaryCards(entries: LoyaltyCard[], month = months[new Date().getMonth()]!): SummaryCard[] {
@@ -28,7 +28,7 @@ function cardOf({nombre, nombre1, cant1, nombre2, cant2, rubro}: LoyaltyCard, mo
   return {
     title: `${nombre} ${month}`,
     logo,
-    first: {figure: `$${withThousandsDots(cant1)}`, label: nombre1},
+    first: {figure: pesos(cant1), label: nombre1},
     second:
       rubro === 'ORVELCOMBUSTIBLE'
         ? {figure: withThousandsDots(cant2), unit: ' lts', label: nombre2}

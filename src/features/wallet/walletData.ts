@@ -5,27 +5,17 @@ import {
   list,
   listOrEmpty,
   or,
+  orEmpty,
   real,
   record,
   text,
+  whenAbsent,
   whole,
   type Read,
   type Reader,
 } from '../../values/records'
 
 /* What the wallet tells of its owner, in one answer for all its screens, with the keys of the back end. */
-
-/** Takes the fallback for a key that is missing, but not for an explicit null. */
-const whenAbsent =
-  <T>(reader: Reader<T>, fallback: T): Reader<T> =>
-  (value, at) =>
-    value === undefined ? fallback : reader(value, at)
-
-/** A missing object reads like an empty one. */
-const orEmpty =
-  <T>(reader: Reader<T>): Reader<T> =>
-  (value, at) =>
-    reader(value ?? {}, at)
 
 const optionalText = or(text, '')
 

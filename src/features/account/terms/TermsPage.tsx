@@ -6,6 +6,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
+import {capitalise} from '../../../values/words'
 import {TermsCheckboxArea} from './TermsCheckboxArea'
 import {terms} from './TermsController'
 
@@ -37,7 +38,7 @@ export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
           return (
             <View key={index} style={styles.comment}>
               <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
-                {index + 1}. {capitalizeFirst(description)}
+                {index + 1}. {capitalise(description)}
               </Text>
               <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{legalComment}</Text>
             </View>
@@ -58,8 +59,6 @@ const TermsAcceptBar = observer(function TermsAcceptBar() {
     </View>
   )
 })
-
-const capitalizeFirst = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
 
 const styles = StyleSheet.create({
   column: {flexGrow: 1, padding: 24},

@@ -11,7 +11,7 @@ import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/ShimmerBox'
 import {buildTextStyle} from '../../../design/text'
 import {TextField, type TextFieldHandle} from '../../../design/TextField'
-import {withThousandsDots} from '../../../values/thousands'
+import {pesos, withThousandsDots} from '../../../values/thousands'
 import {openActivationSheet} from '../CarbonActivationSheet'
 import {EquivalenceCards} from '../EquivalenceCards'
 import {CarbonSimulator} from './CarbonSimulator'
@@ -23,7 +23,6 @@ export const CarbonSimulatorPage = observer(function CarbonSimulatorPage() {
   const amount = useRef<TextFieldHandle>(null)
   const [isTyping, setIsTyping] = useState(false)
   const {clientShare, calculated, calculating} = simulator
-  const pesos = (amount: number) => `$${withThousandsDots(amount)}`
 
   return (
     <Screen

@@ -9,6 +9,7 @@ import {SlideToFinishControl} from '../../../design/SlideToFinishControl'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {appRemoteSettings} from '../../../session/remoteSettings'
+import {twoDigits} from '../../../values/dates'
 import {pesos, withThousandsDots} from '../../../values/thousands'
 import type {ChargeSession} from '../evApi'
 import {AmbrelHelpAction, Notice, SupportLink} from '../parts'
@@ -96,8 +97,6 @@ function Fact({icon, value, label}: {icon: string; value: string; label: string}
   )
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-
 /** Goes on by itself between two answers. */
 const ElapsedTime = observer(function ElapsedTime() {
   const {session, begunAt} = ambrel()
@@ -108,7 +107,7 @@ const ElapsedTime = observer(function ElapsedTime() {
   }, [])
   const isRunning = session?.state === 'charging' || session?.state === 'ending'
   const seconds = isRunning ? Math.max(0, Math.floor((now - begunAt) / 1000)) : (session?.seconds ?? 0)
-  const time = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(two).join(':')
+  const time = [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')
   return <Fact icon="reloj_ambrel.svg" value={time} label={'Tiempo\ntranscurrido'} />
 })
 

@@ -18,7 +18,7 @@ import {buildTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {AppConfig} from '../../../network/endpoints'
 import type {PlanType} from '../../../values/enumerations'
-import {withThousandsDots} from '../../../values/thousands'
+import {pesos, withThousandsDots} from '../../../values/thousands'
 import {UnclearPage} from '../../payments'
 import {logEvView} from '../evEvents'
 import {EvProcessingScreen} from '../EvProcessingScreen'
@@ -108,10 +108,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
       contentStyle={styles.column}
     >
       <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Producto</Text>
-      <ProductCard
-        name={offer ? `Suscripción mensual de $${withThousandsDots(offer.price)}` : title}
-        text="Para autos eléctricos"
-      />
+      <ProductCard name={offer ? `Suscripción mensual de ${pesos(offer.price)}` : title} text="Para autos eléctricos" />
       <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
     </Screen>
   )

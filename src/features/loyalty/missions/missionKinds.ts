@@ -1,4 +1,5 @@
 import type {Mission} from '../../../session/userData'
+import {twoDigits} from '../../../values/dates'
 
 type MissionKind = 'fuel' | 'store' | 'flash'
 
@@ -22,8 +23,6 @@ export function progressText(mission: Mission, firstName: string): string {
   const score = `¡Vas bien! llevas ${achieved} de ${goal}`
   return {flash: `${score} 🙌`, fuel: `${score} cargas ⛽️ ✨`, store: `${score} compras 🛒️ 🙌`}[kind]
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** "26:03:09", or "00:00:00" once the time is over. */
 export function countdownText(ms: number): string {

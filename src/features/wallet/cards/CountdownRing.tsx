@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreen, kitWhite} from '../../../design/palette'
 import {Vector} from '../../../design/pictures/Vector'
 import {buildTextStyle} from '../../../design/text'
+import {twoDigits} from '../../../values/dates'
 
 type CountdownRingProps = {
   size?: number
@@ -41,7 +42,7 @@ export function CountdownRing({size = 32, seconds = 60, onTick}: CountdownRingPr
           svg={`${ring} stroke="${kitGreen}"/>${ring} stroke="${kitBlue}" stroke-opacity="0.75" stroke-dasharray="${gone} ${around}" transform="rotate(-90 16 16)"/>`}
         />
       </View>
-      <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 500})}>{String(left).padStart(2, '0')}</Text>
+      <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 500})}>{twoDigits(left)}</Text>
     </View>
   )
 }

@@ -1,20 +1,9 @@
-import {flag, map, or, record, text, whole, type Read, type Reader} from '../../../values/records'
+import {flag, map, or, orEmpty, record, text, whenAbsent, whole, type Read} from '../../../values/records'
 
 /* What the wallet tells of one card, with the keys of the back end. */
 
 /** "D" digital, "F" of plastic. */
 export type CardKind = 'D' | 'F'
-
-/** A missing key reads as the fallback; one that is there has to be what it says. */
-const whenAbsent =
-  <T>(reader: Reader<T>, fallback: T): Reader<T> =>
-  (value, at) =>
-    value === undefined ? fallback : reader(value, at)
-
-const orEmpty =
-  <T>(reader: Reader<T>): Reader<T> =>
-  (value, at) =>
-    reader(value ?? {}, at)
 
 const wordOrEmpty = whenAbsent(text, '')
 const optionalText = or(text, '')

@@ -1,4 +1,4 @@
-import {withThousandsDots} from '../../../values/thousands'
+import {pesos} from '../../../values/thousands'
 import {wallet} from '../WalletStore'
 
 /** Somebody who takes a share of what is charged; the person themselves may be one of them. */
@@ -34,14 +34,14 @@ export function validateChargeAmount(amount: number, participants: Participant[]
   if (!account || !participants.length) return refused('Ingresa un monto')
   const room = Math.max(0, account.saldoMaximo - account.cuentaSaldo)
   const most = Math.min(limits.transferenciasinternas.maximo, room)
-  if (amount > most) return refused(`El máximo a cobrar es $${withThousandsDots(most)}`)
+  if (amount > most) return refused(`El máximo a cobrar es ${pesos(most)}`)
 
   const shares = splitChargeAmount(amount, participants)
   const own = shares.find(({isMe}) => isMe)
   const charges = shares.length - (own ? 1 : 0)
   const equal = Math.floor(amount / shares.length)
   return {
-    hint: charges === 1 ? 'Ingresa un monto' : `Enviarás ${charges} cobros de $${withThousandsDots(equal)}`,
+    hint: charges === 1 ? 'Ingresa un monto' : `Enviarás ${charges} cobros de ${pesos(equal)}`,
     isValid: charges > 0,
     total: amount - (own?.pesos ?? 0),
     perPerson: own?.pesos ?? equal,

@@ -6,7 +6,7 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {AmplitudService, walletLogFunnelScreenView} from '../../../platform/analytics'
-import {withThousandsDots} from '../../../values/thousands'
+import {pesos} from '../../../values/thousands'
 import {openAccountData, openSalaryDeposit} from '../accountData/openAccountData'
 import {logButton, logCard} from '../walletEvents'
 import {useLines} from '../useLines'
@@ -30,13 +30,13 @@ export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
       <ChoiceCard
         icon="wallet_charge_cash.svg"
         title="Abona en efectivo"
-        subtitle={`Hasta $${withThousandsDots(cashLimit('abonoEfectivo'))} sin costo en Tindra`}
+        subtitle={`Hasta ${pesos(cashLimit('abonoEfectivo'))} sin costo en Tindra`}
         onPress={topUpWithCash}
       />
       <ChoiceCard
         icon="wallet_charge_card.svg"
         title="Abona con tus tarjetas"
-        subtitle={`Hasta $${withThousandsDots(wallet().limits.recargas.maximo)} mensual`}
+        subtitle={`Hasta ${pesos(wallet().limits.recargas.maximo)} mensual`}
         onPress={topUpWithCard}
       />
       <Tap onPress={receiveSalary} reach={0} style={styles.salary}>

@@ -5,7 +5,7 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {withThousandsDots} from '../../../values/thousands'
+import {pesos} from '../../../values/thousands'
 import {openAccountData} from '../accountData/openAccountData'
 import {firstFunding} from '../firstFunding'
 import {logWalletView} from '../walletEvents'
@@ -15,7 +15,7 @@ import {cashLimit, recommended} from './limits'
 
 /** The ways to put money in, for pages and sheets that have more to say than that. */
 export const TopUpOptions = observer(function TopUpOptions() {
-  const cardLimit = `$${withThousandsDots(wallet().limits.recargas.maximo)}`
+  const cardLimit = pesos(wallet().limits.recargas.maximo)
   const transfer = () => openAccountData('Abonar con Transferencia')
   if (firstFunding().isOffered) {
     return (
@@ -41,7 +41,7 @@ export const TopUpOptions = observer(function TopUpOptions() {
       </Text>
       <WalletOptionTile
         title="Abona en efectivo"
-        subtitle={`Abona hasta $${withThousandsDots(cashLimit('abonoEfectivo'))} sin costo en Tindra`}
+        subtitle={`Abona hasta ${pesos(cashLimit('abonoEfectivo'))} sin costo en Tindra`}
         badge={{text: 'Nuevo', color: kitBlue}}
         onPress={() => openRoute('/orvelpay/efectivo/abono')}
       />

@@ -11,6 +11,7 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {pesos} from '../../../values/thousands'
+import {capitalise} from '../../../values/words'
 import {paleRed, waitingAmber} from '../colors'
 import {wallet} from '../WalletStore'
 import {dateOf, daysLeft} from './daysLeft'
@@ -112,8 +113,6 @@ const TextButton = ({text, onPress}: {text: string; onPress: () => unknown}) => 
   </Tap>
 )
 
-const firstLetterOnly = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase()
-
 type NoticeParams = {route: {params: {declaration: FundsDeclaration}}}
 
 /** What a declaration is about; of a refused one also why. */
@@ -152,9 +151,11 @@ export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
           <Picture name="close_circle_red.svg" width={24} height={24} />
           <View style={styles.stretch}>
             <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
-              {firstLetterOnly(correccionTipo)}
+              {capitalise(correccionTipo.toLowerCase())}
             </Text>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{firstLetterOnly(correccionMsg)}</Text>
+            <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
+              {capitalise(correccionMsg.toLowerCase())}
+            </Text>
           </View>
         </View>
       )}

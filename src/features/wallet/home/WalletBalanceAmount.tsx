@@ -4,7 +4,7 @@ import {kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {withThousandsDots} from '../../../values/thousands'
+import {pesos} from '../../../values/thousands'
 import {balanceVisibility} from './BalanceVisibility'
 
 /** The balance, or what stands for it while it is hidden. */
@@ -14,7 +14,7 @@ export const WalletBalanceAmount = observer(function WalletBalanceAmount({balanc
   return (
     <View style={styles.row}>
       {isShown ? (
-        <Text style={style}>{`$${withThousandsDots(balance)}`}</Text>
+        <Text style={style}>{pesos(balance)}</Text>
       ) : (
         <Tap onPress={toggle} forFingersOnly style={styles.row}>
           <Text style={style}>$</Text>

@@ -4,7 +4,7 @@ import {kitBlack, kitBlue, kitGreyText, kitNavyText, withOpacity} from '../../..
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {withThousandsDots} from '../../../values/thousands'
+import {pesos} from '../../../values/thousands'
 import {inGreen, paleAmber, paleGreen, waitingAmber} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from './movementKinds'
@@ -61,7 +61,7 @@ export function MovementRow({movement}: {movement: WalletMovement}) {
             isVoid(movement) && struckThrough,
           ]}
         >
-          {`${isIn ? '+' : '-'} $${withThousandsDots(movement.transaccionMonto)}`}
+          {`${isIn ? '+' : '-'} ${pesos(movement.transaccionMonto)}`}
         </Text>
       )}
     </Tap>

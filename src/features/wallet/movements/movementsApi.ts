@@ -1,12 +1,11 @@
 import {log} from '../../../platform/log'
+import {twoDigits} from '../../../values/dates'
 import {listOrEmpty, record} from '../../../values/records'
 import {askWallet} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import type {Month} from './MovementsStore'
 
 const readAnswer = record({transacciones: listOrEmpty(readMovement)})
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** From the first second of the month to its last. */
 export function rangeOf({month, year}: Month) {

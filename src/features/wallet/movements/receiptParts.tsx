@@ -6,7 +6,7 @@ import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {formatDateAndTime} from '../../../values/dates'
-import {withThousandsDots} from '../../../values/thousands'
+import {pesos} from '../../../values/thousands'
 import type {WalletMovement} from '../walletData'
 import {struckThrough} from './MovementRow'
 
@@ -52,7 +52,7 @@ export function ReceiptPage({
             {headline}
           </Text>
           <Text style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), isVoid && struckThrough]}>
-            {`$${withThousandsDots(movement.transaccionMonto)}`}
+            {pesos(movement.transaccionMonto)}
           </Text>
         </View>
         {children}

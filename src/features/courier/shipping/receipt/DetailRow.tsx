@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {buildTextStyle} from '../../../../design/text'
+import {capitalise} from '../../../../values/words'
 import type {ShipmentOrder} from '../orderRecord'
 
 export const DetailHeading = ({text}: {text: string}) => (
@@ -28,8 +29,7 @@ export const DetailRow = ({label, value}: DetailRowProps) => (
 )
 
 /** "Pequeña". */
-export const bagName = ({sizeLabel}: ShipmentOrder['shipping']) =>
-  sizeLabel.charAt(0).toUpperCase() + sizeLabel.slice(1)
+export const bagName = ({sizeLabel}: ShipmentOrder['shipping']) => capitalise(sizeLabel)
 
 const styles = StyleSheet.create({
   heading: {marginTop: 16},

@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {poll, type Poll} from '../../../../network/poll'
 import {AmplitudService} from '../../../../platform/analytics'
+import {minutesAndSeconds} from '../../../../values/dates'
 import {getSavedPinOrAsk} from '../../../pin'
 import {readPaidCharge, type QrCharge, type QrChargeDetails} from './qrChargesApi'
 
@@ -20,9 +21,7 @@ export class QrChargeWait {
   }
 
   get timeText() {
-    return [Math.floor(this.secondsLeft / 60), this.secondsLeft % 60]
-      .map(part => String(part).padStart(2, '0'))
-      .join(':')
+    return minutesAndSeconds(this.secondsLeft)
   }
 
   /** The result ends it. */
