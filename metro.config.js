@@ -1,13 +1,13 @@
-const { getDefaultConfig } = require('expo/metro-config');
+const {getDefaultConfig} = require('expo/metro-config')
 
 module.exports = (async () => {
-  (await import('./tools/settings.mjs')).packSettings();
-  const config = getDefaultConfig(__dirname);
-  config.resolver.assetExts.push('wasm');
-  const ours = __dirname.replace(/[\\/^$.*+?()[\]{}|-]/g, '\\$&');
-  config.resolver.blockList = [new RegExp(`^${ours}/(backend|journeys|dist|\\.local|test-results)/.*`)];
+  ;(await import('./tools/settings.mjs')).packSettings()
+  const config = getDefaultConfig(__dirname)
+  config.resolver.assetExts.push('wasm')
+  const ours = __dirname.replace(/[\\/^$.*+?()[\]{}|-]/g, '\\$&')
+  config.resolver.blockList = [new RegExp(`^${ours}/(backend|journeys|dist|\\.local|test-results)/.*`)]
   config.transformer.getTransformOptions = async () => ({
-    transform: { experimentalImportSupport: true, inlineRequires: true },
-  });
-  return config;
-})();
+    transform: {experimentalImportSupport: true, inlineRequires: true},
+  })
+  return config
+})()

@@ -4,7 +4,7 @@ import {vi} from 'vitest'
 vi.resetModules()
 
 // Nobody counts what tests do; a sink that cannot be reached would complain after the test has ended.
-vi.mock('../src/platform/sinks', () => ({sendToSink: async () => {}}))
+vi.mock('../src/platform/services/sinks', () => ({sendToSink: async () => {}}))
 
 // The little of a browser that the platform files need, for tests without a page.
 const stored = new Map<string, string>()

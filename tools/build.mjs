@@ -1,47 +1,48 @@
 // Production bundles: `npm run build` makes all three, `npm run build web` one of them.
-import { readFileSync, rmSync } from 'node:fs';
-import { join } from 'node:path';
-import { brotliCompressSync, constants } from 'node:zlib';
-import { environment, install, root, run } from './install.mjs';
-import { splitShared } from './split.mjs';
+import {readFileSync, rmSync} from 'node:fs'
+import {join} from 'node:path'
+import {brotliCompressSync, constants} from 'node:zlib'
+import {environment, install, root, run} from './install.mjs'
+import {splitShared} from './split.mjs'
 
 /** Compressed JavaScript that the browser loads before the first screen, in KiB. */
-const limit = 300;
-const goal = 215;
+const limit = 300
+const goal = 215
 
 export function build(platform) {
-  const folder = join(root, 'dist', platform);
-  rmSync(folder, { recursive: true, force: true });
+  const folder = join(root, 'dist', platform)
+  rmSync(folder, {recursive: true, force: true})
   const status = run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {
-    env: { ...environment, CI: '1' },
+    env: {...environment, CI: '1'},
     stdio: ['ignore', 'ignore', 'inherit'],
-  });
-  if (status) throw new Error(`The ${platform} bundle failed`);
-  if (platform === 'web') splitShared(folder);
-  return folder;
+  })
+  if (status) throw new Error(`The ${platform} bundle failed`)
+  if (platform === 'web') splitShared(folder)
+  return folder
 }
 
 /** The scripts that index.html names, and those that they load at once. */
 function firstScreenScripts(folder) {
-  const html = readFileSync(join(folder, 'index.html'), 'utf8');
-  return [...html.matchAll(/<script[^>]+src="([^"]+)"/g)].map(match => join(folder, match[1]));
+  const html = readFileSync(join(folder, 'index.html'), 'utf8')
+  return [...html.matchAll(/<script[^>]+src="([^"]+)"/g)].map(match => join(folder, match[1]))
 }
 
 export function checkSize(folder) {
   const kib = firstScreenScripts(folder)
-    .map(file => brotliCompressSync(readFileSync(file), { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }).length / 1024)
-    .reduce((sum, size) => sum + size, 0);
-  const verdict = kib > limit ? `above the limit of ${limit} KiB` : kib > goal ? `above the goal of ${goal} KiB` : 'good';
-  console.log(`JavaScript before the first screen: ${kib.toFixed(0)} KiB compressed, ${verdict}`);
-  if (kib > limit) throw new Error('The first screen has grown too heavy: load what it does not need with import()');
+    .map(file => brotliCompressSync(readFileSync(file), {params: {[constants.BROTLI_PARAM_QUALITY]: 9}}).length / 1024)
+    .reduce((sum, size) => sum + size, 0)
+  const verdict =
+    kib > limit ? `above the limit of ${limit} KiB` : kib > goal ? `above the goal of ${goal} KiB` : 'good'
+  console.log(`JavaScript before the first screen: ${kib.toFixed(0)} KiB compressed, ${verdict}`)
+  if (kib > limit) throw new Error('The first screen has grown too heavy: load what it does not need with import()')
 }
 
 if (process.argv[1]?.endsWith('build.mjs')) {
-  await install();
-  const platforms = process.argv.slice(2).length ? process.argv.slice(2) : ['web', 'android', 'ios'];
+  await install()
+  const platforms = process.argv.slice(2).length ? process.argv.slice(2) : ['web', 'android', 'ios']
   for (const platform of platforms) {
-    const folder = build(platform);
-    if (platform === 'web') checkSize(folder);
-    else console.log(`${platform}: bundled to ${folder}`);
+    const folder = build(platform)
+    if (platform === 'web') checkSize(folder)
+    else console.log(`${platform}: bundled to ${folder}`)
   }
 }

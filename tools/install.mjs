@@ -1,11 +1,11 @@
 // What a fresh clone needs before anything else: the packages of the lock file, and a browser for the journeys.
-import { spawnSync } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs';
-import { delimiter, dirname, join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import {spawnSync} from 'node:child_process'
+import {createHash} from 'node:crypto'
+import {accessSync, constants, existsSync, readFileSync, writeFileSync} from 'node:fs'
+import {delimiter, dirname, join} from 'node:path'
+import {fileURLToPath} from 'node:url'
 
-export const root = join(dirname(fileURLToPath(import.meta.url)), '..');
+export const root = join(dirname(fileURLToPath(import.meta.url)), '..')
 
 /** Settings of the toolkit: no questions, no calls home, and a bundler that watches. */
 export const environment = {
@@ -16,49 +16,51 @@ export const environment = {
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
   EXPO_NO_DOTENV: '1',
-};
+}
 
 export function run(command, args, options = {}) {
-  const result = spawnSync(command, args, { cwd: root, stdio: 'inherit', env: environment, ...options });
-  if (result.error) throw result.error;
-  return result.status ?? 1;
+  const result = spawnSync(command, args, {cwd: root, stdio: 'inherit', env: environment, ...options})
+  if (result.error) throw result.error
+  return result.status ?? 1
 }
 
 export async function install() {
-  const lock = createHash('sha256').update(readFileSync(join(root, 'package-lock.json'))).digest('hex');
-  const mark = join(root, 'node_modules', '.installed');
+  const lock = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex')
+  const mark = join(root, 'node_modules', '.installed')
   if (!existsSync(mark) || readFileSync(mark, 'utf8') !== lock) {
-    console.log('Installing packages …');
-    const status = run('npm', ['ci', '--no-fund', '--no-audit', '--loglevel=error']);
-    if (status) process.exit(status);
-    writeFileSync(mark, lock);
+    console.log('Installing packages …')
+    const status = run('npm', ['ci', '--no-fund', '--no-audit', '--loglevel=error'])
+    if (status) process.exit(status)
+    writeFileSync(mark, lock)
   }
-  const { packSettings } = await import('./settings.mjs');
-  packSettings();
+  const {packSettings} = await import('./settings.mjs')
+  packSettings()
 }
 
 function findChromium() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  if (process.env.CHROMIUM) return process.env.CHROMIUM
   for (const name of ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome'])
     for (const folder of (process.env.PATH ?? '').split(delimiter)) {
-      const file = join(folder, name);
+      const file = join(folder, name)
       try {
-        accessSync(file, constants.X_OK);
-        return file;
+        accessSync(file, constants.X_OK)
+        return file
       } catch {}
     }
 }
 
 /** The journeys run in Chromium: the one that is there, or Debian's. */
 export function installChromium() {
-  if (findChromium()) return findChromium();
+  if (findChromium()) return findChromium()
   if (process.getuid?.() === 0) {
-    console.log('Installing Chromium …');
-    const options = { stdio: ['ignore', 'ignore', 'inherit'] };
-    run('apt-get', ['update', '-qq'], options);
-    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], options);
+    console.log('Installing Chromium …')
+    const options = {stdio: ['ignore', 'ignore', 'inherit']}
+    run('apt-get', ['update', '-qq'], options)
+    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], options)
   }
-  const found = findChromium();
-  if (!found) throw new Error('No Chromium found: install it, or name it in the environment variable CHROMIUM');
-  return found;
+  const found = findChromium()
+  if (!found) throw new Error('No Chromium found: install it, or name it in the environment variable CHROMIUM')
+  return found
 }

@@ -4,96 +4,101 @@
 //
 // An `import()` first tries whether its module is already known, and a module that fails once fails for good. So no
 // module may be known before all that it needs: the files of a chunk wait until all have come, then count together.
-import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import {createHash} from 'node:crypto'
+import {readdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
+import {join} from 'node:path'
 
-const address = '/_expo/static/js/web/';
+const address = '/_expo/static/js/web/'
 /** Chunks that a start without a session loads at once. */
-const firstScreens = /^screensBeforeSignIn-/;
+const firstScreens = /^screensBeforeSignIn-/
 /** Bytes below which a file of its own is not worth a request. */
-const worthwhile = 40_000;
+const worthwhile = 40_000
 
 export function splitShared(folder) {
-  const at = join(folder, address);
-  const files = readdirSync(at).filter(name => name.endsWith('.js'));
-  const common = files.find(name => name.startsWith('__common-'));
-  if (!common) return;
-  const shared = new Map(readModules(join(at, common)).map(module => [module.id, module]));
+  const at = join(folder, address)
+  const files = readdirSync(at).filter(name => name.endsWith('.js'))
+  const common = files.find(name => name.startsWith('__common-'))
+  if (!common) return
+  const shared = new Map(readModules(join(at, common)).map(module => [module.id, module]))
   // A worker's file has all that it needs.
-  const late = files.filter(name => !/^(__|index-)|Worker-/.test(name));
+  const late = files.filter(name => !/^(__|index-)|Worker-/.test(name))
 
-  const users = new Map([...shared.keys()].map(id => [id, []]));
+  const users = new Map([...shared.keys()].map(id => [id, []]))
   /** What an `import()` somewhere asks for. */
-  const entries = new Set(files.flatMap(file => asksFor(readFileSync(join(at, file), 'utf8'))));
+  const entries = new Set(files.flatMap(file => asksFor(readFileSync(join(at, file), 'utf8'))))
   for (const chunk of late) {
-    const reached = new Set();
+    const reached = new Set()
     const follow = ids => {
       for (const id of ids) {
-        if (!shared.has(id) || reached.has(id)) continue;
-        reached.add(id);
-        follow(shared.get(id).needs);
+        if (!shared.has(id) || reached.has(id)) continue
+        reached.add(id)
+        follow(shared.get(id).needs)
       }
-    };
-    follow(readModules(join(at, chunk)).flatMap(({ needs }) => needs));
-    for (const id of reached) users.get(id).push(chunk);
+    }
+    follow(readModules(join(at, chunk)).flatMap(({needs}) => needs))
+    for (const id of reached) users.get(id).push(chunk)
   }
 
-  const first = [];
-  const groups = new Map();
+  const first = []
+  const groups = new Map()
   for (const module of shared.values()) {
-    const chunks = users.get(module.id);
-    if (!chunks.length || chunks.some(chunk => firstScreens.test(chunk))) first.push(module);
-    else groups.set(chunks.join(), [...(groups.get(chunks.join()) ?? []), module]);
+    const chunks = users.get(module.id)
+    if (!chunks.length || chunks.some(chunk => firstScreens.test(chunk))) first.push(module)
+    else groups.set(chunks.join(), [...(groups.get(chunks.join()) ?? []), module])
   }
-  const rest = [];
-  const needs = {};
+  const rest = []
+  const needs = {}
   const write = modules => {
-    const text = modules.map(({ text }) => text).join('\n');
-    const name = `shared-${createHash('md5').update(text).digest('hex')}.js`;
-    writeFileSync(join(at, name), waiting(name, text));
-    for (const chunk of new Set(modules.flatMap(({ id }) => users.get(id)))) (needs[address + chunk] ??= []).push(address + name);
-  };
-  for (const modules of groups.values()) {
-    const isSmall = modules.reduce((sum, { text }) => sum + text.length, 0) < worthwhile;
-    // Chunks that have no use for the rest get it too, but not what it needs: nobody may ask for such a module.
-    if (isSmall && !modules.some(({ id }) => entries.has(id))) rest.push(...modules);
-    else write(modules);
+    const text = modules.map(({text}) => text).join('\n')
+    const name = `shared-${createHash('md5').update(text).digest('hex')}.js`
+    writeFileSync(join(at, name), waiting(name, text))
+    for (const chunk of new Set(modules.flatMap(({id}) => users.get(id))))
+      (needs[address + chunk] ??= []).push(address + name)
   }
-  if (rest.length) write(rest);
+  for (const modules of groups.values()) {
+    const isSmall = modules.reduce((sum, {text}) => sum + text.length, 0) < worthwhile
+    // Chunks that have no use for the rest get it too, but not what it needs: nobody may ask for such a module.
+    if (isSmall && !modules.some(({id}) => entries.has(id))) rest.push(...modules)
+    else write(modules)
+  }
+  if (rest.length) write(rest)
   for (const path of Object.keys(needs)) {
-    const chunk = path.slice(address.length);
-    writeFileSync(join(at, chunk), waiting(chunk, readFileSync(join(at, chunk), 'utf8')));
+    const chunk = path.slice(address.length)
+    writeFileSync(join(at, chunk), waiting(chunk, readFileSync(join(at, chunk), 'utf8')))
   }
 
-  const page = join(folder, 'index.html');
-  const text = first.map(({ text }) => text).join('\n');
-  const name = `__common-${createHash('md5').update(text).digest('hex')}.js`;
-  rmSync(join(at, common));
-  writeFileSync(join(at, name), text);
-  const html = readFileSync(page, 'utf8').replace(common, name);
-  writeFileSync(page, html.replace('<script src=', () => `<script>${loader(needs)}</script><script src=`));
+  const page = join(folder, 'index.html')
+  const text = first.map(({text}) => text).join('\n')
+  const name = `__common-${createHash('md5').update(text).digest('hex')}.js`
+  rmSync(join(at, common))
+  writeFileSync(join(at, name), text)
+  const html = readFileSync(page, 'utf8').replace(common, name)
+  writeFileSync(
+    page,
+    html.replace('<script src=', () => `<script>${loader(needs)}</script><script src=`),
+  )
 }
 
 /** One module a line, each ending in its number and those that it needs: `},414,[38,90]);` */
 function readModules(file) {
-  const starts = readFileSync(file, 'utf8').split(/\n(?=__d\()/);
+  const starts = readFileSync(file, 'utf8').split(/\n(?=__d\()/)
   return starts
     .filter(text => text.startsWith('__d('))
     .map(text => {
-      const [, id, list] = /,(\d+),(\[[\d,null]*\]|\{"[^\n]*\})\);?\s*(?:\/\/[^\n]*\s*)*$/.exec(text) ?? [];
-      if (!list) throw new Error(`${file}: a module without an end: …${text.slice(-200)}`);
-      const { paths = {}, ...needed } = JSON.parse(list);
+      const [, id, list] = /,(\d+),(\[[\d,null]*\]|\{"[^\n]*\})\);?\s*(?:\/\/[^\n]*\s*)*$/.exec(text) ?? []
+      if (!list) throw new Error(`${file}: a module without an end: …${text.slice(-200)}`)
+      const {paths = {}, ...needed} = JSON.parse(list)
       // What stands in `paths` is loaded when it is asked for.
-      const needs = Object.values(needed).filter(need => need !== null && !(need in paths));
-      return { id: Number(id), text, needs };
-    });
+      const needs = Object.values(needed).filter(need => need !== null && !(need in paths))
+      return {id: Number(id), text, needs}
+    })
 }
 
-const asksFor = text => [...text.matchAll(/"paths":(\{[^}]*\})/g)].flatMap(([, paths]) => Object.keys(JSON.parse(paths)).map(Number));
+const asksFor = text =>
+  [...text.matchAll(/"paths":(\{[^}]*\})/g)].flatMap(([, paths]) => Object.keys(JSON.parse(paths)).map(Number))
 
 /** In brackets, which tell the browser to compile it at once: it is about to run. */
-const waiting = (name, text) => `__files[${JSON.stringify(address + name)}]=(()=>{${text}\n})`;
+const waiting = (name, text) => `__files[${JSON.stringify(address + name)}]=(()=>{${text}\n})`
 
 const loader = needs => `(needs => {
   const files = (globalThis.__files = {})
@@ -109,4 +114,4 @@ const loader = needs => `(needs => {
     get: () => path => (needs[path] ? loadAll([...needs[path], path]) : load(path)),
     set: own => void (load = own),
   })
-})(${JSON.stringify(needs)})`;
+})(${JSON.stringify(needs)})`

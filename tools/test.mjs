@@ -1,31 +1,31 @@
 // Everything that must hold before a change lands: `npm test`. One step alone: `npm test types`, `npm test journeys`.
-import { build, checkSize } from './build.mjs';
-import { install, installChromium, run } from './install.mjs';
+import {build, checkSize} from './build.mjs'
+import {install, installChromium, run} from './install.mjs'
 
 const steps = {
   types() {
-    const projects = ['tsconfig.json', 'tsconfig.web.json', 'backend/tsconfig.json'];
-    return projects.map(project => run('npx', ['tsc', '-p', project])).find(Boolean);
+    const projects = ['tsconfig.json', 'tsconfig.web.json', 'backend/tsconfig.json']
+    return projects.map(project => run('npx', ['tsc', '-p', project])).find(Boolean)
   },
   lint: () => run('npx', ['oxlint', '--type-aware']) || run('node', ['tools/check-imports.mjs']),
-  format: () => run('npx', ['prettier', '--check', '--log-level=warn', 'src', 'backend', 'journeys', 'test']),
+  format: () => run('npx', ['prettier', '--check', '--log-level=warn', 'src', 'backend', 'journeys', 'test', 'tools']),
   units: () => run('npx', ['vitest', 'run']),
   journeys() {
-    const CHROMIUM = installChromium();
-    checkSize(build('web'));
-    return run('npx', ['playwright', 'test'], { env: { ...process.env, CHROMIUM } });
+    const CHROMIUM = installChromium()
+    checkSize(build('web'))
+    return run('npx', ['playwright', 'test'], {env: {...process.env, CHROMIUM}})
   },
-};
+}
 
-await install();
-const wanted = process.argv.slice(2);
+await install()
+const wanted = process.argv.slice(2)
 for (const [name, step] of Object.entries(steps)) {
-  if (wanted.length && !wanted.includes(name)) continue;
-  console.log(`\n— ${name}`);
-  const began = Date.now();
+  if (wanted.length && !wanted.includes(name)) continue
+  console.log(`\n— ${name}`)
+  const began = Date.now()
   if (step()) {
-    console.error(`${name}: failed`);
-    process.exit(1);
+    console.error(`${name}: failed`)
+    process.exit(1)
   }
-  console.log(`${name}: good, ${((Date.now() - began) / 1000).toFixed(0)} s`);
+  console.log(`${name}: good, ${((Date.now() - began) / 1000).toFixed(0)} s`)
 }

@@ -1,8 +1,8 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, View, type ImageStyle, type StyleProp} from 'react-native'
 import {log} from '../platform/log'
-import {RemoteImage} from '../platform/RemoteImage'
-import {Motion} from './Motion'
+import {RemoteImage} from '../platform/media/RemoteImage'
+import {Motion} from './motion/Motion'
 import {kitDisabledFill} from './palette'
 import {Picture} from './Picture'
 

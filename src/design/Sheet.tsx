@@ -1,10 +1,10 @@
 import {useContext, useRef, type ReactNode} from 'react'
 import {Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {AboveKeyboard} from './AboveKeyboard'
-import {Closing} from './closing'
-import {useDialogFocus} from './focus'
-import {Motion} from './Motion'
+import {AboveKeyboard} from './fields/AboveKeyboard'
+import {Closing} from './overlays/closing'
+import {useDialogFocus} from './overlays/focus'
+import {Motion} from './motion/Motion'
 import {kitDisabledFill, kitWhite} from './palette'
 
 type SheetProps = {

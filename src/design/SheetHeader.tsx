@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {useClose} from './closing'
+import {useClose} from './overlays/closing'
 import {kitBannerBlue, kitBlue, kitNavyText} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'

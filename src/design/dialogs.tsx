@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {DialogPrimaryAction, DialogTextAction, type ButtonStyleOverrides} from './DialogActionButton'
-import {DialogCard} from './DialogCard'
-import {DialogCloseButton, DialogImage, DialogMessage, DialogTitle} from './dialogParts'
+import {DialogPrimaryAction, DialogTextAction, type ButtonStyleOverrides} from './overlays/DialogActionButton'
+import {DialogCard} from './overlays/DialogCard'
+import {DialogCloseButton, DialogImage, DialogMessage, DialogTitle} from './overlays/dialogParts'
 import {ask} from './questions'
 import type {AlertType} from '../values/enumerations'
 

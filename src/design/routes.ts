@@ -1,5 +1,5 @@
 import {lazy, type ComponentType} from 'react'
-import {lateScreen} from './LateScreen'
+import {lateScreen} from './overlays/LateScreen'
 import type {RouteName} from './navigation'
 
 type RouteDefinition = {

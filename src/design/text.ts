@@ -1,6 +1,6 @@
 import {createElement} from 'react'
 import {View, type TextStyle} from 'react-native'
-import {fontFace, type FontWeight} from '../platform/fonts'
+import {fontFace, type FontWeight} from '../platform/phone/fonts'
 import {wavyLine} from './paint'
 import {withOpacity} from './palette'
 import {baseSpacingUnit, scaledText} from './screen'

@@ -1,12 +1,12 @@
 import {makeAutoObservable} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {Motion} from './Motion'
+import {Motion} from './motion/Motion'
 import {kitPaleBlueBorder, kitToastNavy, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
 import {bodyTextStyle14} from './text'
-import {TopLayer} from './TopLayer'
+import {TopLayer} from './overlays/TopLayer'
 import type {OrvelToastType} from '../values/enumerations'
 
 export type OrvelToastState = {

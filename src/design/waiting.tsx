@@ -1,10 +1,10 @@
 import {useEffect, useRef, useState, useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {onSystemBack} from '../platform/systemBack'
-import {useHeldFocus} from './focus'
+import {onSystemBack} from '../platform/phone/systemBack'
+import {useHeldFocus} from './overlays/focus'
 import {OrvelLoader} from './OrvelLoader'
 import {kitNavyText, kitWhite, withOpacity} from './palette'
-import {TopLayer} from './TopLayer'
+import {TopLayer} from './overlays/TopLayer'
 
 /** A shorter wait is not shown, though taps are already swallowed. */
 const quietMs = 150

@@ -1,5 +1,5 @@
 import {getDeviceId} from '../platform/device'
-import {openHeadedSocket} from '../platform/headedSocket'
+import {openHeadedSocket} from '../platform/services/headedSocket'
 import {log} from '../platform/log'
 import {pause} from '../values/pause'
 import {credentials} from './credentials'

@@ -9,9 +9,9 @@ import {
   walletLogFunnelScreenView,
   walletLogScreenView,
 } from './analytics'
-import {sendToSink} from './sinks'
+import {sendToSink} from './services/sinks'
 
-vi.mock('./sinks', () => ({sendToSink: vi.fn(async () => {})}))
+vi.mock('./services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 
 afterEach(() => void vi.clearAllMocks())
 

@@ -1,7 +1,7 @@
 import {getDeviceId} from './device'
 import {log} from './log'
 import {setting} from './settings'
-import {sendToSink} from './sinks'
+import {sendToSink} from './services/sinks'
 
 export type Properties = Record<string, unknown>
 export type AmplitudeEvent = {name: string; eventProperties?: Properties; userProperties?: Properties}

@@ -1,5 +1,5 @@
 import {log} from './log'
-import {readPhone} from './phone'
+import {readPhone} from './phone/phone'
 
 export type DeviceData = {
   idEquipo: string

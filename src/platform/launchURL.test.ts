@@ -1,10 +1,10 @@
 import {Linking} from 'react-native'
 import {afterEach, expect, test, vi} from 'vitest'
-import {openInApp} from './inAppBrowser'
+import {openInApp} from './pages/inAppBrowser'
 import {launchURL} from './launchURL'
 
 vi.mock('react-native', () => ({Linking: {openURL: vi.fn()}}))
-vi.mock('./inAppBrowser', () => ({openInApp: vi.fn()}))
+vi.mock('./pages/inAppBrowser', () => ({openInApp: vi.fn()}))
 afterEach(() => void vi.clearAllMocks())
 
 test('only web pages open inside the app, and what cannot be opened fails nobody', async () => {

@@ -1,5 +1,5 @@
 import {Linking} from 'react-native'
-import {openInApp} from './inAppBrowser'
+import {openInApp} from './pages/inAppBrowser'
 import {log} from './log'
 
 type LaunchMode =

@@ -4,10 +4,10 @@ import {log} from '../platform/log'
 import type {TermsConditionsStatus} from '../values/enumerations'
 import {hook} from '../values/hook'
 import {couponStateOf} from './coupons'
-import {inboxState} from './inbox'
+import {inboxState} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
 import {dropUser} from './perUser'
-import {clearStoredSessionKeys, clearWalletKeys} from './sessionKeys'
+import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
 import {emptyUserData, type LegalTerm, type PaymentForm, type UserData} from './userData'
 
 const termStatuses: TermsConditionsStatus[] = ['accepted', 'notify', 'notified', 'blocked']

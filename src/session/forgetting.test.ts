@@ -7,16 +7,16 @@ import {forgetUser, userDataState} from './appState'
 import {validateDevice} from './home'
 import {lastRecord} from './lastRecord'
 import {perUser} from './perUser'
-import {registerDevice} from './registerDevice'
-import {SecurityStoreService} from './securityStore'
-import {saveAccessToken, saveSessionSecret} from './sessionKeys'
+import {registerDevice} from './keys/registerDevice'
+import {SecurityStoreService} from './keys/securityStore'
+import {saveAccessToken, saveSessionSecret} from './keys/sessionKeys'
 import {emptyUserData} from './userData'
-import {isWalletSessionStored, saveWalletSession} from './walletSession'
+import {isWalletSessionStored, saveWalletSession} from './keys/walletSession'
 
 vi.mock('../design/dialogs', () => ({}))
 vi.mock('../design/navigation', () => ({}))
 vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-vi.mock('../platform/sinks', () => ({sendToSink: vi.fn(async () => {})}))
+vi.mock('../platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 
 const post = vi.mocked(sendSignedPost)
 const record = () => ({...emptyUserData(), usuario: {...emptyUserData().usuario, nombre: 'Ana', rut: '156428175'}})

@@ -1,7 +1,7 @@
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
 import {rememberPerson} from './perUser'
-import {SecurityStoreService} from './securityStore'
+import {SecurityStoreService} from './keys/securityStore'
 
 const key = 'kLastUserRecord'
 

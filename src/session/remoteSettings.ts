@@ -1,7 +1,7 @@
 import {observable, runInAction} from 'mobx'
 import {AppConfig} from '../network/endpoints'
 import {log} from '../platform/log'
-import {remoteConfig, type RemoteValue} from '../platform/remoteConfig'
+import {remoteConfig, type RemoteValue} from '../platform/services/remoteConfig'
 import {byCode, RatingCaseType, type RatingType} from '../values/enumerations'
 import {pause} from '../values/pause'
 import {flag, list, listOrEmpty, or, record, text, whole, type Read, type Reader} from '../values/records'

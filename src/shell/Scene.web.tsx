@@ -1,6 +1,6 @@
 import {createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 import type {KeyboardEvent, MouseEvent, ReactNode} from 'react'
-import {moveFocus, returnFocus} from '../design/focus'
+import {moveFocus, returnFocus} from '../design/overlays/focus'
 import type {StackScreen} from './screenStack'
 
 type Kind = NonNullable<StackScreen['kind']>

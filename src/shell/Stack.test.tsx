@@ -6,10 +6,10 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {navigation, openRoute, openRoutes, type RouteName} from '../design/navigation'
 import {QuestionScreen, settleLeftQuestions} from '../design/questions'
 import {screensOf} from '../design/routes'
-import {recordNonFatalError} from '../platform/crashReports'
+import {recordNonFatalError} from '../platform/services/crashReports'
 import {Stack} from './Stack'
 
-vi.mock('../platform/crashReports', () => ({recordNonFatalError: vi.fn()}))
+vi.mock('../platform/services/crashReports', () => ({recordNonFatalError: vi.fn()}))
 
 const load = vi.fn<() => Promise<{Help: () => React.ReactNode}>>()
 

@@ -1,13 +1,13 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {isOpen} from '../design/navigation'
 import {AppConfig} from '../network/endpoints'
-import {initialLink, onLink} from '../platform/appLinks'
+import {initialLink, onLink} from '../platform/pages/appLinks'
 import {launchURL} from '../platform/launchURL'
 import {PendingAction, redirectDynamicLink} from '../session/links'
 import {onAppLink} from './appLinks'
 
 vi.mock('../design/navigation', () => ({isOpen: vi.fn(() => false)}))
-vi.mock('../platform/appLinks', () => ({initialLink: vi.fn(), onLink: vi.fn()}))
+vi.mock('../platform/pages/appLinks', () => ({initialLink: vi.fn(), onLink: vi.fn()}))
 vi.mock('../platform/launchURL', () => ({launchURL: vi.fn()}))
 vi.mock('../session/links', async original => ({...(await original<object>()), redirectDynamicLink: vi.fn()}))
 

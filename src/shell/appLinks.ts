@@ -1,6 +1,6 @@
 import {isOpen} from '../design/navigation'
 import {AppConfig} from '../network/endpoints'
-import {initialLink, onLink} from '../platform/appLinks'
+import {initialLink, onLink} from '../platform/pages/appLinks'
 import {launchURL} from '../platform/launchURL'
 import {log} from '../platform/log'
 import {PendingAction, redirectDynamicLink} from '../session/links'

@@ -3,8 +3,8 @@ import {
   enableAdvertiserTracking,
   enableAnalyticsCollection,
   enableAutomaticEvents,
-} from '../platform/collection'
-import {configureCrashReporting} from '../platform/crashReports'
+} from '../platform/services/collection'
+import {configureCrashReporting} from '../platform/services/crashReports'
 import {log} from '../platform/log'
 import {setUpRemoteConfig} from '../session/remoteSettings'
 import {onAppLink} from './appLinks'

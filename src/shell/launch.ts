@@ -6,8 +6,8 @@ import {isOpen, resetToRoute} from '../design/navigation'
 import {credentials} from '../network/credentials'
 import {log} from '../platform/log'
 import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '../session/home'
-import {identifyDevice, registerDevice} from '../session/registerDevice'
-import {deletePinSavedLocally} from '../session/sessionKeys'
+import {identifyDevice, registerDevice} from '../session/keys/registerDevice'
+import {deletePinSavedLocally} from '../session/keys/sessionKeys'
 import {pause, untilDrawn} from '../values/pause'
 
 // Small, and a phone without a session shows it first: it comes while the app is still setting up.

@@ -1,9 +1,9 @@
 import {DeviceBloc} from '../platform/device'
 import {log} from '../platform/log'
-import {messaging} from '../platform/messaging'
-import type {PushMessage} from '../platform/pushMessage'
+import {messaging} from '../platform/services/messaging'
+import type {PushMessage} from '../platform/services/pushMessage'
 import {userDataState} from '../session/appState'
-import {fetchInAppMessages, updateMessageOnRead} from '../session/inboxApi'
+import {fetchInAppMessages, updateMessageOnRead} from '../session/inbox/inboxApi'
 import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from '../session/links'
 
 type Data = PushMessage['data']

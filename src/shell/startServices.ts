@@ -1,6 +1,6 @@
 import {logHomeView} from '../features/home/routes'
 import {syncPendingReviewDate} from '../features/rating'
-import {takeLaunchingMessage} from '../platform/launchingMessage'
+import {takeLaunchingMessage} from '../platform/services/launchingMessage'
 import {log} from '../platform/log'
 import {afterLeaving} from '../session/appState'
 import {afterHomeOpened, afterHomeReached, afterSignIn} from '../session/home'

@@ -1,4 +1,4 @@
-import {fontFace} from '../../platform/fonts'
+import {fontFace} from '../../platform/phone/fonts'
 
 /** What the map's own sheet says, without the controls that this app doesn't show. */
 const rules = `

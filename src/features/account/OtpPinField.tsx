@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import {Keyboard, Pressable, StyleSheet, Text, TextInput, View} from 'react-native'
-import {Motion} from '../../design/Motion'
+import {Motion} from '../../design/motion/Motion'
 import {openRoutes} from '../../design/navigation'
 import {kitBlue, kitNavyText, kitOptionBorder} from '../../design/palette'
 import {appTextStyle} from '../../design/text'

@@ -2,7 +2,7 @@ import {showMessage, showUnexpectedError} from '../../design/dialogs'
 import type {Json} from '../../network/http'
 import {sendSignedPost, type SignedPostOptions} from '../../network/signedPost'
 import {log} from '../../platform/log'
-import {saveAccessToken} from '../../session/sessionKeys'
+import {saveAccessToken} from '../../session/keys/sessionKeys'
 
 export type AccountCallError = {
   /** Empty when the server refused; otherwise the status of a failure that the person has already been told of. */

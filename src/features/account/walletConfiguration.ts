@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {replaceRoute} from '../../design/navigation'
 import {FirebaseTagEvents} from '../../platform/analytics'
-import {getBiometricPreference} from '../../session/biometricPreference'
+import {getBiometricPreference} from '../../session/keys/biometricPreference'
 import {perUser} from '../../session/perUser'
 
 declare module '../../design/navigation' {

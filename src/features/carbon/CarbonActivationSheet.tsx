@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../design/InlineLink'
+import {InlineLink} from '../../design/controls/InlineLink'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'

@@ -5,7 +5,7 @@ import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhi
 import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
 import {scaledText} from '../../design/screen'
-import {ShimmerBox} from '../../design/ShimmerBox'
+import {ShimmerBox} from '../../design/lists/ShimmerBox'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
 import {withThousandsDots} from '../../values/thousands'

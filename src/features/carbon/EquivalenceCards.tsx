@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../design/CardRow'
+import {CardRow} from '../../design/lists/CardRow'
 import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
-import {ShimmerBox} from '../../design/ShimmerBox'
+import {ShimmerBox} from '../../design/lists/ShimmerBox'
 import {buildTextStyle} from '../../design/text'
 import {formatEquivalenceQuantity, type CarbonEquivalence} from './equivalences'
 

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CheckBox} from '../../design/CheckBox'
-import {InlineLink} from '../../design/InlineLink'
+import {CheckBox} from '../../design/controls/CheckBox'
+import {InlineLink} from '../../design/controls/InlineLink'
 import {kitGreyText} from '../../design/palette'
 import {buildTextStyle} from '../../design/text'
 

@@ -1,5 +1,5 @@
 import {userDataState} from '../../session/appState'
-import {preferredPaymentMethod} from '../../session/paymentSelection'
+import {preferredPaymentMethod} from '../../session/payments/paymentSelection'
 import type {PaymentForm} from '../../session/userData'
 
 /** Neither an account of the state's bank nor the wallet pays for electricity. */

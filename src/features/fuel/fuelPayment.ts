@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef} from 'mobx'
 import {perUser} from '../../session/perUser'
 import type {LoyaltyCoupon} from '../loyalty'
 import type {FuelCheckout} from './checkout/FuelCheckout'
-import type {SalePaymentStatus} from '../../session/SalePaymentStatus'
+import type {SalePaymentStatus} from '../../session/payments/SalePaymentStatus'
 import type {PumpVisit} from './pump/PumpVisit'
 
 type Carried = {tip: number; coupon?: LoyaltyCoupon}

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {Motion} from '../../design/Motion'
+import {Motion} from '../../design/motion/Motion'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelLoader} from '../../design/OrvelLoader'
 import {HelpCenterFrame} from './HelpCenterFrame'

@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import type {SummaryCard} from '../../design/SummaryCard'
+import type {SummaryCard} from '../../design/purchases/SummaryCard'
 import {perUser} from '../../session/perUser'
 import {pesos} from '../../values/thousands'
 import {latestOnly} from '../../values/latest'

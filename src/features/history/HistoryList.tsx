@@ -1,6 +1,6 @@
 import {Fragment, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {HistoryLoadingCard} from '../../design/HistoryLoadingCard'
+import {HistoryLoadingCard} from '../../design/lists/HistoryLoadingCard'
 import {kitCardBorder, kitDisabledText, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {buildTextStyle} from '../../design/text'

@@ -4,7 +4,7 @@ import {kitCardBorder, kitGreyText, kitNavy, kitWhite} from '../../design/palett
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
-import {showWheelPicker} from '../../design/WheelPicker'
+import {showWheelPicker} from '../../design/fields/WheelPicker'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {capitaliseWords} from '../../values/words'

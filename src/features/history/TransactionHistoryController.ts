@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {CarouselController} from '../../design/CarouselController'
+import {CarouselController} from '../../design/lists/CarouselController'
 import {showMessage} from '../../design/dialogs'
 import {isOpen} from '../../design/navigation'
 import {perUser} from '../../session/perUser'

@@ -1,4 +1,4 @@
-import type {SummaryCard} from '../../design/SummaryCard'
+import type {SummaryCard} from '../../design/purchases/SummaryCard'
 import {pesos, withThousandsDots} from '../../values/thousands'
 import type {HistoryPurchase, SpendingSummary} from './historyApi'
 

@@ -1,7 +1,7 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../session/appState'
-import {inboxState, type InboxMessage} from '../../session/inbox'
+import {inboxState, type InboxMessage} from '../../session/inbox/inbox'
 import {HomeArrangement, restMs} from './HomeArrangement'
 
 vi.mock('../../design/dialogs', () => ({}))

@@ -1,5 +1,5 @@
 import {compareStructural, makeAutoObservable, observableRef, reaction} from 'mobx'
-import {inboxState} from '../../session/inbox'
+import {inboxState} from '../../session/inbox/inbox'
 import {selectHomeBanners} from './banners/homeBanners'
 import {isPromotionForHome, orderHomePromotions} from './homePromotions'
 import {homeCards, homeTiles} from './launchers/homeLaunchers'

@@ -1,8 +1,8 @@
 import {View} from 'react-native'
 import {openRoute} from '../../design/navigation'
-import {BannerCarousel} from '../../design/BannerCarousel'
+import {BannerCarousel} from '../../design/lists/BannerCarousel'
 import {scaledText} from '../../design/screen'
-import {SummaryCardView, summaryDots, type SummaryCard} from '../../design/SummaryCard'
+import {SummaryCardView, summaryDots, type SummaryCard} from '../../design/purchases/SummaryCard'
 
 /** What was spent this month, business by business; it stands where the banners would. */
 export function MonthlySummary({cards, isPlaying}: {cards: SummaryCard[]; isPlaying: boolean}) {

@@ -1,4 +1,4 @@
-import type {SummaryCard} from '../../design/SummaryCard'
+import type {SummaryCard} from '../../design/purchases/SummaryCard'
 import type {LoyaltyCard} from '../../session/userData'
 import {months} from '../../values/dates'
 import {pesos, withThousandsDots} from '../../values/thousands'

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitWhite, withOpacity} from '../../design/palette'
 import {Tap} from '../../design/Tap'
 import {buildTextStyle} from '../../design/text'
-import type {InboxMessage} from '../../session/inbox'
+import type {InboxMessage} from '../../session/inbox/inbox'
 import {formatDate} from '../../values/dates'
 import {openMailboxMessage, sentAt} from './notifications'
 

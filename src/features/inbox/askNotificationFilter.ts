@@ -1,4 +1,4 @@
-import {showWheelPicker} from '../../design/WheelPicker'
+import {showWheelPicker} from '../../design/fields/WheelPicker'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {notificationFilters, type NotificationFilter} from './notifications'

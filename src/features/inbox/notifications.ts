@@ -1,8 +1,8 @@
 import {firebaseGenericTag} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {log} from '../../platform/log'
-import type {InboxMessage} from '../../session/inbox'
-import {updateMessageOnRead} from '../../session/inboxApi'
+import type {InboxMessage} from '../../session/inbox/inbox'
+import {updateMessageOnRead} from '../../session/inbox/inboxApi'
 import {redirectDynamicLink} from '../../session/links'
 
 export type NotificationFilter = 'date' | 'seen' | 'notSeen'

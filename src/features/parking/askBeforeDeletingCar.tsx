@@ -1,12 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {DialogCloseButton, DialogTitle} from '../../design/dialogParts'
+import {DialogCloseButton, DialogTitle} from '../../design/overlays/dialogParts'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitErrorRed, kitGreyText} from '../../design/palette'
 import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
 import {buildTextStyle} from '../../design/text'
-import {fontFace} from '../../platform/fonts'
+import {fontFace} from '../../platform/phone/fonts'
 import type {Car} from './start/parkingApi'
 
 /** True only for who says yes. */

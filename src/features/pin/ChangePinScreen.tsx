@@ -1,6 +1,6 @@
 import {closeRoute} from '../../design/navigation'
 import {useBusyGuard} from '../../design/useBusyGuard'
-import {isWalletSessionStored} from '../../session/walletSession'
+import {isWalletSessionStored} from '../../session/keys/walletSession'
 import {recoverSession, renewPin} from './newPin'
 import {NewPinIntro} from './newPinPages'
 import {openPinPage} from './PinPage'

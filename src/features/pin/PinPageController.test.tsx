@@ -3,7 +3,7 @@ import {openWalletEnvelope} from '../../../backend/server/envelope'
 import {credentials} from '../../network/credentials'
 import {WalletSessionCredentials} from '../../network/wallet'
 import {DeviceBloc} from '../../platform/device'
-import {savePendingSession} from '../../session/walletSession'
+import {savePendingSession} from '../../session/keys/walletSession'
 import {PinPageController, type PinResult} from './PinPageController'
 import {getPinSavedLocally, savePinLocally} from './savedPin'
 

@@ -1,6 +1,6 @@
 import {firebaseGenericTag} from '../../platform/analytics'
 import {poll} from '../../network/poll'
-import {fetchSessionState, savePendingSession, type SessionGrant} from '../../session/walletSession'
+import {fetchSessionState, savePendingSession, type SessionGrant} from '../../session/keys/walletSession'
 import {callIdentitySdk} from '../account'
 import {ConnectionError} from './newPinPages'
 import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'

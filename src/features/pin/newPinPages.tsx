@@ -1,5 +1,5 @@
 import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelIconButton} from '../../design/OrvelIconButton'
+import {OrvelIconButton} from '../../design/controls/OrvelIconButton'
 import {kitBlack, kitNavyText, kitWhite} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
 import type {Way} from './stage'

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {DeviceBloc, type DeviceData} from '../../platform/device'
 import {preferences} from '../../platform/preferences'
-import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/biometricPreference'
+import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/keys/biometricPreference'
 import {afterLifecycleChange} from '../../session/lifecycle'
 import {dropUser} from '../../session/perUser'
 import {afterPinExpired, getBiometricPin, getPinSavedLocally, savePinLocally} from './savedPin'

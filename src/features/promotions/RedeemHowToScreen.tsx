@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {DetailHeaderImage} from '../../design/DetailHeaderImage'
+import {DetailHeaderImage} from '../../design/panels/DetailHeaderImage'
 import {closeRoute} from '../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitPaleBlueBorder, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
-import {StarRatingRow} from '../../design/StarRatingRow'
+import {StarRatingRow} from '../../design/controls/StarRatingRow'
 import {captionTextStyle12} from '../../design/text'
 import {Fading} from './Fading'
 

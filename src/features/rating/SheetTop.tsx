@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useClose} from '../../design/closing'
+import {useClose} from '../../design/overlays/closing'
 import {kitBlack, kitSurfaceBlue} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'

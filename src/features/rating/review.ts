@@ -2,7 +2,7 @@ import {AppConfig, paths} from '../../network/endpoints'
 import {sendSignedPost} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
-import {storeReview} from '../../platform/storeReview'
+import {storeReview} from '../../platform/phone/storeReview'
 import {buildReviewDateBody, getReviewDate, postReviewDate, readReviewAnswer} from './ratingApi'
 
 /*

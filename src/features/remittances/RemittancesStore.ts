@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../session/appState'
-import {endSeenPayments} from '../../session/payment'
+import {endSeenPayments} from '../../session/payments/payment'
 import {perUser} from '../../session/perUser'
 import {
   destinationKey,

@@ -1,14 +1,14 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '../../design/dialogs'
-import type {CameraPermission} from '../../platform/barcodes'
-import {getCameraPermission, onCameraPermission, requestCameraPermission} from '../../platform/camera'
-import {openAppSettings} from '../../platform/systemSettings'
+import type {CameraPermission} from '../../platform/media/barcodes'
+import {getCameraPermission, onCameraPermission, requestCameraPermission} from '../../platform/media/camera'
+import {openAppSettings} from '../../platform/phone/systemSettings'
 import {ScannerController} from './ScannerController'
 import type {ScannerOptions} from './ScannerOptions'
 
 vi.mock('../../design/dialogs', () => ({showMessage: vi.fn()}))
-vi.mock('../../platform/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
-vi.mock('../../platform/camera', () => ({
+vi.mock('../../platform/phone/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
+vi.mock('../../platform/media/camera', () => ({
   getCameraPermission: vi.fn(),
   requestCameraPermission: vi.fn(),
   onCameraPermission: vi.fn(),

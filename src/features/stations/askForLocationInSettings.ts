@@ -1,6 +1,6 @@
 import {showMessage} from '../../design/dialogs'
 import {log} from '../../platform/log'
-import {openAppSettings} from '../../platform/systemSettings'
+import {openAppSettings} from '../../platform/phone/systemSettings'
 
 /** A phone that was told no for good asks nobody again: only its settings help. */
 export const askForLocationInSettings = () =>

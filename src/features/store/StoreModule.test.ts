@@ -1,12 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {openRoutes} from '../../design/navigation'
 import {userDataState} from '../../session/appState'
-import {fetchInAppMessages} from '../../session/inboxApi'
+import {fetchInAppMessages} from '../../session/inbox/inboxApi'
 import {dropUser} from '../../session/perUser'
 import {storeModule} from './StoreModule'
 
 vi.mock('../../design/navigation', () => ({openRoutes: vi.fn()}))
-vi.mock('../../session/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
+vi.mock('../../session/inbox/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
 vi.mock('../../session/home', () => ({returnHome: vi.fn()}))
 
 beforeEach(() => {

@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {preferences} from '../../platform/preferences'
-import {endSeenPayments} from '../../session/payment'
+import {endSeenPayments} from '../../session/payments/payment'
 import {perUser} from '../../session/perUser'
 import {showZezError} from './ZezErrorPage'
 import {getZezCardTopUps, getZezUserData} from './zezApi'

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {DialogCard} from '../../design/DialogCard'
-import {DialogMessage, DialogTitle} from '../../design/dialogParts'
+import {DialogCard} from '../../design/overlays/DialogCard'
+import {DialogMessage, DialogTitle} from '../../design/overlays/dialogParts'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {ask} from '../../design/questions'

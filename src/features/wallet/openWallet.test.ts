@@ -4,12 +4,12 @@ import {isOpen, openRoute} from '../../design/navigation'
 import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
 import {dropUser} from '../../session/perUser'
-import {isWalletSessionStored} from '../../session/walletSession'
+import {isWalletSessionStored} from '../../session/keys/walletSession'
 import {getSavedPinOrRequest} from '../pin'
 import {openInWallet, openWallet} from './openWallet'
 
 vi.mock('../../design/navigation', () => ({isOpen: vi.fn(() => false), openRoute: vi.fn()}))
-vi.mock('../../session/walletSession', () => ({isWalletSessionStored: vi.fn(async () => true)}))
+vi.mock('../../session/keys/walletSession', () => ({isWalletSessionStored: vi.fn(async () => true)}))
 vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 
 const has = (estadoBilletera: number) =>

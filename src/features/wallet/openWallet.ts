@@ -2,7 +2,7 @@ import {isOpen, openRoute} from '../../design/navigation'
 import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
-import {isWalletSessionStored} from '../../session/walletSession'
+import {isWalletSessionStored} from '../../session/keys/walletSession'
 import {getSavedPinOrRequest} from '../pin'
 
 /** Somebody has opened an account, and left before it had its PIN. */

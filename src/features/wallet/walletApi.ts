@@ -1,6 +1,6 @@
 import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wallet'
 import {log} from '../../platform/log'
-import {deletePinSavedLocally} from '../../session/sessionKeys'
+import {deletePinSavedLocally} from '../../session/keys/sessionKeys'
 import {or, record, text} from '../../values/records'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 

@@ -3,7 +3,7 @@ import {showMessage} from '../../design/dialogs'
 import {closeRoute} from '../../design/navigation'
 import {AmplitudService} from '../../platform/analytics'
 import {log} from '../../platform/log'
-import {notConnected, type LoadingError} from '../../platform/webPageProps'
+import {notConnected, type LoadingError} from '../../platform/pages/webPageProps'
 
 const name = '[CustomWebviewController]'
 

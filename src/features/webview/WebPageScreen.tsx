@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {OrvelLoader} from '../../design/OrvelLoader'
 import {Screen} from '../../design/Screen'
-import {WebPage} from '../../platform/webPage'
+import {WebPage} from '../../platform/pages/webPage'
 import {CustomWebviewController} from './CustomWebviewController'
 import type {OpenedPage} from './routes'
 

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {DialogCloseButton} from '../../../design/dialogParts'
+import {DialogCloseButton} from '../../../design/overlays/dialogParts'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'

@@ -1,4 +1,4 @@
-import {ChoiceField} from '../../../design/ChoiceField'
+import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {dayMonthYear} from '../../../values/dates'

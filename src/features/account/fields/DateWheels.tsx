@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
 import {appTextStyle} from '../../../design/text'
-import {Wheel} from '../../../design/Wheel'
+import {Wheel} from '../../../design/fields/Wheel'
 import {months} from '../../../values/dates'
 
 const firstYear = 1900

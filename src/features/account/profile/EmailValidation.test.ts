@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {CodeCountdown} from '../../../design/CodeCountdown'
+import {CodeCountdown} from '../../../design/notices/CodeCountdown'
 import {showMessage} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {sendSignedPost} from '../../../network/signedPost'

@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {startCodeCountdown} from '../../../design/CodeCountdown'
+import {startCodeCountdown} from '../../../design/notices/CodeCountdown'
 import {showMessage} from '../../../design/dialogs'
 import {openRoute, returnToRoute} from '../../../design/navigation'
 import {log} from '../../../platform/log'

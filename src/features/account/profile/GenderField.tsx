@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceField} from '../../../design/ChoiceField'
-import {DialogCloseButton} from '../../../design/dialogParts'
+import {ChoiceField} from '../../../design/fields/ChoiceField'
+import {DialogCloseButton} from '../../../design/overlays/dialogParts'
 import {kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {CodeCountdown} from '../../../design/CodeCountdown'
+import {CodeCountdown} from '../../../design/notices/CodeCountdown'
 import {kitBlue, kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, View} from 'react-native'
-import {CheckBox} from '../../../design/CheckBox'
+import {CheckBox} from '../../../design/controls/CheckBox'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {Screen} from '../../../design/Screen'
 import {scaledDimension} from '../../../design/text'

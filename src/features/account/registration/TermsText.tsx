@@ -1,5 +1,5 @@
 import {StyleSheet, Text} from 'react-native'
-import {InlineLink} from '../../../design/InlineLink'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 import type {TermsPart} from './termsParts'

@@ -13,7 +13,7 @@ vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../platform/analytics', () => ({tagFunnel: vi.fn(), FirebaseTagEvents: {logScreenView: vi.fn()}}))
 vi.mock('../../../session/home', () => ({openStartScreen: vi.fn(), signOutLocally: vi.fn()}))
-vi.mock('../../../session/sessionKeys', () => ({saveAccessToken: vi.fn()}))
+vi.mock('../../../session/keys/sessionKeys', () => ({saveAccessToken: vi.fn()}))
 vi.mock('../recovery/account/startAccountRecovery', () => ({recoverAccount: vi.fn(), openEmailChoice: vi.fn()}))
 
 const post = vi.mocked(sendSignedPost)

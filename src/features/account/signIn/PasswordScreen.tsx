@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {fetchPages} from '../../../design/fetchPages'
-import {ForgotPasswordLink} from '../../../design/ForgotPasswordLink'
+import {ForgotPasswordLink} from '../../../design/controls/ForgotPasswordLink'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelTooltip} from '../../../design/OrvelTooltip'
+import {OrvelTooltip} from '../../../design/notices/OrvelTooltip'
 import {kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'

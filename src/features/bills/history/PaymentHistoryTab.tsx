@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useRef, useState} from 'react'
 import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
-import {Badge} from '../../../design/Badge'
+import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
@@ -12,7 +12,7 @@ import {
   kitNavyText,
   kitSurfaceBlue,
 } from '../../../design/palette'
-import {PullToRefresh} from '../../../design/PullToRefresh'
+import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'

@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {Badge} from '../../../design/Badge'
-import {CheckBox} from '../../../design/CheckBox'
-import {ExpandableSection} from '../../../design/ExpandableSection'
+import {Badge} from '../../../design/notices/Badge'
+import {CheckBox} from '../../../design/controls/CheckBox'
+import {ExpandableSection} from '../../../design/lists/ExpandableSection'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
   kitBlue,

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {Badge} from '../../../design/Badge'
+import {Badge} from '../../../design/notices/Badge'
 import {kitDoneGreen} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {Tile} from '../../../design/Tile'

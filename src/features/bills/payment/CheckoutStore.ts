@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../../session/appState'
-import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
+import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import {perUser} from '../../../session/perUser'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import type {PaymentForm} from '../../../session/userData'

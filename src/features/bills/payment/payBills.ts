@@ -1,7 +1,7 @@
 import {replaceRoute} from '../../../design/navigation'
 import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService} from '../../../platform/analytics'
-import {pay, type PaymentState} from '../../../session/payment'
+import {pay, type PaymentState} from '../../../session/payments/payment'
 import {perUser} from '../../../session/perUser'
 import {PaymentType} from '../../../values/enumerations'
 import {refreshBalanceIfUnlocked} from '../../wallet'

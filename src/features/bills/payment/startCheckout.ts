@@ -1,7 +1,7 @@
 import {openRoute, replaceRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {FirebaseTagEvents} from '../../../platform/analytics'
-import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {logBillsView} from '../billEvents'
 import {bills} from '../BillsStore'

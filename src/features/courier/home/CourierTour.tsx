@@ -2,12 +2,12 @@ import type {ReactNode, RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {OrvelTooltip, type TooltipArrowPosition} from '../../../design/OrvelTooltip'
+import {OrvelTooltip, type TooltipArrowPosition} from '../../../design/notices/OrvelTooltip'
 import {kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {buildTextStyle} from '../../../design/text'
-import {useNextTourStep, type CoachMarkStep} from '../../../design/tour'
-import {TourHost} from '../../../design/TourHost'
+import {useNextTourStep, type CoachMarkStep} from '../../../design/notices/tour'
+import {TourHost} from '../../../design/notices/TourHost'
 
 type TourStep = {title: string; text: string; button: string; arrow: TooltipArrowPosition}
 

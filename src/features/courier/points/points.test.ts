@@ -6,7 +6,7 @@ import {lastPickup, openingHours} from './openingHours'
 import {PointsMap} from './PointsMap'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
 const {findPointsFrom, replacePoints} = await import('./pointsFile')
 
 const here = {latitude: -33.44, longitude: -70.65}

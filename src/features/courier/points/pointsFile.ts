@@ -1,7 +1,7 @@
 import {asc, sql} from 'drizzle-orm'
 import {index, integer, real, sqliteTable, text} from 'drizzle-orm/sqlite-core'
-import {openDatabase} from '../../../platform/database'
-import {flag, insertAll, jsonList, localTables} from '../../../platform/localTables'
+import {openDatabase} from '../../../platform/storage/database'
+import {flag, insertAll, jsonList, localTables} from '../../../platform/storage/localTables'
 import type {Place} from '../../../platform/position'
 import type {NimboPoint, NimboPointService} from './nimboPoint'
 

@@ -1,5 +1,5 @@
 import type {ApiResponse} from '../../../network/apiClient'
-import type {PaymentState} from '../../../session/payment'
+import type {PaymentState} from '../../../session/payments/payment'
 import {sendCourierPost} from '../courierApi'
 
 /** "notStarted" when the back end did not even try to take the money. */

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {Motion} from '../../../design/Motion'
+import {Motion} from '../../../design/motion/Motion'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import type {TrackedShipment} from './trackedShipment'

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {Pressable, StyleSheet, Text} from 'react-native'
-import {CardRow} from '../../../design/CardRow'
+import {CardRow} from '../../../design/lists/CardRow'
 import {returnToRoute} from '../../../design/navigation'
 import {
   kitButtonBlue,
@@ -12,12 +12,12 @@ import {
   kitWhite,
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {PullToRefresh} from '../../../design/PullToRefresh'
+import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
-import {SlidingRow, wasSliding} from '../../../design/SlidingRow'
+import {SlidingRow, wasSliding} from '../../../design/lists/SlidingRow'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {formatDateEsCl} from '../../../values/dates'
 import type {OrdersPageTab} from '../../../values/enumerations'
 import {logSubhomeView} from '../courierEvents'

@@ -1,4 +1,4 @@
-import {drawQr, logoShare} from '../../../design/QrCode'
+import {drawQr, logoShare} from '../../../design/pictures/QrCode'
 
 export const cardSize = {width: 375, height: 667}
 

@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {BackGuard} from '../../../design/BackGuard'
-import {DialogCard} from '../../../design/DialogCard'
-import {DialogTitle} from '../../../design/dialogParts'
-import {LoadingBoxAnimation} from '../../../design/LoadingBoxAnimation'
+import {BackGuard} from '../../../design/overlays/BackGuard'
+import {DialogCard} from '../../../design/overlays/DialogCard'
+import {DialogTitle} from '../../../design/overlays/dialogParts'
+import {LoadingBoxAnimation} from '../../../design/motion/LoadingBoxAnimation'
 import {kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 

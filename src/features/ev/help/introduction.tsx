@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {DialogCard} from '../../../design/DialogCard'
-import {DialogCloseButton, DialogTitle} from '../../../design/dialogParts'
+import {DialogCard} from '../../../design/overlays/DialogCard'
+import {DialogCloseButton, DialogTitle} from '../../../design/overlays/dialogParts'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText} from '../../../design/palette'

@@ -7,7 +7,7 @@ import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
-import {SlidingPanel} from '../../../design/SlidingPanel'
+import {SlidingPanel} from '../../../design/panels/SlidingPanel'
 import {buildTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {hundredths, pesos} from '../../../values/thousands'

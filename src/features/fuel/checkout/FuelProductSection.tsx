@@ -1,6 +1,6 @@
 import {Text} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
-import {ProductSummaryCard, ProductSummaryLine} from '../../../design/ProductSummaryCard'
+import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
 import {buildTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'

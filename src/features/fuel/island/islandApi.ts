@@ -2,7 +2,7 @@ import {AppConfig, paths} from '../../../network/endpoints'
 import type {Json} from '../../../network/http'
 import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payment'
+import type {PaymentState} from '../../../session/payments/payment'
 import {flag, list, map, or, real, record, text, whole, type Read} from '../../../values/records'
 import {textForms} from '../../../values/textForms'
 

@@ -1,9 +1,9 @@
 import {AppConfig} from '../../../network/endpoints'
-import {pay, type PaymentState} from '../../../session/payment'
+import {pay, type PaymentState} from '../../../session/payments/payment'
 import type {PaymentForm} from '../../../session/userData'
 import {PaymentType} from '../../../values/enumerations'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
-import type {SaleOutcome} from '../../../session/paySale'
+import type {SaleOutcome} from '../../../session/payments/paySale'
 import {consultapp, iniciapago} from './islandApi'
 
 /** The longest that the engine follows a payment which it has not yet answered. */

@@ -1,12 +1,12 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
-import {logPaymentEnd} from '../../../session/salePaymentEvents'
+import {logPaymentEnd} from '../../../session/payments/salePaymentEvents'
 import {startRoulettePreload} from '../../loyalty'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
-import type {SalePaymentStatus} from '../../../session/SalePaymentStatus'
-import type {SaleOutcome} from '../../../session/paySale'
+import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
+import type {SaleOutcome} from '../../../session/payments/paySale'
 
 /** Tells the person how their payment has ended. */
 export function afterPayment(

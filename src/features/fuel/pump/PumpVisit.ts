@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {LiveSession} from '../../../network/LiveSession'
 import {generateTransactionId} from '../../../network/transactionId'
-import {keepScreenOn} from '../../../platform/keepAwake'
+import {keepScreenOn} from '../../../platform/phone/keepAwake'
 import {log} from '../../../platform/log'
 import type {PromoState} from '../../../values/enumerations'
 import {pause} from '../../../values/pause'

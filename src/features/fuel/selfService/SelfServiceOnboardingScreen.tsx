@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelImageButton} from '../../../design/OrvelImageButton'
+import {OrvelImageButton} from '../../../design/controls/OrvelImageButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {buildTextStyle} from '../../../design/text'

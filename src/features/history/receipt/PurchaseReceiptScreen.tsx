@@ -1,7 +1,7 @@
 import {useContext, useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {BackGuard} from '../../../design/BackGuard'
+import {BackGuard} from '../../../design/overlays/BackGuard'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'

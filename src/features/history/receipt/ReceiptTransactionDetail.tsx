@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {copyText} from '../../../platform/clipboard'
+import {copyText} from '../../../platform/phone/clipboard'
 import {pesos} from '../../../values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
 

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
-import {OrvelInfoBanner} from '../../../design/OrvelInfoBanner'
+import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {kitBannerBlue, kitBlue, kitNavyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 import {callSupport} from '../../../network/support'

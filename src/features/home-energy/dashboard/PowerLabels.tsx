@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
-import {ShimmerBox} from '../../../design/ShimmerBox'
+import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {buildTextStyle} from '../../../design/text'
 import {homeEnergy} from '../HomeEnergyStore'
 import {formatReading} from '../readings'

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {BannerCarousel} from '../../../design/BannerCarousel'
+import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'

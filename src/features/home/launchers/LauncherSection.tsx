@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../../design/CardRow'
+import {CardRow} from '../../../design/lists/CardRow'
 import {kitBlack, kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {widthFactor} from '../../../design/screen'

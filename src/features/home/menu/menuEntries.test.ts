@@ -1,7 +1,7 @@
 import {runInAction} from 'mobx'
 import {afterEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
-import {inboxState, type InboxMessage} from '../../../session/inbox'
+import {inboxState, type InboxMessage} from '../../../session/inbox/inbox'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {emptyUserData} from '../../../session/userData'
 import {menuEntries, programmeText} from './menuEntries'

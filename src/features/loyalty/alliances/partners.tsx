@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {Text} from 'react-native'
-import {InlineLink} from '../../../design/InlineLink'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {openRoute} from '../../../design/navigation'
 import {kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
-import {HidingPanel, useHideOnScroll} from '../../../design/HidingPanel'
+import {HidingPanel, useHideOnScroll} from '../../../design/panels/HidingPanel'
 import {openRoute, popToFirstRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
@@ -15,7 +15,7 @@ import {
   withOpacity,
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {PullToRefresh} from '../../../design/PullToRefresh'
+import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'

@@ -5,7 +5,7 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelInfoBanner} from '../../../design/OrvelInfoBanner'
+import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {
   kitBlue,
   kitCardBorder,

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, TextInput, View} from 'react-native'
-import {FieldClearButton} from '../../../design/FieldClearButton'
+import {FieldClearButton} from '../../../design/fields/FieldClearButton'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelLoader} from '../../../design/OrvelLoader'

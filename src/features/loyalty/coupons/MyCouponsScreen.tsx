@@ -16,14 +16,14 @@ import {
   kitWhite,
   withOpacity,
 } from '../../../design/palette'
-import {PickerFieldRow} from '../../../design/PickerFieldRow'
+import {PickerFieldRow} from '../../../design/fields/PickerFieldRow'
 import {Picture} from '../../../design/Picture'
-import {PullToRefresh} from '../../../design/PullToRefresh'
+import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {showWheelPicker} from '../../../design/WheelPicker'
-import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {showWheelPicker} from '../../../design/fields/WheelPicker'
+import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {Coupon} from '../../../session/userData'

@@ -1,4 +1,4 @@
-import {showCouponNotApplicableModal} from '../../../design/showCouponNotApplicableModal'
+import {showCouponNotApplicableModal} from '../../../design/purchases/showCouponNotApplicableModal'
 import {OrvelToastController} from '../../../design/toast'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'

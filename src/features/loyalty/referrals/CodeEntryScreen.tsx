@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {StyleSheet, Text, TextInput, View} from 'react-native'
-import {FieldClearButton} from '../../../design/FieldClearButton'
+import {FieldClearButton} from '../../../design/fields/FieldClearButton'
 import {closeRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {

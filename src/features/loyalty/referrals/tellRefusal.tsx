@@ -1,4 +1,4 @@
-import {AlertBody} from '../../../design/AlertBody'
+import {AlertBody} from '../../../design/notices/AlertBody'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {PanResponder, StyleSheet, View} from 'react-native'
-import {Motion} from '../../../design/Motion'
+import {Motion} from '../../../design/motion/Motion'
 import {kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Vector} from '../../../design/pictures/Vector'

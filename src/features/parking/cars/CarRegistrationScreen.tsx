@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {DialogTitle} from '../../../design/dialogParts'
+import {DialogTitle} from '../../../design/overlays/dialogParts'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'

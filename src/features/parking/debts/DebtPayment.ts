@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
-import {pay, type PaymentState} from '../../../session/payment'
+import {pay, type PaymentState} from '../../../session/payments/payment'
 import {pause} from '../../../values/pause'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {openParkingScreen} from '../start/openParkingScreen'

@@ -1,4 +1,4 @@
-import {askAboutCoupons} from '../../../design/askAboutCoupons'
+import {askAboutCoupons} from '../../../design/purchases/askAboutCoupons'
 import type {CheckoutCouponState, LoyaltyCoupon} from '../../loyalty'
 import {CouponChoice} from './CouponSection'
 

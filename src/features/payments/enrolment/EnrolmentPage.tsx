@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {Screen} from '../../../design/Screen'
 import {log} from '../../../platform/log'
-import {WebPage} from '../../../platform/webPage'
+import {WebPage} from '../../../platform/pages/webPage'
 import {endingOf, type EnrolmentEnding, type EnrolmentEndings} from './endings'
 
 type EnrolmentPageProps = {

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {DashedOutlineBox} from '../../../design/DashedOutlineBox'
+import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
 import {kitBannerBlue, kitBlue, kitNavyText, kitPaleBlueBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {Picture} from '../../../design/Picture'
-import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
+import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
 
 type PaymentMethodIconProps = {method: PaymentForm; size?: number; isFavourite?: boolean}

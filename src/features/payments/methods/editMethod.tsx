@@ -7,7 +7,7 @@ import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
-import {isFavouritePaymentMethod} from '../../../session/paymentSelection'
+import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
 import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
 

@@ -3,7 +3,7 @@ import {showWaiting} from '../../../design/waiting'
 import {signedJsonPost} from '../../../network/apiClient'
 import type {Json} from '../../../network/http'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
-import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import type {PaymentForm} from '../../../session/userData'
 import {PaymentType} from '../../../values/enumerations'
 

@@ -13,7 +13,7 @@ vi.mock('./qrApi', () => ({fetchQrSale: vi.fn(), sendQrPayment: vi.fn(), askQrPa
 vi.mock('./qrEvents')
 vi.mock('../checkout/preauthoriseSale', () => ({preauthoriseSale: vi.fn()}))
 vi.mock('../checkout/remindOfCoupons', () => ({remindOfCoupons: vi.fn(async () => true)}))
-vi.mock('../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
+vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
 vi.mock('../../wallet', () => ({
   requireWallet: vi.fn(async () => true),
   authoriseWalletPayment: vi.fn(),

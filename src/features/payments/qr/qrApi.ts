@@ -2,7 +2,7 @@ import {signedJsonPost, type ApiResponse} from '../../../network/apiClient'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {bodyCode, type Json} from '../../../network/http'
 import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payment'
+import type {PaymentState} from '../../../session/payments/payment'
 import {map} from '../../../values/records'
 import {describeQrSale, readQrSale, type QrSale} from './qrSale'
 

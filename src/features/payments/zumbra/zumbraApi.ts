@@ -3,7 +3,7 @@ import {AppConfig, paths} from '../../../network/endpoints'
 import {bodyCode, type Json} from '../../../network/http'
 import {postPersonasJson, sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
-import type {PaymentState} from '../../../session/payment'
+import type {PaymentState} from '../../../session/payments/payment'
 import {flag, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../../values/records'
 
 const line = record({

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {Motion} from '../../../design/Motion'
+import {Motion} from '../../../design/motion/Motion'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitBannerBlue, kitGreyText, kitNavy, kitOptionBorder, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'

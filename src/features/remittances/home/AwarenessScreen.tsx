@@ -1,6 +1,6 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CheckBox} from '../../../design/CheckBox'
+import {CheckBox} from '../../../design/controls/CheckBox'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ComponentType} from 'react'
 import {Screen} from '../../../design/Screen'
-import {Tabs} from '../../../design/Tabs'
+import {Tabs} from '../../../design/controls/Tabs'
 import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
 import {MovementsTab} from '../movements/MovementsTab'
 import {RecipientsTab} from '../recipients/RecipientsTab'

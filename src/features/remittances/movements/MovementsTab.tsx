@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
-import {PullToRefresh} from '../../../design/PullToRefresh'
+import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {buildTextStyle} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {EmptyTab} from '../EmptyTab'

@@ -15,7 +15,7 @@ vi.mock('../../../platform/analytics', () => ({
   remittancesLogScreenView: vi.fn(),
 }))
 vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{TipoFormaPago: 'wallet'}]}}}))
-vi.mock('../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../../wallet', () => ({isWalletReady: async () => true, authoriseWalletPayment: vi.fn()}))
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
 

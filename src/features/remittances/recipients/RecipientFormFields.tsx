@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceField} from '../../../design/ChoiceField'
+import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {kitBlue, kitErrorRed, kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {buildTextStyle} from '../../../design/text'

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
-import {ChoiceChip} from '../../../design/ChoiceChip'
+import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {pesos} from '../../../values/thousands'
 import {parseAmountText} from '../amounts'
 import {SectionTitle} from '../parts'

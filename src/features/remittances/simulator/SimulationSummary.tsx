@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Badge} from '../../../design/Badge'
-import {Motion} from '../../../design/Motion'
+import {Badge} from '../../../design/notices/Badge'
+import {Motion} from '../../../design/motion/Motion'
 import {kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
-import {ShimmerBox} from '../../../design/ShimmerBox'
+import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {buildTextStyle} from '../../../design/text'
 import {sendMoney} from './SendMoneyState'
 

@@ -6,7 +6,7 @@ import {business, catalogue, pin} from '../../../../test/mapCatalogue'
 import type {FuelAdvancedFilter} from './stationRecords'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
 
 const {insertData} = await import('./storeCatalogue')
 const {readMapData} = await import('./mapPayload')

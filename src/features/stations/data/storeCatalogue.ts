@@ -1,6 +1,6 @@
 import {eq, ne, sql} from 'drizzle-orm'
 import type {SQLiteTable} from 'drizzle-orm/sqlite-core'
-import {insertAll, type Tables} from '../../../platform/localTables'
+import {insertAll, type Tables} from '../../../platform/storage/localTables'
 import {log} from '../../../platform/log'
 import type {ConnectorState, MapData, PinModel, WorldModel} from './mapPayload'
 import {db, transaction} from './stationsFile'

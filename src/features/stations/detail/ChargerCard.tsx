@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
-import {OrvelTooltip} from '../../../design/OrvelTooltip'
+import {OrvelTooltip} from '../../../design/notices/OrvelTooltip'
 import {
   kitDisabledText,
   kitGreyText,

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {Motion} from '../../../design/Motion'
+import {Motion} from '../../../design/motion/Motion'
 import {kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 

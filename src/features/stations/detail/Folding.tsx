@@ -1,5 +1,5 @@
 import {useState, type ReactNode} from 'react'
-import {Unfolding} from '../../../design/Unfolding'
+import {Unfolding} from '../../../design/motion/Unfolding'
 
 /** Content that is there only while it is to be seen. */
 export function Folding({isOpen, children}: {isOpen: boolean; children: ReactNode}) {

@@ -1,4 +1,4 @@
-import {canOpenLink} from '../../../platform/installedApps'
+import {canOpenLink} from '../../../platform/pages/installedApps'
 import type {Place} from '../../../platform/position'
 
 type Trip = {

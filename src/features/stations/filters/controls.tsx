@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {useClose} from '../../../design/closing'
+import {useClose} from '../../../design/overlays/closing'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {
@@ -15,7 +15,7 @@ import {
 import {Picture} from '../../../design/Picture'
 import {screenSize} from '../../../design/screen'
 import {Sheet} from '../../../design/Sheet'
-import {Switch} from '../../../design/Switch'
+import {Switch} from '../../../design/controls/Switch'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import type {FilterOption} from './FilterSections'

@@ -8,7 +8,7 @@ import {OrvelMap} from '../../../design/map/OrvelMap'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {kitBlue, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
-import {SlidingPanel} from '../../../design/SlidingPanel'
+import {SlidingPanel} from '../../../design/panels/SlidingPanel'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {stationsMapFilterState, type StationFilter} from '../stationsMapFilterState'
 import {

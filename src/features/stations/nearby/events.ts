@@ -1,6 +1,6 @@
 import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
-import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {userDataState} from '../../../session/appState'
 import type {MapStation} from './mapStations'
 

@@ -6,7 +6,7 @@ import {CartLine} from './CartLine'
 import {StoreCart} from './StoreCart'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
 vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 vi.mock('./cartTrace', () => ({noteCart: vi.fn()}))
 

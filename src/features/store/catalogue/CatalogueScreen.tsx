@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View, type LayoutChangeEvent} from 'react-native'
-import {CardRow} from '../../../design/CardRow'
+import {CardRow} from '../../../design/lists/CardRow'
 import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'

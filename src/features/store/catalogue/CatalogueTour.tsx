@@ -1,12 +1,12 @@
 import type {ReactNode, RefObject} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {OrvelTooltip, type TooltipArrowPosition} from '../../../design/OrvelTooltip'
+import {OrvelTooltip, type TooltipArrowPosition} from '../../../design/notices/OrvelTooltip'
 import {kitBlue, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {useNextTourStep, type CoachMarkStep} from '../../../design/tour'
-import {TourHost} from '../../../design/TourHost'
+import {useNextTourStep, type CoachMarkStep} from '../../../design/notices/tour'
+import {TourHost} from '../../../design/notices/TourHost'
 import {storeModule} from '../StoreModule'
 
 type Target = RefObject<View | null>

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../../design/CardRow'
+import {CardRow} from '../../../design/lists/CardRow'
 import {kitBlue, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'

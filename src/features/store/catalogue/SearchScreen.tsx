@@ -1,6 +1,6 @@
 import {useDeferredValue, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {FieldClearButton} from '../../../design/FieldClearButton'
+import {FieldClearButton} from '../../../design/fields/FieldClearButton'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'

@@ -1,7 +1,7 @@
 import type {Json} from '../../../network/http'
 import type {StoreApiResponse} from '../../../network/storeApi'
 import {log} from '../../../platform/log'
-import {pay, type PaymentState} from '../../../session/payment'
+import {pay, type PaymentState} from '../../../session/payments/payment'
 import {map, or, text} from '../../../values/records'
 import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
 import {createOrder, queryOrder} from '../storeApi'

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ComponentProps, Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {KitAnimation} from '../../../design/KitAnimation'
+import {KitAnimation} from '../../../design/motion/KitAnimation'
 import {kitNavyText, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'

@@ -6,7 +6,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {OrderAheadOnboardingScreen} from './OrderAheadOnboardingScreen'
 
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), tagFunnel: vi.fn()}))
-vi.mock('../../../platform/inAppMessages', () => ({triggerInAppMessage: vi.fn()}))
+vi.mock('../../../platform/services/inAppMessages', () => ({triggerInAppMessage: vi.fn()}))
 
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', {name})))
 

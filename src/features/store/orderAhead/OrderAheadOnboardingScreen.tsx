@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {BannerCarousel} from '../../../design/BannerCarousel'
-import {CarouselController} from '../../../design/CarouselController'
+import {BannerCarousel} from '../../../design/lists/BannerCarousel'
+import {CarouselController} from '../../../design/lists/CarouselController'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
@@ -12,7 +12,7 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
-import {triggerInAppMessage} from '../../../platform/inAppMessages'
+import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 
 const pages = [
   {

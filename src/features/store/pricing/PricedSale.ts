@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {isForAttendant} from '../../../session/paySale'
-import {preferredPaymentMethod} from '../../../session/paymentSelection'
+import {isForAttendant} from '../../../session/payments/paySale'
+import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
 import {latestOnly} from '../../../values/latest'
 import {CheckoutCouponState, type LoyaltyCoupon} from '../../loyalty'

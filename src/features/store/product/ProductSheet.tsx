@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {CollapsingImageHeader} from '../../../design/CollapsingImageHeader'
+import {CollapsingImageHeader} from '../../../design/panels/CollapsingImageHeader'
 import {kitGreyText, kitNavyText, kitRed, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {Badge} from '../../../design/Badge'
+import {Badge} from '../../../design/notices/Badge'
 import {kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {storeGreen} from '../controls/storeGreen'

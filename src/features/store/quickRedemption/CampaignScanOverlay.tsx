@@ -5,7 +5,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palet
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import {Unfolding} from '../../../design/Unfolding'
+import {Unfolding} from '../../../design/motion/Unfolding'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {CampaignImage} from './CampaignDetailScreen'
 import type {QuickRedeemScan} from './QuickRedeemScan'

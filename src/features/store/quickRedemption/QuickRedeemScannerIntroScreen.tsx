@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CheckBox} from '../../../design/CheckBox'
+import {CheckBox} from '../../../design/controls/CheckBox'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
-import {CouponFace} from '../../../design/CouponCarousel'
+import {CouponFace} from '../../../design/purchases/CouponCarousel'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'

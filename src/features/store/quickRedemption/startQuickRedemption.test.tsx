@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {isOpen, openRoute, replaceRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {position} from '../../../platform/position'
-import {openAppSettings} from '../../../platform/systemSettings'
+import {openAppSettings} from '../../../platform/phone/systemSettings'
 import {userDataState} from '../../../session/appState'
 import {showNoCards} from '../NoCardsSheet'
 import {runAutomatch} from './runAutomatch'
@@ -17,7 +17,7 @@ vi.mock('../../../design/navigation', () => ({
 vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn()}))
 vi.mock('../../../platform/position', () => ({position: {permission: vi.fn(), request: vi.fn(), isOn: vi.fn()}}))
-vi.mock('../../../platform/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
+vi.mock('../../../platform/phone/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
 vi.mock('../NoCardsSheet', () => ({showNoCards: vi.fn()}))
 vi.mock('./runAutomatch', () => ({runAutomatch: vi.fn()}))
 

@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
-import {CardRow} from '../../../design/CardRow'
+import {CardRow} from '../../../design/lists/CardRow'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'

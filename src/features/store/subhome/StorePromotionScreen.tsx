@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {DetailHeaderImage, FloatingCloseButton} from '../../../design/DetailHeaderImage'
+import {DetailHeaderImage, FloatingCloseButton} from '../../../design/panels/DetailHeaderImage'
 import {closeRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {buildTextStyle, titleTextStyle} from '../../../design/text'

@@ -10,7 +10,7 @@ vi.mock('../../../network/LiveSession', async importOriginal => ({
     stop = session.stop
   },
 }))
-vi.mock('../../../platform/keepAwake', () => ({keepScreenOn: vi.fn()}))
+vi.mock('../../../platform/phone/keepAwake', () => ({keepScreenOn: vi.fn()}))
 
 const estadoCaja = {
   idCliente: '',

@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import type {Json} from '../../../network/http'
 import {LiveSession, readLiveFrame} from '../../../network/LiveSession'
-import {keepScreenOn} from '../../../platform/keepAwake'
+import {keepScreenOn} from '../../../platform/phone/keepAwake'
 import {log} from '../../../platform/log'
 import {readCashierMessage, type CashierPaymentMessage} from './cashierMessage'
 

@@ -8,8 +8,8 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
-import {attendantMethod} from '../../../session/paySale'
-import type {SalePaymentStatus} from '../../../session/SalePaymentStatus'
+import {attendantMethod} from '../../../session/payments/paySale'
+import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import {openPaymentReceipt} from '../../history'
 import {
   ApprovedPage,

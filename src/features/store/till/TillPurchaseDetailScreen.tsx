@@ -2,11 +2,11 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue} from '../../../design/palette'
-import {ProductSummaryCard, ProductSummaryLine} from '../../../design/ProductSummaryCard'
+import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
 import {Screen} from '../../../design/Screen'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {goToHQ} from '../../../session/home'
-import {attendantMethod} from '../../../session/paySale'
+import {attendantMethod} from '../../../session/payments/paySale'
 import {pesos} from '../../../values/thousands'
 import {
   CheckoutHeading,

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
-import {Badge} from '../../../design/Badge'
+import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitStepBlue, withOpacity} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {BannerCarousel} from '../../../design/BannerCarousel'
+import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {kitBannerBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'

@@ -4,7 +4,7 @@ import {transitCards} from '../TransitCardStore'
 import {TopUpDraft} from './TopUpDraft'
 
 vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
-vi.mock('../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../TransitCardStore', () => ({transitCards: vi.fn()}))
 
 const method = (CodigoFormaPago: string, TipoFormaPago: string, favorita = '1970-01-01 00:00:00') =>

@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../../session/appState'
-import {fetchPaymentMethods} from '../../../session/fetchPaymentMethods'
-import {preferredPaymentMethod} from '../../../session/paymentSelection'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
+import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
 import {transitCards} from '../TransitCardStore'
 

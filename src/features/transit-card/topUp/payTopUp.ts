@@ -1,7 +1,7 @@
 import {closeRoute, replaceRoute, type Routes} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
-import {pay} from '../../../session/payment'
+import {pay} from '../../../session/payments/payment'
 import {PaymentType} from '../../../values/enumerations'
 import {showZezError} from '../ZezErrorPage'
 import {createZezTopUp, getZezTopUpStatus} from '../zezApi'

@@ -1,5 +1,5 @@
 import {openRoute} from '../../../design/navigation'
-import {copyText} from '../../../platform/clipboard'
+import {copyText} from '../../../platform/phone/clipboard'
 import {walletLogFunnelScreenView} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {formatRut} from '../../../values/rut'

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {ChoiceField} from '../../../design/ChoiceField'
+import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {kitBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {TextField} from '../../../design/TextField'

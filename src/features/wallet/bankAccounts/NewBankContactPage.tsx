@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelInfoBanner} from '../../../design/OrvelInfoBanner'
+import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle} from '../../../design/text'

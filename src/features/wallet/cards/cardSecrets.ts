@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {preferences} from '../../../platform/preferences'
-import {keepScreenPrivate} from '../../../platform/screenPrivacy'
+import {keepScreenPrivate} from '../../../platform/phone/screenPrivacy'
 import {afterLifecycleChange, type LifecycleState} from '../../../session/lifecycle'
 import {perUser} from '../../../session/perUser'
 import type {CardSecrets} from './cardRecords'

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {Badge} from '../../../design/Badge'
+import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'

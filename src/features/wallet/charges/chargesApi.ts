@@ -1,5 +1,5 @@
 import {userDataState} from '../../../session/appState'
-import {pay} from '../../../session/payment'
+import {pay} from '../../../session/payments/payment'
 import {yearMonthDay} from '../../../values/dates'
 import {listOrEmpty, or, record, text} from '../../../values/records'
 import {fetchMessages} from '../messages/messagesApi'

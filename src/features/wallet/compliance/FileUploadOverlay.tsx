@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {BackGuard} from '../../../design/BackGuard'
+import {BackGuard} from '../../../design/overlays/BackGuard'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitNavyText, kitWhite} from '../../../design/palette'
 import {ask, type Question} from '../../../design/questions'

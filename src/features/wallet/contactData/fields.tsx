@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceField} from '../../../design/ChoiceField'
+import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {kitErrorRed, kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'

@@ -1,10 +1,10 @@
 import {poll, type Poll} from '../../../network/poll'
 import {walletGatewayRequest} from '../../../network/wallet'
-import {addressBook} from '../../../platform/contacts'
+import {addressBook} from '../../../platform/phone/contacts'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
 import {perUser, rememberPerson} from '../../../session/perUser'
-import {isWalletSessionStored} from '../../../session/walletSession'
+import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import {listOrEmpty, or, record, text, whole} from '../../../values/records'
 import {agenda} from './Agenda'
 import {

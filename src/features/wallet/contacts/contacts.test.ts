@@ -13,12 +13,12 @@ const mocks = vi.hoisted(() => ({
 }))
 
 let file = new Database(':memory:')
-vi.mock('../../../platform/database', () => ({openDatabase: async () => memoryDatabase(file)}))
-vi.mock('../../../platform/contacts', () => ({
+vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('../../../platform/phone/contacts', () => ({
   addressBook: {permission: async () => 'granted', read: async () => mocks.contacts},
 }))
 vi.mock('../../../network/wallet', () => ({walletGatewayRequest: mocks.wallet}))
-vi.mock('../../../session/walletSession', () => ({isWalletSessionStored: async () => true}))
+vi.mock('../../../session/keys/walletSession', () => ({isWalletSessionStored: async () => true}))
 
 test.each([
   [['+56 9 1234 5678', '56912345678'], ['56912345678']],

@@ -1,6 +1,6 @@
-import {openDatabase} from '../../../platform/database'
-import type {PhoneContact} from '../../../platform/phoneContacts'
-import type {Connection} from '../../../platform/sqlConnection'
+import {openDatabase} from '../../../platform/storage/database'
+import type {PhoneContact} from '../../../platform/phone/phoneContacts'
+import type {Connection} from '../../../platform/storage/sqlConnection'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
 
 /*

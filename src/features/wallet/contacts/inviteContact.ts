@@ -1,5 +1,5 @@
 import {OrvelToastController} from '../../../design/toast'
-import {shareText} from '../../../platform/share'
+import {shareText} from '../../../platform/phone/share'
 import {userDataState} from '../../../session/appState'
 
 const invitation =

@@ -1,9 +1,9 @@
 import {showConfirm} from '../../../design/dialogs'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import {addressBook} from '../../../platform/contacts'
+import {addressBook} from '../../../platform/phone/contacts'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
-import {openAppSettings} from '../../../platform/systemSettings'
+import {openAppSettings} from '../../../platform/phone/systemSettings'
 
 export const authorizedSync = 'authorizedSync'
 

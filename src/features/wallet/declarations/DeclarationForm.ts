@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {OrvelToastController} from '../../../design/toast'
-import {pickFile, type PickedFile} from '../../../platform/files'
+import {pickFile, type PickedFile} from '../../../platform/storage/files'
 import {log} from '../../../platform/log'
 import {perUser} from '../../../session/perUser'
 import type {FundsDeclaration} from './declarationsApi'

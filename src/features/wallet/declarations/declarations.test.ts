@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {OrvelToastController} from '../../../design/toast'
-import type {PickedFile} from '../../../platform/files'
+import type {PickedFile} from '../../../platform/storage/files'
 import {daysLeft} from './daysLeft'
 import {DeclarationForm, otherOrigin} from './DeclarationForm'
 import {readDeclarations} from './declarationsApi'

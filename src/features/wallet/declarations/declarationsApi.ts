@@ -1,5 +1,5 @@
 import {walletGatewayRequest} from '../../../network/wallet'
-import {uploadFile, type PickedFile} from '../../../platform/files'
+import {uploadFile, type PickedFile} from '../../../platform/storage/files'
 import {log} from '../../../platform/log'
 import {flag, list, map, or, record, text, whole, type Read} from '../../../values/records'
 import {wallet} from '../WalletStore'

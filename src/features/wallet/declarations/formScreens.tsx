@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {ChoiceField} from '../../../design/ChoiceField'
+import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
-import {OrvelStepProgress} from '../../../design/OrvelStepProgress'
+import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
 import {
   kitBannerBlue,
   kitBlue,

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {ExpandableSection} from '../../../design/ExpandableSection'
+import {ExpandableSection} from '../../../design/lists/ExpandableSection'
 import {kitBlack, kitBlue, kitNavy, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'

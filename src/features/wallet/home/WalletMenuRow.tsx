@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CardRow} from '../../../design/CardRow'
+import {CardRow} from '../../../design/lists/CardRow'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitErrorRed, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'

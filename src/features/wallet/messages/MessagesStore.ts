@@ -1,6 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {isOpen} from '../../../design/navigation'
-import {afterChargeNotice} from '../../../session/inbox'
+import {afterChargeNotice} from '../../../session/inbox/inbox'
 import {perUser} from '../../../session/perUser'
 import {latestOnly} from '../../../values/latest'
 import {getSavedPinOrRequest} from '../../pin'

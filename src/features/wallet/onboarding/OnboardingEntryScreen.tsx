@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {BannerCarousel} from '../../../design/BannerCarousel'
+import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {closeRoute, currentPageName, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {OrvelStepProgress} from '../../../design/OrvelStepProgress'
+import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
 import {Screen} from '../../../design/Screen'
 
 type StepScreenProps = {

@@ -1,7 +1,7 @@
 import {poll} from '../../../network/poll'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {rememberPerson} from '../../../session/perUser'
-import {fetchSessionState, type SessionGrant} from '../../../session/walletSession'
+import {fetchSessionState, type SessionGrant} from '../../../session/keys/walletSession'
 import type {Validation} from './AccountOpening'
 
 const noAccount = 'No pudimos crear tu cuenta Orvel Pay'

@@ -3,11 +3,11 @@ import {showAlert, showMessage} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
 import {requestWalletSession} from '../../../network/wallet'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import {openAppSettings} from '../../../platform/systemSettings'
+import {openAppSettings} from '../../../platform/phone/systemSettings'
 import {refreshHome} from '../../../session/home'
 import {PendingWalletAction} from '../../../session/links'
 import {fetchAsyncHomeInfoFromAPI} from '../../../session/refreshUser'
-import {clearWalletSession, savePendingSession} from '../../../session/walletSession'
+import {clearWalletSession, savePendingSession} from '../../../session/keys/walletSession'
 import {pause} from '../../../values/pause'
 import {or, record, text} from '../../../values/records'
 import {callIdentitySdk} from '../../account'
@@ -55,7 +55,7 @@ export async function startAccountCreation(): Promise<void> {
 }
 
 async function hasCamera(): Promise<boolean> {
-  const {requestCameraPermission} = await import('../../../platform/camera')
+  const {requestCameraPermission} = await import('../../../platform/media/camera')
   if ((await requestCameraPermission()) === 'granted') return true
   await showAlert({
     kind: 'info',

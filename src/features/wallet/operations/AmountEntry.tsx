@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
-import {AmountField} from '../../../design/AmountField'
+import {AmountField} from '../../../design/fields/AmountField'
 import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 import {pesos as inPesos} from '../../../values/thousands'

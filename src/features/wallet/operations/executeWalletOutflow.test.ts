@@ -7,7 +7,7 @@ import {tellEarlierOneIsDone, tellItTakesLong} from './tellItTakesLong'
 vi.mock('../../../design/navigation', () => ({openRoute: vi.fn()}))
 vi.mock('../../../design/questions', () => ({ask: () => ({close: vi.fn()})}))
 vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
-vi.mock('../../../session/walletSession', () => ({clearWalletSession: vi.fn()}))
+vi.mock('../../../session/keys/walletSession', () => ({clearWalletSession: vi.fn()}))
 vi.mock('../../payments', () => ({PaymentWaiting: vi.fn()}))
 vi.mock('../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../accountStates/accountStates', () => ({closedSession: {}}))

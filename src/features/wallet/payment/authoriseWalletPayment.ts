@@ -1,7 +1,7 @@
 import {showAlert} from '../../../design/dialogs'
 import {preauthorizeWalletPayment, type Envelope} from '../../../network/wallet'
 import {userDataState} from '../../../session/appState'
-import {isWalletSessionStored} from '../../../session/walletSession'
+import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import {requestPinAuthorization} from '../../pin'
 
 export type WalletAuthorisation =

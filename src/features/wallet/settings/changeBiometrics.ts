@@ -1,8 +1,8 @@
 import {runInAction} from 'mobx'
 import {showMessage} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
-import {saveBiometricsPreference} from '../../../session/biometricPreference'
-import {isWalletSessionStored} from '../../../session/walletSession'
+import {saveBiometricsPreference} from '../../../session/keys/biometricPreference'
+import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import {walletConfiguration} from '../../account'
 import {requestPinAuthorization} from '../../pin'
 

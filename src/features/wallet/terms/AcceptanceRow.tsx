@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CheckBox} from '../../../design/CheckBox'
+import {CheckBox} from '../../../design/controls/CheckBox'
 import {kitBlue, kitGreyText} from '../../../design/palette'
 import {buildTextStyle} from '../../../design/text'
 

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {DialogCard} from '../../../design/DialogCard'
+import {DialogCard} from '../../../design/overlays/DialogCard'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'

@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {CodeCountdown} from '../../../../design/CodeCountdown'
+import {CodeCountdown} from '../../../../design/notices/CodeCountdown'
 import type {Poll} from '../../../../network/poll'
 import {signOutLocally} from '../../../../session/home'
 import {perUser} from '../../../../session/perUser'

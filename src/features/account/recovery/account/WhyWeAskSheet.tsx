@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {DialogCloseButton} from '../../../../design/dialogParts'
+import {DialogCloseButton} from '../../../../design/overlays/dialogParts'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'

@@ -4,7 +4,7 @@ import {
   startIdentityCheck,
   type IdentityCheckColours,
   type IdentityCheckResult,
-} from '../../../../platform/identityCheck'
+} from '../../../../platform/services/identityCheck'
 import {log} from '../../../../platform/log'
 import {list, or, record, text} from '../../../../values/records'
 

@@ -1,4 +1,4 @@
-import {CodeCountdown, startCodeCountdown} from '../../../../design/CodeCountdown'
+import {CodeCountdown, startCodeCountdown} from '../../../../design/notices/CodeCountdown'
 import {replaceRoute} from '../../../../design/navigation'
 import {callSupport} from '../../../../network/support'
 import {log} from '../../../../platform/log'

@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {CodeCountdown, startCodeCountdown} from '../../../../design/CodeCountdown'
+import {CodeCountdown, startCodeCountdown} from '../../../../design/notices/CodeCountdown'
 import {showMessage} from '../../../../design/dialogs'
 import {replaceRoute} from '../../../../design/navigation'
 import {log} from '../../../../platform/log'

@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {fetchPaymentMethods} from '../../../../session/fetchPaymentMethods'
-import {preferredPaymentMethod} from '../../../../session/paymentSelection'
+import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
+import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
 import type {PaymentForm} from '../../../../session/userData'
 import {PaymentType} from '../../../../values/enumerations'
 import {isWalletReady} from '../../../wallet'

@@ -1,6 +1,6 @@
 import {Text} from 'react-native'
-import {Badge} from '../../../../design/Badge'
-import {OrvelInfoBanner} from '../../../../design/OrvelInfoBanner'
+import {Badge} from '../../../../design/notices/Badge'
+import {OrvelInfoBanner} from '../../../../design/notices/OrvelInfoBanner'
 import {kitBannerBlue, kitBlue, kitDoneGreen, kitNavyText, kitWhite} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
 import {buildTextStyle} from '../../../../design/text'

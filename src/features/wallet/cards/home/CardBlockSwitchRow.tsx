@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
-import {Switch} from '../../../../design/Switch'
+import {Switch} from '../../../../design/controls/Switch'
 import {buildTextStyle} from '../../../../design/text'
 import {OrvelToastController} from '../../../../design/toast'
 import {useBusyGuard} from '../../../../design/useBusyGuard'

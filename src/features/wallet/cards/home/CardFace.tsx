@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Motion} from '../../../../design/Motion'
+import {Motion} from '../../../../design/motion/Motion'
 import {NetworkImage} from '../../../../design/NetworkImage'
 import {kitBlue, kitDisabledFill, kitOptionBorder, kitWhite, withOpacity} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'

@@ -1,5 +1,5 @@
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
-import {Motion} from '../../../../design/Motion'
+import {Motion} from '../../../../design/motion/Motion'
 import {kitToastNavy, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {buildTextStyle} from '../../../../design/text'

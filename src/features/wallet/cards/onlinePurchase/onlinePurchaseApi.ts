@@ -1,5 +1,5 @@
 import {log} from '../../../../platform/log'
-import {pay} from '../../../../session/payment'
+import {pay} from '../../../../session/payments/payment'
 import {anything, date, flag, map, or, record, text, type Read} from '../../../../values/records'
 import {getSavedPinOrRequest, requestPinAuthorization} from '../../../pin'
 import {askWallet, type WalletAnswer} from '../../walletApi'

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../../../design/InlineLink'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'

@@ -1,6 +1,6 @@
 import {generateTransactionId} from '../../../../network/transactionId'
 import {userDataState} from '../../../../session/appState'
-import {pay} from '../../../../session/payment'
+import {pay} from '../../../../session/payments/payment'
 import {localTimeText} from '../../../../values/dates'
 import {or, real, record, text, whole, type Read} from '../../../../values/records'
 import {askWallet} from '../../walletApi'

@@ -8,7 +8,7 @@ import {Sheet} from '../../../../design/Sheet'
 import {SheetHeader} from '../../../../design/SheetHeader'
 import {Tap} from '../../../../design/Tap'
 import {buildTextStyle} from '../../../../design/text'
-import {copyText} from '../../../../platform/clipboard'
+import {copyText} from '../../../../platform/phone/clipboard'
 import {accountDataRows, accountDataText} from '../../accountData/openAccountData'
 
 /** For who has no card to fill the wallet from: what their bank has to know. */

@@ -3,7 +3,7 @@ import {userDataState} from '../../../../session/appState'
 import {CardTopUp} from './CardTopUp'
 
 vi.mock('../../../../session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
-vi.mock('../../../../session/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+vi.mock('../../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../../operations/executeWalletOutflow', () => ({executeWalletOutflow: vi.fn()}))
 vi.mock('../../WalletStore', () => ({
   wallet: () => ({

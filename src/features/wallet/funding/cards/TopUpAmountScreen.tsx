@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {askAmount} from '../../../../design/AmountEntrySheet'
+import {askAmount} from '../../../../design/fields/AmountEntrySheet'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {

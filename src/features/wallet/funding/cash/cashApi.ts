@@ -1,5 +1,5 @@
 import {log} from '../../../../platform/log'
-import type {PaymentState} from '../../../../session/payment'
+import type {PaymentState} from '../../../../session/payments/payment'
 import {or, record, text, whole, type Read, type Reader} from '../../../../values/records'
 import {askWallet} from '../../walletApi'
 

@@ -1,0 +1,19 @@
+import {Picture} from '../Picture'
+import {Tap} from '../Tap'
+
+type CheckBoxProps = {
+  checked: boolean
+  /** Without it the box only shows what is so. */
+  onToggle?: () => unknown
+  /** What a screen reader says of it: the text beside it. */
+  label: string
+}
+
+export function CheckBox({checked, onToggle, label}: CheckBoxProps) {
+  const picture = checked ? 'rect_checkbox_checked.svg' : 'rect_checkbox_empty.svg'
+  return (
+    <Tap role="checkbox" checked={checked} label={label} onPress={onToggle} reach={10}>
+      <Picture name={picture} width={24} height={24} />
+    </Tap>
+  )
+}

@@ -1,0 +1,13 @@
+import {Text} from 'react-native'
+import {kitBlue} from '../palette'
+import {buildTextStyle} from '../text'
+
+/** The part of a sentence that opens a page outside the app: the browser's own link, which keys can reach. */
+export function InlineLink({text, link}: {text: string; link: string}) {
+  const anchor: object = {href: link, hrefAttrs: {target: 'blank', rel: 'noopener'}}
+  return (
+    <Text {...anchor} style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
+      {text}
+    </Text>
+  )
+}

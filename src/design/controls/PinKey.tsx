@@ -1,0 +1,73 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {tapFeedback} from '../../platform/phone/haptics'
+import {kitBlue, kitNavyText, kitOptionBorder} from '../palette'
+import {Picture} from '../Picture'
+import {useScreenSize} from '../screen'
+import {Tap} from '../Tap'
+import {appTextStyle} from '../text'
+
+/** A key of the PIN pad. */
+export function PinKey({digit, onPress}: {digit: string; onPress: (digit: string) => void}) {
+  return (
+    <PadKey strength="light" onPress={() => onPress(digit)}>
+      <Text style={appTextStyle(kitNavyText, 400, 32)}>{digit}</Text>
+    </PadKey>
+  )
+}
+
+type PinIconKeyProps = {
+  /** What a screen reader says. */
+  label: string
+  asset: string
+  /** Without an action the key is off. */
+  onPress?: () => unknown
+  strength?: 'light' | 'medium'
+}
+
+export function PinIconKey({label, asset, onPress, strength = 'medium'}: PinIconKeyProps) {
+  return (
+    <PadKey label={label} strength={strength} onPress={onPress}>
+      <Picture name={asset} width={28} height={28} color={onPress ? kitNavyText : kitOptionBorder} />
+    </PadKey>
+  )
+}
+
+/** Keeps the place of a key. */
+export function PinKeyGap() {
+  const side = useKeySide()
+  return <View style={{width: side, height: side}} />
+}
+
+type PadKeyProps = {label?: string; strength: 'light' | 'medium'; onPress?: () => unknown; children: ReactNode}
+
+function PadKey({label, strength, onPress, children}: PadKeyProps) {
+  const side = useKeySide()
+  const press = () => {
+    tapFeedback(strength)
+    return onPress?.()
+  }
+  return (
+    <Tap onPress={onPress && press} label={label} highlight="#F0F3F5" style={[styles.key, {width: side, height: side}]}>
+      {children}
+    </Tap>
+  )
+}
+
+const useKeySide = () => useScreenSize().width / 6
+
+/** The round mark that stands for one digit of a PIN. */
+export function PinMark({state}: {state: 'empty' | 'filled' | 'error'}) {
+  return <View style={[styles.mark, marks[state]]} />
+}
+
+const styles = StyleSheet.create({
+  key: {alignItems: 'center', justifyContent: 'center', borderRadius: 30},
+  mark: {width: 16, height: 16, borderRadius: 8},
+})
+
+const marks = StyleSheet.create({
+  empty: {borderWidth: 1.2, borderColor: kitOptionBorder},
+  error: {borderWidth: 1.2, borderColor: '#FF4B4B'},
+  filled: {borderWidth: 1.11, borderColor: kitBlue, backgroundColor: kitBlue},
+})

@@ -1,0 +1,119 @@
+import {useEffect, useState, type ReactNode} from 'react'
+import {PanResponder, StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitNavyText, kitWhite} from '../palette'
+import {Picture} from '../Picture'
+import {buildTextStyle} from '../text'
+
+type SlideToFinishControlProps = {
+  /** Runs once the handle has been let go near the end. */
+  onFinish: () => unknown
+  label?: string
+  /** Stands in the handle. */
+  icon?: ReactNode
+}
+
+/** How much of the way counts as all of it. */
+const enough = 0.8
+
+/** Confirms what must not happen by a mere touch: the handle is pulled along its track. */
+export function SlideToFinishControl({
+  onFinish,
+  label = 'Desliza para finalizar',
+  icon = <Picture name="lib/assets/arrow_right.png" width={24} height={24} color={kitWhite} />,
+}: SlideToFinishControlProps) {
+  const [position, setPosition] = useState(0)
+  const [isConfirmed, setIsConfirmed] = useState(false)
+  const [end, setEnd] = useState(0)
+  const [slide] = useState(() => new Slide(setPosition))
+  const confirm = () => {
+    setIsConfirmed(true)
+    onFinish()
+  }
+  useEffect(() => slide.follow(end, confirm))
+  if (isConfirmed) {
+    return (
+      <View style={[styles.track, styles.done]}>
+        <Picture name="lib/assets/svg/check_circle.svg" width={28} height={28} />
+      </View>
+    )
+  }
+  // Keys and screen readers cannot pull: they press it.
+  const press = {onKeyDown: ({key}: {key: string}) => key === 'Enter' && confirm()}
+  return (
+    <View style={styles.track} onLayout={({nativeEvent}) => setEnd(slideEnd(nativeEvent.layout.width, handleWidth))}>
+      <Text
+        aria-hidden
+        style={[buildTextStyle({color: kitNavyText, weight: 500}), {opacity: 1 - slideShare(position, end)}]}
+      >
+        {label}
+      </Text>
+      <View
+        {...slide.pan.panHandlers}
+        {...press}
+        role="button"
+        tabIndex={0}
+        aria-label={label}
+        accessibilityActions={[{name: 'activate'}]}
+        onAccessibilityAction={confirm}
+        style={[styles.handle, {transform: [{translateX: position}]}]}
+      >
+        {icon}
+      </View>
+    </View>
+  )
+}
+
+/** The gesture lives on while the control is drawn anew. */
+class Slide {
+  private end = 0
+  private confirm = () => {}
+
+  constructor(private readonly place: (position: number) => void) {}
+
+  follow(end: number, confirm: () => void) {
+    this.end = end
+    this.confirm = confirm
+  }
+
+  readonly pan = PanResponder.create({
+    onStartShouldSetPanResponder: () => true,
+    onMoveShouldSetPanResponder: () => true,
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderMove: (_, {dx}) => this.place(within(dx, this.end)),
+    onPanResponderRelease: (_, {dx}) => (slideShare(dx, this.end) > enough ? this.confirm() : this.place(0)),
+    onPanResponderTerminate: () => this.place(0),
+  })
+}
+
+const handleWidth = 56
+
+/** How far the handle can be pulled. */
+export const slideEnd = (track: number, handle: number) => track - handle / 2 - 32
+
+const within = (position: number, end: number) => Math.max(0, Math.min(end, position))
+
+export const slideShare = (position: number, end: number) => (end > 0 ? within(position, end) / end : 0)
+
+const styles = StyleSheet.create({
+  track: {
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: '#E7EDF8',
+  },
+  done: {width: 56, alignSelf: 'center', borderRadius: 28},
+  handle: {
+    position: 'absolute',
+    left: 4,
+    width: handleWidth - 8,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: kitBlue,
+    touchAction: 'none',
+    userSelect: 'none',
+    cursor: 'pointer',
+  } as object,
+})

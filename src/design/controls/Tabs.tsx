@@ -1,0 +1,57 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitWhite} from '../palette'
+import {Tap} from '../Tap'
+import {buildTextStyle} from '../text'
+
+type TabsProps<Key extends string | number> = {
+  tabs: readonly {
+    key: Key
+    label: string
+    /** Something there waits for the person. */
+    isMarked?: boolean
+  }[]
+  chosen: Key
+  onChoose: (key: Key) => unknown
+}
+
+/** Halves or thirds of a page, of which one is to be seen. */
+export function Tabs<Key extends string | number>({tabs, chosen, onChoose}: TabsProps<Key>) {
+  return (
+    <View role="tablist" style={styles.row}>
+      {tabs.map(({key, label, isMarked}) => {
+        const isOn = key === chosen
+        return (
+          <Tap
+            key={key}
+            role="tab"
+            selected={isOn}
+            onPress={() => onChoose(key)}
+            reach={0}
+            style={[styles.tab, isOn && styles.on]}
+          >
+            <Text style={[buildTextStyle({color: isOn ? kitBlue : kitGreyText, size: 14, weight: 500}), styles.label]}>
+              {label}
+            </Text>
+            {isMarked && <View style={styles.mark} />}
+          </Tap>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', backgroundColor: kitWhite, borderBottomWidth: 1, borderColor: kitCardBorder},
+  tab: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderBottomWidth: 2,
+    borderColor: 'transparent',
+  },
+  on: {borderColor: kitBlue},
+  label: {textAlign: 'center'},
+  mark: {position: 'absolute', top: 10, right: 10, width: 8, height: 8, borderRadius: 4, backgroundColor: kitErrorRed},
+})

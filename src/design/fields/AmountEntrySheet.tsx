@@ -1,0 +1,71 @@
+import {useState} from 'react'
+import {StyleSheet, Text} from 'react-native'
+import {AmountField} from './AmountField'
+import {OrvelButton} from '../OrvelButton'
+import {kitErrorRed, kitGreyText} from '../palette'
+import {ask} from '../questions'
+import {Sheet} from '../Sheet'
+import {SheetHeader} from '../SheetHeader'
+import {buildTextStyle} from '../text'
+
+type AmountEntry = {
+  title: string
+  /** Which amounts are taken, in words. */
+  description?: string
+  min?: number
+  max?: number
+  /** What is said of any other amount, in the words of the caller. */
+  complaintAbout?: (pesos: number) => string
+  /** No more than this many can be typed. */
+  digits?: number
+}
+
+/** Lets the person type an amount of pesos that no button offers; nothing when they have given none. */
+export const askAmount = (entry: AmountEntry): Promise<number | undefined> =>
+  ask<number>(answer => <AmountEntrySheet {...entry} onAnswer={answer} />, 'sheet').answered
+
+function AmountEntrySheet({
+  title,
+  description,
+  min = 0,
+  max = 149_000,
+  complaintAbout = pesos => complaintOf(pesos, min, max),
+  digits = 6,
+  onAnswer,
+}: AmountEntry & {onAnswer: (pesos?: number) => void}) {
+  const [pesos, setPesos] = useState(0)
+  const complaint = pesos ? complaintAbout(pesos) : ''
+  const isAccepted = !!pesos && !complaint
+  const submit = () => onAnswer(isAccepted ? pesos : undefined)
+  return (
+    <Sheet onClose={onAnswer} style={styles.sheet}>
+      <SheetHeader title={title} />
+      <AmountField
+        pesos={pesos}
+        onChange={setPesos}
+        digits={digits}
+        isWrong={!!complaint}
+        autoFocus
+        onSubmit={submit}
+      />
+      <Text
+        role={complaint ? 'alert' : undefined}
+        style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.help]}
+      >
+        {complaint || description}
+      </Text>
+      {/* The number keys of many phones cannot submit. */}
+      <OrvelButton label="Continuar" wide onPressed={isAccepted ? submit : undefined} />
+    </Sheet>
+  )
+}
+
+function complaintOf(pesos: number, min: number, max: number): string {
+  if (pesos > max) return 'El monto que ingresaste supera el límite permitido'
+  return pesos < min ? `El monto mínimo es $${min}` : ''
+}
+
+const styles = StyleSheet.create({
+  sheet: {padding: 24, rowGap: 16},
+  help: {textAlign: 'center', minHeight: 20},
+})

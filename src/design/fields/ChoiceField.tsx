@@ -1,0 +1,36 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText, kitFieldBorder} from '../palette'
+import {Tap} from '../Tap'
+import {appTextStyle} from '../text'
+import {fieldStyles} from '../TextField'
+
+type ChoiceFieldProps = {
+  label: string
+  value: string
+  hint?: string
+  /** Without it there is nothing to choose from yet. */
+  onPress: (() => unknown) | null
+  trailing?: ReactNode
+}
+
+/** Looks like a text field, but a tap opens something to choose from. */
+export function ChoiceField({label, value, hint, onPress, trailing}: ChoiceFieldProps) {
+  return (
+    <Tap
+      onPress={onPress}
+      label={value ? `${label}: ${value}` : label}
+      style={[fieldStyles.box, {borderColor: kitFieldBorder}, !onPress && fieldStyles.disabled]}
+    >
+      <View style={fieldStyles.middle}>
+        <Text style={appTextStyle(kitGreyText, 500, 12)}>{label}</Text>
+        <Text style={[appTextStyle(value ? kitNavyText : kitGreyText, 400, 16), styles.text]}>
+          {value || hint || ' '}
+        </Text>
+      </View>
+      {trailing}
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({text: {paddingVertical: 2}})

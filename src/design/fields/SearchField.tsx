@@ -1,0 +1,76 @@
+import {StyleSheet, Text, TextInput, View} from 'react-native'
+import {kitBlue, kitDisabledText, kitNavyText, kitOptionBorder} from '../palette'
+import {Picture} from '../Picture'
+import {Tap} from '../Tap'
+import {buildTextStyle} from '../text'
+
+/** Looks like a search box, and opens the page that is one. */
+export function SearchPlaceholder({text, onPress}: {text: string; onPress: () => unknown}) {
+  return (
+    <Tap onPress={onPress} style={styles.search}>
+      <Picture name="search-icon.svg" width={20} height={20} />
+      <Text style={buildTextStyle({color: kitDisabledText, size: 14})}>{text}</Text>
+    </Tap>
+  )
+}
+
+type SearchFieldProps = {
+  hint: string
+  value: string
+  onChange: (text: string) => void
+  /** False where the search is not all that the page is for. */
+  autoFocus?: boolean
+  /** The person begins or ends typing. */
+  onUse?: (isInUse: boolean) => void
+}
+
+export function SearchField({hint, value, onChange, autoFocus = true, onUse}: SearchFieldProps) {
+  return (
+    <View style={[styles.search, styles.searching]}>
+      <Picture name="search-icon.svg" width={20} height={20} />
+      <TextInput
+        value={value}
+        onChangeText={onChange}
+        placeholder={hint}
+        placeholderTextColor={kitDisabledText}
+        aria-label={hint}
+        autoFocus={autoFocus}
+        onFocus={() => onUse?.(true)}
+        onBlur={() => onUse?.(false)}
+        autoCorrect={false}
+        enterKeyHint="search"
+        selectionColor={kitBlue}
+        style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.input]}
+      />
+      {!!value && (
+        <Tap onPress={() => onChange('')} label="Borrar">
+          <Picture name="icon_cancel" width={20} height={20} />
+        </Tap>
+      )}
+    </View>
+  )
+}
+
+/** What a search without results says. */
+export function NothingFound({query}: {query: string}) {
+  return (
+    <Text role="status" style={buildTextStyle({color: kitDisabledText, size: 12})}>
+      No hay resultados para <Text style={{color: kitNavyText}}>"{query}"</Text>
+    </Text>
+  )
+}
+
+const styles = StyleSheet.create({
+  search: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: kitOptionBorder,
+    borderRadius: 16,
+  },
+  searching: {borderColor: '#0062F7'},
+  input: {flex: 1, minWidth: 0, height: '100%', padding: 0, outlineWidth: 0},
+})

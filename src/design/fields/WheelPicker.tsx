@@ -1,0 +1,114 @@
+import {useState} from 'react'
+import {StyleSheet, Text, View, type TextStyle, type ViewStyle} from 'react-native'
+import {fontFace} from '../../platform/phone/fonts'
+import {useClose} from '../overlays/closing'
+import {Motion} from '../motion/Motion'
+import {kitNavy} from '../palette'
+import {ask} from '../questions'
+import {Sheet} from '../Sheet'
+import {Tap} from '../Tap'
+import {Wheel} from './Wheel'
+import {choose, wheelColumns, withinWheels, type PickerItemTree} from './wheelTree'
+
+export type WheelPicker = {
+  /** What a screen reader calls it. */
+  label?: string
+  /** A list, or a tree whose columns depend on each other: see `pickerTree`. */
+  data: PickerItemTree
+  /** The chosen row of each column. */
+  selecteds?: number[]
+  height?: number
+  itemExtent?: number
+  columnPadding?: ViewStyle
+  textStyle?: TextStyle
+  cancelTextStyle?: TextStyle
+  confirmTextStyle?: TextStyle
+  textAlign?: 'left' | 'center' | 'right'
+  cancelText?: string
+  confirmText?: string
+  backgroundColour?: string
+  /** A choice sets every column to its right back to the first row. */
+  changeToFirst?: boolean
+  headerDecoration?: ViewStyle
+  /** Each time a wheel comes to another row. */
+  onTurn?: (column: number, row: number) => unknown
+  onConfirm?: (picker: WheelPicker, selecteds: number[]) => unknown
+}
+
+/** Lets the person choose by turning wheels. Gives the chosen rows, or nothing when it was closed. */
+export async function showWheelPicker(picker: WheelPicker): Promise<number[] | undefined> {
+  const selecteds = await ask<number[]>(
+    answer => (
+      <Sheet onClose={answer} label={picker.label} radius={0}>
+        <WheelPickerView picker={picker} />
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  if (selecteds) picker.onConfirm?.(picker, selecteds)
+  return selecteds
+}
+
+function WheelPickerView({picker}: {picker: WheelPicker}) {
+  const {data, height = 150, itemExtent = 28, cancelText = 'Cerrar', confirmText = 'Aceptar'} = picker
+  const close = useClose()
+  const [selecteds, setSelecteds] = useState(() =>
+    data.length > 0 ? withinWheels(data, picker.selecteds ?? []) : (picker.selecteds ?? []),
+  )
+  const turn = (column: number, row: number) => {
+    setSelecteds(before => choose(data, before, column, row, picker.changeToFirst ?? false))
+    picker.onTurn?.(column, row)
+  }
+
+  return (
+    <View style={{backgroundColor: picker.backgroundColour}}>
+      <View style={[styles.header, picker.headerDecoration ?? styles.lines]}>
+        {!!cancelText && <HeaderButton text={cancelText} style={picker.cancelTextStyle} onPress={() => close()} />}
+        <View style={styles.stretch} />
+        {!!confirmText && (
+          <HeaderButton text={confirmText} style={picker.confirmTextStyle} onPress={() => close(selecteds)} />
+        )}
+      </View>
+      <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={300} style={styles.columns}>
+        {wheelColumns(data, selecteds).map((items, column) => (
+          <View key={column} style={[styles.column, {height}, picker.columnPadding]}>
+            <Wheel
+              // Other choices to the left put another wheel in its place.
+              key={selecteds.slice(0, column).join()}
+              label={picker.label}
+              items={items.map(item => item.value)}
+              selected={selecteds[column] ?? 0}
+              onTurn={row => turn(column, row)}
+              height={height}
+              itemExtent={itemExtent}
+              textStyle={{...defaultText, textAlign: picker.textAlign ?? 'center', ...picker.textStyle}}
+            />
+          </View>
+        ))}
+      </Motion>
+    </View>
+  )
+}
+
+function HeaderButton({text, style, onPress}: {text: string; style?: TextStyle; onPress: () => void}) {
+  return (
+    <Tap onPress={onPress} style={styles.button}>
+      <Text numberOfLines={1} style={[headerText, style]}>
+        {text}
+      </Text>
+    </Tap>
+  )
+}
+
+// Plain sizes: the rows of a wheel have a fixed height.
+const defaultText: TextStyle = {fontSize: 18, color: '#000000DD', ...fontFace(400)}
+const headerText: TextStyle = {fontSize: 18, color: kitNavy, ...fontFace(500)}
+
+const styles = StyleSheet.create({
+  header: {flexDirection: 'row', alignItems: 'center'},
+  lines: {borderTopWidth: 0.5, borderBottomWidth: 0.5, borderColor: '#0000001F'},
+  stretch: {flex: 1},
+  button: {minWidth: 88, height: 42, paddingHorizontal: 16, alignItems: 'center', justifyContent: 'center'},
+  columns: {flexDirection: 'row'},
+  column: {flex: 1},
+})

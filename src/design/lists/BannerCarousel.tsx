@@ -1,0 +1,224 @@
+import {createRef, useEffect, useLayoutEffect, useState, type ReactNode} from 'react'
+import {PanResponder, StyleSheet, View} from 'react-native'
+import {CarouselController, type CarouselCommand} from './CarouselController'
+import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
+import {isWhereKeysAre} from '../overlays/focus'
+import type {SlidingHandle} from '../motion/frames'
+import {PageIndicator, type PageIndicatorConfig} from './PageIndicator'
+import {screenSize} from '../screen'
+import {Sliding} from '../motion/Sliding'
+import {Tap} from '../Tap'
+
+type BannerCarouselProps = {
+  itemCount: number
+  itemBuilder: (index: number) => ReactNode
+  autoPlay?: boolean
+  autoPlayIntervalMs?: number
+  /** How long an automatic move takes. */
+  transitionMs?: number
+  /** Runs in a circle, in both directions. */
+  infinite?: boolean
+  /** Where it begins. */
+  initialIndex?: number
+  /** The share of the width that one page takes. */
+  viewportFraction?: number
+  onPageChanged?: (index: number) => void
+  onItemTap?: (index: number) => void
+  controller?: CarouselController
+  indicator?: PageIndicatorConfig
+  /** Under the pages instead of over them. */
+  indicatorBelow?: boolean
+}
+
+/** Shows one page at a time; the person swipes, a timer or a controller moves on. As high as its highest page. */
+export function BannerCarousel(props: BannerCarouselProps) {
+  // With other pages it begins anew.
+  return <Carousel key={`${props.itemCount} ${props.infinite} ${props.viewportFraction}`} {...props} />
+}
+
+function Carousel(props: BannerCarouselProps) {
+  const {itemCount, itemBuilder, infinite = false, viewportFraction = 1, onItemTap, indicator} = props
+  const [width, setWidth] = useState(() => screenSize().width)
+  const {shown, moves} = useMoves(props, width)
+  const pageWidth = width * viewportFraction
+  const index = itemOfPage(shown.page, itemCount)
+  const marks = indicator && itemCount > 0 && <PageIndicator index={index} itemCount={itemCount} config={indicator} />
+
+  return (
+    <View style={styles.carousel}>
+      <View
+        style={styles.pages}
+        onLayout={event => setWidth(event.nativeEvent.layout.width)}
+        // What somebody is about to open with a key must not move away.
+        onFocus={({target}) => isWhereKeysAre(target) && moves.stop()}
+        onBlur={moves.goOn}
+        {...moves.pan.panHandlers}
+      >
+        <Sliding ref={moves.row} style={styles.row}>
+          {pagesAround(shown, itemCount, infinite).map((page, place) => {
+            const item = itemOfPage(page, itemCount)
+            const style = {width: pageWidth, marginLeft: place === 0 ? page * pageWidth : 0}
+            return (
+              <View key={page} aria-hidden={page !== shown.page} style={style}>
+                {onItemTap ? (
+                  <Tap
+                    onPress={() => !moves.wasDragged() && onItemTap(item)}
+                    forFingersOnly={page !== shown.page}
+                    style={styles.item}
+                  >
+                    {itemBuilder(item)}
+                  </Tap>
+                ) : (
+                  itemBuilder(item)
+                )}
+              </View>
+            )
+          })}
+        </Sliding>
+      </View>
+      {props.indicatorBelow ? (
+        <View style={styles.below}>{marks}</View>
+      ) : (
+        <View style={[styles.over, indicator?.alignment]}>{marks}</View>
+      )}
+    </View>
+  )
+}
+
+/** The page shown, and the one that it is still on its way from. */
+type Shown = {page: number; from: number}
+
+/** Only what can come into sight is drawn. */
+function pagesAround({page, from}: Shown, itemCount: number, isCircle: boolean) {
+  if (itemCount === 0) return []
+  const first = Math.min(page, from) - 1
+  const last = Math.max(page, from) + 1
+  const pages = Array.from({length: last - first + 1}, (_, place) => first + place)
+  return isCircle ? pages : pages.filter(candidate => candidate >= 0 && candidate < itemCount)
+}
+
+function useMoves(props: BannerCarouselProps, width: number) {
+  const [ownController] = useState(() => new CarouselController())
+  const [shown, setShown] = useState<Shown>(() => {
+    const {initialIndex: page = 0} = props
+    return {page, from: page}
+  })
+  const [moves] = useState(() => new Moves(props, setShown))
+  const {controller = ownController, autoPlay, autoPlayIntervalMs} = props
+  useLayoutEffect(() => moves.update(props, width))
+  useEffect(() => controller.lead(moves.follow), [controller, moves])
+  useEffect(() => {
+    moves.playIfOn(controller)
+    return moves.stop
+  }, [controller, moves, autoPlay, autoPlayIntervalMs])
+  return {shown, moves}
+}
+
+/** What moves the pages: commands, the timer, and the person's finger. */
+class Moves {
+  readonly row = createRef<SlidingHandle>()
+  private width = 0
+  private page = 0
+  private timer: ReturnType<typeof setInterval> | undefined
+  private controller: CarouselController | undefined
+  private dragEnd = 0
+
+  constructor(
+    private props: BannerCarouselProps,
+    private show: (shown: Shown) => void,
+  ) {
+    this.page = props.initialIndex ?? 0
+  }
+
+  update(props: BannerCarouselProps, width: number) {
+    this.props = props
+    if (width === this.width) return
+    this.width = width
+    void this.place(this.page, 0)
+  }
+
+  private get pageWidth() {
+    return this.width * (this.props.viewportFraction ?? 1) || 1
+  }
+
+  /** Brings a page to the middle; parts of pages lie between them. */
+  private async place(page: number, ms: number) {
+    const x = (this.width - this.pageWidth) / 2 - page * this.pageWidth
+    return this.row.current?.moveTo(x, 0, ms)
+  }
+
+  readonly follow = async (command: CarouselCommand) => {
+    const {itemCount, infinite = false, transitionMs = 300} = this.props
+    if (command === 'play') return this.play()
+    if (command === 'stop') return this.stop()
+    if (itemCount === 0) return
+    const step = command === 'next' ? 1 : -1
+    const target = command === 'first' ? 0 : neighbour(this.page, step, itemCount, infinite)
+    await this.moveTo(target, transitionMs)
+  }
+
+  playIfOn(controller: CarouselController) {
+    this.controller = controller
+    if (controller.autoPlayOverride ?? this.props.autoPlay) this.play()
+  }
+
+  private play() {
+    this.timer ??= setInterval(() => void this.follow('next'), this.props.autoPlayIntervalMs ?? 4000)
+  }
+
+  readonly stop = () => {
+    clearInterval(this.timer)
+    this.timer = undefined
+  }
+
+  readonly goOn = () => {
+    if (this.controller) this.playIfOn(this.controller)
+  }
+
+  private async moveTo(target: number, ms: number) {
+    const from = this.page
+    this.page = target
+    this.show({page: target, from})
+    if (target !== from) this.props.onPageChanged?.(itemOfPage(target, this.props.itemCount))
+    if (await this.place(target, ms)) this.show({page: target, from: target})
+  }
+
+  /** The end of a swipe must not count as a tap on the page. */
+  readonly wasDragged = () => Date.now() - this.dragEnd < 50
+
+  readonly pan = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy) * 1.5,
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderGrant: this.stop,
+    onPanResponderMove: (_, {dx}) => {
+      const {itemCount, infinite} = this.props
+      const dragged = -dx / this.pageWidth
+      const isPastEnd = !infinite && (this.page + dragged < 0 || this.page + dragged > itemCount - 1)
+      void this.place(this.page + (isPastEnd ? dragged / 3 : dragged), 0)
+    },
+    onPanResponderRelease: (_, {dx, vx}) => this.release(dx, vx),
+    onPanResponderTerminate: () => this.release(0, 0),
+  })
+
+  private release(dx: number, vx: number) {
+    this.dragEnd = Date.now()
+    const {itemCount, infinite = false} = this.props
+    void this.moveTo(pageAfterDrag(this.page, -dx / this.pageWidth, -vx, itemCount, infinite), 300)
+    this.goOn()
+  }
+}
+
+const styles = StyleSheet.create({
+  carousel: {flexGrow: 1},
+  // A finger that moves up or down scrolls the page around it.
+  pages: {flexGrow: 1, overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
+  row: {flexGrow: 1, flexDirection: 'row'},
+  item: {flexGrow: 1},
+  below: {alignItems: 'center'},
+  over: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+})

@@ -1,0 +1,43 @@
+import {StyleSheet, View, type ViewStyle} from 'react-native'
+import {kitBlue} from '../palette'
+
+type Size = {width: number; height: number}
+
+export type PageIndicatorConfig = {
+  /** Around the marks. */
+  padding?: number | Pick<ViewStyle, 'paddingLeft' | 'paddingRight' | 'paddingTop' | 'paddingBottom'>
+  activeColour?: string
+  inactiveColour?: string
+  activeSize: Size
+  inactiveSize: Size
+  spacing: number
+  /** Where it floats over the pages. */
+  alignment?: Pick<ViewStyle, 'justifyContent' | 'alignItems'>
+}
+
+export function PageIndicator({
+  index,
+  itemCount,
+  config,
+}: {
+  index: number
+  itemCount: number
+  config: PageIndicatorConfig
+}) {
+  const {activeColour = kitBlue, inactiveColour = '#D8E0F0', activeSize, inactiveSize, spacing, padding} = config
+  return (
+    <View
+      role="img"
+      aria-label={`Página ${index + 1} de ${itemCount}`}
+      style={[styles.row, {columnGap: spacing}, typeof padding === 'number' ? {padding} : padding]}
+    >
+      {Array.from({length: itemCount}, (_, mark) => {
+        const size = mark === index ? activeSize : inactiveSize
+        const backgroundColor = mark === index ? activeColour : inactiveColour
+        return <View key={mark} style={[size, {backgroundColor, borderRadius: size.height / 2}]} />
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({row: {flexDirection: 'row', alignItems: 'center'}})

@@ -1,0 +1,28 @@
+import {useState} from 'react'
+import {RefreshControl, ScrollView} from 'react-native'
+import type {PullToRefreshProps} from '../motion/frames'
+import {kitBlue} from '../palette'
+
+/** A page that is fetched anew when it is pulled down. */
+export function PullToRefresh({onRefresh, offset = 0, ...scroll}: PullToRefreshProps) {
+  const [isBusy, setIsBusy] = useState(false)
+  const refresh = async () => {
+    setIsBusy(true)
+    await onRefresh()
+    setIsBusy(false)
+  }
+  return (
+    <ScrollView
+      {...scroll}
+      refreshControl={
+        <RefreshControl
+          refreshing={isBusy}
+          onRefresh={() => void refresh()}
+          progressViewOffset={offset}
+          colors={[kitBlue]}
+          tintColor={kitBlue}
+        />
+      }
+    />
+  )
+}

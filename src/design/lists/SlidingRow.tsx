@@ -1,0 +1,79 @@
+import {useEffect, useRef, useState, type ReactNode} from 'react'
+import {PanResponder, StyleSheet, View, type PanResponderGestureState} from 'react-native'
+import type {SlidingHandle} from '../motion/frames'
+import {Sliding} from '../motion/Sliding'
+
+type SlidingRowProps = {
+  isOpen: boolean
+  /** Tells that the person has slid it open, or shut again. */
+  onSlide: (isOpen: boolean) => void
+  /** What lies behind its right end. */
+  action: ReactNode
+  children: ReactNode
+}
+
+/** The action's share of the row. */
+const share = 0.24
+
+let slidAt = 0
+
+/** Letting go of a row is no tap on it. */
+export const wasSliding = () => Date.now() - slidAt < 300
+
+type Row = {isOpen: boolean; room: number; onSlide: (isOpen: boolean) => void; move: SlidingHandle['moveTo']}
+
+/** Follows the finger, and settles open or shut when it lets go. */
+class RowDrag {
+  private row: Row | undefined
+
+  readonly handlers = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy) * 1.5,
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderMove: (_, gesture) => void this.row?.move(this.placeAfter(gesture), 0, 0),
+    onPanResponderRelease: (_, gesture) => this.settle(this.placeAfter(gesture)),
+    onPanResponderTerminate: () => this.settle(this.rest),
+  }).panHandlers
+
+  follow(row: Row) {
+    this.row = row
+  }
+
+  private get rest() {
+    return this.row?.isOpen ? -this.row.room : 0
+  }
+
+  private placeAfter({dx}: PanResponderGestureState) {
+    return Math.max(-(this.row?.room ?? 0), Math.min(0, this.rest + dx))
+  }
+
+  private settle(place: number) {
+    if (!this.row) return
+    slidAt = Date.now()
+    const opens = place < -this.row.room / 2
+    if (opens === this.row.isOpen) void this.row.move(this.rest, 0, 200)
+    else this.row.onSlide(opens)
+  }
+}
+
+/** A row that is pulled to the left to get at an action behind it. */
+export function SlidingRow({isOpen, onSlide, action, children}: SlidingRowProps) {
+  const front = useRef<SlidingHandle>(null)
+  const [room, setRoom] = useState(0)
+  const [drag] = useState(() => new RowDrag())
+  useEffect(() => drag.follow({isOpen, room, onSlide, move: (...to) => front.current!.moveTo(...to)}))
+  useEffect(() => void front.current?.moveTo(isOpen ? -room : 0, 0, 200), [isOpen, room])
+  return (
+    <View onLayout={event => setRoom(event.nativeEvent.layout.width * share)} {...drag.handlers} style={styles.row}>
+      <View aria-hidden={!isOpen} style={[styles.action, {width: `${share * 100}%`}]}>
+        {action}
+      </View>
+      <Sliding ref={front}>{children}</Sliding>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // A finger that moves up or down scrolls the list.
+  row: {touchAction: 'pan-y', userSelect: 'none'} as object,
+  action: {position: 'absolute', top: 1, bottom: 1, right: 1, paddingLeft: 8},
+})

@@ -1,0 +1,22 @@
+import {View} from 'react-native'
+import {Picture} from '../Picture'
+
+type KitAnimationProps = {
+  /** The file that the screen names, like "lib/assets/anim/flow-1.json". */
+  name: string
+  width: number
+  height?: number
+  fit?: 'contain' | 'cover'
+}
+
+/** A drawing that moves for as long as it is shown. */
+export function KitAnimation({name, width, height = width, fit}: KitAnimationProps) {
+  return (
+    <View style={{alignSelf: 'center'}}>
+      <Picture name={name} width={width} height={height} fit={fit} />
+    </View>
+  )
+}
+
+export const ScannerHelpAnimation = () => <KitAnimation name="lib/assets/anim/qr_help.json" width={75} />
+export const ManualEntryAnimation = () => <KitAnimation name="lib/assets/anim/qr_ingreso_manual.json" width={100} />

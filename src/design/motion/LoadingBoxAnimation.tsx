@@ -1,0 +1,16 @@
+import {View} from 'react-native'
+import {Motion} from './Motion'
+import {Picture} from '../Picture'
+
+const turn = [{degrees: 0}, {degrees: 360}]
+
+/** A picture that turns while the app connects to something outside. */
+export function LoadingBoxAnimation() {
+  return (
+    <View style={{padding: 8, alignSelf: 'center'}}>
+      <Motion frames={turn} ms={2000} loops curve="ease-out">
+        <Picture name="lib/assets/loading_box.png" width={96} height={96} />
+      </Motion>
+    </View>
+  )
+}

@@ -1,0 +1,23 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavyText} from '../palette'
+import {Picture} from '../Picture'
+import {buildTextStyle} from '../text'
+
+/** What went wrong, inside a sheet that brings its own button. */
+export function AlertBody({title, message}: {title: string; message: string}) {
+  return (
+    <View style={styles.column}>
+      <Picture name="lib/assets/svg/close_alert_circle.svg" width={48} height={48} />
+      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
+        {title}
+      </Text>
+      <Text style={[buildTextStyle({color: kitGreyText}), styles.message]}>{message}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: {alignItems: 'center'},
+  title: {marginTop: 16, marginBottom: 8, textAlign: 'center'},
+  message: {marginBottom: 44, textAlign: 'center'},
+})

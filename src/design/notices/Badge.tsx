@@ -1,0 +1,25 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitWhite} from '../palette'
+import {Picture} from '../Picture'
+import {buildTextStyle} from '../text'
+
+type BadgeProps = {text: string; color: string; textColor?: string; icon?: string}
+
+/** One or two words in a pill: "Activa". */
+export const Badge = ({text, color, textColor = kitWhite, icon}: BadgeProps) => (
+  <View style={[styles.badge, {backgroundColor: color}]}>
+    {!!icon && <Picture name={icon} width={12} height={12} />}
+    <Text style={buildTextStyle({color: textColor, size: 12, weight: 500})}>{text}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 4,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 12,
+  },
+})

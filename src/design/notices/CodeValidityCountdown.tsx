@@ -1,0 +1,82 @@
+import {reaction} from 'mobx'
+import {observer} from 'mobx-react-lite'
+import {useEffect, useRef} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {fontFace} from '../../platform/phone/fonts'
+import {CodeCountdown} from './CodeCountdown'
+import {OrvelNoticeChip} from './OrvelNoticeChip'
+import {kitGreen, kitGreyText} from '../palette'
+import {useScreenSize} from '../screen'
+import {scaledDimension} from '../text'
+
+type CodeValidityCountdownProps = {
+  /** Whether a code is on its way; without one nothing is shown. */
+  active: boolean
+  seconds?: number
+  /** What the sides of the screen take from the bar. */
+  horizontalInset?: number
+  barHeight?: number
+  barColour?: string
+  label?: string
+  expiredText?: string
+  alignment?: 'flex-start' | 'center' | 'flex-end'
+  onTick?: (remainingSeconds: number) => void
+  onExpiredTap?: () => void
+}
+
+const resendText = 'El tiempo expiró. Te reenviaremos un nuevo código cuando presiones "Reenviar código"'
+
+/** A bar that shrinks until a code is no longer valid. */
+export const CodeValidityCountdown = observer(function CodeValidityCountdown({
+  active,
+  seconds = 180,
+  horizontalInset = 40,
+  barHeight = 3,
+  barColour = kitGreen,
+  label = 'Validez del código ',
+  expiredText = resendText,
+  alignment = 'flex-end',
+  onTick,
+  onExpiredTap = () => {},
+}: CodeValidityCountdownProps) {
+  const {width} = useScreenSize()
+  const first = useRef({active, seconds, onTick})
+  first.current.onTick = onTick
+  useEffect(() => {
+    const start = first.current
+    if (start.active) CodeCountdown.start(start.seconds)
+    const forget = reaction(
+      () => CodeCountdown.remainingSeconds,
+      left => left !== undefined && start.onTick?.(left),
+    )
+    return () => {
+      forget()
+      CodeCountdown.stop()
+    }
+  }, [])
+
+  const left = CodeCountdown.remainingSeconds
+  if (!active || left === undefined) return null
+  return (
+    <View style={styles.column}>
+      <View
+        style={{height: barHeight, width: (left * (width - horizontalInset)) / seconds, backgroundColor: barColour}}
+      />
+      {scaledDimension(0.5)}
+      <View role="timer" style={[styles.line, {justifyContent: alignment}]}>
+        <Text style={styles.label}>{label}</Text>
+        <Text style={[styles.time, fontFace(700)]}>{CodeCountdown.timeText}</Text>
+      </View>
+      {scaledDimension()}
+      {left === 0 && <OrvelNoticeChip message={expiredText} iconSize={14} onTap={onExpiredTap} />}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  column: {alignItems: 'flex-end'},
+  line: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', columnGap: 5},
+  // Plain sizes: the line must fit beside the bar on every screen.
+  label: {flexShrink: 1, fontSize: 12, color: kitGreyText, ...fontFace(400)},
+  time: {fontSize: 14, color: kitGreyText},
+})

@@ -1,0 +1,30 @@
+import {StyleSheet, Text} from 'react-native'
+import {kitRed, kitWhite} from '../palette'
+import {Picture} from '../Picture'
+import {useScreenSize} from '../screen'
+import {Tap} from '../Tap'
+import {captionTextStyle12} from '../text'
+
+type OrvelNoticeChipProps = {message: string; iconSize: number; onTap?: () => unknown}
+
+export function OrvelNoticeChip({message, iconSize, onTap}: OrvelNoticeChipProps) {
+  const {height} = useScreenSize()
+  return (
+    <Tap onPress={onTap} role={onTap ? 'button' : 'alert'} style={[styles.chip, {minHeight: height * 0.05}]}>
+      <Picture name="lib/assets/svg/icon_close.svg" width={iconSize} height={iconSize} color={kitWhite} />
+      <Text style={[captionTextStyle12(kitWhite), styles.message]}>{message}</Text>
+    </Tap>
+  )
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 10,
+    padding: 8,
+    borderRadius: 8,
+    backgroundColor: kitRed,
+  },
+  message: {flex: 1},
+})

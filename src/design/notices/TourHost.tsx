@@ -1,0 +1,115 @@
+import {useEffect, useRef, useState, type ReactNode} from 'react'
+import {Pressable, StyleSheet, View} from 'react-native'
+import {log} from '../../platform/log'
+import {Motion} from '../motion/Motion'
+import {Vector} from '../pictures/Vector'
+import {useScreenSize} from '../screen'
+import {isTourPending, markTourSeen, scrimPath, tooltipPlace, TourSteps, type Box, type CoachMarkStep} from './tour'
+
+type TourHostProps = {
+  id: string
+  /** A higher one shows the tour again where an earlier one was seen. */
+  version: number
+  steps: CoachMarkStep[]
+  /** What a tap on the dark area does. */
+  onScrimTap?: 'nothing' | 'next' | 'end'
+  /** The screen that the tour leads through. */
+  children: ReactNode
+}
+
+/** Leads through a screen the first time it is opened: one control after the other stays bright. */
+export function TourHost({id, version, steps, onScrimTap = 'nothing', children}: TourHostProps) {
+  const host = useRef<View>(null)
+  const [step, setStep] = useState(-1)
+  useEffect(() => {
+    let isGone = false
+    isTourPending(id, version).then(
+      isPending => isPending && !isGone && setStep(0),
+      error => log.debug('[TourHost]', error),
+    )
+    return () => void (isGone = true)
+  }, [id, version])
+
+  const showStep = (next: number) => {
+    if (step < 0 || step >= steps.length) return
+    setStep(next)
+    if (next >= steps.length) markTourSeen(id, version).catch(error => log.debug('[TourHost]', error))
+  }
+  const current = steps[step]
+  const tapScrim = {nothing: () => {}, next: () => showStep(step + 1), end: () => showStep(steps.length)}[onScrimTap]
+
+  return (
+    <TourSteps value={() => showStep(step + 1)}>
+      <View ref={host} style={styles.host}>
+        {children}
+        {current && <Step key={step} step={current} host={host} onScrimTap={tapScrim} />}
+      </View>
+    </TourSteps>
+  )
+}
+
+type StepProps = {step: CoachMarkStep; host: {readonly current: View | null}; onScrimTap: () => void}
+
+function Step({step, host, onScrimTap}: StepProps) {
+  const screen = useScreenSize()
+  const [target, setTarget] = useState<Box>()
+  const {padding = 0} = step
+  useEffect(() => {
+    let frame = 0
+    let before = ''
+    const measure = () =>
+      host.current?.measureInWindow((hostLeft, hostTop) =>
+        step.target.current?.measureInWindow((left, top, width, height) => {
+          const now = [hostLeft, hostTop, left, top, width, height].join()
+          // The page may still be sliding in.
+          if (now !== before) {
+            before = now
+            frame = requestAnimationFrame(measure)
+            return
+          }
+          setTarget({
+            left: left - hostLeft - padding,
+            top: top - hostTop - padding,
+            width: width + 2 * padding,
+            height: height + 2 * padding,
+          })
+        }),
+      )
+    frame = requestAnimationFrame(measure)
+    return () => cancelAnimationFrame(frame)
+  }, [step.target, host, padding, screen])
+  if (!target) return null
+
+  const path = scrimPath(screen, target, step.hole)
+  const below = {top: target.top + target.height}
+  const beside = {top: target.top, height: target.height}
+  return (
+    <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={200} style={[StyleSheet.absoluteFill, styles.through]}>
+      <View style={[StyleSheet.absoluteFill, styles.untouched]}>
+        <Vector
+          box={[screen.width, screen.height]}
+          fit="none"
+          style={screen}
+          svg={`<path fill-rule="evenodd" fill="#000" fill-opacity="0.54" d="${path}"/>`}
+        />
+      </View>
+      {/* Taps reach what lies in the hole, but nothing around it. */}
+      {[
+        {top: 0, left: 0, right: 0, height: target.top},
+        {...below, left: 0, right: 0, bottom: 0},
+        {...beside, left: 0, width: target.left},
+        {...beside, left: target.left + target.width, right: 0},
+      ].map((area, index) => (
+        <Pressable key={index} aria-hidden tabIndex={-1} onPress={onScrimTap} style={[styles.area, area]} />
+      ))}
+      <View style={[styles.area, styles.through, tooltipPlace(step.placement, target, screen)]}>{step.tooltip}</View>
+    </Motion>
+  )
+}
+
+const styles = StyleSheet.create({
+  host: {flex: 1},
+  area: {position: 'absolute', cursor: 'auto'},
+  through: {pointerEvents: 'box-none'},
+  untouched: {pointerEvents: 'none'},
+})

@@ -1,0 +1,21 @@
+import {usePreventRemove} from '@react-navigation/native'
+import {useEffect, useEffectEvent} from 'react'
+import {onSystemBack} from '../../platform/phone/systemBack'
+import {isOwnStep, navigation, revivesClosedScreens} from '../navigation'
+
+/** Lets the system's back (key, gesture, browser) do what the screen's own back does. */
+export function BackGuard({onBack}: {onBack: () => unknown}) {
+  usePreventRemove(true, ({data: {action}}) => {
+    const isBack = action.type === 'GO_BACK' || action.type === 'POP'
+    if (isBack && !isOwnStep(action)) onBack()
+    else if (!revivesClosedScreens(action)) navigation.dispatch(action)
+  })
+  // Nothing would be removed from under the only screen: Android would leave the app.
+  const goBackFromLowest = useEffectEvent(() => {
+    if (navigation.canGoBack()) return false
+    void onBack()
+    return true
+  })
+  useEffect(() => onSystemBack(() => goBackFromLowest()), [])
+  return null
+}

@@ -1,0 +1,44 @@
+import {useRef, type ReactNode} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {Closing} from './closing'
+import {useDialogFocus} from './focus'
+import {Motion} from '../motion/Motion'
+import {kitWhite} from '../palette'
+
+type DialogCardProps = {
+  /** What `ask` hands to the question: the buttons inside close the dialog with it. */
+  onClose: (answer?: never) => void
+  children: ReactNode
+  /** The distance to the screen's sides. */
+  margin?: number
+  /** Of the corners. */
+  radius?: number
+}
+
+/** The white card of every dialog, over a dimmed screen. */
+export function DialogCard({onClose, children, margin = 32, radius = 18}: DialogCardProps) {
+  const screen = useRef<View>(null)
+  useDialogFocus(screen)
+  return (
+    <Closing value={onClose as (answer?: unknown) => void}>
+      <View ref={screen} onAccessibilityEscape={() => onClose()} style={[styles.screen, {paddingHorizontal: margin}]}>
+        <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={150} style={[StyleSheet.absoluteFill, styles.dim]} />
+        <Motion
+          frames={[{opacity: 0, scale: 0.94}, {opacity: 1}]}
+          ms={180}
+          style={[styles.card, {borderRadius: radius}]}
+        >
+          <ScrollView role="dialog" aria-modal bounces={false} keyboardShouldPersistTaps="handled">
+            {children}
+          </ScrollView>
+        </Motion>
+      </View>
+    </Closing>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, justifyContent: 'center', paddingVertical: 24},
+  dim: {backgroundColor: '#0000008A'},
+  card: {maxHeight: '100%', flexShrink: 1, backgroundColor: kitWhite, overflow: 'hidden'},
+})

@@ -1,0 +1,47 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {useClose} from './closing'
+import {kitBlack, kitGreyText, kitNavyText, kitSurfaceBlue} from '../palette'
+import {Picture} from '../Picture'
+import {Tap} from '../Tap'
+import {buildTextStyle, kitTextStyle18BoldNavy} from '../text'
+
+/** Closes its dialog, then runs its action. */
+export function DialogCloseButton({onClose}: {onClose?: () => unknown}) {
+  const close = useClose()
+  const press = () => {
+    close()
+    return onClose?.()
+  }
+  return (
+    <Tap onPress={press} label="Cerrar" reach={4} style={styles.close}>
+      <Picture name="lib/assets/svg/icon_close.svg" width={16} height={16} color={kitBlack} />
+    </Tap>
+  )
+}
+
+export function DialogImage({asset}: {asset: string}) {
+  return (
+    <View style={styles.image}>
+      <Picture name={asset} width={72} height={72} fit="cover" />
+    </View>
+  )
+}
+
+export function DialogTitle({text}: {text: string}) {
+  return (
+    <Text role="heading" style={[kitTextStyle18BoldNavy({color: kitNavyText, size: 20}), styles.title]}>
+      {text}
+    </Text>
+  )
+}
+
+export function DialogMessage({text}: {text: string}) {
+  return <Text style={[buildTextStyle({color: kitGreyText}), styles.message]}>{text}</Text>
+}
+
+const styles = StyleSheet.create({
+  close: {alignSelf: 'flex-end', padding: 8, borderRadius: 32, backgroundColor: kitSurfaceBlue},
+  image: {alignItems: 'center', marginBottom: 12},
+  title: {textAlign: 'center', marginBottom: 8},
+  message: {textAlign: 'center', marginBottom: 40},
+})

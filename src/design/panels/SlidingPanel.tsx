@@ -1,0 +1,183 @@
+import {createContext, useContext, useEffect, useMemo, useRef, useState, type ReactNode} from 'react'
+import {
+  PanResponder,
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type PanResponderGestureState,
+} from 'react-native'
+import {clipped} from './clipped'
+import type {SlidingHandle} from '../motion/frames'
+import {kitDisabledFill, kitWhite} from '../palette'
+import {Sliding} from '../motion/Sliding'
+import {Tap} from '../Tap'
+
+type SlidingPanelProps = {
+  /** How much of it is to be seen at rest, from the lowest to the highest. */
+  heights: readonly number[]
+  /** At which of them it stands. */
+  stop: number
+  onStop: (stop: number) => void
+  /** What a screen reader calls it. */
+  label: string
+  /** Stays above the handle's content and is pulled with it. */
+  header?: ReactNode
+  /** Fills the panel; a list scrolls by itself. */
+  children: ReactNode
+}
+
+type Drag = Pick<SlidingPanelProps, 'heights' | 'stop' | 'onStop'> & {move: SlidingHandle['moveTo']}
+
+const isUpOrDown = ({dx, dy}: PanResponderGestureState) => Math.abs(dy) > 6 && Math.abs(dy) > Math.abs(dx)
+
+/** Follows the finger, and goes on to the nearest rest when it lets go. */
+class PanelDrag {
+  private panel: Drag | undefined
+  /** How far a list that moves along has been scrolled. */
+  private listOffset: number | undefined
+
+  noteList(offset?: number) {
+    this.listOffset = offset
+  }
+
+  get hasList() {
+    return this.listOffset !== undefined
+  }
+
+  /** Also for the moment after: a mouse that lets go over the handle has clicked it too. */
+  isPulled = false
+
+  private readonly pull = {
+    onPanResponderGrant: () => void (this.isPulled = true),
+    onPanResponderMove: (_: unknown, {dy}: PanResponderGestureState) =>
+      void this.panel?.move(0, this.highest - this.shown(dy), 0),
+    // A quick pull carries further than a slow one.
+    onPanResponderRelease: (_: unknown, {dy, vy}: PanResponderGestureState) => this.release(dy + vy * 200),
+    onPanResponderTerminate: (_: unknown, {dy}: PanResponderGestureState) => this.release(dy),
+  }
+
+  readonly handlers = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, gesture) => isUpOrDown(gesture),
+    ...this.pull,
+  }).panHandlers
+
+  readonly contentHandlers = PanResponder.create({
+    onMoveShouldSetPanResponderCapture: (_, gesture) => isUpOrDown(gesture) && this.takesFromList(gesture.dy),
+    ...this.pull,
+  }).panHandlers
+
+  private takesFromList(pulled: number) {
+    const {heights = [], stop = 0} = this.panel ?? {}
+    if (this.listOffset === undefined) return false
+    return stop < heights.length - 1 || (pulled > 0 && this.listOffset <= 0)
+  }
+
+  follow(panel: Drag) {
+    this.panel = panel
+  }
+
+  private get highest() {
+    return this.panel?.heights.at(-1) ?? 0
+  }
+
+  private shown(pulled: number) {
+    const {heights = [0], stop = 0} = this.panel ?? {}
+    return Math.max(heights[0]!, Math.min(heights[stop]! - pulled, this.highest))
+  }
+
+  private release(pulled: number) {
+    setTimeout(() => (this.isPulled = false))
+    if (!this.panel) return
+    const {heights, stop, onStop, move} = this.panel
+    const shown = this.shown(pulled)
+    const distance = (index: number) => Math.abs(heights[index]! - shown)
+    const nearest = heights.reduce((best, _, index) => (distance(index) < distance(best) ? index : best), 0)
+    if (nearest === stop) void move(0, this.highest - heights[stop]!, 250)
+    else onStop(nearest)
+  }
+}
+
+const PanelList = createContext<{isHighest: boolean; drag?: PanelDrag}>({isHighest: true})
+
+/**
+ * For a list inside the panel that is pulled together with it: it scrolls once the panel stands at its highest, and
+ * from its top it pulls the panel down again. `<ScrollView {...usePanelList()}>`
+ */
+export function usePanelList() {
+  const {isHighest, drag} = useContext(PanelList)
+  useEffect(() => {
+    if (!drag) return
+    drag.noteList(0)
+    return () => drag.noteList()
+  }, [drag])
+  return {
+    scrollEnabled: isHighest,
+    scrollEventThrottle: 16,
+    bounces: false,
+    onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => drag?.noteList(nativeEvent.contentOffset.y),
+  }
+}
+
+/** Lies over the lower part of a map, and is pulled up and down by its upper edge. */
+export function SlidingPanel({heights, stop, onStop, label, header, children}: SlidingPanelProps) {
+  const sliding = useRef<SlidingHandle>(null)
+  const highest = heights.at(-1)!
+  const hidden = highest - heights[stop]!
+  const wasShown = useRef(false)
+  useEffect(() => {
+    void sliding.current?.moveTo(0, hidden, wasShown.current ? 250 : 0)
+    wasShown.current = true
+  }, [hidden])
+
+  const [drag] = useState(() => new PanelDrag())
+  useEffect(() => drag.follow({heights, stop, onStop, move: (...to) => sliding.current!.moveTo(...to)}))
+
+  const isHighest = stop === heights.length - 1
+  const list = useMemo(() => ({isHighest, drag}), [isHighest, drag])
+  // A mouse scrolls without pulling.
+  const wheel: object = {
+    onWheel: ({deltaY}: {deltaY: number}) => {
+      if (deltaY > 0 && !isHighest && drag.hasList) onStop(heights.length - 1)
+    },
+  }
+  return (
+    <View style={[styles.place, clipped, {height: highest + shadowRoom}]}>
+      <Sliding ref={sliding} style={styles.fill}>
+        <View role="region" aria-label={label} style={styles.panel}>
+          <View {...drag.handlers}>
+            <Tap
+              onPress={() => drag.isPulled || onStop(isHighest ? 0 : heights.length - 1)}
+              label={isHighest ? 'Bajar la lista' : 'Subir la lista'}
+              expanded={isHighest}
+              style={styles.grip}
+            >
+              <View style={styles.handle} />
+            </Tap>
+            {header}
+          </View>
+          {/* What lies below the screen's edge can still be scrolled to. */}
+          <View {...drag.contentHandlers} {...wheel} style={[styles.fill, {paddingBottom: hidden}]}>
+            <PanelList value={list}>{children}</PanelList>
+          </View>
+        </View>
+      </Sliding>
+    </View>
+  )
+}
+
+const shadowRoom = 16
+
+const styles = StyleSheet.create({
+  place: {position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: shadowRoom, pointerEvents: 'box-none'},
+  fill: {flex: 1},
+  panel: {
+    flex: 1,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: kitWhite,
+    boxShadow: '0 -2px 12px rgba(12, 18, 45, 0.12)',
+  },
+  grip: {height: 30, alignItems: 'center', justifyContent: 'center'},
+  handle: {width: 40, height: 4, borderRadius: 2, backgroundColor: kitDisabledFill},
+})

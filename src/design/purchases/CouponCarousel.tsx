@@ -1,0 +1,84 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../lists/CardRow'
+import {NetworkImage} from '../NetworkImage'
+import {kitGreyText, kitSurfaceBlue, kitWhite, withOpacity} from '../palette'
+import {Picture} from '../Picture'
+import {useScreenSize} from '../screen'
+import {Tap} from '../Tap'
+import {buildTextStyle} from '../text'
+
+export type CouponCard = {id: string; title: string; imageUrl: string; /** "05 Marzo 2026" */ expiry: string}
+
+export type CouponCarouselProps = {
+  coupons: CouponCard[]
+  chosenId?: string
+  /** A tap on the chosen one gives it up. */
+  onToggle: (id: string) => unknown
+  /** That of the page or sheet around it: the cards run on to the screen's edges. */
+  margin?: number
+}
+
+/** One coupon may be chosen for a purchase. */
+export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: CouponCarouselProps) {
+  const {width} = useScreenSize()
+  const across = coupons.length > 1 ? width * 0.84 : width - 2 * margin
+  return (
+    <CardRow contentContainerStyle={[styles.row, {paddingHorizontal: margin}]}>
+      {coupons.map(({id, title, imageUrl, expiry}) => {
+        const isChosen = id === chosenId
+        return (
+          <Tap
+            key={id}
+            role="radio"
+            checked={isChosen}
+            label={`${title}. Vence el ${expiry}`}
+            onPress={() => onToggle(id)}
+            reach={0}
+            style={[styles.card, {width: across}, isChosen && styles.chosen]}
+          >
+            <CouponFace imageUrl={imageUrl} expiry={expiry} />
+            {isChosen && (
+              <View style={styles.check}>
+                <Picture name="lib/assets/green_circle_check.png" width={24} height={24} />
+              </View>
+            )}
+          </Tap>
+        )
+      })}
+    </CardRow>
+  )
+}
+
+/** Fills the card that it stands in. */
+export const CouponFace = ({imageUrl, expiry}: Pick<CouponCard, 'imageUrl' | 'expiry'>) => (
+  <>
+    <NetworkImage url={imageUrl} placeholder="coupon_placeholder.png" style={StyleSheet.absoluteFill} />
+    <View style={styles.expiry}>
+      <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
+    </View>
+  </>
+)
+
+const styles = StyleSheet.create({
+  row: {columnGap: 7},
+  card: {
+    // As campaigns draw their pictures.
+    aspectRatio: 686 / 272,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: kitSurfaceBlue,
+  },
+  chosen: {borderColor: '#8DE5B4'},
+  expiry: {
+    position: 'absolute',
+    right: 10,
+    bottom: 10,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: withOpacity(kitWhite, 0.9),
+  },
+  check: {position: 'absolute', left: 10, bottom: 10},
+})

@@ -1,0 +1,34 @@
+import {Text} from 'react-native'
+import {Motion} from '../motion/Motion'
+import {kitNavyText} from '../palette'
+import {buildTextStyle} from '../text'
+
+type PopInAmountTextProps = {
+  text: string
+  /** How much larger it begins. */
+  startScale?: number
+  /** Without it the text is simply there. */
+  animates?: boolean
+  color?: string
+  size?: number
+}
+
+/** An amount that pops into its place when it is first shown; later changes are quiet. */
+export function PopInAmountText({
+  text,
+  startScale = 1.4,
+  animates = true,
+  color = kitNavyText,
+  size = 16,
+}: PopInAmountTextProps) {
+  const amount = <Text style={buildTextStyle({color, size, weight: 500})}>{text}</Text>
+  if (!animates) return amount
+  // It swings a little beyond both ends.
+  const swing = (startScale - 1) / 10
+  const scales = [startScale, startScale + swing, 1 + swing, 1 - swing, 1]
+  return (
+    <Motion frames={scales.map((scale, at) => ({scale, opacity: at ? 1 : 0.1}))} ms={400} curve="ease-in-out">
+      {amount}
+    </Motion>
+  )
+}

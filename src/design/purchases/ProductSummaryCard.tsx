@@ -1,0 +1,72 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {ExpandableSection} from '../lists/ExpandableSection'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../palette'
+import {Picture} from '../Picture'
+import {buildTextStyle} from '../text'
+import {pesos} from '../../values/thousands'
+
+type ProductSummaryCardProps = {
+  icon: string
+  count: number
+  /** The products, to be seen when it is opened. */
+  children: ReactNode
+  onToggle?: () => unknown
+}
+
+/** The further products of a purchase in one line. */
+export function ProductSummaryCard({icon, count, children, onToggle}: ProductSummaryCardProps) {
+  const title = (
+    <View style={styles.title}>
+      <View style={styles.icon}>
+        <Picture name={icon} width={24} height={24} />
+      </View>
+      <View>
+        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Estás llevando</Text>
+        <Text
+          style={buildTextStyle({color: kitGreyText, size: 14})}
+        >{`${count} ${count < 2 ? 'producto' : 'productos'}`}</Text>
+      </View>
+    </View>
+  )
+  return (
+    <View style={styles.card}>
+      <ExpandableSection title={title} childrenPadding={styles.products} onToggle={onToggle}>
+        {children}
+      </ExpandableSection>
+    </View>
+  )
+}
+
+type ProductSummaryLineProps = {name: string; quantity: number; amount: number}
+
+/** One of the products in it. */
+export function ProductSummaryLine({name, quantity, amount}: ProductSummaryLineProps) {
+  const style = buildTextStyle({color: kitNavyText, size: 14})
+  return (
+    <View style={styles.line}>
+      <View style={styles.quantity}>
+        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{quantity}</Text>
+      </View>
+      <Text style={[style, styles.name]}>{name}</Text>
+      <Text style={style}>{pesos(amount)}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: 16, paddingVertical: 12, borderRadius: 16, backgroundColor: kitWhite},
+  title: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
+  icon: {padding: 8, borderRadius: 12, backgroundColor: kitBannerBlue},
+  products: {paddingVertical: 12, rowGap: 12},
+  line: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  quantity: {
+    minWidth: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: kitBannerBlue,
+  },
+  name: {flex: 1},
+})

@@ -1,0 +1,84 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from '../palette'
+import {Picture} from '../Picture'
+import {scaledText} from '../screen'
+import {buildTextStyle} from '../text'
+
+export type SummaryCard = {
+  /** After "Resumen ". */
+  title: string
+  logo: string
+  first: {figure: string; label: string}
+  second?: {figure: string; label: string; unit?: string}
+}
+
+/** Under a carousel of such cards. */
+export const summaryDots = {
+  activeColour: kitNavy,
+  inactiveColour: withOpacity(kitNavy, 0.4),
+  activeSize: {width: 15, height: 10},
+  inactiveSize: {width: 10, height: 10},
+  spacing: 6,
+}
+
+/** What was spent in one line of business. */
+export function SummaryCardView({card: {title, logo, first, second}}: {card: SummaryCard}) {
+  const label = buildTextStyle({color: kitGreyText, size: 14})
+  return (
+    <View style={styles.card}>
+      <View style={styles.title}>
+        <Text numberOfLines={1} style={[label, styles.half]}>
+          Resumen <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+        </Text>
+        <Picture name={logo} width={24} height={24} />
+      </View>
+      <View style={styles.figures}>
+        <View style={styles.half}>
+          <Text numberOfLines={1} style={figureStyle(first.figure)}>
+            {first.figure}
+          </Text>
+          <Text style={label}>{first.label}</Text>
+        </View>
+        {second && (
+          <View style={[styles.half, styles.second]}>
+            <View style={!second.unit && styles.counted}>
+              <Text numberOfLines={1} style={figureStyle(second.figure + (second.unit ?? ''))}>
+                {second.figure}
+                {!!second.unit && <Text style={{color: withOpacity(kitGreyText, 0.7)}}>{second.unit}</Text>}
+              </Text>
+              <Text style={label}>{second.label}</Text>
+            </View>
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+/** An amount is never cut: where there is no room for so many digits, they are smaller. */
+function figureStyle(figure: string) {
+  const digits = figure.replace(/\D/g, '').length
+  // Other signs are half as wide.
+  const width = (digits + figure.length) / 2
+  const size = 28 * Math.min(1, 7.4 / width)
+  return {...buildTextStyle({color: kitNavy, size}), lineHeight: scaledText(34)}
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexGrow: 1,
+    marginHorizontal: 4,
+    marginBottom: 5,
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderColor: '#00000033',
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  figures: {flexGrow: 1, flexDirection: 'row', alignItems: 'center'},
+  half: {flex: 1},
+  second: {paddingLeft: 35, alignItems: 'flex-start'},
+  counted: {alignItems: 'center'},
+})

@@ -1,0 +1,77 @@
+import {useState, type ReactNode} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {useClose} from '../overlays/closing'
+import {OrvelButton} from '../OrvelButton'
+import {OrvelButtonStyle} from '../OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../palette'
+import {Picture} from '../Picture'
+import {ask} from '../questions'
+import {Sheet} from '../Sheet'
+import {Tap} from '../Tap'
+import {buildTextStyle} from '../text'
+import {firebaseGenericTag} from '../../platform/analytics'
+
+type CouponReminder = {
+  /** Draws the coupons again after each choice: `CouponCarousel`. */
+  drawCoupons: (redraw: () => void) => ReactNode
+  isChosen: () => boolean
+  /** What the purchase is, for analytics. */
+  sale: {tipo_origen: string; id_empresa: string}
+}
+
+/** Reminds of the coupons before a payment without one; true when the person goes on, with a coupon or without. */
+export async function askAboutCoupons(reminder: CouponReminder): Promise<boolean> {
+  const choice = await ask<Choice>(
+    answer => (
+      <Sheet onClose={answer} style={styles.sheet}>
+        <CouponReminderSheet {...reminder} />
+      </Sheet>
+    ),
+    'sheet',
+  ).answered
+  if (!choice) return false
+  firebaseGenericTag(`pago_modalcupones_${choice}`, reminder.sale)
+  return true
+}
+
+type Choice = 'usarcupon' | 'continuarsincupon'
+
+function CouponReminderSheet({drawCoupons, isChosen}: CouponReminder) {
+  const close = useClose()
+  const [, setDrawn] = useState(0)
+  const hasCoupon = isChosen()
+  const go = (choice: Choice) => () => close(choice)
+  return (
+    <>
+      <View style={styles.header}>
+        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.title]}>
+          ¿Ya revisaste tus cupones?
+        </Text>
+        <Tap onPress={() => close()} label="Cerrar">
+          <Picture name="lib/assets/circle_close_button.png" width={32} height={32} />
+        </Tap>
+      </View>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.inset]}>
+        Revisa y selecciona el que aplique a tu compra, no pierdas la oportunidad de ahorrar.
+      </Text>
+      {drawCoupons(() => setDrawn(drawn => drawn + 1))}
+      <View style={[styles.inset, styles.buttons]}>
+        <OrvelButton
+          label="Continuar sin cupón"
+          wide
+          style={OrvelButtonStyle.text}
+          onPressed={hasCoupon ? undefined : go('continuarsincupon')}
+        />
+        <OrvelButton label="Usar cupón" wide onPressed={hasCoupon ? go('usarcupon') : undefined} />
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingVertical: 24, rowGap: 16},
+  header: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 24},
+  title: {flex: 1},
+  inset: {paddingHorizontal: 24},
+  buttons: {rowGap: 8},
+})

@@ -1,0 +1,45 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {useClose} from '../overlays/closing'
+import {DialogCard} from '../overlays/DialogCard'
+import {OrvelButton} from '../OrvelButton'
+import {kitGreyText, kitNavyText} from '../palette'
+import {Picture} from '../Picture'
+import {ask} from '../questions'
+import {kitTextStyle14Medium, kitTextStyle18BoldNavy, scaledDimension} from '../text'
+
+/** Tells that a chosen coupon does not fit the products of the sale. */
+export function showCouponNotApplicableModal(): Promise<void> {
+  return ask(answer => (
+    <DialogCard onClose={answer} margin={40}>
+      <Notice />
+    </DialogCard>
+  )).answered
+}
+
+function Notice() {
+  const close = useClose()
+  return (
+    <View style={styles.content}>
+      {scaledDimension()}
+      <Picture name="lib/assets/state_rejected.png" size={50} />
+      {scaledDimension(0.5)}
+      <Text role="heading" style={[kitTextStyle18BoldNavy({color: kitNavyText}), styles.text]}>
+        No fue posible aplicar este cupón
+      </Text>
+      {scaledDimension(0.6)}
+      <Text style={[kitTextStyle14Medium({color: kitGreyText}), styles.text, styles.message]}>
+        Lo sentimos, este cupón no puede aplicarse a tus productos actuales.
+      </Text>
+      {scaledDimension(0.8)}
+      <OrvelButton label="Entendido" wide onPressed={() => close()} />
+      {scaledDimension(0.5)}
+      {scaledDimension()}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {paddingHorizontal: 24, alignItems: 'center'},
+  text: {textAlign: 'center'},
+  message: {marginHorizontal: 10},
+})

@@ -1,0 +1,24 @@
+import {useVideoPlayer, VideoView} from 'expo-video'
+import {useEffect, useEffectEvent} from 'react'
+import type {FilmProps} from './filmProps'
+import {log} from '../log'
+
+/** A short film that fills its place: without sound or controls, again and again. */
+export function Film({url, onReady, onFailed, style}: FilmProps) {
+  const player = useVideoPlayer(url, film => {
+    film.loop = true
+    film.muted = true
+    film.play()
+  })
+  const tell = useEffectEvent((status: string, reason?: string) => {
+    if (status === 'readyToPlay') onReady()
+    if (status !== 'error') return
+    log.error('Error initializing videoPlayerController: ', reason)
+    onFailed()
+  })
+  useEffect(() => {
+    const listening = player.addListener('statusChange', ({status, error}) => tell(status, error?.message))
+    return () => listening.remove()
+  }, [player])
+  return <VideoView player={player} style={style} contentFit="cover" nativeControls={false} />
+}

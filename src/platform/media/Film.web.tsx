@@ -1,0 +1,24 @@
+import {View} from 'react-native'
+import type {FilmProps} from './filmProps'
+import {log} from '../log'
+
+export function Film({url, onReady, onFailed, style}: FilmProps) {
+  const fail = () => {
+    log.error('Error initializing videoPlayerController: ', url)
+    onFailed()
+  }
+  return (
+    <View style={style}>
+      <video
+        src={url}
+        autoPlay
+        loop
+        muted
+        playsInline
+        onCanPlay={onReady}
+        onError={fail}
+        style={{width: '100%', height: '100%', objectFit: 'cover'}}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,173 @@
+import {BarcodeDetector, prepareZXingModule, purgeZXingModule} from 'barcode-detector/ponyfill'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {View} from 'react-native'
+import readerWasm from 'zxing-wasm/reader/zxing_reader.wasm'
+import type {BarcodeFormat, CameraPermission, CameraViewProps} from './barcodes'
+import {log} from '../log'
+
+const names = {
+  qrCode: 'qr_code',
+  code128: 'code_128',
+  code39: 'code_39',
+  code93: 'code_93',
+  codabar: 'codabar',
+  dataMatrix: 'data_matrix',
+  ean8: 'ean_8',
+  ean13: 'ean_13',
+  itf: 'itf',
+  upca: 'upc_a',
+  upce: 'upc_e',
+} as const
+const allFormats = Object.keys(names) as BarcodeFormat[]
+
+const pauseMs = 200
+
+export async function getCameraPermission(): Promise<CameraPermission> {
+  const state = (await permissionStatus())?.state
+  if (state === 'granted') return 'granted'
+  return state === 'denied' ? 'permanentlyDenied' : 'denied'
+}
+
+/** Some browsers do not tell before they have been asked for the camera itself. */
+const permissionStatus = () => navigator.permissions?.query({name: 'camera' as PermissionName}).catch(() => undefined)
+
+export async function requestCameraPermission(): Promise<CameraPermission> {
+  try {
+    lend(await openCamera())
+  } catch (error) {
+    if (error instanceof DOMException && error.name === 'NotAllowedError') return 'permanentlyDenied'
+    // Nobody forbids it: the view tells that there is no camera, or that another program has it.
+  }
+  return 'granted'
+}
+
+/** The person may change it in the browser's own controls. The result stops listening. */
+export function onCameraPermission(tell: (permission: CameraPermission) => void): () => void {
+  const listening = new AbortController()
+  void permissionStatus()?.then(status =>
+    status?.addEventListener('change', () => void getCameraPermission().then(tell), {signal: listening.signal}),
+  )
+  return () => listening.abort()
+}
+
+/** Opened to ask for the permission. Some browsers would ask once more for a second one. */
+let lent: MediaStream | undefined
+
+function lend(stream: MediaStream) {
+  lent = stream
+  setTimeout(() => {
+    if (lent === stream) stop(takeLent())
+  }, 1000)
+}
+
+function takeLent() {
+  const stream = lent
+  lent = undefined
+  return stream
+}
+
+const openCamera = () =>
+  navigator.mediaDevices.getUserMedia({video: {facingMode: 'environment', width: {ideal: 1280}, height: {ideal: 720}}})
+
+function stop(stream: MediaStream | undefined) {
+  for (const track of stream?.getTracks() ?? []) track.stop()
+}
+
+/** What the camera sees, and the codes in it. */
+export function CameraView({
+  formats = allFormats,
+  zoomLevel = 1,
+  isReading,
+  onCode,
+  onReady,
+  onFailed,
+  style,
+}: CameraViewProps) {
+  const video = useRef<HTMLVideoElement>(null)
+  const reader = useRef<BarcodeDetector>(undefined)
+  const [isMirrored, setIsMirrored] = useState(false)
+
+  const load = useEffectEvent(async () => {
+    reader.current = await loadReader(formats)
+  })
+  const show = useEffectEvent(async (stream: MediaStream) => {
+    const [track] = stream.getVideoTracks()
+    // A computer's camera looks at the person, who expects a mirror.
+    setIsMirrored(track?.getSettings().facingMode !== 'environment')
+    zoom(track, zoomLevel)
+    video.current!.srcObject = stream
+    await video.current!.play()
+  })
+  const ready = useEffectEvent(onReady)
+  const fail = useEffectEvent(onFailed)
+
+  useEffect(() => {
+    let isGone = false
+    const opening = (async () => takeLent() ?? (await openCamera()))()
+    Promise.all([load(), opening.then(stream => (isGone ? undefined : show(stream)))]).then(
+      () => isGone || ready(),
+      error => isGone || fail(error),
+    )
+    return () => {
+      isGone = true
+      opening.then(stop, () => {})
+    }
+  }, [])
+
+  const read = useEffectEvent(async () => {
+    const found = await reader.current?.detect(video.current!)
+    return found?.find(({rawValue}) => rawValue.trim())?.rawValue
+  })
+  const tell = useEffectEvent(onCode)
+
+  useEffect(() => {
+    if (!isReading) return
+    let timer: ReturnType<typeof setTimeout>
+    let isOver = false
+    const look = async () => {
+      const code = await read().catch(error => log.error('[CameraView] The picture could not be read', error))
+      if (isOver) return
+      if (code) tell(code)
+      timer = setTimeout(look, pauseMs)
+    }
+    void look()
+    return () => {
+      isOver = true
+      clearTimeout(timer)
+    }
+  }, [isReading])
+
+  return (
+    <View style={style}>
+      <video
+        ref={video}
+        muted
+        playsInline
+        style={{width: '100%', height: '100%', objectFit: 'cover', transform: isMirrored ? 'scaleX(-1)' : undefined}}
+      />
+    </View>
+  )
+}
+
+// Left alone, the reader would fetch this file from somebody else's server.
+const overrides = {locateFile: () => readerWasm}
+
+async function loadReader(formats: BarcodeFormat[]) {
+  try {
+    await prepareZXingModule({overrides, fireImmediately: true})
+  } catch (error) {
+    // Another try has to fetch it again.
+    purgeZXingModule()
+    throw error
+  }
+  return new BarcodeDetector({formats: formats.map(format => names[format])})
+}
+
+type Zoom = {zoom?: {max: number}}
+
+function zoom(track: MediaStreamTrack | undefined, level: number) {
+  const range = (track?.getCapabilities?.() as Zoom | undefined)?.zoom
+  if (!track || !range || level === 1) return
+  const wanted = {zoom: Math.min(level, range.max)} as MediaTrackConstraintSet
+  track.applyConstraints({advanced: [wanted]}).catch(error => log.debug('[CameraView] No zoom', error))
+}

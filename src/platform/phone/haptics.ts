@@ -1,0 +1,8 @@
+import {ImpactFeedbackStyle, impactAsync} from 'expo-haptics'
+import {log} from '../log'
+
+/** A short knock under the finger. */
+export function tapFeedback(strength: 'light' | 'medium') {
+  const style = strength === 'light' ? ImpactFeedbackStyle.Light : ImpactFeedbackStyle.Medium
+  impactAsync(style).catch(error => log.debug('[tapFeedback]', error))
+}

@@ -1,0 +1,26 @@
+import type {Phone} from './phoneInfo'
+import {appVersion} from '../settings.generated'
+
+const idKey = 'orvel.device'
+
+/** A browser has no identity of its own: it gets one on its first visit and keeps it. */
+function browserId() {
+  const known = localStorage.getItem(idKey)
+  if (known) return known
+  const id = Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join('')
+  localStorage.setItem(idKey, id)
+  return id
+}
+
+export async function readPhone(): Promise<Phone> {
+  const browser = /(Edg|Firefox|Chrome|Safari)\/([\d.]+)/.exec(navigator.userAgent)
+  return {
+    id: browserId(),
+    appVersion,
+    system: 'Web',
+    systemVersion: browser?.[2] ?? '',
+    brand: browser?.[1] ?? '',
+    model: navigator.platform,
+    isPhysical: true,
+  }
+}

@@ -1,0 +1,93 @@
+import {useContext, type ReactElement} from 'react'
+import {Pressable, ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {fontFace} from '../phone/fonts'
+
+/*
+ * The check of a person's identity is the work of an outside company, whose kit is not part of this app. This stands
+ * in for it: the same two calls and the same results, but nothing is photographed. The person picks the ending.
+ */
+
+/** Colours as "aarrggbb". */
+export type IdentityCheckColours = Record<string, string | {light: string; dark: string}>
+/** Holds "errorCode" after a failure. */
+export type IdentityCheckResult = Record<string, unknown>
+/** Puts the check's own screen over the app until it ends; nothing when it was left by the system's back. */
+type ShowScreen = (
+  draw: (end: (result: IdentityCheckResult) => void) => ReactElement,
+) => Promise<IdentityCheckResult | undefined>
+
+const taken: IdentityCheckResult = {
+  accountId: 'local-account',
+  workflowId: 'local-workflow',
+  credentials: [{credentialId: 'local-credential', credentialCategory: 'FACEMAP', passed: 'true'}],
+}
+const blurred: IdentityCheckResult = {errorCode: 'blurred', errorMessage: 'The pictures are not clear'}
+const left: IdentityCheckResult = {errorCode: 'left', errorMessage: 'The person left'}
+
+let authorization = ''
+
+export function initializeIdentityCheck(token: string, _dataCentre: 'US') {
+  if (!token) throw new Error('An identity check needs an authorization')
+  authorization = token
+}
+
+export async function startIdentityCheck(
+  colours: IdentityCheckColours,
+  showScreen: ShowScreen,
+): Promise<IdentityCheckResult> {
+  if (!authorization) throw new Error('The identity check is not initialized')
+  // Each check has an authorization of its own.
+  authorization = ''
+  return (await showScreen(end => <IdentityCheckScreen colours={colours} onEnd={end} />)) ?? left
+}
+
+type IdentityCheckScreenProps = {colours: IdentityCheckColours; onEnd: (result: IdentityCheckResult) => void}
+
+function IdentityCheckScreen({colours, onEnd}: IdentityCheckScreenProps) {
+  const insets = useContext(SafeAreaInsetsContext)
+  const color = (name: string) => {
+    const value = colours[name]
+    return cssColour(typeof value === 'object' ? value.light : value)
+  }
+  const text = {color: color('textForegroundColor')}
+  const button = (label: string, result: IdentityCheckResult, fill: string, foreground: string) => (
+    <Pressable
+      role="button"
+      onPress={() => onEnd(result)}
+      style={({pressed}) => [styles.button, {backgroundColor: color(fill)}, pressed && styles.pressed]}
+    >
+      <Text style={[styles.label, fontFace(500), {color: color(foreground)}]}>{label}</Text>
+    </Pressable>
+  )
+  return (
+    <View style={[styles.screen, {paddingTop: insets?.top, paddingBottom: insets?.bottom}]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={[styles.frame, {borderColor: color('scanOverlayLivenessStroke')}]} />
+        <Text role="heading" style={[styles.title, fontFace(700), text]}>
+          Verificación de identidad
+        </Text>
+        <Text style={[styles.text, fontFace(400), text]}>
+          Esta pantalla reemplaza al servicio externo que fotografía tu cédula y tu rostro. Elige cómo termina.
+        </Text>
+      </ScrollView>
+      {button('Fotos tomadas', taken, 'primaryButtonBackground', 'primaryButtonForeground')}
+      {button('Fotos borrosas', blurred, 'secondaryButtonBackground', 'secondaryButtonText')}
+      {button('Cancelar', left, 'secondaryButtonBackground', 'secondaryButtonText')}
+    </View>
+  )
+}
+
+/** "ff0062f7" is "#0062f7ff" for a style. */
+const cssColour = (argb = 'ff000000') => `#${argb.slice(2)}${argb.slice(0, 2)}`
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: '#FFFFFF'},
+  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 32},
+  frame: {width: 180, height: 230, borderRadius: 115, borderWidth: 4, marginBottom: 32},
+  title: {fontSize: 20, textAlign: 'center', marginBottom: 8},
+  text: {fontSize: 16, textAlign: 'center'},
+  button: {minHeight: 48, borderRadius: 24, marginHorizontal: 24, marginBottom: 12, justifyContent: 'center'},
+  pressed: {opacity: 0.6},
+  label: {fontSize: 16, textAlign: 'center'},
+})

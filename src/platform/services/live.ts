@@ -1,0 +1,52 @@
+import {backendOrigin} from '../address'
+import {getDeviceId} from '../device'
+import {log} from '../log'
+
+/* One line to the messaging platform: pushes and changes of the remote configuration arrive on it. */
+
+type Message = {type: string; [key: string]: unknown}
+type Listener = (message: Message) => void
+
+const listeners = new Map<string, Set<Listener>>()
+let socket: WebSocket | undefined
+let wasBroken = false
+let retryIn = 1000
+
+/** Comes when the line stands again: what was sent meanwhile is lost. */
+export const lineRestored = 'line-restored'
+
+export function onLiveMessage(type: string, listener: Listener): () => void {
+  const known = listeners.get(type) ?? new Set()
+  listeners.set(type, known.add(listener))
+  connect()
+  return () => void known.delete(listener)
+}
+
+function tell(message: Message) {
+  for (const listener of listeners.get(message.type) ?? []) listener(message)
+}
+
+function connect() {
+  if (socket) return
+  const line = new WebSocket(
+    `${backendOrigin().replace(/^http/, 'ws')}/platform/live?device=${encodeURIComponent(getDeviceId())}`,
+  )
+  socket = line
+  line.onopen = () => {
+    retryIn = 1000
+    if (wasBroken) tell({type: lineRestored})
+  }
+  line.onmessage = event => {
+    try {
+      tell(JSON.parse(String(event.data)) as Message)
+    } catch (error) {
+      log.error('[live] error: ', error)
+    }
+  }
+  line.onclose = () => {
+    socket = undefined
+    wasBroken = true
+    setTimeout(connect, retryIn)
+    retryIn = Math.min(retryIn * 2, 60_000)
+  }
+}

@@ -1,0 +1,59 @@
+import {backendOrigin} from '../address'
+import {lineRestored, onLiveMessage} from './live'
+import {log} from '../log'
+import {preferences} from '../preferences'
+
+export type RemoteValue = string | number | boolean
+
+const fetchTimeout = 60_000
+const minimumFetchInterval = 12 * 60 * 60 * 1000
+const storageKey = 'remote_config'
+
+let defaults: Record<string, string> = {}
+let active: Record<string, string> = {}
+let fetchedAt = -Infinity
+
+/** The values that the back-end team may change without a new version of the app. */
+export const remoteConfig = {
+  setDefaults(values: Record<string, RemoteValue>) {
+    defaults = Object.fromEntries(Object.entries(values).map(([key, value]) => [key, String(value)]))
+  },
+
+  /** Until newer values arrive, those of the last run hold. */
+  async restore(): Promise<void> {
+    try {
+      const kept = await preferences.read(storageKey)
+      if (kept && fetchedAt === -Infinity) active = JSON.parse(kept) as Record<string, string>
+    } catch (error) {
+      log.error('[remoteConfig] error => ', error)
+    }
+  },
+
+  async fetchAndActivate({force = false} = {}): Promise<boolean> {
+    if (!force && Date.now() - fetchedAt < minimumFetchInterval) return false
+    const abort = new AbortController()
+    const timer = setTimeout(() => abort.abort(), fetchTimeout)
+    try {
+      const answer = await fetch(`${backendOrigin()}/platform/remote-config`, {signal: abort.signal})
+      if (!answer.ok) throw new Error(`remote configuration: HTTP ${answer.status}`)
+      active = (await answer.json()) as Record<string, string>
+      fetchedAt = Date.now()
+      preferences.write(storageKey, JSON.stringify(active)).catch(error => log.error('[remoteConfig] error => ', error))
+      return true
+    } finally {
+      clearTimeout(timer)
+    }
+  },
+
+  onUpdated(listener: () => void) {
+    const stops = ['remote-config', lineRestored].map(type => onLiveMessage(type, listener))
+    return () => stops.forEach(stop => stop())
+  },
+
+  getString: (key: string): string => active[key] ?? defaults[key] ?? '',
+  getBoolean: (key: string): boolean => ['true', '1'].includes(remoteConfig.getString(key)),
+  getInteger: (key: string): number => {
+    const text = remoteConfig.getString(key).trim()
+    return /^-?\d+$/.test(text) ? Number(text) : 0
+  },
+}

@@ -1,0 +1,79 @@
+import Database from 'better-sqlite3'
+import {sqliteTable, text} from 'drizzle-orm/sqlite-core'
+import {expect, test} from 'vitest'
+import {memoryDatabase} from '../../../test/database'
+import {flag, insertAll, jsonList, localTables, RefusedRow} from './localTables'
+import type {Statement} from './sqlConnection'
+import {pause} from '../../values/pause'
+
+const cars = sqliteTable('car', {
+  plate: text('plate').notNull().unique(),
+  isParked: flag('is_parked').notNull().default(false),
+  drivers: jsonList<string>('drivers'),
+})
+
+function carsIn(file = new Database(':memory:'), connection = memoryDatabase(file)) {
+  const upgrade = () => ['ALTER TABLE "car" ADD COLUMN "drivers" TEXT NULL;']
+  return {file, ...localTables({open: async () => connection, tables: [cars], version: 2, upgrade})}
+}
+
+test('a file whose making was interrupted is made from the start with the next question', async () => {
+  const file = new Database(':memory:')
+  const sound = memoryDatabase(file)
+  let fails = true
+  const connection = {
+    ...sound,
+    async runAll(statements: Statement[]) {
+      const until = fails ? statements.findIndex(([text]) => text.startsWith('CREATE')) + 1 : undefined
+      await sound.runAll(statements.slice(0, until))
+      if (fails) throw new Error('The app was ended')
+    },
+  }
+  const {db} = carsIn(file, connection)
+  await expect(db.select().from(cars)).rejects.toThrow()
+  expect(file.prepare('select name from sqlite_master').all()).toEqual([])
+  fails = false
+  expect(await db.select().from(cars)).toEqual([])
+})
+
+test('a file of an earlier version keeps its rows', async () => {
+  const file = new Database(':memory:')
+  file.exec('create table car (plate text not null unique, is_parked integer not null); pragma user_version = 1')
+  file.exec("insert into car values ('KLBC42', 1)")
+  const {db} = carsIn(file)
+  expect(await db.select().from(cars)).toEqual([{plate: 'KLBC42', isParked: true, drivers: null}])
+  expect(file.pragma('user_version', {simple: true})).toBe(2)
+})
+
+test('what others ask waits until a transaction has ended, and a failing one leaves nothing', async () => {
+  const {db, transaction} = carsIn()
+  const failing = transaction(async db => {
+    await insertAll(db, cars, [{plate: 'KLBC42'}])
+    await pause(10)
+    throw new Error('No more room')
+  })
+  const others = db.select().from(cars)
+  await expect(failing).rejects.toThrow('No more room')
+  expect(await others).toEqual([])
+
+  const twice = transaction(async db => {
+    for (const plate of ['KLBC42', 'KLBC42', 'RSTV18']) await insertAll(db, cars, [{plate}])
+  })
+  await expect(twice).rejects.toThrow('UNIQUE')
+  expect(await db.select().from(cars)).toEqual([])
+})
+
+test('rows are written whole or refused with the names of what they lack', async () => {
+  const {db} = carsIn()
+  const drivers = ['Ana "la rápida"', '']
+  await insertAll(db, cars, [
+    {plate: 'KLBC42', isParked: true, drivers},
+    {plate: 'RSTV18', isParked: false},
+  ])
+  expect(await db.select().from(cars)).toEqual([
+    {plate: 'KLBC42', isParked: true, drivers},
+    {plate: 'RSTV18', isParked: false, drivers: null},
+  ])
+  const lacking = {drivers: []} as unknown as typeof cars.$inferInsert
+  await expect(insertAll(db, cars, [lacking])).rejects.toThrow(new RefusedRow('car needs plate'))
+})

@@ -1,0 +1,65 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {sendSignedPost} from '../../network/signedPost'
+import {DeviceBloc} from '../../platform/device'
+import {afterChargeNotice, inboxState, parseInboxResponse} from './inbox'
+import {updateMessageOnRead} from './inboxApi'
+import {lastRecord} from '../lastRecord'
+
+vi.mock('../../network/signedPost', () => ({sendSignedPost: vi.fn(async () => ({}))}))
+
+const frame = {
+  idMensaje: 'm1',
+  versionMensaje: 3,
+  origenMensaje: 'DRAVI',
+  origenTipoMensaje: 'CAMPANA',
+  fechaCreacionUTC: '1700000000',
+  fechaExpiracionUTC: '1800000000',
+}
+const content = {titulo: 'Hola', visible: '1', mensaje: '', prioridad: null, fechaExpiracionLocal: '', deeplink: {}}
+const message = (changes: object = {}, frameChanges: object = {}) => ({
+  ...frame,
+  ...frameChanges,
+  buzon: {...content, ...changes},
+})
+const answer = (...buzon: object[]) => parseInboxResponse({buzon})
+
+afterEach(() => inboxState.forget())
+
+test.each([
+  [{}, false],
+  [{leido: '0'}, false],
+  [{leido: '2'}, false],
+  [{leido: '1'}, true],
+])('a message with %j is read: %s', (changes, expected) => {
+  expect(answer(message(changes)).buzon[0]?.content.leido).toBe(expected)
+})
+
+test('what has been read stays read, also when an older answer or the next start says otherwise', async () => {
+  DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
+  await lastRecord.keep({mensajes: {buzon: [message({leido: '0'})]}})
+  inboxState.setInboxMessages(answer(message()))
+  expect(inboxState.unread).toBe(1)
+
+  await updateMessageOnRead('m1', 3)
+  expect(sendSignedPost).toHaveBeenCalledOnce()
+  inboxState.setInboxMessages(answer(message()))
+  expect(inboxState.unread).toBe(0)
+  await vi.waitFor(async () =>
+    expect(await lastRecord.read()).toMatchObject({mensajes: {buzon: [{buzon: {leido: '1'}}]}}),
+  )
+
+  // A new version has new things to say.
+  inboxState.setInboxMessages(answer(message({}, {versionMensaje: 4})))
+  expect(inboxState.unread).toBe(1)
+})
+
+test('a charge in the mailbox is told to whoever shows charges', () => {
+  const charged = vi.fn()
+  afterChargeNotice.add(charged)
+  inboxState.setInboxMessages(parseInboxResponse({estado: [{...frame, mensajeEstado: {...content, titulo: charge}}]}))
+  expect(charged).not.toHaveBeenCalled()
+  inboxState.setInboxMessages(answer(message({titulo: charge})))
+  expect(charged).toHaveBeenCalledOnce()
+})
+
+const charge = '¡Ana! Recibiste un cobro de Bruno'

@@ -1,0 +1,84 @@
+import {makeAutoObservable} from 'mobx'
+import {log} from '../../platform/log'
+import {hook} from '../../values/hook'
+import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
+
+const isOne: Reader<boolean> = (value, at) => text(value, at) === '1'
+
+const messageContent = record({
+  titulo: text,
+  leido: (value, at) => value !== undefined && isOne(value, at),
+  visible: isOne,
+  mensaje: text,
+  prioridad: or(whole, null),
+  fechaExpiracionLocal: text,
+  deeplink: map,
+})
+
+const messageFrame = record({
+  idMensaje: text,
+  versionMensaje: whole,
+  origenMensaje: text,
+  origenTipoMensaje: text,
+  fechaCreacionUTC: text,
+  fechaExpiracionUTC: text,
+})
+
+export type InboxMessage = Read<typeof messageFrame> & {content: Read<typeof messageContent>}
+export type InboxAnswer = {
+  /** What the home shows as a strip. */
+  estado: InboxMessage[]
+  /** What the notification centre lists. */
+  buzon: InboxMessage[]
+}
+
+const messageUnder =
+  (key: string): Reader<InboxMessage> =>
+  (value, at) => ({content: messageContent(map(value, at)[key], `${at}.${key}`), ...messageFrame(value, at)})
+
+export const parseInboxResponse: Reader<InboxAnswer> = record({
+  estado: listOrEmpty(messageUnder('mensajeEstado')),
+  buzon: listOrEmpty(messageUnder('buzon')),
+})
+
+/** A message in the mailbox tells of a charge: what shows the person's charges is out of date. */
+export const afterChargeNotice = hook(error => log.error('[setInboxMessages] error => ', error))
+
+export const isChargeMessage = ({content}: InboxMessage) => content.titulo.includes('Recibiste un cobro')
+
+class InboxState {
+  answer: InboxAnswer = {estado: [], buzon: []}
+
+  constructor() {
+    makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get mailboxMessages() {
+    return this.answer.buzon
+  }
+
+  get unread() {
+    return this.mailboxMessages.filter(({content}) => !content.leido).length
+  }
+
+  setInboxMessages(answer: InboxAnswer) {
+    const read = new Set(this.mailboxMessages.filter(({content}) => content.leido).map(versionOf))
+    this.answer = answer
+    // The back end may have answered before it heard of what was read.
+    for (const message of this.mailboxMessages) if (read.has(versionOf(message))) message.content.leido = true
+    if (this.mailboxMessages.some(isChargeMessage)) void afterChargeNotice.run()
+  }
+
+  markRead(idMensaje: string) {
+    const message = this.mailboxMessages.find(known => known.idMensaje === idMensaje)
+    if (message) message.content.leido = true
+  }
+
+  forget() {
+    this.answer = {estado: [], buzon: []}
+  }
+}
+
+const versionOf = ({idMensaje, versionMensaje}: InboxMessage) => `${idMensaje} ${versionMensaje}`
+
+export const inboxState = new InboxState()

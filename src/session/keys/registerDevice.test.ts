@@ -1,0 +1,93 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {credentials} from '../../network/credentials'
+import {sendSignedPost} from '../../network/signedPost'
+import {registerDevice} from './registerDevice'
+import {SecurityStoreService} from './securityStore'
+
+vi.mock('../../design/dialogs', () => ({}))
+vi.mock('../../design/navigation', () => ({resetToRoute: vi.fn()}))
+vi.mock('../../design/waiting', () => ({showWaiting: () => () => {}}))
+
+const store = new Map<string, string>()
+const request = vi.fn<(url: string, init: {body: string}) => Promise<Response>>()
+const answer = (data: object, statusCode = '200') => request.mockResolvedValueOnce(Response.json({statusCode, data}))
+const sent = (call = 0) => JSON.parse(request.mock.calls.filter(([url]) => url.includes('equipo'))[call]![1].body)
+
+beforeEach(() => {
+  vi.spyOn(SecurityStoreService, 'save').mockImplementation(async (key, _device, value) => void store.set(key, value))
+  vi.spyOn(SecurityStoreService, 'delete').mockImplementation(async key => void store.delete(key))
+  vi.stubGlobal('fetch', (url: string, init: {body: string}) =>
+    url.includes('/platform/') ? Promise.resolve(new Response('{}')) : request(url, init),
+  )
+})
+const forgetCredentials = () => void Object.assign(credentials, {accessToken: '', secret: '', areAccepted: undefined})
+beforeEach(forgetCredentials)
+afterEach(() => {
+  store.clear()
+  forgetCredentials()
+  request.mockReset()
+  vi.restoreAllMocks()
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+})
+
+test('a new phone sends its half of the secret and joins it with the half of the server', async () => {
+  answer({codigoRespuesta: 2, access_token: 'T1', secretB: 'bbb'})
+  expect(await registerDevice()).toBe('signIn')
+  expect(sent()).toMatchObject({versionCertificado: 'V1', secretA: expect.stringMatching(/^[0-9a-f]{768}$/)})
+  expect(sent()).not.toHaveProperty('access_token')
+  expect(store.get('kAcessTokenKey')).toBe('T1')
+  expect(store.get('kSecretKey')).toMatch(/^[a-z0-9]{20}bbb$/)
+})
+
+test('a known phone sends its token, and keeps the secret that it never sent anew', async () => {
+  Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
+  answer({codigoRespuesta: 3, secretB: 'bbb'})
+  expect(await registerDevice()).toBe('start')
+  expect(sent()).toMatchObject({access_token: 'T1'})
+  expect(sent()).not.toHaveProperty('secretA')
+  expect(credentials.secret).toBe('old')
+})
+
+test.each([
+  ['a code as text', {codigoRespuesta: '3'}, '200', 'startOver'],
+  ['no code', {}, '200', 'startOver'],
+  ['a failure of the server in an accepted answer', {}, '500', 'failed'],
+])('%s: %j', async (_, data, statusCode, registration) => {
+  Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
+  answer(data, statusCode)
+  expect(await registerDevice()).toBe(registration)
+  expect(credentials).toMatchObject({accessToken: 'T1', secret: 'old'})
+})
+
+test('a refusal drops the stored session and is tried again after a pause, but not for ever', async () => {
+  vi.useFakeTimers()
+  Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
+  request.mockImplementation(async () => new Response('{}', {status: 401}))
+  const registration = registerDevice()
+  await vi.advanceTimersByTimeAsync(2900)
+  expect(request).toHaveBeenCalledTimes(1)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(await registration).toBe('failed')
+  expect(request).toHaveBeenCalledTimes(3)
+  expect(sent(1)).toHaveProperty('secretA')
+})
+
+test('a back end that knows the token but refuses every signature gets a new session, not one start after the other', async () => {
+  vi.useFakeTimers()
+  Object.assign(credentials, {accessToken: 'T1', secret: 'of another session'})
+  const start = async () => {
+    answer({codigoRespuesta: 3})
+    const registration = registerDevice()
+    await vi.advanceTimersByTimeAsync(5000)
+    await registration
+    request.mockResolvedValueOnce(new Response('', {status: 401}))
+    await sendSignedPost('telefono/personas/formadepago', {}, {checkStatus: false})
+  }
+  await start()
+  await start()
+  answer({codigoRespuesta: 2, access_token: 'T2', secretB: 'bbb'})
+  expect(await registerDevice()).toBe('signIn')
+  expect(sent(1)).toMatchObject({access_token: 'T1'})
+  expect(sent(2)).toHaveProperty('secretA')
+})

@@ -1,0 +1,147 @@
+import {
+  encryptHeaderRsa,
+  generateRequestSecret,
+  registrationKeyDigest,
+  RequestCipherContext,
+} from '../../network/crypto'
+import {credentials} from '../../network/credentials'
+import {AppConfig, paths} from '../../network/endpoints'
+import {isUnauthorized, type Json} from '../../network/http'
+import {sendSignedPost} from '../../network/signedPost'
+import {AmplitudService, FBAppEvents, firebaseGenericTag, setDeviceIdUserProperty} from '../../platform/analytics'
+import {DeviceBloc, deviceMap, getDeviceId} from '../../platform/device'
+import {earlierApp} from '../../platform/storage/earlierApp'
+import {log} from '../../platform/log'
+import {pause} from '../../values/pause'
+import {forgetPerson, forgetUser} from '../appState'
+import {SecurityStoreService} from './securityStore'
+import {
+  clearStoredSessionKeys,
+  loadSessionKeys,
+  saveAccessToken,
+  saveSessionSecret,
+  setAppInstalled,
+} from './sessionKeys'
+
+type Registration =
+  /** Registered; somebody has to sign in. */
+  | 'signIn'
+  /** Registered, and the stored session still holds. */
+  | 'start'
+  /** The back end does not know this session: all that is stored of it is worthless. */
+  | 'startOver'
+  /** No answer that says anything: what is stored stays. */
+  | 'failed'
+
+const pauseAfterRefusal = 3000
+const mostRefusals = 3
+
+/** Gathers what is known of the phone and what it has stored, without the network. */
+export async function identifyDevice(): Promise<void> {
+  await DeviceBloc.retrieveDeviceInfo()
+  const device = getDeviceId()
+  setDeviceIdUserProperty(device).catch(error => log.debug('[id_equipo] error ', error))
+  await SecurityStoreService._migrateFromSecureStorage(device)
+  await loadSessionKeys()
+  // What a lost session has left behind is not for whoever signs in next.
+  if (!credentials.accessToken) void forgetPerson()
+  void FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
+}
+
+/** Makes this phone known to the security API and obtains, or renews, the session that signs every call. */
+export async function registerDevice(): Promise<Registration> {
+  const running = register()
+  credentials.registering = running
+  try {
+    return await running
+  } finally {
+    credentials.registering = undefined
+  }
+}
+
+async function register(): Promise<Registration> {
+  await heedRefusedCalls()
+  for (let refusals = 0; refusals < mostRefusals; refusals++) {
+    if (refusals) await pause(pauseAfterRefusal)
+    const clientSecret = generateRequestSecret(20)
+    const {body, sendsSecret} = await registrationRequest(clientSecret)
+    const response = await sendSignedPost(paths.registerDevice, body, {
+      sign: false,
+      showLoader: false,
+      checkStatus: false,
+      reRegisterOnUnauthorized: true,
+    })
+    if (isUnauthorized(response.statusCode)) {
+      await (sendsSecret ? clearStoredSessionKeys() : forgetUser())
+      continue
+    }
+    if (response.hasError || response.jsonResponse.statusCode !== '200') return 'failed'
+    await setAppInstalled()
+    if (sendsSecret && body.access_token) {
+      firebaseGenericTag('first_login_after_update')
+      earlierApp.deleteDatabase()
+    }
+    return takeSession((response.jsonResponse.data ?? {}) as Answer, sendsSecret ? clientSecret : undefined)
+  }
+  return 'failed'
+}
+
+let refusedStarts = 0
+
+/**
+ * The back end may know a phone's token and yet refuse all that the phone signs. Once may be a bad moment; the second
+ * time the secret is not the back end's, and no start would ever get home.
+ */
+async function heedRefusedCalls() {
+  const {areAccepted} = credentials
+  credentials.areAccepted = undefined
+  if (areAccepted) refusedStarts = 0
+  if (areAccepted !== false) return
+  refusedStarts++
+  if (refusedStarts < 2) return pause(pauseAfterRefusal)
+  refusedStarts = 0
+  await forgetUser()
+}
+
+type Answer = {access_token?: string; codigoRespuesta?: unknown; secretB?: string; contactId?: string}
+
+async function takeSession(answer: Answer, clientSecret: string | undefined): Promise<Registration> {
+  if (answer.access_token) await saveAccessToken(answer.access_token)
+  if (answer.codigoRespuesta !== 2 && answer.codigoRespuesta !== 3) return 'startOver'
+  // Without its own half the back end keeps signing with the secret of before.
+  if (answer.secretB && clientSecret) await saveSessionSecret(clientSecret + answer.secretB)
+  if (answer.codigoRespuesta === 2) {
+    // Whoever had this session may not be the next one to sign in.
+    if (!clientSecret) await forgetPerson()
+    return 'signIn'
+  }
+  if (answer.contactId) AmplitudService.setContactId(answer.contactId)
+  return 'start'
+}
+
+async function registrationRequest(clientSecret: string): Promise<{body: Json; sendsSecret: boolean}> {
+  const device = DeviceBloc.deviceData ? deviceMap(DeviceBloc.deviceData) : {}
+  if (credentials.accessToken) {
+    return {body: {...device, access_token: credentials.accessToken}, sendsSecret: false}
+  }
+  const body: Json = {...device, secretA: encryptedSecret(clientSecret), versionCertificado: 'V1'}
+  const earlierToken = await earlierApp.readToken()
+  if (earlierToken) body.access_token = earlierToken
+  return {body, sendsSecret: true}
+}
+
+const registrationContext = new RequestCipherContext()
+
+function encryptedSecret(clientSecret: string): string {
+  try {
+    registrationContext.loadCertificate(AppConfig.publicKeyAsset)
+  } catch (error) {
+    log.error('[loadRegistrationCertificate] error ', error)
+  }
+  return encryptHeaderRsa(registrationContext, {
+    versionCertificado: 'V1',
+    encriptedSecretA: clientSecret,
+    requestFecha: Math.round(Date.now() / 1000),
+    key: registrationKeyDigest(),
+  })
+}

@@ -1,0 +1,100 @@
+import {createCipheriv} from 'node:crypto'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {deriveStorageKey} from '../../network/crypto'
+import {log} from '../../platform/log'
+import {CipherService, SecurityStore} from './securityStore'
+
+let rows: Map<string, string>
+let store: SecurityStore
+let logged: string[]
+
+const database = {
+  read: async (key: string) => rows.get(key),
+  write: async (key: string, value: string) => void rows.set(key, value),
+  remove: async (key: string) => void rows.delete(key),
+}
+
+/** The system's store of an earlier version. */
+function earlier(entries: Record<string, string>) {
+  const left = new Map(Object.entries(entries))
+  return {
+    left,
+    readAll: async () => [...left],
+    remove: async (key: string) => void left.delete(key),
+  }
+}
+
+beforeEach(() => {
+  rows = new Map()
+  logged = []
+  const write = (...parts: unknown[]) => void logged.push(parts.map(String).join(''))
+  vi.spyOn(log, 'debug').mockImplementation(write)
+  vi.spyOn(log, 'error').mockImplementation(write)
+  store = new SecurityStore(database, earlier({}))
+})
+
+afterEach(() => vi.restoreAllMocks())
+
+test('stores what earlier versions of the app can read', () => {
+  const cipher = createCipheriv('aes-256-ecb', deriveStorageKey('equipo-1'), null)
+  const expected = cipher.update('ñandú', 'utf8', 'base64') + cipher.final('base64')
+  expect(CipherService.encrypt('ñandú', 'equipo-1')).toBe(expected)
+  expect(CipherService.decrypt(expected, 'equipo-1')).toBe('ñandú')
+})
+
+test('gives a value back to the phone that saved it, and to no other', async () => {
+  await store.save('kSecretKey', 'equipo-1', 'secreto')
+  expect(await store.read('kSecretKey', 'equipo-1')).toBe('secreto')
+  expect(await store.read('kSecretKey', 'equipo-2')).toBeUndefined()
+
+  await store.delete('kSecretKey')
+  expect(await store.read('kSecretKey', 'equipo-1')).toBeUndefined()
+  expect(logged.at(-1)).toBe('[SecurityStoreService][read]: key-> kSecretKey: value-> undefined')
+  expect(logged.join()).not.toContain('secreto')
+})
+
+test.each(['', 'No tiene id equipo'])('stores nothing for a phone without an id ("%s")', async deviceId => {
+  await store.save('wallet_pin', deviceId, '123456')
+  expect(rows.size).toBe(0)
+  expect(logged).toEqual(['[SecurityStoreService][save][key->wallet_pin]: No tiene id equipo'])
+})
+
+test('a broken database never fails its caller', async () => {
+  const broken = () => Promise.reject(new Error('disk full'))
+  const failing = new SecurityStore({read: broken, write: broken, remove: broken}, earlier({}))
+  await failing.save('a', 'equipo-1', 'b')
+  await failing.delete('a')
+  expect(await failing.read('a', 'equipo-1')).toBeUndefined()
+})
+
+const old = (value: string, deviceId = 'equipo-1') => CipherService.encrypt(value, deviceId)
+
+test('moves the secrets of an earlier version', async () => {
+  const before = earlier({wallet_pin: old('123456'), kSecretKey: old('ajeno', 'equipo-2')})
+  store = new SecurityStore(database, before)
+  await store._migrateFromSecureStorage('equipo-1')
+  expect(await store.read('wallet_pin', 'equipo-1')).toBe('123456')
+  // What this phone cannot read is of no use to anybody.
+  expect(rows.has('kSecretKey')).toBe(false)
+  expect(before.left.size).toBe(0)
+})
+
+test('an old secret stays until it is written, and never replaces a newer one', async () => {
+  const before = earlier({wallet_pin: old('123456'), kSecretKey: old('viejo')})
+  const full = {...database, write: () => Promise.reject(new Error('disk full'))}
+  await new SecurityStore(full, before)._migrateFromSecureStorage('equipo-1')
+  expect([...before.left.keys()]).toEqual(['wallet_pin', 'kSecretKey'])
+
+  store = new SecurityStore(database, before)
+  await store.save('kSecretKey', 'equipo-1', 'nuevo')
+  await store._migrateFromSecureStorage('equipo-1')
+  expect(await store.read('kSecretKey', 'equipo-1')).toBe('nuevo')
+  expect(await store.read('wallet_pin', 'equipo-1')).toBe('123456')
+  expect(before.left.size).toBe(0)
+})
+
+test('a phone that does not know its id yet loses nothing', async () => {
+  const before = earlier({wallet_pin: old('123456')})
+  await new SecurityStore(database, before)._migrateFromSecureStorage('No tiene id equipo')
+  expect(before.left.size).toBe(1)
+})

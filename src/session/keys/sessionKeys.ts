@@ -1,0 +1,74 @@
+import {credentials} from '../../network/credentials'
+import {WalletSessionCredentials} from '../../network/wallet/credentials'
+import {firebaseGenericTag} from '../../platform/analytics'
+import {getDeviceId} from '../../platform/device'
+import {log} from '../../platform/log'
+import {preferences} from '../../platform/preferences'
+import {getBiometricPreference} from './biometricPreference'
+import {SecurityStoreService} from './securityStore'
+
+export const kAcessTokenKey = 'kAcessTokenKey'
+export const kSecretKey = 'kSecretKey'
+export const kWalletSessionTokenKey = 'kWalletSessionTokenKey'
+export const kWalletSessionSecretKey = 'kWalletSessionSecretKey'
+export const kPendingWalletSessionKey = 'kPendingWalletSessionKey'
+
+export const walletPins = ['wallet_pin', 'finger_wallet_pin']
+const signingKeys = [kAcessTokenKey, kSecretKey]
+const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kPendingWalletSessionKey, ...walletPins]
+
+export async function saveAccessToken(token: string | undefined): Promise<void> {
+  credentials.accessToken = token ?? ''
+  await SecurityStoreService.save(kAcessTokenKey, getDeviceId(), credentials.accessToken)
+}
+
+export async function saveSessionSecret(secret: string): Promise<void> {
+  credentials.secret = secret
+  await SecurityStoreService.save(kSecretKey, getDeviceId(), secret)
+}
+
+export async function loadSessionKeys(): Promise<void> {
+  const device = getDeviceId()
+  const [token, secret, walletToken, walletSecret] = await Promise.all([
+    SecurityStoreService.read(kAcessTokenKey, device),
+    SecurityStoreService.read(kSecretKey, device),
+    SecurityStoreService.read(kWalletSessionTokenKey, device),
+    SecurityStoreService.read(kWalletSessionSecretKey, device),
+  ])
+  // A token without its secret signs nothing.
+  credentials.accessToken = (secret && token) || ''
+  credentials.secret = secret ?? ''
+  WalletSessionCredentials.walletSessionToken = walletToken
+  WalletSessionCredentials.walletSessionSecret = walletSecret
+}
+
+/** Everything that somebody leaves in the secure store. */
+export async function clearStoredSessionKeys(): Promise<void> {
+  credentials.accessToken = ''
+  credentials.secret = ''
+  await Promise.all([clearWalletKeys(), ...signingKeys.map(key => SecurityStoreService.delete(key))])
+}
+
+/** The wallet's session and its PINs; the phone can still sign its calls. */
+export async function clearWalletKeys(): Promise<void> {
+  WalletSessionCredentials.walletSessionToken = undefined
+  WalletSessionCredentials.walletSessionSecret = undefined
+  WalletSessionCredentials.sessionVersion = undefined
+  await Promise.all(walletKeys.map(key => SecurityStoreService.delete(key)))
+}
+
+/** The PIN that was typed last. Its copy for finger or face stays for those who use them. */
+export async function deletePinSavedLocally(): Promise<void> {
+  const forgetting = SecurityStoreService.delete('wallet_pin')
+  if (!(await getBiometricPreference())) await SecurityStoreService.delete('finger_wallet_pin')
+  await forgetting
+}
+
+export async function setAppInstalled(): Promise<void> {
+  try {
+    await preferences.write('kAppInstalled', 'true')
+  } catch (error) {
+    log.error('[setAppInstalled] error ', error)
+    firebaseGenericTag('brand_app_exception', {excepcion: String(error)})
+  }
+}

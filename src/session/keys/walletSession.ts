@@ -1,0 +1,76 @@
+import {walletGatewayRequest, WalletSessionCredentials} from '../../network/wallet'
+import {getDeviceId} from '../../platform/device'
+import {or, record, text, whole} from '../../values/records'
+import {SecurityStoreService} from './securityStore'
+import {kPendingWalletSessionKey, kWalletSessionSecretKey, kWalletSessionTokenKey, walletPins} from './sessionKeys'
+
+const storedKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey]
+
+/** Keeps the wallet session that the back end has granted. */
+export async function saveWalletSession(token = '', secret = ''): Promise<void> {
+  WalletSessionCredentials.walletSessionToken = token
+  WalletSessionCredentials.walletSessionSecret = secret
+  await Promise.all([
+    SecurityStoreService.save(kWalletSessionTokenKey, getDeviceId(), token),
+    SecurityStoreService.save(kWalletSessionSecretKey, getDeviceId(), secret),
+    SecurityStoreService.delete(kPendingWalletSessionKey),
+  ])
+}
+
+export async function clearWalletSession(): Promise<void> {
+  WalletSessionCredentials.walletSessionToken = undefined
+  WalletSessionCredentials.walletSessionSecret = undefined
+  await Promise.all(storedKeys.map(key => SecurityStoreService.delete(key)))
+}
+
+/** Whether the wallet can be used without asking for a session first. */
+export async function isWalletSessionStored(): Promise<boolean> {
+  const values = await Promise.all(storedKeys.map(key => SecurityStoreService.read(key, getDeviceId())))
+  return values.every(Boolean) || takeOverPendingSession()
+}
+
+/** A wallet session that opens once the identity of whoever asked for it has been checked. */
+export type SessionGrant = {token: string; secret: string; verificationToken: string}
+
+const readState = record({
+  sesionEstado: or(text, ''),
+  codigoRechazo: or(text, ''),
+  userMessage: or(text, ''),
+  versionSesionOrvelPay: or(whole, undefined),
+})
+
+/** How far the check is; nothing without an answer. */
+export async function fetchSessionState({token, secret, verificationToken}: SessionGrant, sessionPin?: string) {
+  const {hasError, jsonResponse} = await walletGatewayRequest(
+    {verificacion_token: verificationToken},
+    'gateway_sesiones_consultar',
+    {sessionPin, token, sessionSecret: secret, timeout: 5, showLoading: false, showErrorDialog: false},
+  )
+  if (hasError) return undefined
+  const answer = readState(jsonResponse.data)
+  const {sesionEstado: state, codigoRechazo: rejection, userMessage: message, versionSesionOrvelPay: version} = answer
+  if (state === 'ACTIVA' && version !== undefined) WalletSessionCredentials.sessionVersion = version
+  return {state, rejection, message}
+}
+
+/** From the pictures to the wallet's decision: the app may be closed, or without a line, when it comes. */
+export const savePendingSession = ({token, secret, verificationToken}: SessionGrant) =>
+  SecurityStoreService.save(kPendingWalletSessionKey, getDeviceId(), JSON.stringify({token, secret, verificationToken}))
+
+/**
+ * Takes over a session that the wallet has opened while nobody was listening; whether there was one. Its PIN is the one
+ * that was chosen for it: those of before no longer count.
+ */
+export async function takeOverPendingSession(): Promise<boolean> {
+  const stored = await SecurityStoreService.read(kPendingWalletSessionKey, getDeviceId())
+  if (!stored) return false
+  const grant = JSON.parse(stored) as SessionGrant
+  const check = await fetchSessionState(grant)
+  if (check?.state === 'ACTIVA') {
+    await Promise.all(walletPins.map(key => SecurityStoreService.delete(key)))
+    await saveWalletSession(grant.token, grant.secret)
+    return true
+  }
+  if (check?.state === 'RECHAZADA') await SecurityStoreService.delete(kPendingWalletSessionKey)
+  return false
+}

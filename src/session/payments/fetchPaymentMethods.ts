@@ -1,0 +1,31 @@
+import {AppConfig, paths} from '../../network/endpoints'
+import {sendSignedPost} from '../../network/signedPost'
+import {log} from '../../platform/log'
+import {map} from '../../values/records'
+import {setUserPaymentMethods} from './paymentSelection'
+import {rememberPerson} from '../perUser'
+import {readPaymentForms, type PaymentForm} from '../userData'
+
+/** The enrolled ways to pay as the back end has them now; nothing when nobody has answered. */
+export async function askPaymentMethods(): Promise<PaymentForm[] | undefined> {
+  const isSamePerson = rememberPerson()
+  const {hasError, jsonResponse} = await sendSignedPost(
+    paths.paymentMethods,
+    {},
+    {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader: false},
+  )
+  if (hasError || !isSamePerson()) return undefined
+  try {
+    return readPaymentForms(map(jsonResponse.data).formasDePago)
+  } catch (error) {
+    log.error('[fetchPaymentMethods] error => ', error)
+    return undefined
+  }
+}
+
+/** Brings them up to date everywhere; false when that has failed. The caller tells the person. */
+export async function fetchPaymentMethods(): Promise<boolean> {
+  const methods = await askPaymentMethods()
+  if (methods) setUserPaymentMethods(methods)
+  return !!methods
+}

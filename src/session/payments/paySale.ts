@@ -1,0 +1,131 @@
+import {AppConfig, paths} from '../../network/endpoints'
+import type {Json} from '../../network/http'
+import {postPersonasJson, type SignedPostResponse} from '../../network/signedPost'
+import {log} from '../../platform/log'
+import {PaymentType} from '../../values/enumerations'
+import {or, real, record, text, whole, type Read} from '../../values/records'
+import {userDataState} from '../appState'
+import {pay, type PaymentState} from './payment'
+import {perUser} from '../perUser'
+import type {PaymentForm} from '../userData'
+
+/** Stands among the ways to pay for handing the money to whoever attends. */
+export const attendantMethod: PaymentForm = {
+  CodigoFormaPago: '0',
+  TipoFormaPago: 'unknown',
+  descripcion_3: 'Pago al atendedor',
+  descripcion_2: '',
+  descripcion_1: '',
+  favorita: '1970-01-01 00:00:00',
+}
+
+export const isForAttendant = ({CodigoFormaPago}: PaymentForm) => CodigoFormaPago === attendantMethod.CodigoFormaPago
+
+/** What every order to pay a sale says of who pays it, and with what. */
+export function payerOf(method: PaymentForm, wallet?: object) {
+  const {CodigoTipoFidelidad, NivelFidelidad, ValorFidelidad, DescripcionTipoFidelidad} =
+    userDataState.current.fidelidadAsociada
+  return {
+    tipoFormaPago: isForAttendant(method) ? 'ESTACION' : PaymentType[method.TipoFormaPago],
+    tipoDocumento: 39,
+    idFormaPago: method.CodigoFormaPago,
+    codigoTipoFidelidad: CodigoTipoFidelidad,
+    nivelFidelidad: NivelFidelidad,
+    valorFidelidad: ValorFidelidad,
+    descripcionTipoFidelidad: DescripcionTipoFidelidad,
+    ...(wallet && {dataBilletera: wallet}),
+  }
+}
+
+const accepted = record({codigoRespuesta: whole, numeroProceso: or(real, undefined)})
+const acceptedCode = 3
+
+const closing = record({
+  estadoCierre: or(text, ''),
+  codigoEmpresa: or(text, ''),
+  tipoOrigen: or(text, ''),
+  idTransaccion: or(text, ''),
+  /** Milliseconds since 1970. */
+  fechaTx: or(real, 0),
+})
+
+/** How a sale was closed: with it its receipt can be had. */
+export type SaleClosing = Read<typeof closing>
+export type SaleRefusal = {message: string; /** It was not even taken up. */ isAtOnce: boolean}
+export type SaleOutcome = Exclude<PaymentState<SaleClosing, SaleRefusal>, {kind: 'unknown'}>
+type State = PaymentState<SaleClosing, SaleRefusal>
+
+type SaleOrder = {
+  /** The pump's or the till's own id: the back end takes the money of each once. */
+  id: string
+  body: Json
+  /** What the back end says while it works on it. */
+  onMessage?: (message: string) => unknown
+}
+
+/** Numbers under which payments are followed, by the ids of their sales. */
+const processes = perUser(() => new Map<string, string>())
+
+const longestWait = 120_000
+const mostFailures = 10
+
+class LineIsDown extends Error {}
+
+/** Pays a sale that waits at a pump or a till, and follows the payment to its end. */
+export async function paySale({id, body, onMessage}: SaleOrder): Promise<SaleOutcome> {
+  let failures = 0
+  const count = (answer: SignedPostResponse) => {
+    failures = answer.hasError ? failures + 1 : 0
+    if (failures > mostFailures) throw new LineIsDown()
+    return answer
+  }
+  const post = async (): Promise<State> => {
+    const answer = count(await postPersonasJson(paths.sale, {...body, idTransaccion: id}))
+    return readPosting(id, answer)
+  }
+  const ask = async (): Promise<State> => {
+    const process = processes().get(id)
+    // The answer to the order was lost: the same one again tells what has become of it, and is never charged twice.
+    if (!process) return post()
+    const path = `${paths.sale}?numeroProceso=${encodeURIComponent(process)}`
+    const answer = count(await postPersonasJson(path, {}, {method: 'GET', timeout: 4}))
+    const {userMessage} = answer.jsonResponse
+    if (!answer.hasError && typeof userMessage === 'string') onMessage?.(userMessage)
+    return readStatus(id, answer)
+  }
+  try {
+    const every = AppConfig.paymentPollPeriodMs
+    return await pay({what: `venta:${id}`, newId: () => id, send: post, ask, every, within: longestWait})
+  } catch (error) {
+    if (!(error instanceof LineIsDown)) throw error
+    return {kind: 'running'}
+  }
+}
+
+function readPosting(id: string, {hasError, jsonResponse}: SignedPostResponse): State {
+  const message = messageOf(jsonResponse)
+  if (hasError) return {kind: 'running'}
+  try {
+    const {codigoRespuesta, numeroProceso} = accepted(jsonResponse.data)
+    if (codigoRespuesta !== acceptedCode) return {kind: 'refused', refusal: {message, isAtOnce: true}}
+    if (numeroProceso !== undefined) processes().set(id, String(numeroProceso))
+  } catch (error) {
+    log.error('[paySale] unreadable answer ', error)
+  }
+  return {kind: 'running'}
+}
+
+function readStatus(id: string, {hasError, statusCode, jsonResponse}: SignedPostResponse): State {
+  if (hasError || statusCode !== 200 || jsonResponse.statusCode !== '200') return {kind: 'running'}
+  try {
+    const receipt = closing(jsonResponse.data)
+    processes().delete(id)
+    if (receipt.estadoCierre === 'OK') return {kind: 'paid', receipt}
+    return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: false}}
+  } catch (error) {
+    log.error('[paySale] unreadable closing ', error)
+    return {kind: 'running'}
+  }
+}
+
+const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')

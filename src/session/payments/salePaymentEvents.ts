@@ -1,0 +1,17 @@
+import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
+import {getDeviceId} from '../../platform/device'
+
+/* What analytics hears of every payment at a pump or a till. */
+
+const flowOf = (isAtStation: boolean) => (isAtStation ? 'atendedor' : 'tarjeta')
+
+export const logPaymentStart = (isAtStation: boolean) =>
+  firebaseGenericTag(`inicio_dravi_${flowOf(isAtStation)}`, {id_equipo: getDeviceId()})
+
+/** Well or badly. */
+export function logPaymentEnd(isPaid: boolean, isAtStation: boolean, company = ''): void {
+  const name = `pago_dravi_${flowOf(isAtStation)}_${isPaid ? 'ok' : 'nok'}`
+  const place = isPaid ? {empresa: company} : {}
+  firebaseGenericTag(name, {...place, id_equipo: getDeviceId()})
+  void FBAppEvents.tagEvent(name, place)
+}
