@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Motion} from './motion/Motion'
 import {kitPaleBlueBorder, kitToastNavy, kitWhite} from './palette'
@@ -55,15 +56,29 @@ const icons: Record<OrvelToastType, string> = {
   error: 'lib/assets/svg/error_circle.svg',
 }
 
+const away = {opacity: 0, y: -24}
+const inPlace = {opacity: 1}
+const glideMs = 200
+
 /** The root view lays it over every screen. */
 export const OrvelToastView = observer(function OrvelToastView() {
   const toast = OrvelToastController.state
-  if (!toast?.visible) return null
+  const [gone, setGone] = useState<OrvelToastState>()
+  useEffect(() => {
+    if (!toast || toast.visible) return
+    const timer = setTimeout(() => setGone(toast), glideMs)
+    return () => clearTimeout(timer)
+  }, [toast])
+  if (!toast || toast === gone) return null
   return (
     <TopLayer>
       <View style={styles.place}>
-        <Motion key={toast.message} frames={[{opacity: 0, y: -24}, {opacity: 1}]} ms={200}>
-          <View role="alert" style={[styles.toast, toast.closable && styles.touched]}>
+        <Motion
+          key={`${toast.message} ${toast.visible}`}
+          frames={toast.visible ? [away, inPlace] : [inPlace, away]}
+          ms={glideMs}
+        >
+          <View role={toast.visible ? 'alert' : undefined} style={[styles.toast, toast.closable && styles.touched]}>
             <Picture
               name={icons[toast.type] ?? icons.success}
               width={24}

@@ -13,7 +13,7 @@ import {userDataState} from '../../session/appState'
 import {withThousandsDots} from '../../values/thousands'
 import {CarbonFaqButton} from './CarbonFaqButton'
 import {EquivalenceCards} from './EquivalenceCards'
-import {loadCarbonEquivalences} from './equivalences'
+import {annualQuantity, loadCarbonEquivalences} from './equivalences'
 import {openDeactivationDialog} from './openDeactivationDialog'
 
 /** What has been compensated for the customer this year. */
@@ -51,7 +51,11 @@ export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage
         </View>
       </View>
       <Heading text="Tu aporte es equivalente a:" />
-      <EquivalenceCards equivalences={equivalences} kilograms={kilograms} isLoading={isLoading} />
+      <EquivalenceCards
+        equivalences={equivalences}
+        quantityOf={factor => annualQuantity(kilograms, factor)}
+        isLoading={isLoading}
+      />
       <Heading text="Programa activo" />
       <CarbonConfigurationCard />
     </Screen>

@@ -1,10 +1,16 @@
+import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {userDataState} from '../../session/appState'
 import {CarbonActiveProfilePage} from './CarbonActiveProfilePage'
 import {CarbonLandingPage} from './CarbonLandingPage'
 
+type CarbonFootprintScreenProps = {route: {params?: {isActive: boolean}}}
+
 /** Who takes part sees what that has brought; everybody else what the programme is about. */
-export function CarbonFootprintScreen({route}: {route: {params?: {isActive: boolean}}}) {
-  const [isActive] = useState(() => route.params?.isActive ?? userDataState.current.usuario.compensaHuellaCarbono !== 0)
-  return isActive ? <CarbonActiveProfilePage /> : <CarbonLandingPage />
-}
+export const CarbonFootprintScreen = observer(function CarbonFootprintScreen({route}: CarbonFootprintScreenProps) {
+  const {usuario} = userDataState.current
+  const [usuarioBefore] = useState(usuario)
+  // Who has just joined or left is known to have done so before their record says it.
+  const told = usuario === usuarioBefore ? route.params?.isActive : undefined
+  return (told ?? usuario.compensaHuellaCarbono !== 0) ? <CarbonActiveProfilePage /> : <CarbonLandingPage />
+})

@@ -8,38 +8,32 @@ import {formatEquivalenceQuantity, type CarbonEquivalence} from './equivalences'
 
 type EquivalenceCardsProps = {
   equivalences: CarbonEquivalence[]
-  kilograms: number
+  /** How many units, by their number for each kilogram. */
+  quantityOf: (factor: number) => number
   isLoading: boolean
 }
 
-export function EquivalenceCards({equivalences, kilograms, isLoading}: EquivalenceCardsProps) {
+export function EquivalenceCards({equivalences, quantityOf, isLoading}: EquivalenceCardsProps) {
   return (
     <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
       {equivalences.map(equivalence =>
         isLoading ? (
           <ShimmerBox key={equivalence.icon} width={300} height={120} margin={{}} borderRadius={16} />
         ) : (
-          <EquivalenceCard key={equivalence.icon} {...equivalence} kilograms={kilograms} />
+          <EquivalenceCard key={equivalence.icon} {...equivalence} quantity={quantityOf(equivalence.factor)} />
         ),
       )}
     </CardRow>
   )
 }
 
-function EquivalenceCard({
-  leadText,
-  icon,
-  unit,
-  trailingText,
-  factor,
-  kilograms,
-}: CarbonEquivalence & {kilograms: number}) {
+function EquivalenceCard({leadText, icon, unit, trailingText, quantity}: CarbonEquivalence & {quantity: number}) {
   return (
     <View style={styles.card}>
       <View style={styles.texts}>
         <Text style={[buildTextStyle({color: kitWhite, size: 12, weight: 500}), styles.chip]}>{leadText}</Text>
         <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
-          {`${formatEquivalenceQuantity(unit, kilograms * factor)} ${unit}`}
+          {`${formatEquivalenceQuantity(unit, quantity)} ${unit}`}
         </Text>
         <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{trailingText}</Text>
       </View>

@@ -42,6 +42,9 @@ export function loadCarbonEquivalences(read = readEquivalences): ApiOutcome<Carb
   }
 }
 
+/** A year's figures are known to a tenth: 2.47 trees are 2.5, and so shown as 3. */
+export const annualQuantity = (kilograms: number, factor: number) => Number((kilograms * factor).toFixed(1))
+
 /** "1.255" bottles, but "0,4" kilograms. */
 export function formatEquivalenceQuantity(unit: string, quantity: number): string {
   if (unit !== 'kg') return withThousandsDots(quantity)

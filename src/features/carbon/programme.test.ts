@@ -33,7 +33,7 @@ test.each(Object.entries(changes))('%s leads on only when the back end has said 
       expect.anything(),
     )
     expect(replaceRoute).toHaveBeenCalledTimes(moves)
-    expect(fetchAsyncHomeInfoFromAPI).toHaveBeenCalledTimes(moves)
+    expect(fetchAsyncHomeInfoFromAPI).toHaveBeenCalledOnce()
     expect(AmplitudService.logEvent).toHaveBeenCalledWith(wish.event, undefined, {es_huella_carbono: !!wish.state})
   }
 })

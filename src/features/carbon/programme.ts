@@ -17,7 +17,7 @@ export async function deactivateCarbonProgramme(): Promise<void> {
 
 async function change(state: 0 | 1): Promise<boolean> {
   const {data} = await setCarbonCompensation(state)
-  if (data == null) return false
+  // Also after a failure: what has been lost may be the answer alone, and from then on each load costs more or less.
   fetchAsyncHomeInfoFromAPI()
-  return true
+  return data != null
 }

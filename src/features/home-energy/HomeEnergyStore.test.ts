@@ -17,12 +17,16 @@ afterEach(() => {
 
 test('the first favourite is the current home, or else the first; a lost connection takes none away', async () => {
   const store = new HomeEnergyStore()
+  // Whoever has a home is not asked to register one because a first answer was lost.
+  vi.mocked(getLocations).mockResolvedValueOnce(failed({}))
+  await store.loadLocations()
+  expect(store).toMatchObject({locations: undefined, areLocationsMissing: true})
   vi.mocked(getLocations).mockResolvedValueOnce({data: [home('a'), home('b', true), home('c', true)]})
   await store.loadLocations()
   expect(store.currentLocation?.id).toBe('b')
   vi.mocked(getLocations).mockResolvedValue(failed({}))
   await store.loadLocations()
-  expect(store.currentLocation?.id).toBe('b')
+  expect(store).toMatchObject({currentLocation: {id: 'b'}, areLocationsMissing: false})
   store.setLocations([home('a'), home('c')])
   expect(store.currentLocation?.id).toBe('a')
 })

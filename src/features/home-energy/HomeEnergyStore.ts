@@ -12,6 +12,8 @@ const refreshMs = 5 * 60 * 1000
 export class HomeEnergyStore {
   /** Nothing before the first answer. */
   locations: Site[] | undefined = undefined
+  /** They could not be loaded, and none are known from before. */
+  areLocationsMissing = false
   /** The last figures that came; they stay when newer ones do not. */
   day: DayData | undefined = undefined
   error: ApiError | undefined = undefined
@@ -41,9 +43,11 @@ export class HomeEnergyStore {
   }
 
   async loadLocations() {
+    this.areLocationsMissing = false
     const {data} = await getLocations()
     // A home that is known does not vanish with the connection.
-    this.setLocations(data ?? this.locations ?? [])
+    if (data) this.setLocations(data)
+    else runInAction(() => (this.areLocationsMissing = !this.locations))
   }
 
   /** As long as somebody looks at the figures. */

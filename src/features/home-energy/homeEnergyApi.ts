@@ -11,7 +11,10 @@ export type DayData = {flows: CurrentFlows; totals: DayTotals}
 
 export async function getCurrentDayData(locationId: string): Promise<ApiOutcome<DayData>> {
   if (!locationId) return failed({userMessage: 'ID de ubicación no válido', statusCode: '400'})
-  const {statusCode, jsonResponse} = await call('GET', `${moduleEndpoints().homeEnergy.readings}/${locationId}/current`)
+  const {statusCode, jsonResponse} = await call(
+    'GET',
+    `${moduleEndpoints().homeEnergy.readings}/${encodeURIComponent(locationId)}/current`,
+  )
   if (statusCode !== 200) {
     return failed({
       userMessage: 'Error del servidor al obtener datos del día actual',
@@ -44,7 +47,11 @@ export async function getLocations(): Promise<ApiOutcome<Site[]>> {
 /** The home that is given a name becomes the favourite. Gives the answer as it came. */
 export async function changeLocationAlias(alias: string, locationId: string): Promise<ApiOutcome<string>> {
   const body = {display_name: alias, is_favorite: true}
-  const response = await call('PATCH', `${moduleEndpoints().homeEnergy.locations}/${locationId}`, body)
+  const response = await call(
+    'PATCH',
+    `${moduleEndpoints().homeEnergy.locations}/${encodeURIComponent(locationId)}`,
+    body,
+  )
   return response.statusCode === 200
     ? {data: response.strResponse}
     : refusal(response, 'Error desconocido al cambiar alias')

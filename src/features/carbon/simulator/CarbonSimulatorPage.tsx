@@ -109,7 +109,7 @@ const Equivalences = observer(function Equivalences({simulator}: {simulator: Car
         <Text style={grey}>CO2e,</Text>
       </View>
       <Text style={[grey, styles.second]}>equivalente a:</Text>
-      <EquivalenceCards equivalences={result} kilograms={kilograms} isLoading={calculating} />
+      <EquivalenceCards equivalences={result} quantityOf={factor => kilograms * factor} isLoading={calculating} />
       <View style={[styles.line, styles.note]}>
         <Picture name="lib/assets/svg/info_circle.svg" size={20} />
         <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.share]}>

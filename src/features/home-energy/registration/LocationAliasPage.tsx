@@ -59,7 +59,8 @@ async function saveAlias() {
   await store.loadLocations()
   stopWaiting()
   returnToRoute('/energia-solar')
-  OrvelToastController.show('Ubicación agregada de forma exitosa', 'success', 3)
+  if (error) OrvelToastController.show('Ubicación agregada, pero no pudimos guardar su alias', 'error', 3)
+  else OrvelToastController.show('Ubicación agregada de forma exitosa', 'success', 3)
 }
 
 const styles = StyleSheet.create({

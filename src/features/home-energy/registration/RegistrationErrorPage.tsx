@@ -1,3 +1,4 @@
+import {useEffect} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -19,8 +20,11 @@ export function explainRefusal(refusal: RegistrationRefusal): Promise<Next | und
 type RegistrationErrorPageProps = {refusal: RegistrationRefusal; onAnswer: (next?: Next) => void}
 
 function RegistrationErrorPage({refusal, onAnswer}: RegistrationErrorPageProps) {
-  const {title, message, icon, button, next, buttonName, event, hasHomeButton, phone} = refusal
+  const {title, message, icon, button, next, buttonName, event, endsTries, hasHomeButton, phone} = refusal
   const report = (nombre_cta: string) => event && AmplitudService.logEvent(event, {nombre_cta})
+  useEffect(() => {
+    if (endsTries && event) void AmplitudService.logEvent(event, {nombre_cta: button})
+  }, [endsTries, event, button])
   const goHome = () => {
     void report('Ir al Home')
     onAnswer('home')

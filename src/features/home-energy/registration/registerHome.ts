@@ -5,7 +5,7 @@ import {scanCode} from '../../scanner'
 import {registerLocationCode} from '../homeEnergyApi'
 import {homeEnergy} from '../HomeEnergyStore'
 import {explainRefusal} from './RegistrationErrorPage'
-import {refusalFor} from './registrationRefusals'
+import {allowTriesAnew, refusalFor} from './registrationRefusals'
 
 /** "F" and eight more characters. */
 const isValidRegistrationCode = (code: string) => /^f.{8}$/i.test(code)
@@ -19,25 +19,28 @@ export async function openRegistrationScanner(): Promise<void> {
     maxCodeLength: 9,
     validator: isValidRegistrationCode,
   })
-  if (code) await registerCode(code.toUpperCase())
+  if (!code) return
+  allowTriesAnew()
+  await registerCode(code.toUpperCase())
 }
 
-async function registerCode(code: string): Promise<void> {
+async function registerCode(code: string, isRepeated = false): Promise<void> {
   const store = homeEnergy()
   const stopWaiting = showWaiting()
   const {data, error} = await registerLocationCode(code)
-  // The answer to an earlier try may have been lost: then the home is theirs already.
-  if (error?.errorMessage === 'ALREADY_REGISTERED') await store.loadLocations()
+  // The answer to the try before may have been lost: then the home is theirs already.
+  const mayBeTheirs = isRepeated && error?.errorMessage === 'ALREADY_REGISTERED'
+  if (mayBeTheirs) await store.loadLocations()
   stopWaiting()
   if (data) {
     void AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: data.answer})
     store.setLocations([data.location])
   }
-  if (store.currentLocation) return nameHome()
+  if (data || (mayBeTheirs && store.currentLocation)) return nameHome()
 
   const next = await explainRefusal(refusalFor(error?.errorMessage))
   if (next === 'scan') return openRegistrationScanner()
-  if (next === 'retry') return registerCode(code)
+  if (next === 'retry') return registerCode(code, true)
   if (next === 'home') returnToRoute('/hq')
 }
 

@@ -11,6 +11,8 @@ export type RegistrationRefusal = {
   next: 'scan' | 'retry' | 'call' | 'home'
   buttonName?: string
   event?: string
+  /** Reported as soon as the page is there: no other try follows. */
+  endsTries?: boolean
   hasHomeButton: boolean
   phone?: string
 }
@@ -56,6 +58,9 @@ const unknown = {
 
 const tries = perUser(() => ({left: 3}))
 
+/** Another code has been read. */
+export const allowTriesAnew = () => void (tries().left = 3)
+
 /** Where nobody knows what is wrong, every third time is the last one. */
 export function refusalFor(reason = ''): RegistrationRefusal {
   const known = refusals[reason]
@@ -65,6 +70,7 @@ export function refusalFor(reason = ''): RegistrationRefusal {
     const button = 'Reintentar'
     return {...unknown, message: `${message}de nuevo.`, button, next: 'retry', buttonName: button, hasHomeButton: true}
   }
-  tries().left = 3
-  return {...unknown, message: `${message}más tarde.`, button: 'Entendido', next: 'home', hasHomeButton: false}
+  allowTriesAnew()
+  const button = 'Entendido'
+  return {...unknown, message: `${message}más tarde.`, button, next: 'home', endsTries: true, hasHomeButton: false}
 }
