@@ -1,7 +1,7 @@
 import {fetchPages} from '../../design/fetchPages'
 import type {Place} from '../../platform/position'
 import type {AnyStation} from './data'
-import type {MapStation} from './nearby/mapStations'
+import type {MapStation} from './allCompanies/mapStations'
 
 export {forgetStations} from './data'
 export {prepareStationsMap} from './prepareStationsMap'
@@ -25,6 +25,6 @@ export const askPlace = async (from: Place) =>
 export const fetchStoreStations = async (
   from: Place | Promise<Place>,
   options?: {isSilent?: boolean},
-): Promise<MapStation[] | undefined> => (await import('./nearby/storeStations')).fetchStoreStations(from, options)
+): Promise<MapStation[] | undefined> => (await import('./allCompanies/storeStations')).fetchStoreStations(from, options)
 
 export type {MapStation}

@@ -1,6 +1,6 @@
 import {screensOf, type RouteTable} from '../../design/routes'
 import {stationDetailRoutes} from './detail/routes'
-import type {MapScreenMode} from './nearby/NearbyMapScreen'
+import type {MapMode} from '../../values/enumerations'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -8,7 +8,7 @@ declare module '../../design/navigation' {
      * The stations of a world (1 fuel, 2 stores, 3 charging); with a mode the map that knows other companies too,
      * which the store opens. `listed` are the codes of the stations to which its list keeps until the person searches.
      */
-    '/map': {tab?: number; mode?: MapScreenMode; listed?: string[]} | undefined
+    '/map': {tab?: number; mode?: MapMode; listed?: string[]} | undefined
     '/map/filter_page': undefined
     '/map/google_search': undefined
   }

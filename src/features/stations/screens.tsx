@@ -1,13 +1,13 @@
 import type {Routes} from '../../design/navigation'
-import {NearbyMapScreen} from './nearby/NearbyMapScreen'
-import {WorldsMapScreen} from './worlds/WorldsMapScreen'
+import {AllCompaniesMapScreen} from './allCompanies/AllCompaniesMapScreen'
+import {WorldsMapScreen} from './map/WorldsMapScreen'
 
-export {MapFilterPage} from './nearby/MapFilterPage'
-export {PlaceSearchSheet} from './nearby/PlaceSearchSheet'
+export {MapFilterPage} from './allCompanies/MapFilterPage'
+export {PlaceSearchSheet} from './allCompanies/PlaceSearchSheet'
 
 export function MapScreen({route: {params}}: {route: {params: Routes['/map']}}) {
   return params?.mode ? (
-    <NearbyMapScreen mode={params.mode} listed={params.listed} />
+    <AllCompaniesMapScreen mode={params.mode} listed={params.listed} />
   ) : (
     <WorldsMapScreen worldCode={params?.tab} />
   )

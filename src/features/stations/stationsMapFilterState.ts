@@ -1,10 +1,9 @@
 import {makeAutoObservable} from 'mobx'
-
-export type StationFilter = 'all' | 'stations' | 'ambrel' | 'scanAndGo'
+import type {MapQuickFilters} from '../../values/enumerations'
 
 /** What the map of all companies shows, for the features that open it or report to it. */
 class StationsMapFilterState {
-  filter: StationFilter = 'all'
+  filter: MapQuickFilters = 'all'
   /** The person owes for charging a car: the page of a charging station says so. */
   pendingPaymentNotice = false
 
@@ -12,7 +11,7 @@ class StationsMapFilterState {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  setFilter(filter: StationFilter) {
+  setFilter(filter: MapQuickFilters) {
     this.filter = filter
   }
 

@@ -2,9 +2,10 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {kitDisabledText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {buildTextStyle} from '../../../design/text'
-import type {AvailabilitySummary, Charger, ConnectorAvailability, ConnectorType} from '../data'
+import type {AvailabilitySummary, Charger} from '../data'
+import type {MapConnectorType, MapConnectorStatus} from '../../../values/enumerations'
 
-const icons: Record<ConnectorType, string> = {
+const icons: Record<MapConnectorType, string> = {
   ccs2: 'electromobility_connector_ccs2.svg',
   chademo: 'electromobility_connector_chademo.svg',
   gbtAc: 'electromobility_connector_gbt_ac.svg',
@@ -12,19 +13,20 @@ const icons: Record<ConnectorType, string> = {
   type1: 'electromobility_connector_type_1.svg',
   type2: 'electromobility_connector_type_2.svg',
   socketType2: 'electromobility_connector_socket_type_2.svg',
+  tesla: 'electromobility_connector_tesla.svg',
   unknown: 'electromobility_connector_type_2.svg',
 }
 
-export const connectorIconAsset = (type: ConnectorType) => icons[type]
+export const connectorIconAsset = (type: MapConnectorType) => icons[type]
 
-const colors: Record<ConnectorAvailability, string> = {
+const colors: Record<MapConnectorStatus, string> = {
   available: '#0FAF8F',
   inUse: kitStepBlue,
   unavailable: kitDisabledText,
   unknown: kitDisabledText,
 }
 
-export const availabilityColor = (availability: ConnectorAvailability) => colors[availability]
+export const availabilityColor = (availability: MapConnectorStatus) => colors[availability]
 
 const labels = {available: 'Libre', inUse: 'En uso', unavailable: 'Inactivo', unknown: 'Inactivo'}
 

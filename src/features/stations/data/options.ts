@@ -1,9 +1,10 @@
 import {and, eq} from 'drizzle-orm'
 import {log} from '../../../platform/log'
 import {nearness} from './ordering'
-import {worldCodes, type MapWorld, type QuickFilterSortPreference, type StationOption} from './stationRecords'
+import {type MapWorld, type QuickFilterSortPreference, type StationOption} from './stationRecords'
 import {db} from './stationsFile'
 import {advancedFilterOptions, preferredFilters, quickFilterOptions, sortOptions, worlds} from './tables'
+import {WorldType} from '../../../values/enumerations'
 
 /** Reads a list; one that cannot be read is an empty one. */
 export async function listed<Row>(name: string, read: () => Promise<Row[]>): Promise<Row[]> {
@@ -52,7 +53,7 @@ export async function getQuickFilterSortPreference(worldCode: number): Promise<Q
   const [stored] = await listed('getQuickFilterSort', () =>
     db.select().from(preferredFilters).where(eq(preferredFilters.worldCode, worldCode)),
   )
-  const usual = worldCode === worldCodes.gasStation ? [usualFuel] : []
+  const usual = worldCode === WorldType.gasStation ? [usualFuel] : []
   return {products: stored?.product?.map(Number) ?? usual, sort: stored?.sort || nearness}
 }
 

@@ -1,8 +1,9 @@
 import {expect, test} from 'vitest'
 import {sortElectroStations, sortByProductPrice, summarizeAvailability} from './ordering'
-import type {Charger, ConnectorAvailability, ElectroStationRecord, FuelStationRecord} from './stationRecords'
+import type {Charger, ElectroStationRecord, FuelStationRecord} from './stationRecords'
+import type {MapConnectorStatus} from '../../../values/enumerations'
 
-const charger = (...statuses: ConnectorAvailability[]): Charger => ({
+const charger = (...statuses: MapConnectorStatus[]): Charger => ({
   chargerId: 'C1',
   connectors: statuses.map((status, index) => ({type: index ? 'chademo' : 'ccs2', price: 299, status})),
 })
@@ -20,7 +21,7 @@ test.each<[string, Charger[], number[], ReturnType<typeof summarizeAvailability>
 })
 
 test('where one can charge at once comes first, then what is in use, closed, broken', () => {
-  const station = (distance: number, status?: ConnectorAvailability, fullTime = true) => {
+  const station = (distance: number, status?: MapConnectorStatus, fullTime = true) => {
     const shown: Partial<ElectroStationRecord> = {
       distance,
       availability: status && {status, count: 1},

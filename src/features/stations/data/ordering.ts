@@ -4,29 +4,28 @@ import {isOpenNow} from './openingHours'
 import type {
   AvailabilitySummary,
   Charger,
-  ConnectorAvailability,
-  ConnectorType,
   ElectroStationRecord,
   FuelStationRecord,
   StationRecord,
 } from './stationRecords'
+import type {MapConnectorType, MapConnectorStatus} from '../../../values/enumerations'
 
 export const nearness = 'Cercanía'
 
 /** By the back end's numbers, from 1. */
-const connectorTypes: ConnectorType[] = ['ccs2', 'chademo', 'gbtAc', 'gbtDc', 'type1', 'type2', 'socketType2']
+const connectorTypes: MapConnectorType[] = ['ccs2', 'chademo', 'gbtAc', 'gbtDc', 'type1', 'type2', 'socketType2']
 
-export const connectorTypeFromId = (id: number | null | undefined): ConnectorType =>
+export const connectorTypeFromId = (id: number | null | undefined): MapConnectorType =>
   connectorTypes[(id ?? 0) - 1] ?? 'unknown'
 
 const statusLabels = {available: 'Libre', inUse: 'En uso', unavailable: 'Inactivo'} as const
 
-export const connectorStatusLabel = (status: ConnectorAvailability) =>
+export const connectorStatusLabel = (status: MapConnectorStatus) =>
   status === 'unknown' ? statusLabels.unavailable : statusLabels[status]
 
-export function connectorStatusFromLabel(label: string): ConnectorAvailability {
+export function connectorStatusFromLabel(label: string): MapConnectorStatus {
   const known = Object.entries(statusLabels).find(([, text]) => text === label)
-  return (known?.[0] as ConnectorAvailability | undefined) ?? 'unknown'
+  return (known?.[0] as MapConnectorStatus | undefined) ?? 'unknown'
 }
 
 /** The best state that any connector of these types is in, and how many are; without types all connectors count. */
@@ -40,7 +39,7 @@ export function summarizeAvailability(chargers: Charger[], typeIds: number[]): A
   return undefined
 }
 
-const ranks: Record<ConnectorAvailability, number> = {available: 0, inUse: 1, unavailable: 3, unknown: 4}
+const ranks: Record<MapConnectorStatus, number> = {available: 0, inUse: 1, unavailable: 3, unknown: 4}
 const closedRank = 2
 
 const rankOf = ({schedule, availability}: ElectroStationRecord) =>

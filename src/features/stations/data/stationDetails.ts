@@ -2,7 +2,6 @@ import {and, asc, eq} from 'drizzle-orm'
 import {log} from '../../../platform/log'
 import {getQuickFilterSortPreference, listed} from './options'
 import {
-  worldCodes,
   type FuelPrice,
   type StationDetails,
   type StationOption,
@@ -20,6 +19,7 @@ import {
   schedules,
   services,
 } from './tables'
+import {WorldType} from '../../../values/enumerations'
 
 /** What a station's page begins with; nothing when it cannot be read. */
 export async function getStationDetails({
@@ -66,7 +66,7 @@ async function getStationHours(pinCode: number, businessCode: number): Promise<S
 
 /** All that the site sells, the person's usual fuel first. */
 export async function getStationFuels(pinCode: number): Promise<FuelPrice[]> {
-  const {products} = await getQuickFilterSortPreference(worldCodes.gasStation)
+  const {products} = await getQuickFilterSortPreference(WorldType.gasStation)
   const rows = await listed('getStationFuels', () => db.select().from(fuels).where(eq(fuels.pinCode, pinCode)))
   const prices = rows.map(({code, name, price}) => ({code, name: name ?? '', price: price ?? 0}))
   const isUsual = ({code}: FuelPrice) => code === (products[0] ?? 1)
@@ -100,7 +100,7 @@ export const getStationAgreements = (pinCode: number): Promise<StationOption[]> 
         and(
           eq(agreements.displayDetails, true),
           eq(businessAgreements.pinCode, pinCode),
-          eq(businessAgreements.businessCode, worldCodes.gasStation),
+          eq(businessAgreements.businessCode, WorldType.gasStation),
         ),
       )
       .orderBy(asc(agreements.index)),

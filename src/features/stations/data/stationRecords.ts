@@ -1,12 +1,8 @@
 import type {Place} from '../../../platform/position'
+import {byCode, WorldType, type MapConnectorType, type MapConnectorStatus} from '../../../values/enumerations'
 
 /** Business code and world code are the same numbers: 1 fuel, 2 stores, 3 charging. */
-export type WorldKind = 'gasStation' | 'food' | 'electromobility'
-
-export const worldCodes: Record<WorldKind, number> = {gasStation: 1, food: 2, electromobility: 3}
-
-export const worldKindForCode = (code: number): WorldKind | undefined =>
-  (Object.keys(worldCodes) as WorldKind[]).find(kind => worldCodes[kind] === code)
+export const worldKindForCode = (code: number): WorldType | undefined => byCode(WorldType, code)
 
 /** A tab of the map. */
 export type MapWorld = {code: number; name: string; businessCodes: number[]}
@@ -59,12 +55,10 @@ export type ElectroStationRecord = StationRecord & {
 
 export type AnyStation = FuelStationRecord | FoodStationRecord | ElectroStationRecord
 
-export type ConnectorType = 'ccs2' | 'chademo' | 'gbtAc' | 'gbtDc' | 'type1' | 'type2' | 'socketType2' | 'unknown'
-export type ConnectorAvailability = 'available' | 'inUse' | 'unavailable' | 'unknown'
-export type AvailabilitySummary = {status: ConnectorAvailability; count: number}
+export type AvailabilitySummary = {status: MapConnectorStatus; count: number}
 
 export type Charger = {chargerId: string; connectors: Connector[]}
-export type Connector = {type: ConnectorType; price: number; status: ConnectorAvailability}
+export type Connector = {type: MapConnectorType; price: number; status: MapConnectorStatus}
 
 /** Times are "HH:mm" or empty, days as the back end writes them. */
 export type OpeningHours = {day: string; opening: string; closing: string}

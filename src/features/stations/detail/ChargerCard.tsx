@@ -14,10 +14,11 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
 import {connectorIconAsset} from '../cards/connectors'
-import type {ChargerView, ConnectorAvailability, ConnectorView} from '../data'
+import type {ChargerView, ConnectorView} from '../data'
 import {connectorStatusLabel} from '../data/ordering'
 import {Chevron} from './Chevron'
 import {Folding} from './Folding'
+import type {MapConnectorStatus} from '../../../values/enumerations'
 
 type ChargerCardProps = {
   index: string
@@ -111,7 +112,7 @@ function Notice({title, text}: {title: string; text: string}) {
   )
 }
 
-const chipColors: Record<ConnectorAvailability, string> = {
+const chipColors: Record<MapConnectorStatus, string> = {
   available: '#0FAF8F',
   inUse: kitStepBlue,
   unavailable: kitOptionBorder,

@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {fetchChargers, getStation, type AnyStation} from '../data'
 import {ElectroDetailController} from './ElectroDetailController'
 
-vi.mock('../data', () => ({fetchChargers: vi.fn(), getStation: vi.fn(), worldCodes: {electromobility: 3}}))
+vi.mock('../data', () => ({fetchChargers: vi.fn(), getStation: vi.fn()}))
 
 const answers = vi.mocked(fetchChargers)
 const refuse = (statusCode: string) =>

@@ -1,8 +1,9 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {latestOnly} from '../../../values/latest'
 import {failed, type ApiOutcome} from '../../../values/outcome'
-import {fetchChargers, getStation, worldCodes, type AnyStation, type ChargerView} from '../data'
+import {fetchChargers, getStation, type AnyStation, type ChargerView} from '../data'
 import {isOpenNow} from '../data/openingHours'
+import {WorldType} from '../../../values/enumerations'
 
 type Chargers = {kind: 'loading'} | {kind: 'failed'} | {kind: 'ready'; chargers: ChargerView[]}
 
@@ -42,7 +43,7 @@ export class ElectroDetailController {
   private async ask(): Promise<ApiOutcome<ChargerView[]>> {
     const {station} = this
     const {pinCode} = station
-    const site = station.world === 'electromobility' ? station : await getStation(pinCode, worldCodes.electromobility)
+    const site = station.world === 'electromobility' ? station : await getStation(pinCode, WorldType.electromobility)
     if (site?.world !== 'electromobility' || !site.chargers.length) return failed({statusCode: '404'})
     runInAction(() => (this.isClosed = !isOpenNow(site.schedule)))
     return fetchChargers(

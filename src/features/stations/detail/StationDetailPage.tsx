@@ -3,18 +3,19 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
-import {ownCompany, worldCodes, type AnyStation, type StationDetails} from '../data'
+import {ownCompany, type AnyStation, type StationDetails} from '../data'
 import {ElectroDetailView} from './ElectroDetailView'
 import {FavoriteButton} from './FavoriteButton'
 import {StationDetailHeader} from './StationDetailHeader'
 import {CompetitorTabView, FuelTabView, StoreServicesTabView} from './tabs'
+import {WorldType} from '../../../values/enumerations'
 
 type Props = {route: {params: {station: AnyStation; details: StationDetails}}}
 
-const views = {
-  [worldCodes.gasStation]: FuelTabView,
-  [worldCodes.food]: StoreServicesTabView,
-  [worldCodes.electromobility]: ElectroDetailView,
+const views: Record<number, typeof FuelTabView | undefined> = {
+  [WorldType.gasStation]: FuelTabView,
+  [WorldType.food]: StoreServicesTabView,
+  [WorldType.electromobility]: ElectroDetailView,
 }
 
 /** One station with all that its site has: fuels, store and chargers, each under a tab of its own. */

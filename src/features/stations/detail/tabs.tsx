@@ -12,19 +12,19 @@ import {
   getStationFuels,
   getStationServices,
   showOwnStations,
-  worldCodes,
   type AnyStation,
   type FuelPrice,
   type StationOption,
 } from '../data'
 import {useAnswer} from './useAnswer'
+import {WorldType} from '../../../values/enumerations'
 
 type TabProps = {station: AnyStation}
 
 export function FuelTabView({station: {pinCode}}: TabProps) {
   const content = useAnswer(async () => ({
     prices: await getStationFuels(pinCode),
-    services: await getStationServices(pinCode, worldCodes.gasStation),
+    services: await getStationServices(pinCode, WorldType.gasStation),
     agreements: await getStationAgreements(pinCode),
   }))
   if (!content) return null
@@ -77,7 +77,7 @@ const agreementIcons: Record<number, string> = {
 const agreementIconAsset = (code: number) => agreementIcons[code] ?? 'truck.svg'
 
 export function StoreServicesTabView({station: {pinCode}}: TabProps) {
-  const services = useAnswer(() => getStationServices(pinCode, worldCodes.food))
+  const services = useAnswer(() => getStationServices(pinCode, WorldType.food))
   if (!services?.length) return null
   return (
     <>

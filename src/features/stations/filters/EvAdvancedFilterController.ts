@@ -6,11 +6,11 @@ import {
   getQuickFilterOptions,
   getQuickFilterSortPreference,
   saveQuickFilterSortPreference,
-  worldCodes,
   type ElectroAdvancedFilter,
   type ElectroStationRecord,
 } from '../data'
 import {FilterSections, type FilterOption, type Mark} from './FilterSections'
+import {WorldType} from '../../../values/enumerations'
 
 const favourites = 2
 const highway = 3
@@ -20,7 +20,7 @@ const available = 2
 /** Chargers at service stations: only those lie on a highway or offer services. */
 const atStations = 1
 
-const world = worldCodes.electromobility
+const world = WorldType.electromobility
 
 const keys = {
   orientation: 'negociosAsociados-orientacion',

@@ -1,13 +1,8 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {latestOnly} from '../../../values/latest'
-import {
-  countFavorites,
-  getAdvancedFilterOptions,
-  worldCodes,
-  type FuelAdvancedFilter,
-  type FuelStationRecord,
-} from '../data'
+import {countFavorites, getAdvancedFilterOptions, type FuelAdvancedFilter, type FuelStationRecord} from '../data'
 import {FilterSections, type Mark} from './FilterSections'
+import {WorldType} from '../../../values/enumerations'
 
 const onlyOwn = 1
 const favourites = 2
@@ -53,7 +48,7 @@ export class FuelAdvancedFilterController {
     const sections = Object.entries(keys) as [keyof typeof keys, string][]
     await Promise.all(
       sections.map(async ([section, key]) =>
-        this.sections.fill(section, await getAdvancedFilterOptions(worldCodes.gasStation, key)),
+        this.sections.fill(section, await getAdvancedFilterOptions(WorldType.gasStation, key)),
       ),
     )
   }
@@ -86,7 +81,7 @@ export class FuelAdvancedFilterController {
   async open() {
     this.sections.restore()
     if (this.filterEnabled) return this.recount()
-    const count = await countFavorites(worldCodes.gasStation)
+    const count = await countFavorites(WorldType.gasStation)
     runInAction(() => this.enableFavourites(count > 0))
   }
 

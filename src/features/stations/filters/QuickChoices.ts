@@ -4,9 +4,9 @@ import {
   getQuickFilterSortPreference,
   getSortOptions,
   saveQuickFilterSortPreference,
-  worldCodes,
   type StationOption,
 } from '../data'
+import {WorldType} from '../../../values/enumerations'
 
 export const nearness = 'Cercanía'
 
@@ -53,8 +53,8 @@ export class FuelTypesSelectorController {
 
   async load() {
     const [options, {products}] = await Promise.all([
-      getQuickFilterOptions(worldCodes.gasStation),
-      getQuickFilterSortPreference(worldCodes.gasStation),
+      getQuickFilterOptions(WorldType.gasStation),
+      getQuickFilterSortPreference(WorldType.gasStation),
     ])
     runInAction(() => {
       if (options.length) this.options = options
@@ -72,7 +72,7 @@ export class FuelTypesSelectorController {
 
   async selectFuelType(code: number) {
     this.code = code
-    await saveQuickFilterSortPreference(worldCodes.gasStation, {products: [code]})
+    await saveQuickFilterSortPreference(WorldType.gasStation, {products: [code]})
     await this.onChosen()
   }
 }

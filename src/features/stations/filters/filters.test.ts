@@ -4,7 +4,6 @@ import type {ElectroStationRecord, FuelStationRecord, StationOption} from '../da
 const options: Record<string, StationOption[]> = {}
 const saved = vi.fn()
 vi.mock('../data', () => ({
-  worldCodes: {gasStation: 1, food: 2, electromobility: 3},
   countFavorites: async () => 1,
   getAdvancedFilterOptions: async (_world: number, key: string) => options[key] ?? [],
   getQuickFilterOptions: async () => numbered(7),

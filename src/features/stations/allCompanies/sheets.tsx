@@ -20,13 +20,14 @@ import {pesos} from '../../../values/thousands'
 import {owesForCharge, settlePendingCharge} from '../../ev'
 import {openStationStore} from '../../store'
 import {TagChip} from '../cards/summary'
-import {getStation, initDBs, worldCodes, type AnyStation} from '../data'
+import {getStation, initDBs, type AnyStation} from '../data'
 import {ElectroDetailView} from '../detail/ElectroDetailView'
 import {OpenWithControl} from '../directions/OpenWithControl'
 import {stationsMapFilterState} from '../stationsMapFilterState'
 import {logStartStoreOrderFromMap, logStationContentEvent, logStoreCatalogueTap} from './events'
 import type {MapBloc} from './MapBloc'
 import {formatStationAddress, services, type MapStation} from './mapStations'
+import {WorldType} from '../../../values/enumerations'
 
 type StationProps = {station: MapStation}
 
@@ -141,7 +142,7 @@ const EvStationSheet = observer(function EvStationSheet({station, onClose}: Shee
   const [site, setSite] = useState<AnyStation | 'unknown'>()
   useEffect(() => {
     let isHere = true
-    const find = () => getStation(Number(station.code), worldCodes.electromobility)
+    const find = () => getStation(Number(station.code), WorldType.electromobility)
     const load = async () => {
       // Who has never opened the stations map has no chargers on this phone yet.
       const found = (await find()) ?? (await initDBs().then(find))

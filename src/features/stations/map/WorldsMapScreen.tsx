@@ -20,7 +20,8 @@ import {worldKindForCode} from '../data'
 import {askPlace} from '../search/PlaceSearchScreen'
 import {openFromMap} from './openFromMap'
 import {panelStops, StationPanel} from './StationPanel'
-import {StationsMap, type LocationState} from './StationsMap'
+import {StationsMap} from './StationsMap'
+import type {ButtonLocation} from '../../../values/enumerations'
 
 const topBar = 56
 const worldBar = 56
@@ -170,7 +171,7 @@ const WorldSwitcherBar = observer(function WorldSwitcherBar({map, top}: {map: St
   )
 })
 
-const locationIcons: Record<LocationState, string> = {
+const locationIcons: Record<ButtonLocation, string> = {
   current: 'icon_default_location.svg',
   outside: 'icon_out_of_location.svg',
   permissionDenied: 'icon_without_permits.svg',

@@ -20,7 +20,7 @@ import {formatStationAddress, type MapStation} from './mapStations'
 
 type ListProps = {bloc: MapBloc; onOpen: (station: MapStation) => unknown}
 
-export const NearbyList = observer(function NearbyList({bloc, onOpen}: ListProps) {
+export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen}: ListProps) {
   const scrolling = usePanelList()
   const {all, hasFailed, shown, isStoreView, isEvView} = bloc
   if (!all && hasFailed) {

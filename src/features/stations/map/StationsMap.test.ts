@@ -44,7 +44,6 @@ const data = {
   chargersUpdated,
   favoriteChanged,
   showOwnStations,
-  worldCodes: {gasStation: 1, food: 2, electromobility: 3},
   worldKindForCode: (code: number) => (['gasStation', 'food', 'electromobility'] as const)[code - 1],
   ownCompany: 1,
   initDBs: vi.fn(async (): Promise<object> => ({data: 'changed'})),

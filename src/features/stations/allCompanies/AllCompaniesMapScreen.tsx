@@ -10,7 +10,7 @@ import {kitBlue, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {SlidingPanel} from '../../../design/panels/SlidingPanel'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {stationsMapFilterState, type StationFilter} from '../stationsMapFilterState'
+import {stationsMapFilterState} from '../stationsMapFilterState'
 import {
   logAmbrelMapEvent,
   logBack,
@@ -24,18 +24,18 @@ import {
 } from './events'
 import {mapBloc, type MapBloc} from './MapBloc'
 import {isCharging, type MapStation} from './mapStations'
-import {NearbyList, QuickControls} from './NearbyList'
+import {AllCompaniesList, QuickControls} from './AllCompaniesList'
 import {openEvStationSheet, openFuelStationCard, openStoreDetailSheet} from './sheets'
+import type {MapQuickFilters, MapMode} from '../../../values/enumerations'
 
 /** `tindra` shows the stores alone. */
-export type MapScreenMode = 'eds' | 'tindra'
 
 /** The stations of all companies. */
-export const NearbyMapScreen = observer(function NearbyMapScreen({
+export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   mode,
   listed,
 }: {
-  mode: MapScreenMode
+  mode: MapMode
   listed?: string[]
 }) {
   const [bloc] = useState(mapBloc)
@@ -128,13 +128,13 @@ export const NearbyMapScreen = observer(function NearbyMapScreen({
         label="Estaciones"
         header={!isStoreView && !isEvView && <QuickControls bloc={bloc} />}
       >
-        <NearbyList bloc={bloc} onOpen={openFromList} />
+        <AllCompaniesList bloc={bloc} onOpen={openFromList} />
       </SlidingPanel>
     </View>
   )
 })
 
-const labels: Record<StationFilter, string> = {
+const labels: Record<MapQuickFilters, string> = {
   all: 'Todos',
   stations: 'Estaciones',
   ambrel: 'Ambrel',
@@ -142,8 +142,8 @@ const labels: Record<StationFilter, string> = {
 }
 
 const FilterTabs = observer(function FilterTabs({bloc}: {bloc: MapBloc}) {
-  const tabs = (Object.keys(labels) as StationFilter[]).filter(tab => tab !== 'ambrel' || appRemoteSettings.evOnMap)
-  const select = (tab: StationFilter) => {
+  const tabs = (Object.keys(labels) as MapQuickFilters[]).filter(tab => tab !== 'ambrel' || appRemoteSettings.evOnMap)
+  const select = (tab: MapQuickFilters) => {
     if (tab === 'ambrel' && tab !== bloc.tab) logAmbrelMapEvent()
     bloc.selectTab(tab)
   }

@@ -7,7 +7,7 @@ import {preferences} from '../../../platform/preferences'
 import {perUser} from '../../../session/perUser'
 import {introduceCharging} from '../../ev'
 import {showNearest} from '../showNearest'
-import {stationsMapFilterState, type StationFilter} from '../stationsMapFilterState'
+import {stationsMapFilterState} from '../stationsMapFilterState'
 import {
   assignDistancesAndSort,
   fetchMapStations,
@@ -18,6 +18,7 @@ import {
   type MapStation,
 } from './mapStations'
 import {selectVisibleStations} from './thinning'
+import type {MapQuickFilters} from '../../../values/enumerations'
 
 export const byNearness = 'Cercanía'
 export const byPrice = 'Precio'
@@ -181,12 +182,12 @@ class MapBloc {
     this.isCentredOnUser = Math.round(degrees * 100) <= 1
   }
 
-  selectTab(tab: StationFilter) {
+  selectTab(tab: MapQuickFilters) {
     if (tab === this.tab) return
     this.showTab(tab)
   }
 
-  showTab(tab: StationFilter) {
+  showTab(tab: MapQuickFilters) {
     if (tab === 'ambrel') void introduceCharging()
     stationsMapFilterState.setFilter(tab)
     this.ownOnly = tab === 'stations'

@@ -15,7 +15,6 @@ import {
   initDBs,
   refreshChargerStates,
   showOwnStations,
-  worldCodes,
   worldKindForCode,
   type AnyStation,
   type ElectroAdvancedFilter,
@@ -29,6 +28,7 @@ import {FuelAdvancedFilterController} from '../filters/FuelAdvancedFilterControl
 import {FuelTypesSelectorController, SortSelectorController} from '../filters/QuickChoices'
 import {showNearest} from '../showNearest'
 import {markerOf} from './markers'
+import {WorldType, type ButtonLocation} from '../../../values/enumerations'
 
 /** As long as stations wait for the person's place. */
 const positionMs = 400
@@ -36,7 +36,6 @@ const positionMs = 400
 type SearchedPlace = Place & {description: string}
 
 /** Whether the person sees the own place on the map, has to look for it, or has not let the app know it. */
-export type LocationState = 'current' | 'outside' | 'permissionDenied'
 
 /** How many stations the list shows, of the nearest. */
 const listed = {gasStation: 25, food: 15, electromobility: 12}
@@ -51,7 +50,7 @@ export class StationsMap {
   position: Place = position.latest ?? santiago
   /** The map shows what lies around a place that the person has looked for. */
   searched: SearchedPlace | undefined = undefined
-  locationState: LocationState = 'current'
+  locationState: ButtonLocation = 'current'
   /** The station whose page has been opened last. */
   selected: string | undefined = undefined
 
@@ -66,8 +65,8 @@ export class StationsMap {
     () => this.loadInSight(),
   )
   readonly sorts = {
-    gasStation: new SortSelectorController(worldCodes.gasStation),
-    electromobility: new SortSelectorController(worldCodes.electromobility),
+    gasStation: new SortSelectorController(WorldType.gasStation),
+    electromobility: new SortSelectorController(WorldType.electromobility),
   }
 
   private latest = latestOnly()
@@ -94,7 +93,7 @@ export class StationsMap {
   }
 
   /** Says what there is to show: `known` is what the phone has from last time, because the back end sent nothing. */
-  async start(worldCode = worldCodes.gasStation): Promise<'current' | 'known' | 'nothing'> {
+  async start(worldCode: number = WorldType.gasStation): Promise<'current' | 'known' | 'nothing'> {
     this.stops = [
       favoriteChanged.add(({pinCode, isFavorite}) => this.change(pinCode, station => ({...station, isFavorite}))),
       chargersUpdated.add(({pinCode, chargers}) =>
@@ -177,7 +176,7 @@ export class StationsMap {
   async openWorld(world: MapWorld) {
     if (world.code === this.world?.code) return
     this.world = world
-    if (world.code === worldCodes.electromobility) void introduceCharging()
+    if (world.code === WorldType.electromobility) void introduceCharging()
     this.stations = undefined
     this.selected = undefined
     await this.loadInSight()
