@@ -87,8 +87,15 @@ const mostCars = 5
 /** Seconds that malls take to change a permission. */
 const decisionTime = 4
 
-/** Plates that journeys need: one that another app holds, one of another user. */
+/** A plate that another app holds. */
 const heldByOtherApp = 'ZZZZ99'
+const plateForm = /^([A-Z]{4}\d{2}|[A-Z]{2}\d{4})$/
+/** How malls decide of plates with these last digits. */
+const stubborn: Record<string, Partial<Car['permissions']>> = {
+  '13': {pasco: 'NOK'},
+  '14': {mallplaza: 'INICIO'},
+  '15': {mallplaza: 'NOK', pasco: 'NOK', curico: 'NOK'},
+}
 
 const everywhere = (): Car['permissions'] => ({mallplaza: 'OK', pasco: 'OK', curico: 'NO_ACEPTADA'})
 
@@ -347,7 +354,9 @@ function changeCar(call: UserCall) {
     return answer(1)
   }
   for (const [key, isPermitted] of Object.entries(read({mall: map}).mall)) {
-    if (key in car.permissions) decide(world, car, {[key]: flag(isPermitted) ? 'OK' : 'ELIMINADA'})
+    const permission = Object.hasOwn(car.permissions, key) && car.permissions[key]
+    // Its terms come first.
+    if (permission && permission !== 'NO_ACEPTADA') decide(world, car, {[key]: flag(isPermitted) ? 'OK' : 'ELIMINADA'})
   }
   return answer(1)
 }
@@ -355,13 +364,15 @@ function changeCar(call: UserCall) {
 /** Malls change a permission after a while. */
 function decide({clock}: World, car: Car, wanted: Car['permissions']) {
   for (const key of Object.keys(wanted)) car.permissions[key] = 'INICIO'
-  clock.after(decisionTime, () => void Object.assign(car.permissions, wanted))
+  const decided = Object.keys(wanted).map(key => [key, stubborn[car.plate.slice(-2)]?.[key] ?? wanted[key]])
+  clock.after(decisionTime, () => void Object.assign(car.permissions, Object.fromEntries(decided)))
 }
 
 /** Codes of the answer: 1 added, 2 somebody else has it, 3 another app does, 4 too many, 5 they have it already. */
 function addCar({user, world, read}: UserCall, plate: string) {
   const {parking} = user
   if (!parking) return refused('Primero acepta los términos y condiciones.', '400')
+  if (!plateForm.test(plate)) return refused('Esta patente es inválida.', '400')
   parking.cars = parking.cars.filter(({isGone, plate: other}) => !isGone || other !== plate)
   if (findCar(user, plate)) return answer(5)
   if (parking.cars.filter(({isGone}) => !isGone).length >= mostCars) return answer(4)
@@ -379,9 +390,9 @@ function addCar({user, world, read}: UserCall, plate: string) {
 /** Each mall forgets the car, and tells that it has with "OK"; then the car is gone. */
 function removeCar({user, world, read}: UserCall) {
   const car = findCar(user, read({patente: text}).patente)
-  if (!car) return answer(2, 'No encontramos este auto.')
+  if (!car) return answer(2, '', 'No encontramos este auto.')
   decide(world, car, Object.fromEntries(Object.keys(car.permissions).map(key => [key, 'OK'])))
   for (const key of Object.keys(car.permissions)) car.permissions[key] = 'ELIMINANDO'
   car.isGone = true
-  return answer(1, 'Tu auto ha sido eliminado')
+  return answer(1, '', 'Tu auto ha sido eliminado')
 }

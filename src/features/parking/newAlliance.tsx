@@ -62,7 +62,8 @@ export async function showNewAlliance(terms: AllianceTerms, onAccepted?: () => u
 
 async function acceptParkingAlliance(consent: AllianceConsent | undefined, onAccepted?: () => unknown) {
   const body = consent?.checked ? {PoliticaPrivacidad: [{version: consent.version, tipo: consent.tipo}]} : {}
-  await ((await updateParkingUser(body)) ? refreshParkingHome() : leaveParking())
+  if (!(await updateParkingUser(body))) return leaveParking()
+  await refreshParkingHome()
   await onAccepted?.()
 }
 

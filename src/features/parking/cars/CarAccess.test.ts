@@ -56,3 +56,14 @@ test.each<[string, 'edit' | 'delete', (MallStatus[] | undefined)[], number, Mall
 ])('following a change %s', async (_, change, answers, asked, shown) => {
   expect(await follow(change, answers)).toEqual({asked, shown})
 })
+
+test('what a mall still answers of one car is not shown of the next', async () => {
+  const answers: ((malls: ReturnType<typeof fetchMallAccess> | undefined) => void)[] = []
+  vi.mocked(fetchMallAccess).mockImplementation(() => new Promise(resolve => answers.push(resolve as never)))
+  carAccess().follow('ABCD12', 'edit')
+  carAccess().expectChange('WXYZ98')
+  carAccess().follow('WXYZ98', 'delete')
+  answers[0]!(malls('ok') as never)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(carAccess().malls).toEqual([])
+})

@@ -17,15 +17,16 @@ class CarAccess {
   private tracking: Poll | undefined = undefined
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable<this, 'tracking'>(this, {tracking: false}, {autoBind: true})
   }
 
   get isUnderWay(): boolean {
     return this.malls.some(isUnderWay)
   }
 
-  /** Until the malls have answered nobody knows. */
+  /** Until the malls have answered nobody knows; what they still say of an earlier change counts no more. */
   expectChange(plate: string) {
+    this.dispose()
     this.before = parkingHome().user?.cars.find(({id}) => id === plate)?.access ?? []
     this.show(this.before.map(access => ({...access, status: 'pending'})))
   }
@@ -34,9 +35,10 @@ class CarAccess {
     this.dispose()
     this.isLost = false
     let failures = 0
-    this.tracking = poll(
+    const tracking = poll(
       async () => {
         const malls = await fetchMallAccess(plate, change === 'delete')
+        if (this.tracking !== tracking) return 'done'
         if (!malls) return ++failures > 3 ? this.loseTrack(change) : 'again'
         failures = 0
         this.show(malls)
@@ -50,10 +52,12 @@ class CarAccess {
         onLimit: () => (failures ? this.loseTrack(change) : this.giveUp(change === 'delete' ? 'invalid' : 'off')),
       },
     )
+    this.tracking = tracking
   }
 
   dispose() {
     this.tracking?.stop()
+    this.tracking = undefined
   }
 
   private giveUp(status: MallStatus) {

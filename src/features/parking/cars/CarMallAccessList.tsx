@@ -11,12 +11,17 @@ import {carAccess} from './CarAccess'
 
 const isBusy = ({status}: MallAccess) => status === 'pending' || status === 'deleting'
 
-/** Where the car is let in; with `onPermit` the person decides it. */
-export const CarMallAccessList = observer(function CarMallAccessList({
-  onPermit,
-}: {
+type CarMallAccessListProps = {
+  /** With it the person decides where. */
   onPermit?: (access: MallAccess, isPermitted: boolean) => unknown
-}) {
+  /** The malls are to forget the car. */
+  isLeaving?: boolean
+}
+
+/** Where the car is let in. */
+export const CarMallAccessList = observer(function CarMallAccessList({onPermit, isLeaving}: CarMallAccessListProps) {
+  // For who leaves, off is as good as forgotten; for who has just come it is a barrier that stays closed.
+  const hasWorked = ({status}: MallAccess) => status === 'ok' || (status === 'off' && isLeaving)
   return (
     <View style={styles.list}>
       {carAccess().malls.map(access => (
@@ -48,9 +53,6 @@ export const CarMallAccessList = observer(function CarMallAccessList({
     </View>
   )
 })
-
-/** What is off once all is done is as good as forgotten. */
-const hasWorked = ({status}: MallAccess) => status === 'ok' || status === 'off'
 
 function Reason({
   access: {status, description},

@@ -2,9 +2,9 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {loadParkingHome} from '../start/loadParkingHome'
-import {openParkingScreen} from '../start/openParkingScreen'
+import {logParkingView, openParkingScreen} from '../start/openParkingScreen'
 import {registerCar} from '../start/parkingApi'
-import {tellCarNotSaved} from './carActions'
+import {isLinked, tellCarNotSaved} from './carActions'
 import {carAccess} from './CarAccess'
 
 export type Refusal = {
@@ -15,6 +15,8 @@ export type Refusal = {
   /** Another plate would be refused as well. */
   isFinal?: boolean
 }
+
+const registeredCode = 1
 
 /** By the code with which the back end refuses a plate. */
 const refusals: Record<number, Refusal> = {
@@ -85,6 +87,7 @@ export class CarRegistration {
 
   backToForm() {
     this.step = 'form'
+    logParkingView('registration')
   }
 
   async submit() {
@@ -96,14 +99,16 @@ export class CarRegistration {
       detalle_respuesta_registro_patente: answer?.message ?? '',
       mall: answer?.malls ?? [],
     })
-    const refusal = answer && refusals[answer.code]
-    if (answer?.code !== 1 && !refusal) {
+    // A lost answer is no refusal.
+    const code = answer?.code ?? ((await isLinked(this.plate)) ? registeredCode : 0)
+    const refusal = refusals[code]
+    if (code !== registeredCode && !refusal) {
       await tellCarNotSaved()
       return this.backToForm()
     }
-    const view = endViews[answer.code]
+    const view = endViews[code]
     if (view) parkingLogScreenView(...view)
-    if (answer.code === 1) {
+    if (code === registeredCode) {
       void FBAppEvents.tagEvent('pagEstReg_registroAutoOk')
       carAccess().expectChange(this.plate)
       carAccess().follow(this.plate, 'register')

@@ -51,7 +51,7 @@ export const CarRegistrationScreen = observer(function CarRegistrationScreen({ro
         maxLength={6}
         error={complaint}
         capitalize="characters"
-        submitKey="next"
+        submitKey="done"
       />
       <TextField label="Alias" value={alias} onChange={registration.setAlias} maxLength={30} submitKey="done" />
     </Screen>

@@ -20,7 +20,8 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
   route: {params: {alias: string}}
 }) {
   const {malls, isUnderWay, isLost} = carAccess()
-  const isGone = malls.some(({status}) => status === 'ok')
+  // Where no mall is left that knows the car, there was none to refuse.
+  const isGone = !malls.length || malls.some(({status}) => status === 'ok')
   const [picture, title, text, heading] = isUnderWay
     ? [
         '',
@@ -62,7 +63,7 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
         <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
       </View>
       {malls.length > 0 && <SectionTitle title={heading} />}
-      <CarMallAccessList />
+      <CarMallAccessList isLeaving />
     </Screen>
   )
 })

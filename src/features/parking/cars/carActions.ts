@@ -4,7 +4,7 @@ import {OrvelToastController} from '../../../design/toast'
 import {AmplitudService} from '../../../platform/analytics'
 import {showNewAlliance} from '../newAlliance'
 import {loadParkingHome} from '../start/loadParkingHome'
-import {deleteCar, permitMall, renameCar, type Car, type MallAccess} from '../start/parkingApi'
+import {deleteCar, fetchParkingUser, permitMall, renameCar, type Car, type MallAccess} from '../start/parkingApi'
 import {parkingHome} from '../start/ParkingHome'
 import {leaveParking} from '../start/refreshParkingHome'
 import {toAllianceTerms} from '../start/toAllianceTerms'
@@ -36,9 +36,10 @@ export async function deleteCarFlow({id, alias}: Car) {
   void AmplitudService.logEvent('respuestaEliminarAutoParking', {
     descripcion_respuesta_delete_patente: answer?.user_message ?? '',
   })
-  if (answer?.codigo_respuesta !== 1) {
+  const isAccepted = answer ? answer.codigo_respuesta === 1 : (await isLinked(id)) === false
+  if (!isAccepted) {
     await showMessage({
-      message: 'No hemos podido eliminar este auto. Por favor, intenta nuevamente.',
+      message: answer?.user_message || 'No hemos podido eliminar este auto. Por favor, intenta nuevamente.',
       primaryLabel: 'Entendido',
     })
     return
@@ -46,6 +47,12 @@ export async function deleteCarFlow({id, alias}: Car) {
   carAccess().expectChange(id)
   carAccess().follow(id, 'delete')
   replaceRoute('/estacionamiento/auto/eliminado', {alias})
+}
+
+/** For a change whose answer was lost: whether the car is among theirs now. Nothing when nobody can say. */
+export async function isLinked(plate: string): Promise<boolean | undefined> {
+  const user = await fetchParkingUser()
+  return user && 'cars' in user ? user.cars.some(({id}) => id === plate) : undefined
 }
 
 /** A mall whose terms are new to the person asks for them first. */

@@ -1,4 +1,4 @@
-import {currentPageName, isOpen} from '../../../design/navigation'
+import {currentPageName} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
@@ -38,22 +38,25 @@ export async function loadParkingHome({target = 'home', carId = '', refreshOnly}
   log.debug(`After getUserDebt: hasDebt = ${home.hasDebt}`)
   if ('terms' in user) return openParkingScreen('newcomer', user)
   home.setUser(user)
-  if (refreshOnly) return
+  if (refreshOnly) return refreshStays()
 
   if (target === 'car') {
+    const stopWaiting = showWaiting()
     await refreshStays()
+    stopWaiting()
+    if (currentPageName() !== from) return
     home.selectCar(carId)
     if (home.selectedCar) return openCarDetail(home.selectedCar)
   }
-  if (target === 'debts' && home.debts.length) return openParkingScreen('debts')
-  openParkingScreen('home')
+  openParkingScreen(target === 'debts' && home.debts.length ? 'debts' : 'home')
   await refreshStays()
   await offerAlliance(user)
 }
 
 /** Tells of a new partner, once for as long as the app is installed. */
 async function offerAlliance({alliances: [alliance]}: ParkingUser) {
-  if (!alliance || !isOpen('/estacionamiento')) return
+  // They may have gone on to the map or a car meanwhile.
+  if (!alliance || currentPageName() !== '/estacionamiento') return
   if ((await preferences.read('privacyDialogShown')) === 'true') return
   void showNewAlliance(toAllianceTerms(alliance))
   await markPrivacyDialogShown()

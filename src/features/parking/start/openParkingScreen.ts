@@ -47,15 +47,17 @@ const screens = {
 
 type Screens = typeof screens
 
+export const logParkingView = (name: keyof Screens) => parkingLogScreenView(...screens[name].view)
+
 /** In the place of another parking screen, if one is open: they do not pile up. */
 export function openParkingScreen<Name extends keyof Screens>(
   name: Name,
   ...[params]: Routes[Screens[Name]['route']] extends undefined ? [] : [params: Routes[Screens[Name]['route']]]
 ): void {
-  const {route, view, conversion}: ParkingScreen = screens[name]
+  const {route, conversion}: ParkingScreen = screens[name]
   const replaces = !!currentPageName()?.startsWith('/estacionamiento')
   const open = (replaces ? replaceRoute : openRoute) as (route: ParkingRoute, params?: object) => void
   open(route, params)
-  parkingLogScreenView(...view)
+  logParkingView(name)
   if (conversion) void FBAppEvents.tagEvent(conversion)
 }

@@ -126,7 +126,13 @@ export const fetchParkingUser = () =>
     }
   })
 
-export const fetchParkingDebts = () => callParking('parking_deuda_get', {}, debts)
+/** Nothing when it has not said for certain what is owed. */
+export const fetchParkingDebts = () =>
+  callParking('parking_deuda_get', {}, data => {
+    const answer = debts(data)
+    if (![1, 2].includes(answer.codigo_respuesta)) throw new Error(`code ${answer.codigo_respuesta}`)
+    return answer
+  })
 
 /** The cars that are in a car park now. */
 export const fetchActiveStays = () =>

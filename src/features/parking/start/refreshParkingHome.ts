@@ -1,4 +1,5 @@
 import {showMessage} from '../../../design/dialogs'
+import {showWaiting} from '../../../design/waiting'
 import {returnHome} from '../../../session/home'
 import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from './parkingApi'
 import {parkingHome} from './ParkingHome'
@@ -6,8 +7,10 @@ import {parkingHome} from './ParkingHome'
 /** Brings what the person has in parking up to date, while they look at it. */
 export async function refreshParkingHome(): Promise<void> {
   const home = parkingHome()
+  const stopWaiting = showWaiting()
   home.setDebts(await fetchParkingDebts())
   const user = await fetchParkingUser()
+  stopWaiting()
   if (user && 'cars' in user) {
     home.setUser(user)
     return refreshStays()
