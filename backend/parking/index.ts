@@ -3,7 +3,7 @@ import {paymentFormOf, registerPaymentForm, takeRegisteredPayment} from '../paym
 import {refused, result} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
-import {link, picture} from '../server/links'
+import {link} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 
@@ -80,7 +80,7 @@ const logos: Record<string, string> = {
   'Mall Marina': 'sailboat',
   'Mall Curicó': 'grape',
 }
-const logoOf = (mall: string) => picture(logos[mall] ?? 'square-parking')
+const logoOf = (mall: string) => link(`/resources/empresas/${logos[mall] ?? 'square-parking'}.svg`)
 const pesosPerMinute = 30
 const minute = 60 * 1000
 const mostCars = 5

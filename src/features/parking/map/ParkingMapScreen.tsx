@@ -124,7 +124,7 @@ function showCarPark({name, address, km, latitude, longitude}: CarPark, isNear: 
         <SheetHeader title={name} />
         <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{address}</Text>
         {isNear && <Text style={buildTextStyle({color: kitBlue, size: 14})}>{formatDistanceKm(km)} km</Text>}
-        <OpenWithControl latitude={latitude} longitude={longitude} destination={address} />
+        <OpenWithControl latitude={latitude} longitude={longitude} destination={address} isDriving />
       </Sheet>
     ),
     'sheet',

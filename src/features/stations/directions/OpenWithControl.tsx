@@ -15,12 +15,22 @@ type OpenWithControlProps = {
   /** The station as a person would write it: street and commune. */
   destination: string
   padded?: boolean
+  /** For who comes with their own car. */
+  isDriving?: boolean
 }
 
 /** The apps of this phone that lead to a station. */
-export function OpenWithControl({latitude, longitude, destination, padded = false}: OpenWithControlProps) {
+export function OpenWithControl({
+  latitude,
+  longitude,
+  destination,
+  padded = false,
+  isDriving = false,
+}: OpenWithControlProps) {
   const [apps, setApps] = useState<DirectionsApp[]>()
-  useEffect(() => void findDirectionsApps().then(setApps), [])
+  useEffect(() => {
+    void findDirectionsApps().then(found => setApps(found.filter(({isRide}) => !isDriving || !isRide)))
+  }, [isDriving])
   if (!apps) return <OrvelLoader size={44} />
   if (!apps.length) return null
   const open = async ({link}: DirectionsApp) =>

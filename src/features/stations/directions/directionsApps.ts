@@ -15,6 +15,8 @@ export type DirectionsApp = {
   /** What the phone is asked for, to know whether the app is there. */
   start: string
   link: (trip: Trip) => string
+  /** Sends a driver, instead of showing the way to somebody who drives. */
+  isRide?: boolean
 }
 
 const mapsPage = 'https://www.google.com/maps/dir/'
@@ -46,6 +48,7 @@ export const directionsApps: DirectionsApp[] = [
     name: 'Uber',
     icon: 'lib/assets/uber.png',
     start: 'uber://',
+    isRide: true,
     link: ({from, to}) =>
       `uber://?action=setPickup${from ? corner('pickup', from) : ''}${corner('dropoff', to)}&product_id=${uberRide}`,
   },
@@ -53,6 +56,7 @@ export const directionsApps: DirectionsApp[] = [
     name: 'Cabify',
     icon: 'lib/assets/cabify.jpg',
     start: 'cabify://',
+    isRide: true,
     link: ({from, to, destination}) => {
       const stops = [...(from ? [{loc: from}] : []), {loc: {...to, name: destination}}]
       return `cabify://cabify/journey?json=${encodeURIComponent(JSON.stringify({stops}))}`
