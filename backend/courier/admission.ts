@@ -1,6 +1,7 @@
 import {list, record, text, whole} from '../../src/values/records'
 import {accepted} from '../server/answers'
 import type {Answer, Feature, UserCall} from '../server/feature'
+import {findPoint, isSelfService} from './points'
 import {bags, bagSizeOf} from './quotes'
 
 declare module '../server/world' {
@@ -52,8 +53,14 @@ function tellOrder({world, read}: UserCall): Answer {
 export function admit({world, read, now}: UserCall, id: string): void {
   const {envios} = read({envios: list(record({orderId: text, shipmentSize: whole, nimboId: text, email: text}))})
   const numbers = envios.map(({orderId}) => orderId)
+  const isHere = envios.every(({nimboId}) => {
+    const point = findPoint(nimboId)
+    return !!point && isSelfService(point)
+  })
   const isTaken = (number: string) =>
-    !world.admittedParcels.has(number) && (world.sentParcels.has(number) || (isIssued(number) && !isTooLate(number)))
+    isHere &&
+    !world.admittedParcels.has(number) &&
+    (world.sentParcels.has(number) || (isIssued(number) && !isTooLate(number)))
   const admitted = numbers.filter(isTaken)
   world.admissions.set(id, {admitted, refused: numbers.filter(number => !admitted.includes(number))})
   for (const number of admitted) {

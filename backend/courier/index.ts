@@ -42,7 +42,9 @@ const tracking = {
     const {ana} = world.people
     const shipments = seedShipments(world.clock.now(), ana.id)
     world.shipments = new Map(shipments.map(shipment => [shipment.number, shipment]))
-    const aliases = ['Polera nueva', 'Regalo mamá', 'Lámpara', 'Encomienda a Valdivia', 'Libros', 'Zapatillas']
+    const names =
+      'Polera nueva,Regalo mamá,Lámpara,Encomienda a Valdivia,Libros,Zapatillas,Audífonos,Mochila,Té,Repuestos'
+    const aliases = [...names.split(','), 'Cojines', 'Guitarra']
     ana.following = aliases.map((alias, index) => ({
       number: shipments[index]!.number,
       alias,

@@ -107,6 +107,11 @@ export function tellPoints({body}: UserCall) {
   return accepted({response_code: '1', version: mapVersion, mapa: packedMap()})
 }
 
+const isOutOfService = ({id}: Point) => id.endsWith('66')
+
+/** Where people hand in by themselves what has been paid. */
+export const isSelfService = ({kind}: Point) => kind === 2 || kind === 5
+
 export const findPoint = (id: string) => points.find(point => point.id === id.toUpperCase())
 const weekDays = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes', 'Sábado', 'Domingo']
 
@@ -128,6 +133,11 @@ function tellPoint(id: string) {
   return accepted({
     version: 1,
     updateAt: '2025-11-03T12:00:00',
+    createdAt: '2024-04-15T12:00:00',
+    fecha_creacion: 1_713_182_400,
+    fecha_actualizacion: 1_762_171_200,
+    disableStart: '',
+    disableEnd: '',
     idNimbo: point.id,
     statusCode: '200',
     tipoPunto: kinds[kind],
@@ -146,8 +156,15 @@ function tellPoint(id: string) {
       numero: number,
       fulldireccion: `${address}, ${commune}, ${regionName(region)}`,
       comuna: commune,
+      idComuna: String(communeCode(commune)),
+      ciudad: commune,
+      idCiudad: String(communeCode(commune)),
       regionName: regionName(region),
+      idRegion: String(region),
       pais: 'Chile',
+      idPais: 56,
+      codigoPostal: '',
+      referencia: '',
     },
     horarios: {
       fullTime: !!point.hours.always,
@@ -163,15 +180,18 @@ function tellCode(code: string) {
     const message_description = 'Revisa el código impreso en el buzón e inténtalo nuevamente.'
     return accepted({response_code: 1, message: 'No reconocemos este código', message_description})
   }
+  const message_description = 'Busca en el mapa un punto cercano donde dejarlos.'
   if (point.kind === 3) {
-    const message_description = 'Busca en el mapa un punto cercano donde dejarlos.'
-    return accepted({response_code: 2, message: 'Este locker no recibe envíos', message_description})
+    return accepted({response_code: 4, message: 'Este locker no recibe envíos', message_description})
+  }
+  if (isOutOfService(point)) {
+    return accepted({response_code: 6, message: 'Este punto no recibe envíos por ahora', message_description})
   }
   const [, street = point.address, streetNumber = ''] = /^(.*?) (\d+)$/.exec(point.address) ?? []
   return accepted({
     geolocation: [point.latitude, point.longitude],
     // In shops somebody takes the parcels.
-    tipoOrigen: point.kind === 1 ? 'ATENDIDO' : 'AUTOSERVICIO',
+    tipoOrigen: isSelfService(point) ? 'AUTOSERVICIO' : 'ATENDIDO',
     idNimbo: point.id,
     idEds: point.kind === 2 ? String(point.site) : '',
     idTienda: point.kind === 5 ? String(point.site) : '',

@@ -112,6 +112,12 @@ export function seedShipments(now: number, receiverId: string): Shipment[] {
     sent('408119655', 'Ana Soto', 100, {commune: 'Valdivia', region: 'Los Ríos'}),
     sent('4081188102', 'Librería Sur', 400),
     sent('4081201500', 'Zapatos Andes', 3, {commune: 'Concón', region: 'Valparaíso'}),
+    sent('4081180011', 'Audio Norte', 420),
+    sent('4081180012', 'Montaña Viva', 430),
+    sent('4081180013', 'Té del Sur', 440, {commune: 'Temuco', region: 'La Araucanía'}),
+    sent('4081180014', 'Taller Rueda', 450),
+    sent('4081180015', 'Casa Lana', 460),
+    sent('4081180016', 'Cuerda y Madera', 470),
     sent('1234567890', 'Tecno Norte', 12, {commune: 'Maipú'}),
   ]
 }

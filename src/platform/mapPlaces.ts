@@ -24,13 +24,22 @@ const details = record({
   }),
 })
 
+/** People wait before a page that they can't leave meanwhile. */
+const longestWait = 15_000
+
 /** The web service that knows addresses and places; the local back end stands in for it. */
 async function askPlaces<Answer>(path: string, query: Record<string, string>, read: Reader<Answer>): Promise<Answer> {
   const base = setting('MAP_PLACES_URL') || `${backendOrigin()}/platform/places`
   const search = new URLSearchParams({...query, key: setting('GOOGLE_MAPS_API_TOKEN')})
-  const answer = await fetch(`${base}/place/${path}/json?${search.toString()}`)
-  if (!answer.ok) throw new Error(`places: HTTP ${answer.status}`)
-  return read(await answer.json())
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), longestWait)
+  try {
+    const answer = await fetch(`${base}/place/${path}/json?${search.toString()}`, {signal: abort.signal})
+    if (!answer.ok) throw new Error(`places: HTTP ${answer.status}`)
+    return read(await answer.json())
+  } finally {
+    clearTimeout(timer)
+  }
 }
 
 type Limits = {

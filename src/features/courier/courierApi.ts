@@ -29,8 +29,10 @@ export async function askCourier<Result>(
 export function readAnswer<Result>(response: ApiResponse, read: Reader<Result>): ApiOutcome<Result> {
   const {userMessage, statusCode, data} = response.jsonResponse
   if (response.hasError || statusCode !== '200') {
+    const message = typeof userMessage === 'string' ? userMessage : ''
     return failed({
-      userMessage: typeof userMessage === 'string' ? userMessage : '',
+      userMessage: message,
+      userMessageSub: response.userErrorMessage === message ? '' : response.userErrorMessage,
       statusCode: typeof statusCode === 'string' ? statusCode : String(response.statusCode),
     })
   }

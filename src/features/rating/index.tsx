@@ -16,8 +16,11 @@ const load = () => import('./screens').catch(error => log.error('[rating] could 
 export const showServiceRating = async (purchase: RatedPurchase, options?: ServiceRatingOptions) =>
   (await load())?.showServiceRating(purchase, options)
 
-/** The same question at once, for flows that give thanks in their own way. */
-export const openRatingSheet = async (config: RatingSheetConfig) => (await load())?.openRatingSheet(config)
+/** The same question at once, for flows that give thanks in their own way; not when they have left meanwhile. */
+export async function openRatingSheet(config: RatingSheetConfig, isWanted = () => true) {
+  const screens = await load()
+  return isWanted() ? screens?.openRatingSheet(config) : undefined
+}
 
 /** The longer survey of a receipt; gives the grade once it is saved and the person is back at the receipt. */
 export const openSurvey = async (purchase: RatedPurchase, options: SurveyOptions) =>

@@ -29,10 +29,15 @@ export function PictureFile({svg, width, height, ref}: PictureFileProps) {
       },
       async share(name) {
         const file = new File(Paths.cache, name)
+        const picture = await draw()
         file.create({overwrite: true})
-        file.write(await draw(), {encoding: 'base64'})
-        await shareAsync(file.uri, {mimeType: type})
-        file.delete()
+        try {
+          file.write(picture, {encoding: 'base64'})
+          await shareAsync(file.uri, {mimeType: type})
+        } finally {
+          // What it shows may open a locker.
+          file.delete()
+        }
       },
     }
   }, [width, height])

@@ -11,6 +11,8 @@ export class SelfAdmission {
   /** Of the mailbox. */
   pointId = ''
   transactionId = ''
+  /** All that were sent for this cart, the latest last: an answer may have been lost after parcels were taken. */
+  sentIds: string[] = []
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -18,6 +20,7 @@ export class SelfAdmission {
 
   start(order: ScannedOrder, pointId: string) {
     this.pointId = pointId
+    this.sentIds = []
     this.setOrders([order])
   }
 
@@ -25,6 +28,10 @@ export class SelfAdmission {
   private setOrders(orders: ScannedOrder[]) {
     this.orders = orders
     this.transactionId = generateTransactionId()
+  }
+
+  noteSent() {
+    this.sentIds = [...this.sentIds.filter(id => id !== this.transactionId), this.transactionId]
   }
 
   get isFull() {

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {useEffect, useRef} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '../../../design/dialogs'
 import {closeRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -46,6 +46,12 @@ async function confirmRemoveCartOrder(order: ScannedOrder) {
 export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen() {
   const {orders} = selfAdmission()
   const isEmpty = !orders.length
+  const list = useRef<ScrollView>(null)
+  const shown = useRef(orders.length)
+  const showNewest = () => {
+    if (orders.length > shown.current) list.current?.scrollToEnd()
+    shown.current = orders.length
+  }
   useEffect(
     () => courierLogScreenView(334, '/nimExpAutoAdm_carrito', 'Nimbo Express Auto Admisión - Carrito', 'nimExpAutoAdm'),
     [],
@@ -69,28 +75,31 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
           <OrvelButton label="Confirmar admisión" wide onPressed={confirm} />
         </View>
       }
-      contentStyle={styles.page}
+      scrolls={false}
+      margin={0}
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
-        {`Falta poco, tienes ${orders.length} OS por admitir`}
-      </Text>
-      <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>{orders.length > 1 ? 'Tus OS' : 'Tu OS'}</Text>
-      {orders.map(order => (
-        <CartOrderTile
-          key={order.orderId}
-          order={order}
-          end={
-            <Tap onPress={() => confirmRemoveCartOrder(order)} label={`Eliminar la OS ${order.orderId}`}>
-              <Picture name="icon_trash.svg" size={24} />
-            </Tap>
-          }
-        />
-      ))}
+      <ScrollView ref={list} onContentSizeChange={showNewest} contentContainerStyle={styles.page}>
+        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          {`Falta poco, tienes ${orders.length} OS por admitir`}
+        </Text>
+        <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>{orders.length > 1 ? 'Tus OS' : 'Tu OS'}</Text>
+        {orders.map(order => (
+          <CartOrderTile
+            key={order.orderId}
+            order={order}
+            end={
+              <Tap onPress={() => confirmRemoveCartOrder(order)} label={`Eliminar la OS ${order.orderId}`}>
+                <Picture name="icon_trash.svg" size={24} />
+              </Tap>
+            }
+          />
+        ))}
+      </ScrollView>
     </Screen>
   )
 })
 
 const styles = StyleSheet.create({
-  page: {rowGap: 12},
+  page: {rowGap: 12, paddingHorizontal: 24},
   buttons: {rowGap: 12},
 })

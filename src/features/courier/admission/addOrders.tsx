@@ -10,7 +10,7 @@ import {AmplitudService} from '../../../platform/analytics'
 import {scanCode} from '../../scanner'
 import {openWhatsAppHelp} from '../courierPages'
 import {fetchScannedOrder} from './admissionApi'
-import {orderScanner} from './scanning'
+import {orderScanner, problem} from './scanning'
 import {selfAdmission} from './SelfAdmission'
 
 /** Reads one label after the other until the person goes back to the cart. */
@@ -51,7 +51,7 @@ async function addOrderToCart(code: string, closeScanner: () => void): Promise<v
   }
   if (answer.kind === 'refused') {
     const {code: reason, title, text} = answer
-    if (reason !== 'U414') return tell(title, text)
+    if (reason !== 'U414') return tell(title || problem, text)
     const choice = await showConfirm({
       title,
       message: text,

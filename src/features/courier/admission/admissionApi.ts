@@ -24,14 +24,14 @@ const readRefusal = record({message: or(text, ''), message_description: or(text,
 /** What stands behind the code on a bag or a label. */
 export async function fetchScannedOrder(code: string, {showLoader = true} = {}): Promise<OrderAnswer> {
   const response = await sendCourierPost('envios_ordenconsulta_get', {orderId: code}, {showLoader})
-  const exitCode = or(text, '')(response.jsonResponse.exitCode).trim()
+  const exitCode = or(text, '')(response.jsonResponse.exitCode).trim().toUpperCase()
   const {data, error} = readAnswer(response, (value, at): OrderAnswer => {
     if (exitCode === 'S010') return {kind: 'bag', bag: readBag(value, at)}
     if (exitCode === 'S020') return {kind: 'order', order: {...readOrder(value, at), scannedCode: code}}
     const {message: title, message_description} = readRefusal(value, at)
     return {kind: 'refused', code: exitCode, title, text: message_description}
   })
-  return data ?? {kind: 'refused', code: error!.statusCode, title: error!.userMessage, text: response.userErrorMessage}
+  return data ?? {kind: 'refused', code: error!.statusCode, title: error!.userMessage, text: error!.userMessageSub}
 }
 
 type Admission = {transactionId: string; pointId: string; email: string; deviceId: string; orders: ScannedOrder[]}
@@ -67,7 +67,7 @@ type AdmissionDetail = {admitted: string[]; notAdmitted: string[]}
 const readDetail = record({os_admitidas: listOrEmpty(text), os_no_admitidas: listOrEmpty(text)})
 const ended = ['S200', 'S820', 'U000']
 
-/** Gives the back end's words when it has no result. */
+/** Gives the back end's words when it has no result. An id that it has never heard of has admitted nothing. */
 export async function fetchAdmissionDetail(transaccion_id: string): Promise<AdmissionDetail | {message: string}> {
   const response = await sendCourierPost('envios_detalletransaccion_get', {transaccion_id}, {showLoader: false})
   const {exitCode, user_message} = map(response.jsonResponse)
@@ -76,5 +76,6 @@ export async function fetchAdmissionDetail(transaccion_id: string): Promise<Admi
     const {os_admitidas: admitted, os_no_admitidas: notAdmitted} = readDetail(value, at)
     return {admitted, notAdmitted}
   })
+  if (error?.statusCode === '404') return {admitted: [], notAdmitted: []}
   return data ?? {message: error!.userMessage}
 }

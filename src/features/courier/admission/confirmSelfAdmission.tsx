@@ -7,7 +7,7 @@ import {rememberPerson} from '../../../session/perUser'
 import {PaymentWaiting} from '../../payments'
 import {showCourierErrorPage} from '../ResultPage'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
-import {fetchAdmissionDetail, startSelfAdmission} from './admissionApi'
+import {fetchAdmissionDetail, startSelfAdmission, type ScannedOrder} from './admissionApi'
 import {awaitAdmission} from './awaitAdmission'
 import {selfAdmission} from './SelfAdmission'
 
@@ -22,10 +22,11 @@ const showAdmitting = () => ask(() => <PaymentWaiting title="Estamos admitiendo 
 
 /** Hands in all parcels of the cart, and shows which of them were taken. */
 export async function confirmSelfAdmission(): Promise<void> {
-  const {transactionId, pointId, orders} = selfAdmission()
+  const {transactionId, pointId, orders, noteSent} = selfAdmission()
   const isSamePerson = rememberPerson()
   void AmplitudService.logEvent('confirmarAdmision')
   const {mail: email} = userDataState.current.usuario
+  noteSent()
   const isStarted = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
   if (!isStarted) {
     await showCourierErrorPage()
@@ -43,16 +44,20 @@ export async function confirmSelfAdmission(): Promise<void> {
 
 /** The parcels are taken by now: whoever cannot be told which is not held back for ever. */
 async function completeAdmission(stopWaiting: () => void, triesLeft = 2): Promise<void> {
-  const {transactionId, orders} = selfAdmission()
-  const detail = await fetchAdmissionDetail(transactionId)
+  const {sentIds, orders} = selfAdmission()
+  const details = await Promise.all(sentIds.map(fetchAdmissionDetail))
   stopWaiting()
-  if ('message' in detail) {
-    void logResult(detail.message || 'Error enviando la auto admisión')
+  const failure = details.find(detail => 'message' in detail)
+  if (failure) {
+    void logResult(failure.message || 'Error enviando la auto admisión')
     await showCourierErrorPage(triesLeft ? undefined : 'Volver al inicio')
     return triesLeft ? completeAdmission(showAdmitting(), triesLeft - 1) : returnToCourierHome()
   }
-  const admitted = orders.filter(({orderId}) => detail.admitted.includes(orderId))
-  const notAdmitted = orders.filter(({orderId}) => detail.notAdmitted.includes(orderId))
+  const known = details.filter(detail => 'admitted' in detail)
+  const isIn = (list: 'admitted' | 'notAdmitted', {orderId}: ScannedOrder) =>
+    known.some(detail => detail[list].includes(orderId))
+  const admitted = orders.filter(order => isIn('admitted', order))
+  const notAdmitted = orders.filter(order => isIn('notAdmitted', order) && !admitted.includes(order))
   replaceRoute('/nimbo/admision/resultado', {admitted, notAdmitted})
   void logResult('OK', admitted.length, notAdmitted.length)
   const name = 'Nimbo Express Auto Admisión - Instruccion buzón'

@@ -12,6 +12,7 @@ import {AmplitudService, courierLogScreenView} from '../../../platform/analytics
 import {tagCourierButton} from '../courierEvents'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 import {shipmentDraft} from '../shipping/ShipmentDraft'
+import {useNeeded} from '../shipping/useNeeded'
 import {logShippingView, useShippingView} from '../shipping/shippingEvents'
 import {openCentreCodeScanner, openOrderCodeScanner, openPointsMap} from './scanning'
 
@@ -84,6 +85,7 @@ export function ShipmentKindChoiceScreen() {
 const logKind = (nombre_cta: string) => void AmplitudService.logEvent('seleccionTipoEnvioNimbo', {nombre_cta})
 
 export function BagInstructionsScreen() {
+  useNeeded(!!shipmentDraft().origin)
   useShippingView(277, 'instruccionBolsa', 'Instrucción Bolsa')
   useEffect(() => logKind('Envío con bolsa nimbo'), [])
   const showRates = () => {

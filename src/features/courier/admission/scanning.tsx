@@ -18,7 +18,7 @@ const isOrderCode = (code: string) => /^\d{9,28}$/.test(code)
 /** The code on a mailbox or totem. */
 const isCentreCode = (code: string) => /^B[A-Z0-9]{6}$/.test(code.toUpperCase())
 
-const problem = 'Tuvimos un problema'
+export const problem = 'Tuvimos un problema'
 
 const Hint = ({text}: {text: string}) => (
   <View style={styles.hint}>
@@ -59,7 +59,7 @@ export function enterByCode(code: string): Promise<void> {
 }
 
 /** Far from any mailbox that takes parcels now: the map tells of others. */
-const elsewhere = [2, 3]
+const elsewhere = [4, 6]
 
 /** Begins what can be done at a mailbox, by its code. */
 async function onReadOrEnterCodeFunction(value: string): Promise<void> {
@@ -73,7 +73,11 @@ async function onReadOrEnterCodeFunction(value: string): Promise<void> {
     void report('OK')
     return openRoute(data.place.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/opciones' : '/nimbo/bolsa')
   }
-  const {message = error?.userMessage ?? '', message_description = '', response_code = 0} = data?.refusal ?? {}
+  const {
+    message = error?.userMessage ?? '',
+    message_description = error?.userMessageSub ?? '',
+    response_code = 0,
+  } = data?.refusal ?? {}
   void report(message || 'Error al escanear el buzón')
   log.debug('[onReadOrEnterCodeFunction] => error: ', message_description, ' exception: ', error?.exception)
   const leadsToMap = elsewhere.includes(response_code)

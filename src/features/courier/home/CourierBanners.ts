@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {Image} from 'react-native'
+import {returnToRoute} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import {AppConfig} from '../../../network/endpoints'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
@@ -13,7 +14,9 @@ import {readAnswer} from '../courierApi'
 
 const readBanner = record({
   url_imagen_banner: text,
-  tipo_banner: (value): CrossSellBannerType => byCode(CrossSellBannerType, value, 'unknown'),
+  /** With or without "_nimbo" behind it. */
+  tipo_banner: (value): CrossSellBannerType =>
+    byCode(CrossSellBannerType, `${text(value).replace(/_nimbo$/, '')}_nimbo`, 'unknown'),
   deeplink: or(text, ''),
   tiene_deeplink: or(flag, false),
   url_imagen_modal: or(text, ''),
@@ -66,5 +69,7 @@ export async function openBannerLink({deeplink}: CourierBanner): Promise<void> {
   if (!/^https?:$/.test(protocol) || !host) return
   const {dynamicLinkDomain, appLinkDomain} = AppConfig.endpoints
   const isOwn = [dynamicLinkDomain, appLinkDomain].includes(`${protocol}//${host}`)
-  return isOwn ? redirectDynamicLink(deeplink) : launchURL(deeplink, 'externalApplication')
+  if (!isOwn) return launchURL(deeplink, 'externalApplication')
+  returnToRoute('/hq')
+  await redirectDynamicLink(deeplink)
 }

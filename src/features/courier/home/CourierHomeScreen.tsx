@@ -92,7 +92,7 @@ const TrackingSearch = observer(function TrackingSearch({ref}: {ref: Ref<View>})
   const [number, setNumber] = useState('')
   const search = async () => {
     const answer = await openTrackingByNumber(number)
-    if (answer) void logSubhomeSelection('Haz un seguimiento', {respuesta_seguimiento: answer})
+    if (answer !== undefined) void logSubhomeSelection('Haz un seguimiento', {respuesta_seguimiento: answer})
   }
   return (
     <View ref={ref} style={styles.search}>

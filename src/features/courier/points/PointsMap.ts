@@ -4,7 +4,7 @@ import type {MapMarker} from '../../../design/map/mapProps'
 import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
 import {latestOnly} from '../../../values/latest'
-import {markerOf, nearestOf, offers, type NimboPoint} from './nimboPoint'
+import {markerOf, nearestWith, offers, type NimboPoint} from './nimboPoint'
 import {findPointsFrom} from './pointsFile'
 import {syncNimboPoints} from './syncNimboPoints'
 
@@ -15,6 +15,8 @@ const seenKm = 0.6
 export class PointsMap {
   /** All, nearest first; nothing before they have been read. */
   points: NimboPoint[] | undefined = undefined
+  /** This phone has no catalogue yet, and none could be had. */
+  isCatalogueMissing = false
   service = 0
   position: Place = position.latest ?? santiago
   /** A place or a point that the person has chosen: distances are told from there. */
@@ -40,9 +42,18 @@ export class PointsMap {
   async start() {
     void this.goToMyLocation()
     await this.load()
-    await this.sync()
-    await this.load()
+    await this.updateCatalogue()
     if (!this.reference) this.showNearest(this.position)
+  }
+
+  async updateCatalogue() {
+    this.isCatalogueMissing = false
+    const isUpToDate = await this.sync()
+    await this.load()
+    runInAction(() => {
+      if (isUpToDate) this.points ??= []
+      this.isCatalogueMissing = !this.points
+    })
   }
 
   leave() {
@@ -53,10 +64,11 @@ export class PointsMap {
   async load() {
     const found = this.find(this.reference ?? this.position).catch((error: unknown) => {
       log.error('[PointsMap] error ', error)
-      return this.points ?? []
+      return []
     })
     const points = await this.latest(found)
-    if (points) runInAction(() => (this.points = points))
+    // A new phone has no catalogue yet: that is not a place without points.
+    if (points?.length) runInAction(() => (this.points = points))
   }
 
   private get offered() {
@@ -65,10 +77,7 @@ export class PointsMap {
 
   /** The nearest few, and the chosen one wherever it lies. */
   get nearest(): NimboPoint[] {
-    const {offered, selected, service} = this
-    const near = nearestOf(offered, service)
-    const chosen = offered.find(({id}) => id === selected?.id)
-    return chosen && !near.includes(chosen) ? [...near, chosen] : near
+    return nearestWith(this.selected, this.offered, this.service)
   }
 
   get markers(): MapMarker[] {

@@ -60,8 +60,15 @@ export const offers = ({services}: Pick<NimboPoint, 'services'>, wanted: number)
 const listed = {most: 10, withinKm: 10}
 
 /** The few that a list shows, of points that stand nearest first. */
-export const nearestOf = (points: NimboPoint[], wanted: number) =>
+const nearestOf = (points: NimboPoint[], wanted: number) =>
   points.filter(point => offers(point, wanted) && Math.round(point.distance) <= listed.withinKm).slice(0, listed.most)
+
+/** The same with the one that the person has chosen, wherever it lies. */
+export function nearestWith(chosen: NimboPoint | undefined, points: NimboPoint[], wanted: number): NimboPoint[] {
+  const near = nearestOf(points, wanted)
+  const known = points.find(({id}) => id === chosen?.id)
+  return known && !near.includes(known) ? [...near, known] : near
+}
 
 const station = 2
 

@@ -53,7 +53,7 @@ test('the list holds the nearest that offer what is looked for, and the chosen o
   const sorted = points.toSorted((one, other) => one.distance - other.distance)
   const map = new PointsMap(
     async () => sorted,
-    async () => {},
+    async () => true,
   )
   await map.load()
   expect(map.nearest).toHaveLength(10)

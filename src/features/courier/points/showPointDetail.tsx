@@ -22,10 +22,12 @@ export async function showPointDetail(point: NimboPoint, from: Place, service: n
     ask(close => <PointDetailSheet detail={data} km={km} service={service} onClose={close} />, 'sheet')
     return
   }
-  const asksAgain = await ask<boolean>(answer => <NoDetailSheet title={titleOf(point)} onAnswer={answer} />, 'sheet')
-    .answered
-  if (asksAgain) await showPointDetail(point, from, service)
+  if (await offerToLoadAgain(point)) await showPointDetail(point, from, service)
 }
+
+/** Says that nothing could be learnt of this point. */
+export const offerToLoadAgain = (point: NimboPoint) =>
+  ask<boolean>(answer => <NoDetailSheet title={titleOf(point)} onAnswer={answer} />, 'sheet').answered
 
 type PointDetailSheetProps = {detail: NimboPointDetail; km: number; service: number; onClose: () => void}
 

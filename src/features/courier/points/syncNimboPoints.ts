@@ -7,21 +7,31 @@ import {replacePoints} from './pointsFile'
 
 const versionKey = 'kNimboMapVersion'
 
-let running: Promise<void> | undefined
+let running: Promise<boolean> | undefined
 
-/** Takes over a newer catalogue of points, if there is one; whoever asks meanwhile waits for the same. */
-export const syncNimboPoints = (): Promise<void> =>
+/**
+ * Takes over a newer catalogue of points, if there is one; whoever asks meanwhile waits for the same. False when nobody
+ * could say whether there is.
+ */
+export const syncNimboPoints = (): Promise<boolean> =>
   (running ??= takeNewerMap()
-    .catch(error => log.error('Exception message => ', error))
+    .catch(error => {
+      log.error('Exception message => ', error)
+      return false
+    })
     .finally(() => (running = undefined)))
 
-async function takeNewerMap() {
+async function takeNewerMap(): Promise<boolean> {
   const {data, error} = await fetchNimboMap((await preferences.read(versionKey)) ?? '0')
-  if (error) return log.debug(`[getPointNimboMap] Update status nimbo express points: ${error.userMessage}`)
-  if (data.response_code !== '1') return
+  if (error) {
+    log.debug(`[getPointNimboMap] Update status nimbo express points: ${error.userMessage}`)
+    return false
+  }
+  if (data.response_code !== '1') return true
   const {mapanimbo} = readMap(JSON.parse(decodeCompressedPayload(data.mapa)))
   log.debug(`[getPointNimboMap][Service] Numero de puntos: ${mapanimbo.length}`)
   await replacePoints(mapanimbo.map(toPoint))
   // Only a catalogue that is in its place need not come again.
   await preferences.write(versionKey, data.version)
+  return true
 }

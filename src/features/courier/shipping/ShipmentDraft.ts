@@ -8,7 +8,6 @@ import type {NimboPointDetail, ScanLookupResult} from '../points/pointsApi'
 import type {ShipmentCheckout} from './checkout/ShipmentCheckout'
 import {amountIn, isContactValid, validateContentDescription, validateContentValue, type Contact} from './contactRules'
 import type {Bag} from './quotesApi'
-import {extractStreetNumber, withStreetNumber} from './streetNumber'
 
 export type DeliveryType = 'address' | 'nimboPoint'
 
@@ -23,6 +22,12 @@ export type Destination = {
   point?: {id: string; name: string; type: string; typeCode: string}
 }
 
+/** Puts the number behind the street's name, which may end in a number of its own: "Pasaje 12 845, San Joaquín". */
+function withStreetNumber(address: string, number: string): string {
+  const [street, ...rest] = address.split(',')
+  return [`${street} ${number}`.trim(), ...rest].join(',')
+}
+
 const noContact: Contact = {name: '', email: '', phone: ''}
 
 const empty = () => ({
@@ -34,8 +39,8 @@ const empty = () => ({
   address: {street: '', number: '', isNumberKnown: false, unit: '', reference: ''},
   /** Near which a point is looked for. */
   landmark: '',
-  /** Where the address or the landmark lies. */
-  place: undefined as Place | undefined,
+  /** Where each of the two lies. */
+  places: {} as Partial<Record<DeliveryType, Place>>,
   destination: undefined as Destination | undefined,
   receiver: noContact,
   content: {description: '', value: ''},
@@ -54,7 +59,7 @@ export class ShipmentDraft implements Draft {
   delivery = empty().delivery
   address = empty().address
   landmark = empty().landmark
-  place = empty().place
+  places = empty().places
   destination = empty().destination
   receiver = empty().receiver
   content = empty().content
@@ -96,7 +101,7 @@ export class ShipmentDraft implements Draft {
     const name = [street, number].filter(Boolean).join(' ')
     const address = [name, commune].filter(Boolean).join(', ')
     this.address = {...empty().address, street: street && address, number, isNumberKnown: !!number}
-    this.place = {latitude, longitude}
+    this.places = {...this.places, address: {latitude, longitude}}
   }
 
   editAddress(changes: Partial<Draft['address']>) {
@@ -105,11 +110,12 @@ export class ShipmentDraft implements Draft {
 
   setLandmark(name: string, {latitude, longitude}: Place) {
     this.landmark = name
-    this.place = {latitude, longitude}
+    this.places = {...this.places, nimboPoint: {latitude, longitude}}
   }
 
-  setPlace(place: Place) {
-    this.place = place
+  /** Where the kind of destination that is chosen now lies. */
+  get place(): Place | undefined {
+    return this.places[this.delivery]
   }
 
   get hasDestinationText() {
@@ -119,14 +125,13 @@ export class ShipmentDraft implements Draft {
 
   /** With its number. */
   get fullAddress() {
-    return withStreetNumber(this.address.street, this.address.number)
+    const {street, number, isNumberKnown} = this.address
+    return isNumberKnown ? street : withStreetNumber(street, number)
   }
 
   confirmAddress() {
-    const {number, unit, reference} = this.address
-    const address = this.fullAddress
-    const streetNumber = extractStreetNumber(address) || number
-    this.destination = {address, streetNumber, unit, reference, place: this.place!}
+    const {number: streetNumber, unit, reference} = this.address
+    this.destination = {address: this.fullAddress, streetNumber, unit, reference, place: this.places.address!}
   }
 
   confirmPoint({
@@ -169,7 +174,8 @@ export class ShipmentDraft implements Draft {
   }
 
   get isSenderValid() {
-    return isContactValid(this.sender)
+    // The account's own mail can't be changed here: capitals in it must stop nobody.
+    return isContactValid({...this.sender, email: this.sender.email.toLowerCase()})
   }
 
   get isReceiverValid() {

@@ -6,15 +6,19 @@ import {
   validateContentValue,
 } from './contactRules'
 import {ShipmentDraft} from './ShipmentDraft'
-import {extractStreetNumber, withStreetNumber} from './streetNumber'
+
+const place = {latitude: -33, longitude: -70}
 
 test.each([
-  ['Av. Providencia, Santiago', '1234', 'Av. Providencia 1234, Santiago', '1234'],
-  ['Av. Providencia 55, Santiago', '77', 'Av. Providencia 55, Santiago', '55'],
-  ['Calle 10 Oriente, Talca', '8', 'Calle 10 Oriente 8, Talca', '8'],
-])('an address has one number: %s and %s', (street, number, address, found) => {
-  expect(withStreetNumber(street, number)).toBe(address)
-  expect(extractStreetNumber(address)).toBe(found)
+  ['that was typed', 'Av. Providencia', '', 'Av. Providencia 845, Santiago', '845'],
+  ['that was found', 'Av. Providencia', '55', 'Av. Providencia 55, Santiago', '55'],
+  ['beside a street that is called by a number', 'Pasaje 12', '', 'Pasaje 12 845, Santiago', '845'],
+])('a parcel goes to the house number %s', (_, street, number, address, streetNumber) => {
+  const draft = new ShipmentDraft()
+  draft.setAddress({...place, street, number, commune: 'Santiago'})
+  if (!number) draft.editAddress({number: '845'})
+  draft.confirmAddress()
+  expect(draft.destination).toMatchObject({address, streetNumber})
 })
 
 test.each([
@@ -29,12 +33,12 @@ test.each([
 
 test('what was typed for one kind of destination stays when the other is looked at', () => {
   const draft = new ShipmentDraft()
-  const place = {latitude: -33, longitude: -70}
   draft.setAddress({...place, street: 'Los Aromos', number: '', commune: 'Ñuñoa'})
   expect(draft.hasDestinationText).toBe(false)
   draft.editAddress({number: '12'})
   draft.chooseDelivery('nimboPoint')
   expect(draft.hasDestinationText).toBe(false)
+  draft.setLandmark('Valdivia', {latitude: -39, longitude: -73})
   draft.chooseDelivery('address')
   expect(draft.hasDestinationText).toBe(true)
   draft.confirmAddress()

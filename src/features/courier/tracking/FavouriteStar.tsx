@@ -2,16 +2,18 @@ import {useState} from 'react'
 import {Motion} from '../../../design/motion/Motion'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
+import {useBusyGuard} from '../../../design/useBusyGuard'
 import type {TrackedShipment} from './trackedShipment'
 import {tracking} from './TrackingStore'
 
 export function FavouriteStar({shipment}: {shipment: TrackedShipment}) {
   const [taps, setTaps] = useState(0)
   const {isFavorite} = shipment
-  const toggle = () => {
+  // It rests while it is being saved: the last request to arrive would win, not the last tap.
+  const toggle = useBusyGuard(() => {
     setTaps(taps + 1)
     return tracking().toggleFavourite(shipment)
-  }
+  })
   return (
     <Tap onPress={toggle} label="Envío favorito" role="checkbox" checked={isFavorite}>
       <Motion key={taps} frames={taps ? [{}, {scale: 1.5}, {}] : [{}, {}]} ms={300}>

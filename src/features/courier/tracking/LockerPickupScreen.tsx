@@ -27,6 +27,7 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
   const {width} = useScreenSize()
   const {orderId = '', lockerPIN: pin = '', lockerPinExpiry = ''} = tracking().shown ?? {}
   const [card, setCard] = useState('')
+  const fileName = `${orderId.replace(/\D/g, '')}_locker_qr`
   const file = useRef<PictureFileHandle>(null)
   useEffect(() => {
     if (pin) void drawLockerQrCard(pin).then(setCard)
@@ -35,7 +36,7 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
 
   const save = useBusyGuard(async () => {
     try {
-      if (await file.current?.save(`${orderId}_locker_qr.png`)) {
+      if (await file.current?.save(`${fileName}.png`)) {
         showCourierNotice('QR descargado exitosamente.', 'success')
       }
     } catch (error) {
@@ -45,7 +46,7 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
   })
   const share = useBusyGuard(async () => {
     try {
-      await file.current?.share(`${orderId}_locker_qr_temp.png`)
+      await file.current?.share(`${fileName}_temp.png`)
     } catch (error) {
       log.debug('[shareLockerQr] error ', error)
     }

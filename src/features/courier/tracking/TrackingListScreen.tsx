@@ -37,7 +37,7 @@ export const TrackingListScreen = observer(function TrackingListScreen() {
   const {listed, shipments, load} = tracking()
   /** At most one row is pulled aside. */
   const [slid, setSlid] = useState('')
-  useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_listadoSeguimientos'), [])
+  useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_listadoSeguimiento'), [])
   // The browser may open the page by itself.
   useEffect(() => {
     if (!shipments) void load()

@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, runInAction} from 'mobx'
 import {perUser} from '../../../session/perUser'
 import type {OrdersPageTab} from '../../../values/enumerations'
 import {showCourierNotice} from '../courierNotice'
@@ -18,6 +18,8 @@ const belongsTo: Record<OrdersPageTab, (shipment: TrackedShipment) => boolean> =
 export class TrackingStore {
   /** Nothing before the first answer. */
   shipments: TrackedShipment[] | undefined = undefined
+  /** They could not be had, and none are known from before. */
+  areMissing = false
   tab: OrdersPageTab = 'all'
   shown: TrackedShipment | undefined = undefined
 
@@ -43,9 +45,13 @@ export class TrackingStore {
 
   /** False when they did not come; the person has been told. */
   async load(options?: {showLoader?: boolean}): Promise<boolean> {
+    this.areMissing = false
     const {data} = await fetchTrackingOrders(options)
-    this.setShipments(data ?? this.shipments ?? [])
-    if (!data) showCourierNotice(loadFailed)
+    if (data) this.setShipments(data)
+    else {
+      runInAction(() => (this.areMissing = !this.shipments))
+      showCourierNotice(loadFailed)
+    }
     return !!data
   }
 

@@ -20,7 +20,7 @@ test('the price of the latest choice counts; where nothing can be sent, nothing 
     fetchShipmentQuote: (_size, _origin, to) => new Promise(answer => answers.set(to, answer as never)),
     fetchNimboPointDetail: async () => ({data: {horarios} as unknown as NimboPointDetail}),
     findPointsFrom: async () => [],
-    syncNimboPoints: async () => {},
+    syncNimboPoints: async () => true,
   })
   const price = (total: number) => ({data: {total} as ShipmentQuote})
   const choices = [map.choosePoint(point('far')), map.choosePoint(point('near'))]

@@ -5,7 +5,7 @@ import {log} from '../../../../platform/log'
 import type {Place} from '../../../../platform/position'
 import {latestOnly} from '../../../../values/latest'
 import {showCourierNotice} from '../../courierNotice'
-import {markerOf, nearestOf, type NimboPoint} from '../../points/nimboPoint'
+import {markerOf, nearestWith, offers, type NimboPoint} from '../../points/nimboPoint'
 import {openingHours} from '../../points/openingHours'
 import {fetchNimboPointDetail, type NimboPointDetail} from '../../points/pointsApi'
 import {findPointsFrom} from '../../points/pointsFile'
@@ -29,8 +29,10 @@ const outside = {findPointsFrom, syncNimboPoints, fetchNimboPointDetail, fetchSh
 
 /** Where the parcel may go: to the address itself, or to a point near it. Each choice is priced at once. */
 export class DestinationMap {
-  /** Nearest first; nothing before they have been read. */
-  points: NimboPoint[] | undefined = undefined
+  /** All where parcels can be collected, nearest first; nothing before they have been read. */
+  private collecting: NimboPoint[] | undefined = undefined
+  /** This phone has no catalogue yet, and none could be had. */
+  isCatalogueMissing = false
   choice: 'address' | NimboPoint | undefined = undefined
   /** Of the chosen point. */
   detail: NimboPointDetail | undefined = undefined
@@ -65,33 +67,50 @@ export class DestinationMap {
 
   async start() {
     if (this.isForAddress) void this.chooseAddress()
-    await this.load({isFirst: true})
-    await this.ask.syncNimboPoints()
     await this.load()
+    await this.updateCatalogue()
   }
 
-  private async load({isFirst = false} = {}) {
+  async updateCatalogue() {
+    this.isCatalogueMissing = false
+    const isUpToDate = await this.ask.syncNimboPoints()
+    await this.load()
+    runInAction(() => {
+      if (isUpToDate) this.collecting ??= []
+      this.isCatalogueMissing = !this.collecting
+    })
+  }
+
+  private async load() {
     try {
       const points = await this.ask.findPointsFrom(this.place)
       // A new phone has no catalogue yet: that is not a place without points.
-      if (isFirst && !points.length) return
-      runInAction(() => (this.points = nearestOf(points, collecting)))
+      if (!points.length) return
+      runInAction(() => (this.collecting = points.filter(point => offers(point, collecting))))
       if (!this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
     } catch (error) {
       log.error('[DestinationMap] error ', error)
-      runInAction(() => (this.points ??= []))
     }
   }
 
-  /** Near another place, which the person has looked for. */
+  /** Near another place, which the person has looked for. What was still asked about the last choice counts no more. */
   lookAround() {
+    void this.latest(Promise.resolve())
     this.choice = undefined
     this.quote = undefined
+    this.detail = undefined
+    this.isQuoting = false
     return this.load()
   }
 
+  /** The nearest few, and the chosen one. */
+  get points(): NimboPoint[] | undefined {
+    const chosen = this.choice === 'address' ? undefined : this.choice
+    return this.collecting && nearestWith(chosen, this.collecting, collecting)
+  }
+
   get markers(): MapMarker[] {
-    const points = (this.points ?? []).map(markerOf)
+    const points = (this.collecting ?? []).map(markerOf)
     const own = {id: addressMarker, ...this.place, picture: 'marker_location_address.png', label: 'Tu destino'}
     return this.isForAddress ? [own, ...points] : points
   }
@@ -102,21 +121,20 @@ export class DestinationMap {
     return this.price(this.place)
   }
 
-  async choosePoint(point: NimboPoint) {
-    if (this.unavailable.includes(point.id)) return
+  /** False when its hours could not be had, without which nobody can go on. */
+  async choosePoint(point: NimboPoint): Promise<boolean> {
+    if (this.unavailable.includes(point.id)) return true
     this.choice = point
     this.camera.moveTo(point)
-    await this.price(point.id)
+    return this.price(point.id)
   }
 
-  chooseMarker(id: string) {
-    if (id === addressMarker) return this.chooseAddress()
-    const point = this.points?.find(candidate => candidate.id === id)
-    return point && this.choosePoint(point)
+  pointOf(marker: string) {
+    return this.collecting?.find(({id}) => id === marker)
   }
 
   /** The price, and the hours of a point: whichever destination was chosen last counts. */
-  private async price(to: string | Place) {
+  private async price(to: string | Place): Promise<boolean> {
     const {bag, origin} = this.draft
     const {fetchShipmentQuote: quote, fetchNimboPointDetail: tell} = this.ask
     this.quote = undefined
@@ -128,7 +146,7 @@ export class DestinationMap {
         typeof to === 'string' ? tell(to, {showLoader: false}) : undefined,
       ]),
     )
-    if (!answers) return
+    if (!answers) return true
     const [{data, error}, point] = answers
     runInAction(() => {
       this.isQuoting = false
@@ -137,7 +155,8 @@ export class DestinationMap {
       // Without an answer it may still be possible.
       if (typeof to === 'string' && error && /^4\d\d$/.test(error.statusCode)) this.unavailable.push(to)
     })
-    if (!data || point?.error) showCourierNotice('No pudimos consultar este destino. Inténtalo nuevamente.')
+    if (!data) showCourierNotice('No pudimos consultar este destino. Inténtalo nuevamente.')
+    return !data || !point?.error
   }
 
   get hours() {
@@ -145,7 +164,7 @@ export class DestinationMap {
   }
 
   get canContinue() {
-    return !!this.quote && (this.choice === 'address' || !!this.hours)
+    return !!this.quote && !!this.choice && (this.choice === 'address' || !!this.hours)
   }
 
   confirm() {

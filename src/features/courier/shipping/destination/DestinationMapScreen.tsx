@@ -21,6 +21,7 @@ import {tagCourierButton} from '../../courierEvents'
 import {frames} from '../../frames'
 import {NimboPointCard} from '../../points/NimboPointCard'
 import type {NimboPoint} from '../../points/nimboPoint'
+import {offerToLoadAgain} from '../../points/showPointDetail'
 import {shipmentDraft} from '../ShipmentDraft'
 import {logShippingView} from '../shippingEvents'
 import {useNeeded} from '../useNeeded'
@@ -28,7 +29,8 @@ import {askDestinationPlace} from './askDestinationPlace'
 import {addressMarker, DestinationMap} from './DestinationMap'
 
 export function DestinationMapScreen() {
-  const isReady = !!shipmentDraft().place && !!shipmentDraft().bag
+  const {place, bag, origin} = shipmentDraft()
+  const isReady = !!place && !!bag && !!origin
   useNeeded(isReady)
   return isReady ? <DestinationMapPage /> : null
 }
@@ -54,6 +56,9 @@ const DestinationMapPage = observer(function DestinationMapPage() {
     shipmentDraft().setLandmark(place.description, place)
     await map.lookAround()
   }
+  const choose = async (point: NimboPoint) => {
+    if (!(await map.choosePoint(point)) && (await offerToLoadAgain(point))) await choose(point)
+  }
   const goOn = () => {
     const [tag, name] = [isForAddress ? 'contMapaDireccionPart' : 'contMapaPuntosNimbo', 'Punto Nimbo Express']
     tagCourierButton(`nimExpEnv_boton_${tag}`, {isShipping: true})
@@ -69,7 +74,10 @@ const DestinationMapPage = observer(function DestinationMapPage() {
         markers={map.markers}
         selected={choice === 'address' ? addressMarker : choice?.id}
         padding={{top: top + 56, bottom: heights[0]}}
-        onMarkerTap={map.chooseMarker}
+        onMarkerTap={id => {
+          const point = map.pointOf(id)
+          void (point ? choose(point) : id === addressMarker && map.chooseAddress())
+        }}
         onTouch={() => setStop(0)}
       />
       <MapButton
@@ -82,7 +90,7 @@ const DestinationMapPage = observer(function DestinationMapPage() {
         <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
       )}
       <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Destinos" header={<PanelHeader map={map} />}>
-        <Destinations map={map} onSearch={search} />
+        <Destinations map={map} onSearch={search} onChoose={choose} />
       </SlidingPanel>
       <ConfirmBar map={map} onContinue={goOn} bottom={bottom} />
     </View>
@@ -102,11 +110,15 @@ const PanelHeader = ({map: {isForAddress}}: {map: DestinationMap}) => (
   </View>
 )
 
-type DestinationsProps = {map: DestinationMap; onSearch: () => unknown}
+type DestinationsProps = {
+  map: DestinationMap
+  onSearch: () => unknown
+  onChoose: (point: NimboPoint) => unknown
+}
 
-const Destinations = observer(function Destinations({map, onSearch}: DestinationsProps) {
+const Destinations = observer(function Destinations({map, onSearch, onChoose}: DestinationsProps) {
   const scrolling = usePanelList()
-  const {points, isForAddress, choice, chooseAddress} = map
+  const {points, isForAddress, choice, chooseAddress, isCatalogueMissing} = map
   const list = useRef<ScrollView>(null)
   const places = useRef<Record<string, number>>({})
   const chosen = choice === 'address' ? '' : choice?.id
@@ -138,10 +150,10 @@ const Destinations = observer(function Destinations({map, onSearch}: Destination
           </Text>
         </>
       )}
-      {!points && <OrvelLoader size={40} />}
+      {!points && !isCatalogueMissing && <OrvelLoader size={40} />}
       {points?.map(point => (
         <View key={point.id} onLayout={({nativeEvent}) => (places.current[point.id] = nativeEvent.layout.y)}>
-          <PointOption point={point} map={map} />
+          <PointOption point={point} map={map} onChoose={onChoose} />
         </View>
       ))}
       {points?.length === 0 && (
@@ -158,12 +170,20 @@ const Destinations = observer(function Destinations({map, onSearch}: Destination
 })
 
 /** Its hours, once somebody has chosen it. */
-const PointOption = observer(function PointOption({point, map}: {point: NimboPoint; map: DestinationMap}) {
-  const {choice, hours, isQuoting, unavailable, choosePoint} = map
+const PointOption = observer(function PointOption({
+  point,
+  map,
+  onChoose,
+}: {
+  point: NimboPoint
+  map: DestinationMap
+  onChoose: (point: NimboPoint) => unknown
+}) {
+  const {choice, hours, isQuoting, unavailable} = map
   const isOff = unavailable.includes(point.id)
   const isChosen = choice !== 'address' && choice?.id === point.id
   return (
-    <NimboPointCard point={point} isSelected={isChosen} onPress={isOff ? undefined : () => choosePoint(point)}>
+    <NimboPointCard point={point} isSelected={isChosen} onPress={isOff ? undefined : () => onChoose(point)}>
       {isOff && <Badge text="No disponible" color="#FFF4D6" textColor="#8A5300" />}
       {isChosen && !isOff && !point.fullTime && isQuoting && <ShimmerBox width={160} height={14} borderRadius={4} />}
       {isChosen && !isOff && !point.fullTime && !!hours && (

@@ -152,7 +152,7 @@ const PointReferenceForm = observer(function PointReferenceForm() {
     const place = await askDestinationPlace('nimboPoint')
     if (!place) return
     setLandmark(place.description, place)
-    await openDestinationMap()
+    openDestinationMap()
   }
   return (
     <>

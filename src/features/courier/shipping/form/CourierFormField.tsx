@@ -2,14 +2,14 @@ import {useState, type ComponentProps} from 'react'
 import {TextField} from '../../../../design/TextField'
 
 type CourierFormFieldProps = Omit<ComponentProps<typeof TextField>, 'error' | 'onBlur'> & {
-  /** What is wrong with the text; said once the person has been at the field. */
+  /** What is wrong with the text; said at once of one that was there before, else when the person has been at the field. */
   rule?: (text: string) => string | undefined
 }
 
 export const plainText = /[a-zA-Z0-9ñÑÀ-ú\s@._-]/
 
 export function CourierFormField({rule, onChange, maxLength = 50, ...field}: CourierFormFieldProps) {
-  const [isTouched, setIsTouched] = useState(false)
+  const [isTouched, setIsTouched] = useState(!!field.value)
   const change = (text: string) => {
     setIsTouched(true)
     onChange(text)

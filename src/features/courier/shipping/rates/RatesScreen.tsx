@@ -54,7 +54,8 @@ async function choose<Item extends {name: string}>(
   chosen: Item | undefined,
   take: (item: Item) => void,
 ) {
-  const row = chosen ? items.indexOf(chosen) : 0
+  // Each opening of the page brings new records of the same places.
+  const row = items.findIndex(({name}) => name === chosen?.name)
   const rows = await showWheelPicker({
     label,
     data: items.map(({name}) => ({value: name})),

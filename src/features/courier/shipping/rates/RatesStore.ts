@@ -48,7 +48,7 @@ export class RatesStore {
   }
 
   chooseRegion(end: RateEnd, region: CourierRegion) {
-    if (region === this.ends[end].region) return
+    if (region.code === this.ends[end].region?.code) return
     this.ends[end] = {region}
     this.rates = []
     this.lastAsked = ''

@@ -34,7 +34,7 @@ export async function askAboutShipment(codigoTx: string, date: string, isWanted:
   asked().add(codigoTx)
   await pause(beforeAskingMs)
   const purchase = {codigoTx, codigoEmpresa: 'NIMBOORVEL', tipoOrigen: 'AUTOSERVICIO', fechaTx: date}
-  const result = isWanted() ? await openRatingSheet({purchase, events, logo: 'icon_nimbo_express.svg'}) : undefined
+  const result = await openRatingSheet({purchase, events, logo: 'icon_nimbo_express.svg'}, isWanted)
   // Whoever has not answered may be asked again at the next visit.
   if (result?.status !== 'successful' && result?.status !== 'reviewed') asked().delete(codigoTx)
   if (result?.status === 'successful' && result.action !== 'referral') {
