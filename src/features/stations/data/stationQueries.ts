@@ -147,17 +147,21 @@ async function catalogueOf(table: typeof services | typeof agreements) {
 
 type Lookup = Awaited<ReturnType<typeof catalogueOf>>
 
-const toStation = (row: CommonRow, servicesOf: Lookup): StationRecord => ({
+export const toStation = (row: CommonRow, servicesOf: Lookup) => ({
+  /** The site; together with the business code this names the station. */
   pinCode: row.pinCode,
   businessCode: row.businessCode,
   name: row.name ?? '',
   address: row.address ?? undefined,
   latitude: row.latitude,
   longitude: row.longitude,
+  /** Which side of which road; only stations on a highway have one. */
   orientation: row.orientation ?? undefined,
   orientationName: row.orientationName ?? '',
   photos: row.photos ? (JSON.parse(row.photos) as string[]) : [],
+  /** Kilometres from where the question was asked, to one decimal. */
   distance: row.distance,
+  /** Has a tab of its own in the station's details. */
   displayTab: !!row.displayTab,
   company: row.company ?? undefined,
   outOfService: !!row.outOfService,

@@ -1,5 +1,5 @@
-import type {Place} from '../../../platform/position'
 import {byCode, WorldType, type MapConnectorType, type MapConnectorStatus} from '../../../values/enumerations'
+import type {toStation} from './stationQueries'
 
 /** Business code and world code are the same numbers: 1 fuel, 2 stores, 3 charging. */
 export const worldKindForCode = (code: number): WorldType | undefined => byCode(WorldType, code)
@@ -13,29 +13,7 @@ export const ownCompany = 1
 export type StationService = {code: number; name: string; displayCard: boolean}
 
 /** One business at one site: a site with fuel and a store is a station in two worlds. */
-export type StationRecord = Place & {
-  /** The site; together with the business code this names the station. */
-  pinCode: number
-  businessCode: number
-  name: string
-  address?: string
-  /** Which side of which road; only stations on a highway have one. */
-  orientation?: number
-  orientationName: string
-  photos: string[]
-  /** Kilometres from where the question was asked, to one decimal. */
-  distance: number
-  /** Has a tab of its own in the station's details. */
-  displayTab: boolean
-  company?: number
-  outOfService: boolean
-  type?: number
-  storeRadius?: string
-  routeRadius?: string
-  isFavorite: boolean
-  services: StationService[]
-  schedule: StationSchedule
-}
+export type StationRecord = ReturnType<typeof toStation>
 
 export type FuelStationRecord = StationRecord & {
   world: 'gasStation'
