@@ -21,7 +21,7 @@ test('a change here needs a new version and a step in `upgrade`', async () => {
   const layouts = Object.entries(files).map(([name, file]) => {
     const made = file.prepare('SELECT sql FROM sqlite_master ORDER BY name').pluck().all().join('\n')
     const digest = createHash('sha256').update(made).digest('hex').slice(0, 12)
-    return `${name}, version ${file.pragma('user_version', {simple: true})}: ${digest}`
+    return `${name}, version ${String(file.pragma('user_version', {simple: true}))}: ${digest}`
   })
   expect(layouts).toEqual([
     'orvel_map_db.sqlite, version 2: 8e7e1176dcb4',
