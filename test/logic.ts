@@ -6,6 +6,9 @@ vi.resetModules()
 // Nobody counts what tests do; a sink that cannot be reached would complain after the test has ended.
 vi.mock('../src/platform/services/sinks', () => ({sendToSink: async () => {}}))
 
+// Only a page has somewhere to go; a test that looks at it brings its own.
+vi.mock('../src/design/navigation', () => ({resetToRoute: vi.fn()}))
+
 // The little of a browser that the platform files need, for tests without a page.
 const stored = new Map<string, string>()
 

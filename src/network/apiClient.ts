@@ -1,16 +1,8 @@
 import {showWaiting} from '../design/waiting'
 import {log} from '../platform/log'
-import {
-  bodyCode,
-  findObject,
-  isServerError,
-  isUnauthorized,
-  parseObject,
-  type HttpAnswer,
-  type Json,
-  type Method,
-} from './http'
+import type {HttpAnswer, Json, Method} from './http'
 import {signedExchange} from './signature'
+import {judge, startAgain, type Verdict} from './verdict'
 
 /** How one feature calls one API family. */
 export type ApiRequest = {
@@ -61,12 +53,7 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
     const answer = await signedExchange({url: baseUrl + path, method, body, timeout})
     // The person who asked has left.
     if (!answer) return Object.assign(response, {hasError: true, statusCode: 401})
-    if (timeout > 0 && answer.status === 408) {
-      const timedOut = {wasTimeout: true, hasError: true, statusCode: 0}
-      Object.assign(response, {...timedOut, strResponse: 'timeout', errorTechMessage: 'Timeout'})
-    } else {
-      classify(response, answer, request)
-    }
+    classify(response, answer, {...request, timeout})
   } catch (exception) {
     Object.assign(response, {
       completed: false,
@@ -82,18 +69,27 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
   return response
 }
 
-function classify(response: ApiResponse, {status, text}: HttpAnswer, request: ApiRequest) {
-  const {okCodes = [200], acceptsAnyCode = false} = request
-  const fail = (errorTechMessage: string, userErrorMessage: string) =>
-    Object.assign(response, {hasError: true, errorTechMessage, userErrorMessage})
-  const hasFailed = isUnauthorized(status) || isServerError(status)
-  // A failing server may answer with a page instead.
-  const json = hasFailed ? (findObject(text) ?? {}) : parseObject(text)
-  Object.assign(response, {completed: true, statusCode: status, strResponse: text, jsonResponse: json})
-  if (isUnauthorized(status)) return fail('', '')
-  if (isServerError(status)) return fail('Error - HTTP status code 5XX, server error', serverTrouble)
-  if (status === 400) return fail('HTTP status 400 Bad Request', serverTrouble)
-  const userMessage = typeof json.userMessage === 'string' ? json.userMessage : serverTrouble
-  if (!('statusCode' in json)) return fail('Error - API Con formato incorrecto', userMessage)
-  if (!acceptsAnyCode && !okCodes.includes(bodyCode(json))) return fail('', userMessage)
+function classify(
+  response: ApiResponse,
+  answer: HttpAnswer,
+  {timeout = 0, okCodes = [200], acceptsAnyCode}: ApiRequest,
+) {
+  const {kind, json} = judge(answer, {timeout, okCodes: acceptsAnyCode ? undefined : okCodes})
+  if (kind === 'late') {
+    const timedOut = {wasTimeout: true, hasError: true, statusCode: 0}
+    return Object.assign(response, {...timedOut, strResponse: 'timeout', errorTechMessage: 'Timeout'})
+  }
+  const {status: statusCode, text: strResponse} = answer
+  Object.assign(response, {completed: true, statusCode, strResponse, jsonResponse: json, hasError: kind !== 'accepted'})
+  response.errorTechMessage = technicalMessages[kind] ?? ''
+  if (kind === 'sessionEnded') return startAgain()
+  if (kind === 'accepted') return
+  const mayExplain = kind === 'refused' || kind === 'noCode'
+  response.userErrorMessage = mayExplain && typeof json.userMessage === 'string' ? json.userMessage : serverTrouble
+}
+
+const technicalMessages: Partial<Record<Verdict['kind'], string>> = {
+  serverError: 'Error - HTTP status code 5XX, server error',
+  badRequest: 'HTTP status 400 Bad Request',
+  noCode: 'Error - API Con formato incorrecto',
 }

@@ -1,10 +1,10 @@
 import {showAlert} from '../design/dialogs'
-import {resetToRoute} from '../design/navigation'
 import {showWaiting} from '../design/waiting'
 import {log} from '../platform/log'
 import {AppConfig} from './endpoints'
-import {bodyCode, findObject, isServerError, isUnauthorized, type HttpAnswer, type Json} from './http'
+import {isServerError, isUnauthorized, type HttpAnswer, type Json} from './http'
 import {signedExchange} from './signature'
+import {judge, startAgain} from './verdict'
 
 export type SignedPostResponse = {
   hasError: boolean
@@ -60,12 +60,7 @@ export async function sendSignedPost(
     // For the person who asked the session has ended; whoever came next is not to notice.
     if (!answer) return Object.assign(response, {hasError: true, statusCode: 401})
     log.debug(`${method} ${url} => ${answer.status}`)
-    if (timeout > 0 && answer.status === 408) {
-      Object.assign(response, {hasError: true, statusCode: 0, strResponse: 'timeout'})
-      complaint = 'Tiempo agotado'
-    } else {
-      complaint = judge(answer)
-    }
+    complaint = classify(answer)
   } catch (error) {
     markException(response, error)
     complaint = response.exception?.message === badRequest ? badRequestMessage : errorMessage
@@ -73,7 +68,7 @@ export async function sendSignedPost(
     stopWaiting?.()
   }
   if (isUnauthorized(response.statusCode)) {
-    if (!reRegisterOnUnauthorized) resetToRoute('/')
+    if (!reRegisterOnUnauthorized) startAgain()
     return response
   }
   if (complaint !== undefined && checkStatus) {
@@ -82,16 +77,18 @@ export async function sendSignedPost(
   }
   return response
 
-  function judge({status, text}: HttpAnswer): string | undefined {
-    const json = findObject(text) ?? {}
-    Object.assign(response, {statusCode: status, strResponse: text, jsonResponse: json})
-    response.hasError = isUnauthorized(status) || isServerError(status)
-    if (response.hasError) return errorMessage
-    if (status === 400) throw new Error(badRequest)
-    if (!('statusCode' in json)) throw new Error('Error - API Con formato incorrecto')
-    if (!checkStatus || okCodes.includes(bodyCode(json))) return undefined
-    response.hasError = true
-    return typeof json.userMessage === 'string' ? json.userMessage : errorMessage
+  function classify(answer: HttpAnswer): string | undefined {
+    const {kind, json} = judge(answer, {timeout, okCodes: checkStatus ? okCodes : undefined})
+    response.hasError = kind !== 'accepted'
+    if (kind === 'late') {
+      Object.assign(response, {statusCode: 0, strResponse: 'timeout'})
+      return 'Tiempo agotado'
+    }
+    Object.assign(response, {statusCode: answer.status, strResponse: answer.text, jsonResponse: json})
+    if (kind === 'badRequest') throw new Error(badRequest)
+    if (kind === 'noCode') throw new Error('Error - API Con formato incorrecto')
+    if (kind === 'accepted') return undefined
+    return kind === 'refused' && typeof json.userMessage === 'string' ? json.userMessage : errorMessage
   }
 }
 

@@ -2,17 +2,9 @@ import {showConfirm} from '../design/dialogs'
 import {log} from '../platform/log'
 import {setting} from '../platform/settings'
 import {AppConfig} from './endpoints'
-import {
-  bodyCode,
-  findObject,
-  isServerError,
-  isUnauthorized,
-  parseObject,
-  type HttpAnswer,
-  type Json,
-  type Method,
-} from './http'
+import {bodyCode, type HttpAnswer, type Json, type Method} from './http'
 import {signedExchange} from './signature'
+import {judge} from './verdict'
 
 export type StoreApiRequest = {
   path?: string
@@ -86,8 +78,6 @@ export async function storeApiSend(
     if (!answer) {
       // The person who asked has left: there is nobody to tell, and nothing to begin anew.
       Object.assign(response, {hasError: true, showError: false, statusCode: 401})
-    } else if (timeout > 0 && answer.status === 408) {
-      fail('Tiempo agotado', 'Tiempo agotado', {wasTimeout: true, statusCode: 0, strResponse: 'timeout'})
     } else {
       classify(answer)
     }
@@ -107,22 +97,26 @@ export async function storeApiSend(
   }
   return response
 
-  function classify({status, text}: HttpAnswer) {
-    Object.assign(response, {statusCode: status, strResponse: text})
-    if (isUnauthorized(status)) {
-      return Object.assign(response, {hasError: true, showError: false, needRestart: true, needResetToken: true})
-    }
-    if (isServerError(status)) {
-      const {technicalMessage} = words(findObject(text) ?? {})
-      return fail(tryAgain, technicalMessage ?? 'Error - HTTP status code 5XX, server error')
-    }
-    const json = parseObject(text)
-    Object.assign(response, {completed: true, jsonResponse: json})
+  function classify(answer: HttpAnswer) {
+    const {kind, json} = judge(answer, {timeout, okCodes})
     const said = words(json)
+    Object.assign(response, {completed: true, statusCode: answer.status, strResponse: answer.text, jsonResponse: json})
     const badRequest = said.technicalMessage ?? 'Error - HTTP status 400 Bad Request'
-    if (status === 400) return fail(`Ups! Tuvimos un problema, ${said.userMessage ?? tryAgain}`, badRequest)
-    if (!('statusCode' in json)) return fail(tryAgain, 'Error - API Con formato incorrecto')
-    if (!okCodes.includes(bodyCode(json))) return fail(said.userMessage ?? tryAgain, badRequest)
+    switch (kind) {
+      case 'late':
+        const timedOut = {completed: false, wasTimeout: true, statusCode: 0, strResponse: 'timeout'}
+        return fail('Tiempo agotado', 'Tiempo agotado', timedOut)
+      case 'sessionEnded':
+        return Object.assign(response, {hasError: true, showError: false, needRestart: true, needResetToken: true})
+      case 'serverError':
+        return fail(tryAgain, said.technicalMessage ?? 'Error - HTTP status code 5XX, server error')
+      case 'badRequest':
+        return fail(`Ups! Tuvimos un problema, ${said.userMessage ?? tryAgain}`, badRequest)
+      case 'noCode':
+        return fail(tryAgain, 'Error - API Con formato incorrecto')
+      case 'refused':
+        return fail(said.userMessage ?? tryAgain, badRequest)
+    }
     if (!checkDataStatus || !json.data) return
     const data = json.data as Json
     if (okCodes.includes(bodyCode(data))) return

@@ -3,10 +3,11 @@ import {showWaiting} from '../../design/waiting'
 import {log} from '../../platform/log'
 import {setting} from '../../platform/settings'
 import {credentials} from '../credentials'
-import {bodyCode, isServerError, isUnauthorized, parseObject, type HttpAnswer, type Json} from '../http'
+import type {HttpAnswer, Json} from '../http'
 import {signedExchange} from '../signature'
 import {moduleEndpoints} from '../moduleEndpoints'
 import type {SignedPostResponse} from '../signedPost'
+import {judge} from '../verdict'
 import {walletContext} from './certificate'
 import {WalletSessionCredentials} from './credentials'
 import {
@@ -108,12 +109,7 @@ async function callWallet(
     const answer = await signedExchange({url, method, body: () => seal(header), timeout})
     // The person who asked has left.
     if (!answer) return Object.assign(result, {hasError: true, statusCode: 401})
-    if (timeout > 0 && answer.status === 408) {
-      Object.assign(result, {hasError: true, statusCode: 408, strResponse: 'timeout'})
-      result.userErrorMessage = 'Tiempo agotado'
-    } else {
-      judge(result, answer, header)
-    }
+    classify(result, answer, header, timeout)
   } catch (error) {
     const exception = error instanceof Error ? error : new Error(String(error))
     log.debug('Request Error => ', exception.message)
@@ -132,20 +128,26 @@ async function callWallet(
   return result
 }
 
-function judge(result: ApiResult, {status, text}: HttpAnswer, header: EnvelopeHeader) {
-  result.statusCode = status
-  result.strResponse = text
-  result.jsonResponse = parseObject(text)
-  if (status === 400) throw new Error(badRequest)
-  // The caller knows whether this ends the wallet session.
-  if (isUnauthorized(status)) return fail()
-  if (isServerError(status)) return fail(unexpected)
-
-  const {userMessage, data} = result.jsonResponse
-  if (!('statusCode' in result.jsonResponse)) throw new Error('Error - API Con formato incorrecto')
-  if (bodyCode(result.jsonResponse) !== 200) return fail(typeof userMessage === 'string' ? userMessage : unexpected)
-
-  const inner = (data ?? {}) as Json
+function classify(result: ApiResult, answer: HttpAnswer, header: EnvelopeHeader, timeout: number) {
+  const {kind, json} = judge(answer, {timeout, okCodes: [200]})
+  Object.assign(result, {statusCode: answer.status, strResponse: answer.text, jsonResponse: json})
+  switch (kind) {
+    case 'late':
+      result.strResponse = 'timeout'
+      return fail('Tiempo agotado')
+    case 'badRequest':
+      throw new Error(badRequest)
+    case 'noCode':
+      throw new Error('Error - API Con formato incorrecto')
+    // The caller knows whether this ends the wallet session.
+    case 'sessionEnded':
+      return fail()
+    case 'serverError':
+      return fail(unexpected)
+    case 'refused':
+      return fail(typeof json.userMessage === 'string' ? json.userMessage : unexpected)
+  }
+  const inner = (json.data ?? {}) as Json
   if (inner.statusCode !== '200' || !inner.data) return fail()
   result.jsonResponse = checkGatewayResponse(inner.data as Json, header)
 
