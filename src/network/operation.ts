@@ -1,0 +1,78 @@
+import {log} from '../platform/log'
+import {map, type Reader} from '../values/records'
+import {signedJsonPost} from './apiClient'
+import {AppConfig} from './endpoints'
+import type {Json} from './http'
+
+/** What came of an operation. */
+export type Answer<Data> =
+  | {kind: 'answer'; data: Data}
+  | Refused
+  /** Nobody can tell what has happened: it may have been carried out. */
+  | {kind: 'lost'}
+
+/** It was certainly not carried out. */
+export type Refused = {
+  kind: 'refused'
+  /** What the back end says to the person; empty where it says nothing. */
+  message: string
+  /** Of the operation, the channel or the HTTP answer: the innermost that there is. */
+  code: string
+  /** All that came with the code, for an operation that explains itself in words of its own. */
+  details: Json
+}
+
+type Options = {
+  /** Keeps the person from acting while it runs. */
+  showLoader?: boolean
+  /** Seconds for the whole exchange. */
+  timeout?: number
+  /** Codes beside "200" with which an operation has been carried out. */
+  accepts?: (code: string) => boolean
+}
+
+/**
+ * One operation of a channel of the people API. It never fails and shows nothing: `read` takes the result out of the
+ * answer, and whatever cannot be read counts as lost.
+ */
+export async function askOperation<Data>(
+  channel: string,
+  operation: string,
+  body: Json,
+  read: (result: unknown, answer: Json) => Data,
+  {showLoader = false, timeout, accepts = () => false}: Options = {},
+): Promise<Answer<Data>> {
+  const request = {baseUrl: AppConfig.endpoints.peopleBase, showLoader, timeout, acceptsAnyCode: true}
+  const {hasError, statusCode, jsonResponse} = await signedJsonPost(request, channel, {
+    tipoTransaccion: operation,
+    body,
+  })
+  // Turned away at the door. A server that failed may have done so after the deed.
+  if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
+  if (hasError || statusCode !== 200) return {kind: 'lost'}
+  try {
+    if (jsonResponse.statusCode !== '200') return refused(String(jsonResponse.statusCode), jsonResponse)
+    const answer = map(jsonResponse.data, 'data')
+    const code = String(answer.status_code)
+    if (code !== '200' && !accepts(code)) return refused(code, answer)
+    return {kind: 'answer', data: read(answer.data, answer)}
+  } catch (error) {
+    log.error(`[${operation}] an error occurred fetching data: `, error)
+    return {kind: 'lost'}
+  }
+}
+
+/** For operations that tell nothing but that they were carried out. */
+export const done = () => true as const
+
+function refused(code: string, details: Json): Refused {
+  // Each back end behind the channels has its own place for its words.
+  const sources = [details.error, details, details.data].map(source => (source ?? {}) as Json)
+  const words = sources.flatMap(({user_message, userMessage}) => [user_message, userMessage])
+  const message = words.find(word => typeof word === 'string' && word) as string | undefined
+  return {kind: 'refused', message: message ?? '', code, details}
+}
+
+/** The result, or nothing: for whoever shows the same after a refusal as without a line. */
+export const resultOf = <Data>(answer: Answer<Data>): Data | undefined =>
+  answer.kind === 'answer' ? answer.data : undefined
