@@ -65,11 +65,13 @@ export async function askOperation<Data>(
 /** For operations that tell nothing but that they were carried out. */
 export const done = () => true as const
 
-function refused(code: string, details: Json): Refused {
+function refused(code: string, details: Json): Answer<never> {
   // Each back end behind the channels has its own place for its words.
   const sources = [details.error, details, details.data].map(source => (source ?? {}) as Json)
   const words = sources.flatMap(({user_message, userMessage}) => [user_message, userMessage])
   const message = words.find(word => typeof word === 'string' && word) as string | undefined
+  // Who has nothing to say but that they failed may have done so after the deed, too.
+  if (code.startsWith('5') && !message) return {kind: 'lost'}
   return {kind: 'refused', message: message ?? '', code, details}
 }
 

@@ -37,17 +37,20 @@ test('categories differ by more than capitals and blanks; "Otros" comes last, su
 test('each account shows what its own company answers, and only what is owed is paid', async () => {
   const fees = {ONECLICK: {comision_base: 0, comision_actual: 0}, BILLETERA: {comision_base: 0, comision_actual: 0}}
   const cuentas = ['luz', 'agua', 'gas', 'red'].map(company => accountRecord(company))
-  vi.mocked(getUserAccounts).mockResolvedValue({data: {cuentas, comisiones: fees}})
+  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'answer', data: {cuentas, comisiones: fees}})
   const two: [number, string][] = [
     [5000, 'Deuda total'],
     [5000, 'Deuda vencida'],
   ]
   vi.mocked(fetchCurrentDebt).mockImplementation(({agreementId}) => {
-    if (agreementId === 'gas') return Promise.resolve({error: {statusCode: '400'}} as never)
-    if (agreementId === 'red') return Promise.resolve({error: {statusCode: '0'}} as never)
+    if (agreementId === 'gas') return Promise.resolve({kind: 'refused', code: '400', message: '', details: {}})
+    if (agreementId === 'red') return Promise.resolve({kind: 'lost'})
     const isOwing = agreementId === 'luz'
     const account = accountRecord(agreementId, isOwing ? two : [])
-    return Promise.resolve({data: {statusCode: isOwing ? '200' : '206', account, isPaidRecently: false}})
+    return Promise.resolve({
+      kind: 'answer',
+      data: {statusCode: isOwing ? '200' : '206', account, isPaidRecently: false},
+    })
   })
   const store = new BillsStore()
   await store.loadUserAccounts()
@@ -68,7 +71,7 @@ test('each account shows what its own company answers, and only what is owed is 
 })
 
 test('what was just saved joins the accounts without asking for its debt again, also when they can’t be read', async () => {
-  vi.mocked(getUserAccounts).mockResolvedValue({error: {statusCode: '0'}} as never)
+  vi.mocked(getUserAccounts).mockResolvedValue({kind: 'lost'})
   const store = new BillsStore()
   const [luz, gas] = [accountAt('luz'), accountAt('gas')]
   await store.takeSavedAccounts([luz])
@@ -81,7 +84,7 @@ test('older payments follow without gaps or doubles until there are none', async
   const payment = (transactionId: string, date: number) => ({transactionId, date}) as HistoryItem
   const all = [payment('c', 30), payment('b', 20), payment('b2', 20), payment('a', 10)]
   vi.mocked(getUserTransactionHistory).mockImplementation(until =>
-    Promise.resolve({data: {item: all.filter(({date}) => date <= until).slice(0, 2)}}),
+    Promise.resolve({kind: 'answer', data: {item: all.filter(({date}) => date <= until).slice(0, 2)}}),
   )
   const store = new BillsStore()
   await store.loadPaymentHistory()

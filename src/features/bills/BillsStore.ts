@@ -1,4 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {resultOf} from '../../network/operation'
 import {currentEpochSeconds} from '../../network/transactionId'
 import {perUser} from '../../session/perUser'
 import {capitalise} from '../../values/words'
@@ -70,7 +71,7 @@ export class BillsStore {
 
   /** What is known stays when this fails. */
   async loadCompanyAgreements(): Promise<boolean> {
-    const {data} = await getAllCompanyAgreements()
+    const data = resultOf(await getAllCompanyAgreements())
     if (!data) return false
     runInAction(() => {
       this.companies = data.convenios
@@ -105,7 +106,7 @@ export class BillsStore {
   }
 
   async loadPaymentHistory({showLoader = false} = {}): Promise<boolean> {
-    const {data} = await getUserTransactionHistory(currentEpochSeconds(), {showLoader})
+    const data = resultOf(await getUserTransactionHistory(currentEpochSeconds(), {showLoader}))
     if (!data) return false
     runInAction(() => {
       this.history = data.item
@@ -122,8 +123,8 @@ export class BillsStore {
     this.isLoadingMore = true
     const isNew = ({transactionId}: HistoryItem) => !history.some(item => item.transactionId === transactionId)
     // Bills that were paid together share their second: some of them may still be missing, or all may come again.
-    let page = (await getUserTransactionHistory(oldest.date)).data?.item
-    if (page?.length && !page.some(isNew)) page = (await getUserTransactionHistory(oldest.date - 1)).data?.item
+    let page = resultOf(await getUserTransactionHistory(oldest.date))?.item
+    if (page?.length && !page.some(isNew)) page = resultOf(await getUserTransactionHistory(oldest.date - 1))?.item
     runInAction(() => {
       this.isLoadingMore = false
       if (!page || this.history !== history) return
@@ -138,7 +139,7 @@ export class BillsStore {
   }
 
   private async fetchAccounts(): Promise<UserAccount[] | undefined> {
-    const {data} = await getUserAccounts()
+    const data = resultOf(await getUserAccounts())
     if (!data) return undefined
     runInAction(() => (this.fees = data.comisiones))
     return data.cuentas.map(record => new UserAccount(record))
@@ -147,7 +148,7 @@ export class BillsStore {
   private async updateAccount(account: UserAccount) {
     const company = this.companyOf(account)
     account.startUpdate(company?.name)
-    const {data, error} = await fetchCurrentDebt({
+    const answer = await fetchCurrentDebt({
       type: 'homeDebt',
       alias: account.alias,
       agreementId: account.agreementId,
@@ -157,8 +158,8 @@ export class BillsStore {
       identifierValue: account.identifierValue,
       termsVersion: this.terms.version,
     })
-    if (data) account.takeAnswer(data)
-    else account.takeFailure(error.statusCode)
+    if (answer.kind === 'answer') account.takeAnswer(answer.data)
+    else account.takeFailure(answer.kind === 'refused' && answer.code === '400')
   }
 }
 

@@ -109,8 +109,9 @@ export class UserAccount {
     this.updatedStatus = 'updated'
   }
 
-  takeFailure(statusCode: string) {
-    this.clear(statusCode === '400' ? 'error' : 'notUpdated')
+  /** A company that can't be asked says nothing of the account. */
+  takeFailure(isUnknown: boolean) {
+    this.clear(isUnknown ? 'error' : 'notUpdated')
   }
 
   /** As it is sent to be kept. */

@@ -1,9 +1,7 @@
-import {signedJsonPost} from '../../network/apiClient'
+import {paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
-import {moduleEndpoints} from '../../network/moduleEndpoints'
-import {log} from '../../platform/log'
-import {failed, type ApiOutcome} from '../../values/outcome'
-import {list, map, or, record, text, whole} from '../../values/records'
+import {askOperation, done, type Refused} from '../../network/operation'
+import {list, or, record, text, whole, type Reader} from '../../values/records'
 import {
   readDebtQueryAnswer,
   readPaymentOutcomes,
@@ -15,48 +13,16 @@ import {
   type SavedAccount,
 } from './billRecords'
 
-/** What an operation's answer holds beside its outer code. */
-type Answer = {status: string; content: unknown; data: Record<string, unknown>}
-
-/** One operation of the services channel; every failure comes back as a value. */
-async function ask<T>(
-  operation: string,
-  body: Json,
-  read: (answer: Answer) => ApiOutcome<T>,
-  {showLoader = false} = {},
-): Promise<ApiOutcome<T>> {
-  const {peopleBase: baseUrl, channel} = moduleEndpoints().billPayment
-  const request = {baseUrl, showLoader, acceptsAnyCode: true}
-  const response = await signedJsonPost(request, channel, {tipoTransaccion: operation, body})
-  const {statusCode, jsonResponse, userErrorMessage: errorMessage} = response
-  if (statusCode !== 200) {
-    log.debug(`[${operation}] statusCode => ${statusCode}`)
-    return failed({statusCode: String(statusCode), errorMessage})
-  }
-  try {
-    const data = map(jsonResponse.data)
-    return read({status: text(data.status_code), content: data.data, data})
-  } catch (exception) {
-    log.debug(`Exception on => [${operation}] `, exception)
-    return failed({exception})
-  }
-}
-
-const whenAccepted =
-  <T>(read: (content: unknown) => T) =>
-  ({status, content}: Answer): ApiOutcome<T> =>
-    status === '200' ? {data: read(content)} : failed({statusCode: status})
-
-/** The operation has been carried out; that is all there is to know. */
-const done = whenAccepted(() => true as const)
+const ask = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
+  askOperation(paths.services, operation, body, content => read(content), options)
 
 const catalogue = record({convenios: toServiceCompanies, terminos_condiciones: text, version_tyc: whole})
 
-export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, whenAccepted(catalogue))
+export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, catalogue)
 
 const accounts = record({cuentas: or(list(savedAccount), []), comisiones: readServiceFeeTable})
 
-export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, whenAccepted(accounts))
+export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, accounts)
 
 /** Why somebody asks: for a new account, for one of a highway, or for one that is kept already. */
 const queryTypes = {debt: 'DEUDA', tagtotal: 'TAG_TOTAL', homeDebt: 'DEUDA_HOME'} as const
@@ -72,12 +38,19 @@ export type DebtQueryRequest = {
   termsVersion: number
 }
 
-const complaint = record({user_message: or(text, ''), user_message_sub: or(text, '')})
+const complaint = record({user_message_sub: or(text, '')})
 const technical = record({technical_message: or(text, '')})
+
+/** What a refused question says beside its message: the rest for the person, and why for developers. */
+export const complaintOf = ({details}: Refused) => ({
+  text: complaint(details.data ?? {}).user_message_sub,
+  reason: technical(details.error ?? {}).technical_message,
+})
 
 /** What is owed at one company. */
 export const fetchCurrentDebt = (request: DebtQueryRequest) =>
-  ask<DebtQueryResult>(
+  askOperation(
+    paths.services,
     'cuentas_consultadeuda_post',
     {
       estado: 'ACTIVA',
@@ -90,12 +63,8 @@ export const fetchCurrentDebt = (request: DebtQueryRequest) =>
       tipo_consulta: queryTypes[request.type],
       version_api: 'V3',
     },
-    ({status, content, data}) => {
-      if (status !== '400' && status !== '500') return {data: readDebtQueryAnswer(status, content)}
-      const {user_message: userMessage, user_message_sub: userMessageSub} = complaint(content ?? {})
-      const {technical_message: errorMessage} = technical(data.error ?? {})
-      return failed({statusCode: status, userMessage, userMessageSub, errorMessage})
-    },
+    (content, {status_code}): DebtQueryResult => readDebtQueryAnswer(String(status_code), content),
+    {accepts: code => code !== '400' && code !== '500'},
   )
 
 /** Everything with a debt in a person's name. */
@@ -110,7 +79,7 @@ export const consultDebtByRut = (rut: string, version_tyc: number) =>
       tipo_consulta: 'RUT',
       version_api: 'V2',
     },
-    whenAccepted(list(savedAccount)),
+    list(savedAccount),
   )
 
 export const saveAccounts = (cuentas: SavedAccount[]) =>
@@ -138,7 +107,7 @@ const history = record({item: toHistoryItems})
 
 /** The payments up to a moment, in seconds; newest first. */
 export const getUserTransactionHistory = (fecha_transaccion: number, options = {showLoader: false}) =>
-  ask('motorpagocuentas_transaccionesusuario_get', {fecha_transaccion}, whenAccepted(history), options)
+  ask('motorpagocuentas_transaccionesusuario_get', {fecha_transaccion}, history, options)
 
 export type PaymentOrder = {pagos: object[]; forma_pago_id: string; tipo_forma_pago: string}
 
@@ -148,8 +117,4 @@ export const motorPagoCuentasInicio = (order: PaymentOrder) =>
 
 /** What came of some payments, as far as the engine knows them. */
 export const getTrxMotorPagoCuentas = (ids: string[]) =>
-  ask(
-    'motorpagocuentas_transaccion_get',
-    {pagos: ids.map(transaccion_id => ({transaccion_id}))},
-    whenAccepted(readPaymentOutcomes),
-  )
+  ask('motorpagocuentas_transaccion_get', {pagos: ids.map(transaccion_id => ({transaccion_id}))}, readPaymentOutcomes)

@@ -9,8 +9,8 @@ import type {UserAccount} from './UserAccount'
 /** Keeps accounts that were found, and shows them among the person's own. False when they could not be kept. */
 export async function saveFoundAccounts(accounts: UserAccount[]): Promise<boolean> {
   const stopWaiting = showWaiting()
-  const {error} = await saveAccounts(accounts.map(account => account.toRecord())).finally(stopWaiting)
-  if (!error) {
+  const {kind} = await saveAccounts(accounts.map(account => account.toRecord())).finally(stopWaiting)
+  if (kind === 'answer') {
     await showSavedAccounts(accounts)
     return true
   }

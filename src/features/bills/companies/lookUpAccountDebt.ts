@@ -1,8 +1,9 @@
 import {showWaiting} from '../../../design/waiting'
+import type {Answer} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
 import {tagBills, tagBillsButton} from '../billEvents'
-import type {ServiceCompany} from '../billRecords'
-import {fetchCurrentDebt} from '../billsApi'
+import type {DebtQueryResult, ServiceCompany} from '../billRecords'
+import {complaintOf, fetchCurrentDebt} from '../billsApi'
 import {bills} from '../BillsStore'
 import {showSavedAccounts} from '../saveFoundAccounts'
 import {UserAccount} from '../UserAccount'
@@ -12,7 +13,7 @@ import {showAccountWithoutDebt, showLookUpFailure} from './lookUpSheets'
 export async function lookUpAccountDebt(company: ServiceCompany, identifier: string, alias: string): Promise<void> {
   tagBillsButton('pagCueAgrCueCat', 'pagCueAgrCueCat_boton_continuar')
   const stopWaiting = showWaiting()
-  const {data, error} = await fetchCurrentDebt({
+  const answer = await fetchCurrentDebt({
     type: 'debt',
     alias,
     agreementId: company.serviceId,
@@ -22,13 +23,19 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
     identifierValue: identifier,
     termsVersion: bills().terms.version,
   }).finally(stopWaiting)
-  void AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: data?.statusCode ?? error?.statusCode})
-  if (!data) {
-    const {errorMessage} = error
-    if (errorMessage) tagBills('modal_error_ver', 'pagCueAgrCueCat', `pagCueAgrCueRut_error[${errorMessage}]`, 21)
-    return showLookUpFailure(error)
+  void AmplitudService.logEvent('busquedaCuentaPdc', {respuesta_codigo: codeOf(answer)})
+  if (answer.kind !== 'answer') {
+    const reason = answer.kind === 'refused' && complaintOf(answer).reason
+    if (reason) tagBills('modal_error_ver', 'pagCueAgrCueCat', `pagCueAgrCueRut_error[${reason}]`, 21)
+    return showLookUpFailure(answer)
   }
+  const {data} = answer
   // The back end has kept it by itself.
   if (data.statusCode !== '206') return showSavedAccounts([UserAccount.found(data)])
   return showAccountWithoutDebt(company, data)
+}
+
+const codeOf = (answer: Answer<DebtQueryResult>) => {
+  if (answer.kind === 'answer') return answer.data.statusCode
+  return answer.kind === 'refused' ? answer.code : '0'
 }

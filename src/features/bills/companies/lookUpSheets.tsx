@@ -8,16 +8,18 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
-import type {ApiError} from '../../../values/outcome'
+import type {Answer} from '../../../network/operation'
 import {tagBills, tagBillsButton} from '../billEvents'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
+import {complaintOf} from '../billsApi'
 import {CompanyLogo, InfoNotice} from '../parts'
 import {saveFoundAccounts} from '../saveFoundAccounts'
 import {UserAccount} from '../UserAccount'
 
 /** The company doesn't know the account, or can't be asked. */
-export async function showLookUpFailure({statusCode, userMessage, userMessageSub}: ApiError): Promise<void> {
-  const isUnknown = statusCode === '400'
+export async function showLookUpFailure(failure: Exclude<Answer<unknown>, {kind: 'answer'}>): Promise<void> {
+  const refusal = failure.kind === 'refused' ? failure : undefined
+  const isUnknown = refusal?.code === '400'
   await ask(
     answer => (
       <LookUpSheet
@@ -29,10 +31,10 @@ export async function showLookUpFailure({statusCode, userMessage, userMessageSub
             height={isUnknown ? 112 : 56}
           />
         }
-        title={userMessage || 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'}
+        title={refusal?.message || 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'}
         buttons={<OrvelButton label="Volver" style={OrvelButtonStyle.outlined} wide onPressed={() => answer()} />}
       >
-        <Subtitle text={userMessageSub} />
+        <Subtitle text={refusal ? complaintOf(refusal).text : ''} />
       </LookUpSheet>
     ),
     'sheet',

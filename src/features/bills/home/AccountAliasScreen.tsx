@@ -21,8 +21,8 @@ export const AccountAliasScreen = observer(function AccountAliasScreen({
   const [alias, setAlias] = useState(account?.alias ?? '')
   if (!account) return <Screen title="Agregar alias" />
   const save = async () => {
-    const {error} = await editUserAccountAlias(accountId, alias)
-    if (error) return showProblem()
+    const {kind} = await editUserAccountAlias(accountId, alias)
+    if (kind !== 'answer') return showProblem()
     account.rename(alias)
     closeRoute()
   }

@@ -19,8 +19,8 @@ export function openAccountOptions(account: UserAccount): void {
     openRoute('/cuentas/alias', {accountId: account.userAccountId})
   }
   const remove = async () => {
-    const {error} = await deleteUserAccountsById(account.userAccountId)
-    if (error) return showProblem()
+    const {kind} = await deleteUserAccountsById(account.userAccountId)
+    if (kind !== 'answer') return showProblem()
     bills().removeAccount(account)
     sheet.close()
   }

@@ -56,7 +56,7 @@ beforeEach(() => {
     const isLost = engine.lost[0] === name && !!engine.lost.shift()
     return Promise.resolve({
       statusCode: isLost ? -1 : 200,
-      jsonResponse: {data: data.length ? {status_code: '200', data} : {status_code: '404'}},
+      jsonResponse: {statusCode: '200', data: data.length ? {status_code: '200', data} : {status_code: '404'}},
     } as never)
   })
 })

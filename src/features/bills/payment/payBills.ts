@@ -96,16 +96,15 @@ class BillEngine {
 
   start = together(async (pagos: (BillPaymentLine & {transaccion_id: string})[]): Promise<BillState> => {
     const {forma_pago_id, tipo_forma_pago} = this
-    const {error} = await motorPagoCuentasInicio({pagos, forma_pago_id, tipo_forma_pago})
-    // Any other failure may have come after the money moved.
-    const wasTurnedAway = /^4\d\d$/.test(error?.statusCode ?? '')
-    return wasTurnedAway ? {kind: 'refused', refusal: notStarted} : {kind: 'running'}
+    const {kind} = await motorPagoCuentasInicio({pagos, forma_pago_id, tipo_forma_pago})
+    return kind === 'refused' ? {kind, refusal: notStarted} : {kind: 'running'}
   })
 
   async ask(id: string): Promise<BillState> {
-    const {data, error} = await this.fetchOutcomes(id)
-    if (error) return {kind: error.statusCode === '404' ? 'unknown' : 'running'}
-    const told = data.find(({transaccion_id}) => transaccion_id === id)
+    const answer = await this.fetchOutcomes(id)
+    if (answer.kind === 'refused' && answer.code === '404') return {kind: 'unknown'}
+    if (answer.kind !== 'answer') return {kind: 'running'}
+    const told = answer.data.find(({transaccion_id}) => transaccion_id === id)
     if (!told) return {kind: 'unknown'}
     this.hasTold = true
     if (told.code === 'OK') return {kind: 'paid', receipt: told}

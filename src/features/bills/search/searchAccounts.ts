@@ -1,4 +1,5 @@
 import {openRoute} from '../../../design/navigation'
+import {resultOf} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
 import {logBillsView} from '../billEvents'
 import {consultDebtByRut, deleteUserAccountsById, fetchCurrentDebt} from '../billsApi'
@@ -30,7 +31,7 @@ const isTotalOfTags = (name: string) => name.toUpperCase().includes('PAGO TOTAL 
 /** Everything that somebody owes at companies that know them by their RUT. */
 export async function searchAccountsByRut(): Promise<void> {
   const progress = searching()
-  const {data} = await consultDebtByRut(accountSearch().plainRut, bills().terms.version)
+  const data = resultOf(await consultDebtByRut(accountSearch().plainRut, bills().terms.version))
   const accounts = data?.map(record => new UserAccount(record)) ?? []
   // It holds again what each highway asks for.
   const total = accounts.find(({accountName}) => isTotalOfTags(accountName))
@@ -69,7 +70,7 @@ export async function searchTagAccounts(): Promise<void> {
   )
   progress.close()
   const accounts = answers
-    .flatMap(({data}) => (data ? UserAccount.found(data) : []))
+    .flatMap(answer => (answer.kind === 'answer' ? UserAccount.found(answer.data) : []))
     .sort((one, other) => other.monto - one.monto)
   if (!accounts.length) return void showProblem()
   showFound('tag', accounts)
