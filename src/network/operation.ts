@@ -1,5 +1,5 @@
 import {log} from '../platform/log'
-import {map, type Reader} from '../values/records'
+import {map} from '../values/records'
 import {signedJsonPost} from './apiClient'
 import {AppConfig} from './endpoints'
 import type {Json} from './http'

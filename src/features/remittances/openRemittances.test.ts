@@ -1,7 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {openRoute} from '../../design/navigation'
 import {dropUser} from '../../session/perUser'
-import {failed} from '../../values/outcome'
 import {showProblem} from './MessagePage'
 import {openRemittancesModule} from './openRemittances'
 import {remittances} from './RemittancesStore'
@@ -23,10 +22,10 @@ const option = (id: string, more: object) =>
   ({pais_destino_modalidad_destino_moneda_destino: id, estado: 'enabled', ...more}) as never
 
 function answer({status = '200', recipients = true, options = [] as never[], movements = [] as never[]}) {
-  vi.mocked(api.getAwareness).mockResolvedValue({data: {status, terms: {} as never}})
-  vi.mocked(api.getRecipients).mockResolvedValue(recipients ? {data: []} : failed({statusCode: '0'}))
-  vi.mocked(api.getCurrencies).mockResolvedValue({data: options})
-  vi.mocked(api.getRemittanceMovements).mockResolvedValue({data: movements})
+  vi.mocked(api.getAwareness).mockResolvedValue({kind: 'answer', data: {status, terms: {} as never}})
+  vi.mocked(api.getRecipients).mockResolvedValue(recipients ? {kind: 'answer', data: []} : {kind: 'lost'})
+  vi.mocked(api.getCurrencies).mockResolvedValue({kind: 'answer', data: options})
+  vi.mocked(api.getRemittanceMovements).mockResolvedValue({kind: 'answer', data: movements})
 }
 
 afterEach(() => {

@@ -1,5 +1,6 @@
 import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {showWaiting} from '../../design/waiting'
+import {resultOf} from '../../network/operation'
 import {remittancesLogScreenView} from '../../platform/analytics'
 import {showProblem} from './MessagePage'
 import {remittances} from './RemittancesStore'
@@ -30,25 +31,25 @@ export function showRemittancesHome(tab = 0): void {
 }
 
 async function loadRemittancesAwareness(): Promise<boolean> {
-  const {data} = await getAwareness()
+  const data = resultOf(await getAwareness())
   if (data) remittances().setAwareness(data.status, data.terms)
   return !!data
 }
 
 async function loadRemittanceRecipients(): Promise<boolean> {
-  const {data} = await getRecipients()
+  const data = resultOf(await getRecipients())
   remittances().setRecipients(data ?? [])
   return !!data
 }
 
 async function loadRemittanceCurrencies(): Promise<boolean> {
-  const {data} = await getCurrencies()
+  const data = resultOf(await getCurrencies())
   if (data) remittances().setOptions(data)
   return !!data
 }
 
 export async function loadRemittanceMovements({showError = true} = {}): Promise<boolean> {
-  const {data} = await getRemittanceMovements()
+  const data = resultOf(await getRemittanceMovements())
   if (data) remittances().setMovements(data)
   else if (showError) await showProblem()
   return !!data

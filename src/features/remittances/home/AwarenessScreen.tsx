@@ -78,8 +78,8 @@ async function acceptRemittanceTerms(): Promise<void> {
   const {terms, showTab} = remittances()
   if (!terms) return
   const stopWaiting = showWaiting()
-  const {error} = await awarenessPost(terms).finally(stopWaiting)
-  if (error) return showProblem()
+  const {kind} = await awarenessPost(terms).finally(stopWaiting)
+  if (kind !== 'answer') return showProblem()
   showTab(0)
   replaceRoute('/remesas')
   void AmplitudService.logEvent('aceptaTerminosCondiciones', {funnel: 'Remesas'})

@@ -39,7 +39,7 @@ function engine(...answers: (string | number)[]) {
     const content = {code: answer, user_message: 'Título', user_message_sub: 'Texto'}
     const data = answer === '404' ? {status_code: answer} : {status_code: '200', data: content}
     const statusCode = typeof answer === 'number' ? answer : 200
-    return Promise.resolve({statusCode, jsonResponse: {data}} as never)
+    return Promise.resolve({statusCode, jsonResponse: {statusCode: '200', data}} as never)
   })
 }
 

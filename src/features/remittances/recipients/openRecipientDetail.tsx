@@ -75,8 +75,8 @@ async function confirmRecipientDeletion(recipient: Recipient): Promise<void> {
   })
   if (choice !== 'primary') return
   const stopWaiting = showWaiting()
-  const {error} = await deleteRecipient(recipient.destinatario_id).finally(stopWaiting)
-  if (error) return showProblem()
+  const {kind} = await deleteRecipient(recipient.destinatario_id).finally(stopWaiting)
+  if (kind !== 'answer') return showProblem()
   remittances().removeRecipient(recipient.destinatario_id)
   OrvelToastController.show('Tu destinatario se ha eliminado exitosamente')
 }

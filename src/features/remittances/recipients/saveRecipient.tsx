@@ -4,13 +4,13 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
 import {showWaiting} from '../../../design/waiting'
+import type {Answer} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
-import type {ApiError} from '../../../values/outcome'
 import {InfoSheet} from '../InfoSheet'
 import {showProblem} from '../MessagePage'
 import {showRemittancesHome} from '../openRemittances'
 import {continueToCheckout} from '../payment/continueToCheckout'
-import {createRecipient, editRecipient} from '../remittancesApi'
+import {createRecipient, editRecipient, rejectionOf} from '../remittancesApi'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {remittances} from '../RemittancesStore'
 import type {RecipientForm} from './RecipientForm'
@@ -19,8 +19,8 @@ import type {RecipientForm} from './RecipientForm'
 export async function saveNewRecipient(form: RecipientForm, {thenPay}: {thenPay: boolean}): Promise<void> {
   const recipient = form.toRecipient()
   const stopWaiting = showWaiting()
-  const {error} = await createRecipient(recipient, form.answers).finally(stopWaiting)
-  if (error) return tellRefusal(error)
+  const answer = await createRecipient(recipient, form.answers).finally(stopWaiting)
+  if (answer.kind !== 'answer') return tellRefusal(answer)
   remittances().keepRecipient(recipient)
   tellSaved()
   if (thenPay) await continueToCheckout(recipient)
@@ -31,9 +31,11 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   const recipient = form.toRecipient()
   tagRemittanceButton('remDes_boton_guardar', 'remVer')
   const stopWaiting = showWaiting()
-  const {error} = await editRecipient(recipient.destinatario_id, form.answers).finally(stopWaiting)
-  void AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {guarda_destinatario: !error})
-  if (error) return tellRefusal(error)
+  const answer = await editRecipient(recipient.destinatario_id, form.answers).finally(stopWaiting)
+  void AmplitudService.logEvent('guardarEdicionDatosDestinatarioRemesas', {
+    guarda_destinatario: answer.kind === 'answer',
+  })
+  if (answer.kind !== 'answer') return tellRefusal(answer)
   remittances().keepRecipient(recipient)
   closeRoute()
   tellSaved()
@@ -42,15 +44,16 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
 const tellSaved = () => OrvelToastController.show('Los datos de tu contacto se han guardado correctamente')
 
 /** The form stays as it is, so that the data can be corrected or sent again. */
-async function tellRefusal(error: ApiError): Promise<void> {
-  if (error.statusCode !== '401' || !error.userMessage) return showProblem()
+async function tellRefusal(answer: Answer<true>): Promise<void> {
+  const rejection = rejectionOf(answer)
+  if (!rejection) return showProblem()
   const choice = await ask<'home' | 'edit'>(
     answer => (
       <InfoSheet
         onClose={answer}
-        image={error.icon}
-        title={error.userMessage}
-        text={error.userMessageSub}
+        image={rejection.icono}
+        title={rejection.titulo}
+        text={rejection.bajada}
         buttons={
           <>
             <OrvelButton label="Volver al inicio" wide style={OrvelButtonStyle.text} onPressed={() => answer('home')} />

@@ -1,6 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {dropUser} from '../../../session/perUser'
-import {failed} from '../../../values/outcome'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
 import type {DestinationOption} from '../remittanceRecords'
 import {getSimulation} from '../remittancesApi'
@@ -24,7 +23,10 @@ function start() {
   return sendMoney()
 }
 
-const price = (monto: string) => ({data: {monto, monto_recibe: '391', simulacion_id: monto} as never})
+const price = (monto: string) => ({
+  kind: 'answer' as const,
+  data: {monto, monto_recibe: '391', simulacion_id: monto} as never,
+})
 
 afterEach(() => {
   dropUser()
@@ -69,10 +71,15 @@ test('a price that arrives after another destination was chosen does not count',
 test('a refusal is told in its own words, anything else in general ones; the amount stays', async () => {
   const money = start()
   money.type('sent', '100000')
-  vi.mocked(getSimulation).mockResolvedValueOnce(failed({statusCode: '400', userMessage: 'Puedes enviar menos'}))
+  vi.mocked(getSimulation).mockResolvedValueOnce({
+    kind: 'refused',
+    code: '400',
+    message: 'Puedes enviar menos',
+    details: {},
+  })
   await money.simulate()
   expect(showRemittancesMessage).toHaveBeenCalledWith('Puedes enviar menos')
-  vi.mocked(getSimulation).mockResolvedValueOnce(failed({statusCode: '0'}))
+  vi.mocked(getSimulation).mockResolvedValueOnce({kind: 'lost'})
   await money.simulate()
   expect(showProblem).toHaveBeenCalledOnce()
   expect([money.sent, money.canSimulate]).toEqual(['100.000', true])

@@ -89,10 +89,10 @@ export class SendMoneyState {
     this.quote = {kind: 'loading'}
     const answer = await getSimulation(option, amount, type)
     if (request !== this.request) return
-    if (answer.data) return this.complete(answer.data, type, amount, option)
+    if (answer.kind === 'answer') return this.complete(answer.data, type, amount, option)
     this.fail()
-    const {statusCode, userMessage} = answer.error
-    await (statusCode === '400' && userMessage ? showRemittancesMessage(userMessage) : showProblem())
+    const reason = answer.kind === 'refused' && answer.code === '400' && answer.message
+    await (reason ? showRemittancesMessage(reason) : showProblem())
   }
 
   private fail() {
