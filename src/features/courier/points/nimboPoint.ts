@@ -52,7 +52,7 @@ export const serviceFilters = [
 export const offeredServices = (services: NimboPointService[], wanted: number) =>
   services
     .filter(({estado, id}) => estado && id > 0 && serviceFilters.some(({code}) => code === id))
-    .toSorted((one, other) => Number(other.id === wanted) - Number(one.id === wanted) || one.id - other.id)
+    .sort((one, other) => Number(other.id === wanted) - Number(one.id === wanted) || one.id - other.id)
 
 export const offers = ({services}: Pick<NimboPoint, 'services'>, wanted: number) =>
   offeredServices(services, wanted).some(({id}) => !wanted || id === wanted)

@@ -59,7 +59,7 @@ const askLanding = <Item>(service: string, key: string, item: Reader<Item>) =>
 /** From north to south, as their numbers go. */
 export async function fetchCourierRegions(): Promise<CourierRegion[] | undefined> {
   const {data} = await askLanding('nimbo_regiones', 'regiones', record({name: text, region_code: whole}))
-  return data?.map(region => ({name: region.name, code: region.region_code})).toSorted((a, b) => a.code - b.code)
+  return data?.map(region => ({name: region.name, code: region.region_code})).sort((a, b) => a.code - b.code)
 }
 
 export async function fetchCourierCommunes(): Promise<CourierCommune[] | undefined> {

@@ -4,7 +4,7 @@ import type {ConnectorView} from '../evApi'
 export function groupConnectorsByCable<Connector extends Pick<ConnectorView, 'number' | 'hasCable'>>(
   connectors: Connector[],
 ) {
-  const sorted = connectors.toSorted((a, b) => (a.number < b.number ? -1 : 1))
+  const sorted = [...connectors].sort((a, b) => (a.number < b.number ? -1 : 1))
   const withCable = {title: 'Con cable', connectors: sorted.filter(({hasCable}) => hasCable)}
   const without = {title: 'Sin cable', connectors: sorted.filter(({hasCable}) => !hasCable)}
   const groups = withCable.connectors[0]?.number === '1' ? [withCable, without] : [without, withCable]

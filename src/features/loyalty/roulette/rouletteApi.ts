@@ -51,7 +51,7 @@ export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Pr
 export function toRoulette(eventId: string, data: unknown): Roulette | undefined {
   const {grupo, ruleta_data} = event(data)
   if (grupo !== 'treatment' || !ruleta_data) return undefined
-  const slots = ruleta_data.ruleta_config.configuraciones.toSorted((one, other) => one.indice - other.indice)
+  const slots = [...ruleta_data.ruleta_config.configuraciones].sort((one, other) => one.indice - other.indice)
   const winner = slots.findIndex(({indice}) => indice === ruleta_data.ruleta_winning_slot.indice)
   return winner < 0 ? undefined : {eventId, slots, winner}
 }

@@ -15,7 +15,7 @@ export class MethodListEditor {
 
   /** The latest favourite first. */
   get methods(): PaymentForm[] {
-    return userDataState.current.formasDePago.toSorted((one, other) => other.favorita.localeCompare(one.favorita))
+    return [...userDataState.current.formasDePago].sort((one, other) => other.favorita.localeCompare(one.favorita))
   }
 
   /** The wallet is closed in its own settings. */

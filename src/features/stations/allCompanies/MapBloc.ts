@@ -107,7 +107,7 @@ class MapBloc {
     const {listed, matching} = this
     const nearest = matching.filter(({code}) => !listed || listed.includes(code)).slice(0, mostListed)
     if (this.sort !== byPrice || this.isEvView || this.isStoreView) return nearest
-    return nearest.toSorted((one, other) => this.priceOf(one) - this.priceOf(other))
+    return [...nearest].sort((one, other) => this.priceOf(one) - this.priceOf(other))
   }
 
   get markers(): MapMarker[] {

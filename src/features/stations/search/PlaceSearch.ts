@@ -61,7 +61,7 @@ export class PlaceSearch {
   get shownRecent(): RecentSearch[] {
     if (this.text.length >= enoughLetters) {
       if (this.recent.length <= fewRecent) return this.recent
-      return this.recent.toSorted((one, other) => one.distance - other.distance).slice(0, fewRecent)
+      return [...this.recent].sort((one, other) => one.distance - other.distance).slice(0, fewRecent)
     }
     return this.showsAllRecent ? this.recent : this.recent.slice(0, fewRecent)
   }

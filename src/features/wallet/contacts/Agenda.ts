@@ -131,7 +131,7 @@ export class AgendaView {
     }
     return [...groups].flatMap(([letter, contacts]) => [
       {letter},
-      ...linesOf(contacts.toSorted((one, other) => (one.name.toLowerCase() < other.name.toLowerCase() ? -1 : 1))),
+      ...linesOf([...contacts].sort((one, other) => (one.name.toLowerCase() < other.name.toLowerCase() ? -1 : 1))),
     ])
   }
 
