@@ -9,6 +9,9 @@ function linkDomains() {
   return [...settings.matchAll(/^(?:APP|DYNAMIC)_LINK_DOMAIN=https:\/\/(\S+)/gm)].map(([, host]) => host)
 }
 
+/** What Firebase gives for its project; without it no push reaches an Android phone. */
+const [, googleServicesFile] = /^GOOGLE_SERVICES_FILE=(.+)$/m.exec(settings) ?? []
+
 const [, mapsKey] = /^GOOGLE_MAPS_API_TOKEN=(.*)$/m.exec(settings) ?? []
 
 module.exports = ({config}) => {
@@ -22,7 +25,7 @@ module.exports = ({config}) => {
   return {
     ...config,
     // Without a key, Android ends an app that shows a map.
-    android: {...config.android, intentFilters: [intent], config: {googleMaps: {apiKey: mapsKey}}},
+    android: {...config.android, intentFilters: [intent], config: {googleMaps: {apiKey: mapsKey}}, googleServicesFile},
     ios: {...config.ios, associatedDomains: hosts.map(host => `applinks:${host}`)},
   }
 }
