@@ -17,7 +17,8 @@ export function WebPage({url, onStart, onProgress, onFinish, onHttpError, onErro
       applicationNameForUserAgent="NoIframe"
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
-      onShouldStartLoadWithRequest={request => !request.isTopFrame || staysInside(request.url)}
+      // Android asks about whole pages only, and mostly without saying so.
+      onShouldStartLoadWithRequest={request => request.isTopFrame === false || staysInside(request.url)}
       onLoadStart={({nativeEvent}) => onStart(nativeEvent.url)}
       onLoadProgress={({nativeEvent}) => onProgress(Math.round(nativeEvent.progress * 100))}
       onLoadEnd={({nativeEvent}) => onFinish(nativeEvent.url)}

@@ -14,12 +14,19 @@ export function takeLaunchingMessage(): PushMessage | undefined {
 export const hasLaunched = ({request}: Notification) => request.identifier === launching?.request.identifier
 
 export function messageOf({request}: Notification): PushMessage {
-  const {title, body, data} = request.content
+  const {title, body} = request.content
+  const data = dataOf(request)
   const payload = localPayload(data)
   return {
     notification: {title: title ?? undefined, body: body ?? undefined},
     data: payload === undefined ? (data ?? {}) : (JSON.parse(payload) as Record<string, unknown>),
   }
+}
+
+/** An iPhone has what came beside a push in another place. */
+function dataOf({content, trigger}: Notification['request']): Record<string, unknown> | undefined {
+  const isPush = trigger !== null && 'type' in trigger && trigger.type === 'push'
+  return (isPush ? trigger.payload : undefined) ?? content.data
 }
 
 /** Tells the notifications that the app shows itself from those of the system. */

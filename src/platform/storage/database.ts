@@ -6,8 +6,8 @@ import {connect, type Connection} from './sqlConnection'
 export const openDatabase = async (name: string): Promise<Connection> =>
   connect(await openDatabaseAsync(name, {}, supportDirectory()))
 
-/** An iPhone keeps what the app needs apart from the person's documents. */
-const supportDirectory = () => Paths.join(Paths.document).replace(/\/Documents\/?$/, '/Library/Application Support')
+/** An iPhone keeps what the app needs apart from the person's documents. Before iOS 17 an address has no blanks. */
+const supportDirectory = () => Paths.join(Paths.document).replace(/\/Documents\/?$/, '/Library/Application%20Support')
 
 const received = new Map<string, SQLiteDatabase>()
 
@@ -15,7 +15,10 @@ const received = new Map<string, SQLiteDatabase>()
 export async function replaceDatabase(name: string, content: Uint8Array): Promise<Connection> {
   await received.get(name)?.closeAsync()
   received.delete(name)
-  new File(supportDirectory(), name).write(content)
+  const file = new File(supportDirectory(), name)
+  // A new iPhone app does not have this folder yet.
+  file.create({intermediates: true, overwrite: true})
+  file.write(content)
   const database = await openDatabaseAsync(name, {useNewConnection: true}, supportDirectory())
   received.set(name, database)
   return connect(database)

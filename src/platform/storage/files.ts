@@ -1,4 +1,5 @@
 import {getDocumentAsync} from 'expo-document-picker'
+import {filePart} from './filePart'
 
 /** A file of the person's, as the phone lends it. */
 export type PickedFile = {
@@ -18,13 +19,10 @@ export async function pickFile(kinds: string[]): Promise<PickedFile | undefined>
 }
 
 /** Sends a file as the last part of a form, to an address that was made for it alone. */
-export async function uploadFile(url: string, fields: Record<string, string>, {name, uri, file}: PickedFile) {
+export async function uploadFile(url: string, fields: Record<string, string>, file: PickedFile) {
   const form = new FormData()
   for (const [field, value] of Object.entries(fields)) form.append(field, value)
-  const type = 'application/octet-stream'
-  if (file) form.append('file', new Blob([file], {type}), name)
-  // Phones read the file themselves.
-  else form.append('file', {uri, name, type} as unknown as Blob)
+  form.append('file', filePart(file, 'application/octet-stream'))
   const {status, headers} = await fetch(url, {method: 'POST', body: form})
   return {status, etag: headers.get('etag') ?? undefined}
 }
