@@ -53,7 +53,7 @@ function WaitingOverlay() {
     }
   }, [])
   return (
-    <TopLayer>
+    <TopLayer isModal>
       <View ref={overlay} tabIndex={-1} aria-busy aria-modal style={[styles.overlay, isVisible && styles.veil]}>
         {isVisible && (
           <View style={styles.plate}>

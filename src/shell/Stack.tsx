@@ -1,5 +1,6 @@
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
 import {Suspense, type ComponentType} from 'react'
+import {Platform} from 'react-native'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps, StackScreen} from './screenStack'
 
@@ -11,8 +12,12 @@ const options: Record<NonNullable<StackScreen['kind']>, NativeStackNavigationOpt
   overlay: {presentation: 'transparentModal', animation: 'fade'},
 }
 
+/** An iPhone would draw such a page as a card that leaves the top free. */
+const aboveOverlay: NativeStackNavigationOptions = Platform.OS === 'ios' ? {presentation: 'fullScreenModal'} : {}
+
 /** The app's screens, one on top of the other; the first one of the list is where it begins. */
 export function Stack({screens}: ScreenStackProps) {
+  const overlays = screens.filter(({kind}) => kind === 'overlay').map(({name}) => name)
   return (
     <Native.Navigator
       initialRouteName={screens[0]?.name}
@@ -24,7 +29,20 @@ export function Stack({screens}: ScreenStackProps) {
       )}
     >
       {screens.map(({name, screen, kind = 'page'}) => (
-        <Native.Screen key={name} name={name} component={screen as ComponentType<object>} options={options[kind]} />
+        <Native.Screen
+          key={name}
+          name={name}
+          component={screen as ComponentType<object>}
+          options={({route, navigation}) => {
+            const {routes} = navigation.getState()
+            const below = routes.slice(
+              0,
+              routes.findIndex(({key}) => key === route.key),
+            )
+            const coversOverlay = kind !== 'overlay' && below.some(({name: lower}) => overlays.includes(lower))
+            return {...options[kind], ...(coversOverlay && aboveOverlay)}
+          }}
+        />
       ))}
     </Native.Navigator>
   )

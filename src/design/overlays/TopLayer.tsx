@@ -1,8 +1,8 @@
-import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import type {TopLayerProps} from './topLayerProps'
 
 /** Lies over everything, dialogs and sheets too; touches pass where nothing is drawn. */
-export function TopLayer({children}: {children: ReactNode}) {
+export function TopLayer({children}: TopLayerProps) {
   return <View style={styles.layer}>{children}</View>
 }
 
