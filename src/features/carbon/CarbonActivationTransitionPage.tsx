@@ -1,6 +1,7 @@
 import {useEffect} from 'react'
-import {StatusBar, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {replaceRoute} from '../../design/navigation'
+import {LightStatusBar} from '../../design/overlays/LightStatusBar'
 import {Picture} from '../../design/Picture'
 
 /** How long the drawing moves once. */
@@ -14,7 +15,7 @@ export function CarbonActivationTransitionPage() {
   }, [])
   return (
     <View style={StyleSheet.absoluteFill}>
-      <StatusBar barStyle="light-content" />
+      <LightStatusBar />
       <Picture
         name="lib/assets/anim/transicion_perfil_activo_huella.json"
         width="100%"

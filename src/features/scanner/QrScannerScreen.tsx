@@ -3,6 +3,7 @@ import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackGuard} from '../../design/overlays/BackGuard'
+import {LightStatusBar} from '../../design/overlays/LightStatusBar'
 import {kitBlack} from '../../design/palette'
 import {ask} from '../../design/questions'
 import {CameraFailedView, CameraPermissionView} from './CameraPermissionView'
@@ -27,11 +28,12 @@ const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: Q
     return controller.stopScanning
   }, [controller])
 
-  const {permissionState, camera, inputLocked, close} = controller
+  const {permissionState, camera, inputLocked, canType, manualSheetOpen, close} = controller
   const {appBar, showCloseButton = true, canPop = true} = options
   const isAllowed = permissionState === 'granted'
   return (
     <View style={styles.screen}>
+      <LightStatusBar />
       {(!canPop || inputLocked) && <BackGuard onBack={() => {}} />}
       {appBar}
       <View style={styles.camera}>
@@ -55,7 +57,7 @@ const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: Q
         customText={options.customText}
         header={options.header}
         showManualEntry={options.showManualEntry ?? true}
-        onManualEntry={inputLocked ? undefined : () => openManualEntry(controller)}
+        onManualEntry={canType || manualSheetOpen ? () => openManualEntry(controller) : undefined}
         bottomView={options.bottomContent}
       />
     </View>

@@ -38,7 +38,7 @@ export class ScannerController {
 
   /** A code can be typed without a camera too, but not while the camera is on its way. */
   get canType() {
-    const isStarting = this.permissionState === 'granted' && this.camera === 'starting'
+    const isStarting = !this.permissionState || (this.permissionState === 'granted' && this.camera === 'starting')
     return !this.inputLocked && !this.manualSheetOpen && !isStarting
   }
 

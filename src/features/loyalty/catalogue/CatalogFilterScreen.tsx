@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {LightStatusBar} from '../../../design/overlays/LightStatusBar'
 import {kitGreen, kitNavyText, kitRed, kitToastNavy, kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
@@ -29,6 +30,7 @@ export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
       background={kitToastNavy}
       bottom={<OrvelButton label="Aplicar filtros" wide height={50} style={green} onPressed={apply} />}
     >
+      <LightStatusBar />
       <View style={styles.header}>
         <Text role="heading" style={[buildTextStyle({color: kitWhite, weight: 500}), styles.title]}>
           Filtro de productos

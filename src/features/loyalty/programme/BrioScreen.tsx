@@ -6,6 +6,7 @@ import {CardRow} from '../../../design/lists/CardRow'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
+import {LightStatusBar} from '../../../design/overlays/LightStatusBar'
 import {kitBlue, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
@@ -46,6 +47,7 @@ const BrioHome = observer(function BrioHome() {
   }
   return (
     <View style={styles.screen}>
+      <LightStatusBar />
       <PullToRefresh onRefresh={refreshHome} contentContainerStyle={[styles.page, {paddingBottom: 53 + bottom}]}>
         <Header />
         <LauncherStrip />

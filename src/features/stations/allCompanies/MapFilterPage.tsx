@@ -3,6 +3,7 @@ import {useContext} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {closeRoute} from '../../../design/navigation'
+import {LightStatusBar} from '../../../design/overlays/LightStatusBar'
 import {kitDeepBlue, kitGreen, kitRed, kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
@@ -22,6 +23,7 @@ export const MapFilterPage = observer(function MapFilterPage() {
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
   return (
     <View style={[styles.page, {paddingTop: top + 12}]}>
+      <LightStatusBar />
       <View style={styles.header}>
         <Text role="heading" style={[buildTextStyle({color: kitWhite, weight: 500}), styles.title]}>
           Filtrar estaciones
