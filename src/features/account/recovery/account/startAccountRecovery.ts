@@ -1,8 +1,9 @@
 import {CodeCountdown, startCodeCountdown} from '../../../../design/notices/CodeCountdown'
 import {replaceRoute} from '../../../../design/navigation'
+import {showWaiting} from '../../../../design/waiting'
 import {callSupport} from '../../../../network/support'
 import {log} from '../../../../platform/log'
-import {appRemoteSettings} from '../../../../session/remoteSettings'
+import {appRemoteSettings, untilSettingsArrive} from '../../../../session/remoteSettings'
 import {renewToken} from '../../accountCall'
 import {accountRecovery, type LinkedAccount} from './AccountRecoveryController'
 import {requestRecoveryStart} from './recoveryApi'
@@ -29,6 +30,7 @@ export function recoverAccount(account: LinkedAccount) {
 
 /** Sends a code to the chosen e-mail, also when one was sent before. */
 export async function startAccountRecovery() {
+  if (!appRemoteSettings.accountRecovery) await waitForSettings()
   if (!appRemoteSettings.accountRecovery) {
     return showRecoveryMessage({
       title: '¡Ups! Hay un problema',
@@ -52,6 +54,13 @@ export async function startAccountRecovery() {
   const events = recoveryErrorEvents('bloqueo')
   events.shown()
   return showRecoveryMessage({title, message, ...callingSupport(events.pressed)})
+}
+
+/** Recovery counts as switched off until the back end has said more. */
+async function waitForSettings() {
+  const stopWaiting = showWaiting()
+  await untilSettingsArrive()
+  stopWaiting()
 }
 
 const callingSupport = (onCall?: () => void) => ({
