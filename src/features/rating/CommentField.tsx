@@ -41,6 +41,7 @@ export function CommentField({label, hint, value, onChange, longest = longestCom
         maxLength={longest}
         autoCapitalize="sentences"
         enterKeyHint="done"
+        submitBehavior="blurAndSubmit"
         selectionColor={kitBlue}
         style={[bodyTextStyle14(kitNavyText), styles.field, {borderColor: isFocused ? kitBlue : kitOptionBorder}]}
       />

@@ -49,28 +49,32 @@ function HelpContactSheet({onChoose}: {onChoose: (way?: 'chat' | 'call') => void
 /** Who is happy may tell friends. */
 export async function inviteFriends(invitation: ReferralShareData, report: Report): Promise<void> {
   report('referralShown')
-  const draw = (answer: (invites?: true) => void) => <InviteFriendsSheet invitation={invitation} onChoose={answer} />
-  if (!(await ask<true>(draw, 'sheet').answered)) return
-  try {
-    const way = await shareText(invitation.mensajeParaCompartir, 'Compartir Orvel')
-    if (way === 'copied') OrvelToastController.show('Copiamos tu invitación. Pégala donde quieras compartirla')
-  } catch (error) {
-    log.error('[inviteFriends] error: ', error)
+  const share = async () => {
+    try {
+      const way = await shareText(invitation.mensajeParaCompartir, 'Compartir Orvel')
+      if (way === 'copied') OrvelToastController.show('Copiamos tu invitación. Pégala donde quieras compartirla')
+    } catch (error) {
+      log.error('[inviteFriends] error: ', error)
+    }
+    // An iPhone closes the system's window together with the sheet from which it came.
+    sheet.close()
+    report('referralInvite')
   }
-  report('referralInvite')
+  const sheet = ask(close => <InviteFriendsSheet invitation={invitation} onInvite={share} onClose={close} />, 'sheet')
+  await sheet.answered
 }
 
-type InviteFriendsSheetProps = {invitation: ReferralShareData; onChoose: (invites?: true) => void}
+type InviteFriendsSheetProps = {invitation: ReferralShareData; onInvite: () => Promise<void>; onClose: () => void}
 
-function InviteFriendsSheet({invitation, onChoose}: InviteFriendsSheetProps) {
+function InviteFriendsSheet({invitation, onInvite, onClose}: InviteFriendsSheetProps) {
   return (
     <FollowUpSheet
       picture={<RemoteVector url={invitation.url_imagen} size={144} />}
       title={invitation.titulo_seccion}
       text={invitation.bajada_seccion}
-      onClose={onChoose}
+      onClose={onClose}
     >
-      <OrvelButton label="Invitar amigos" wide onPressed={() => onChoose(true)} />
+      <OrvelButton label="Invitar amigos" wide onPressed={onInvite} />
     </FollowUpSheet>
   )
 }
