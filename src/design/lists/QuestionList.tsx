@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
+import {scaledText} from '../screen'
 import {buildTextStyle} from '../text'
 import {Unfolding} from '../motion/Unfolding'
 
@@ -54,7 +55,7 @@ function Entry({question, answer, isOpen, onPress}: Question & {isOpen: boolean;
       {isDrawn && (
         <Unfolding isOpen={isOpen} ms={ms} onClosed={() => setIsDrawn(false)}>
           <View style={styles.answer}>
-            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.lines]}>{answer}</Text>
+            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), {lineHeight: scaledText(20)}]}>{answer}</Text>
           </View>
         </Unfolding>
       )}
@@ -68,5 +69,4 @@ const styles = StyleSheet.create({
   question: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 48, paddingVertical: 14},
   text: {flex: 1},
   answer: {paddingBottom: 16},
-  lines: {lineHeight: 20},
 })

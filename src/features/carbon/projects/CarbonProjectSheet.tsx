@@ -4,6 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Sheet} from '../../../design/Sheet'
+import {scaledText} from '../../../design/screen'
 import {buildTextStyle} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {SheetCloseButton} from '../SheetCloseButton'
@@ -25,7 +26,7 @@ export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectVi
             {name}
           </Text>
         </View>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.description]}>{description}</Text>
+        <Text style={[buildTextStyle({color: kitGreyText}), {lineHeight: scaledText(24)}]}>{description}</Text>
         <OrvelButton
           label="Ver más iniciativas sostenibles"
           wide
@@ -46,7 +47,6 @@ const styles = StyleSheet.create({
   image: {height: 176},
   place: {bottom: 16, left: 24},
   content: {padding: 24, rowGap: 16},
-  description: {lineHeight: 24},
   badge: {
     position: 'absolute',
     paddingHorizontal: 10,

@@ -7,6 +7,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palet
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
+import {scaledText} from '../../../design/screen'
 import {buildTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {openHomeScanner} from '../../scanner'
@@ -85,7 +86,10 @@ function EvLandingHeader() {
       <View>
         <Picture name="orvel_ambrel_logo_white.svg" width={140} height={40} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitWhite, size: 32, weight: 500}), styles.title]}>
+      <Text
+        role="heading"
+        style={[buildTextStyle({color: kitWhite, size: 32, weight: 500}), styles.title, {lineHeight: scaledText(40)}]}
+      >
         Electromovilidad donde necesites
       </Text>
       <View style={[styles.bar, {top: top + 16}]}>
@@ -136,7 +140,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 32,
   },
   shade: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(12, 18, 45, 0.35)'},
-  title: {textAlign: 'center', marginHorizontal: 24, lineHeight: 40},
+  title: {textAlign: 'center', marginHorizontal: 24},
   bar: {position: 'absolute', left: 24, right: 24, flexDirection: 'row', justifyContent: 'space-between'},
   round: {
     width: 40,

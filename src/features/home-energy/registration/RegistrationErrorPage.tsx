@@ -1,10 +1,11 @@
 import {useEffect} from 'react'
-import {StyleSheet, Text} from 'react-native'
+import {Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
+import {scaledText} from '../../../design/screen'
 import {buildTextStyle} from '../../../design/text'
 import {callSupport} from '../../../network/support'
 import {AmplitudService} from '../../../platform/analytics'
@@ -42,7 +43,11 @@ function RegistrationErrorPage({refusal, onAnswer}: RegistrationErrorPageProps) 
       text={
         <>
           {message}
-          {!!phone && <Text style={[buildTextStyle({color: kitBlue, weight: 500}), styles.phone]}>{`\n${phone}`}</Text>}
+          {!!phone && (
+            <Text
+              style={[buildTextStyle({color: kitBlue, weight: 500}), {lineHeight: scaledText(32)}]}
+            >{`\n${phone}`}</Text>
+          )}
         </>
       }
       bottom={
@@ -56,5 +61,3 @@ function RegistrationErrorPage({refusal, onAnswer}: RegistrationErrorPageProps) 
     />
   )
 }
-
-const styles = StyleSheet.create({phone: {lineHeight: 32}})

@@ -8,6 +8,7 @@ import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../
 import {Picture} from '../../../design/Picture'
 import {Tabs} from '../../../design/controls/Tabs'
 import {Tap} from '../../../design/Tap'
+import {scaledText} from '../../../design/screen'
 import {buildTextStyle} from '../../../design/text'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
 import type {Alliances} from '../../../values/enumerations'
@@ -67,7 +68,9 @@ function NumberedStepRow({number, children}: {number: number; children: ReactNod
       <View style={styles.disc}>
         <Text style={buildTextStyle({color: kitWhite, size: 12})}>{number}</Text>
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.instruction]}>{children}</Text>
+      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.instruction, {lineHeight: scaledText(20)}]}>
+        {children}
+      </Text>
     </View>
   )
 }
@@ -88,7 +91,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: kitBlue,
   },
-  instruction: {flex: 1, lineHeight: 20},
+  instruction: {flex: 1},
   back: {position: 'absolute', left: 16},
   bar: {paddingHorizontal: 24, paddingTop: 16, borderTopWidth: 1, borderColor: kitCardBorder},
 })

@@ -21,6 +21,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
+import {scaledText} from '../../../design/screen'
 import {buildTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
@@ -163,7 +164,9 @@ function showLegalConditions({descripcionProductoLarga}: CatalogProduct) {
     answer => (
       <Sheet onClose={answer} label="Condiciones legales" style={styles.conditions}>
         <SheetHeader title="Condiciones legales" />
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.long]}>{descripcionProductoLarga}</Text>
+        <Text style={[buildTextStyle({color: kitGreyText}), {lineHeight: scaledText(24)}]}>
+          {descripcionProductoLarga}
+        </Text>
         <Tap role="link" onPress={() => launchURL(AppConfig.loyaltyTermsUrl)} style={styles.row}>
           <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Ver términos y condiciones</Text>
           <Picture name="lib/assets/svg/external_link_icon.svg" width={20} height={20} color={kitBlue} />
@@ -225,5 +228,4 @@ const styles = StyleSheet.create({
   },
   band: {padding: 16, borderTopWidth: 1, borderColor: kitCardBorder},
   conditions: {padding: 24, rowGap: 16},
-  long: {lineHeight: 24},
 })

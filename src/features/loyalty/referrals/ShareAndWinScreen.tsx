@@ -21,6 +21,7 @@ import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tabs} from '../../../design/controls/Tabs'
 import {Tap} from '../../../design/Tap'
+import {scaledText} from '../../../design/screen'
 import {buildTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {copyText} from '../../../platform/phone/clipboard'
@@ -73,7 +74,7 @@ const MyCode = observer(function MyCode() {
       <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
         {'¡Invita y gana $50 de\ndescuento por litro!'}
       </Text>
-      <Text style={[grey, styles.text, styles.paragraph]}>
+      <Text style={[grey, styles.text, {lineHeight: scaledText(24)}]}>
         Por cada amigo que haga su 1° compra por la app
         <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
           {' recibirás un cupón de $50/lt y tu amigo un café gratis + $50/lt '}
@@ -199,7 +200,6 @@ function Invitations({friends}: {friends: ReferralActivity['canjes']}) {
 const styles = StyleSheet.create({
   centred: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 16, paddingVertical: 16},
   text: {textAlign: 'center'},
-  paragraph: {lineHeight: 24},
   code: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 24, minHeight: 60},
   buttons: {rowGap: 8},
   friends: {rowGap: 16, paddingTop: 24},
