@@ -49,9 +49,16 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, onMes
   )
   const openSocket = serveSockets(features, connections, () => world)
   app.server.on('upgrade', (request, socket, head) => {
-    if (openSocket(request, socket, head)) return
-    if (metroPort) passUpgradeToMetro(metroPort, request, socket, head)
-    else socket.destroy()
+    socket.on('error', () => socket.destroy())
+    // Nobody answers for an event: what is thrown in it would end the process.
+    try {
+      if (openSocket(request, socket, head)) return
+      if (metroPort) passUpgradeToMetro(metroPort, request, socket, head)
+      else socket.destroy()
+    } catch (error) {
+      console.error('A live connection could not be opened:', error)
+      socket.destroy()
+    }
   })
 
   await app.listen({port, host: '0.0.0.0'})

@@ -39,7 +39,7 @@ const notNow = 5
 
 function deleteAccount({world, user, read, now}: UserCall) {
   const {otp} = read({otp: text, motivoEliminacion: text, comentarioEliminacion: text})
-  switch (world.codes.check(codeOf(user), otp).kind) {
+  switch (world.codes.check(codeOf(user), otp, `account ${user.id}`).kind) {
     case 'wrong':
       return refuse(1, 'El código que ingresaste es incorrecto.')
     case 'expired':

@@ -2,7 +2,7 @@ import {text} from '../../src/values/records'
 import {step} from '../server/answers'
 import type {Feature, PhoneCall} from '../server/feature'
 import {plainRut} from '../server/users'
-import {blockedMessage} from './signIn'
+import {blockedMessage, passwordOf} from './signIn'
 
 /** A forgotten password: a code goes by e-mail, or by SMS to who knows the RUT, and comes back with a new one. */
 export const password: Feature = {
@@ -50,8 +50,11 @@ function changePassword(call: PhoneCall) {
   const {codigo, password: wished} = read({codigo: text, password: text})
   const owner = ownerOf(call)
   if (!owner || wished.length < 8) return step(5, {}, 'La contraseña debe tener al menos 8 caracteres.')
-  const {kind} = world.codes.check(codeOf(session), codigo)
+  const {kind} = world.codes.check(codeOf(session), codigo, `account ${owner.id}`)
   if (kind !== 'right') return step(outcomes[kind])
   owner.password = wished
+  world.tries.forget(passwordOf(owner))
+  // Whoever knew the old one may be signed in with it.
+  world.sessions.endAllOf(owner.id, session)
   return step(4, {usuario: {nombre: owner.name}})
 }

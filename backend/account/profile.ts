@@ -2,7 +2,7 @@ import {or, text, whole} from '../../src/values/records'
 import {accepted, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {isAdult, isMail} from './registration'
+import {isAdult, isMail, longestName} from './registration'
 
 declare module '../server/users' {
   interface User {
@@ -27,6 +27,7 @@ function saveProfile({user, read, now}: UserCall) {
     genero: or(whole, user.gender),
   })
   if (!nombre.trim() || !apellido.trim()) return refuse('Escribe tu nombre y tu apellido.')
+  if (nombre.length > longestName || apellido.length > longestName) return refuse('Tu nombre es demasiado largo.')
   if (fechaNacimiento !== user.birthDate && !isAdult(fechaNacimiento, now()))
     return refuse('Para guardar, debes ser mayor de 18 años')
   if (![0, 1, 2].includes(genero)) return refuse('Elige un género de la lista.')
@@ -55,7 +56,11 @@ function mailCode({world, user, read}: UserCall) {
 }
 
 function validateMail({world, user, read}: UserCall) {
-  const verdict = world.codes.check(codeOf(user), read({validacionMail: text}).validacionMail)
+  const verdict = world.codes.check(
+    codeOf(user),
+    read({validacionMail: text}).validacionMail,
+    `mail ${user.wishedMail}`,
+  )
   switch (verdict.kind) {
     case 'wrong':
       return step(1, {}, 'El código que ingresaste es incorrecto.')

@@ -11,7 +11,6 @@ interface Recovery {
   /** The account that is taken over; none when the person is new and only the number was somebody else's. */
   account?: User
   mail: string
-  wrongCodes: number
   isMailProven: boolean
   /** What the identity check found, once it has ended. */
   outcome?: Outcome
@@ -81,26 +80,28 @@ function mailCode({world, session, newToken, read}: PhoneCall) {
   if (holder && holder !== account) return refuse(4, 'Este correo pertenece a otra cuenta.')
 
   const chosen = cambiaMail ? mail : (account?.mail ?? typedMail)
-  session.recovery = {account, mail: chosen, wrongCodes: session.recovery?.wrongCodes ?? 0, isMailProven: false}
+  session.recovery = {account, mail: chosen, isMailProven: false}
   const code = world.codes.make(codeOf(session), {letters: true})
   world.outbox.send({via: 'mail', to: chosen, text: `Tu código para recuperar tu cuenta es ${code}`, code})
   return step(1, {access_token: newToken()})
 }
 
 const codeOf = ({id}: Session) => `recovery ${id}`
-/** Over all codes that were mailed. */
+/** Over all codes that were mailed, from whichever phone. */
 const allowedWrongCodes = 6
+const whoseCode = ({account, mail}: Recovery) => `recovery ${account?.id ?? mail}`
 
 function checkCode({world, session, newToken, read}: PhoneCall) {
   const {codigo} = read({codigo: text})
   const {recovery: current} = session
   if (!current) throw new HttpError(400)
-  if (current.wrongCodes >= allowedWrongCodes) return refuse(3, 'Contáctanos para que puedas ingresar a tu cuenta.')
-  switch (world.codes.check(codeOf(session), codigo).kind) {
+  const whose = whoseCode(current)
+  if (world.tries.count(whose) >= allowedWrongCodes)
+    return refuse(3, 'Contáctanos para que puedas ingresar a tu cuenta.')
+  switch (world.codes.check(codeOf(session), codigo, whose).kind) {
     case 'expired':
       return refuse(4, 'El código que ingresaste ha caducado.')
     case 'wrong':
-      current.wrongCodes++
       return refuse(5, 'El código que ingresaste es incorrecto.')
     case 'exhausted':
       return refuse(6, 'Has superado la cantidad de reintentos. Pide un nuevo código.')

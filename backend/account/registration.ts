@@ -19,6 +19,8 @@ export const registration: Feature = {
   },
 }
 
+export const longestName = 60
+
 export const isMail = (typed: string) => /^[a-z0-9_.+-]+@[a-z0-9-]+\.[a-z0-9-.]{2,15}$/.test(typed)
 
 function checkMail({world, session, newToken, read}: PhoneCall) {
@@ -60,7 +62,8 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   const made = world.users.find(session.userId)
   if (made && made.mail === mail && made.password === typed.password) return step(3, {access_token: newToken()})
   const isFree = mail && rut && !world.users.withMail(mail) && !world.users.withRut(rut)
-  const isComplete = typed.nombre.trim() && typed.apellido.trim() && typed.password.length >= 8
+  const isName = (name: string) => name.trim() && name.length <= longestName
+  const isComplete = isName(typed.nombre) && isName(typed.apellido) && typed.password.length >= 8
   const hasAccepted = tyc.versionAppOrvel > 0 && tyc.versionPoliticaPrivacidad > 0
   if (!phone || !isFree || !isComplete || !hasAccepted || !isAdult(typed.fechaNacimiento, now())) return step(1)
   // The number may still belong to an account whose owner has given it up: then only a proven person gets it.

@@ -1,6 +1,7 @@
 import {text, whole} from '../../src/values/records'
 import {step} from '../server/answers'
 import type {Feature, PhoneCall} from '../server/feature'
+import type {User} from '../server/users'
 
 declare module '../server/sessions' {
   interface Session {
@@ -36,7 +37,7 @@ function sendPhoneCode({world, session, newToken, read}: PhoneCall) {
 const codeOf = ({id}: PhoneCall['session']) => `sign-in ${id}`
 
 function checkPhoneCode({world, session, newToken, read}: PhoneCall) {
-  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms)
+  const verdict = world.codes.check(codeOf(session), read({sms: text}).sms, `phone ${session.askedPhone}`)
   switch (verdict.kind) {
     case 'wrong':
       return step(2, {intentosRestantes: verdict.triesLeft}, 'El código que ingresaste es incorrecto.')
@@ -54,11 +55,20 @@ function checkPhoneCode({world, session, newToken, read}: PhoneCall) {
 
 export const blockedMessage = 'Tu cuenta está bloqueada. Llámanos para ayudarte a recuperarla.'
 
+const mostWrongPasswords = 10
+/** Under which wrong ones are counted. */
+export const passwordOf = (owner: User | undefined) => `password ${owner?.id}`
+
 function checkPassword({world, session, newToken, read}: PhoneCall) {
   const {username, password} = read({username: text, password: text})
   const owner = world.users.withPhone(session.provenPhone)
-  if (!owner || owner.blocked || owner.mail !== username || owner.password !== password)
+  const whose = passwordOf(owner)
+  if (world.tries.count(whose) >= mostWrongPasswords) return step(1, {}, 'Has superado la cantidad de reintentos.')
+  if (!owner || owner.blocked || owner.mail !== username || owner.password !== password) {
+    world.tries.note(whose)
     return step(1, {}, 'La contraseña que ingresaste es incorrecta.')
+  }
+  world.tries.forget(whose)
   session.userId = owner.id
   return step(3, {access_token: newToken(), contactId: owner.id})
 }

@@ -37,6 +37,8 @@ type Habit =
   | 'slow'
   /** Turns every payment down. */
   | 'refuses'
+  /** Takes the money and never says that it has it. */
+  | 'silent'
   /** Can't be asked at the moment. */
   | 'down'
 
@@ -107,7 +109,7 @@ const categories: [
       ['Fibra Austral', 'slow'],
       'Conecta Hogar',
       'TV Cable Pacífico',
-      'Satélite Andes',
+      ['Satélite Andes', 'silent'],
       'Fibra Rural del Sur',
       'Banda Ancha Limarí',
     ],

@@ -4,12 +4,14 @@ import {accepted, refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {paymentFormOf, takePayment, type PaymentForm} from '../payments'
+import {takenId} from '../wallet'
 import {fees} from './accounts'
 import {findCompany, type Company} from './companies'
 import {debtsOf, markPaid} from './debts'
 
 export interface BillPayment {
   id: string
+  debtId: string
   company: Company
   identifier: string
   alias: string
@@ -42,8 +44,11 @@ export function startPayments(call: UserCall) {
   const form = paymentFormOf(call.user, forma_pago_id)
   if (!form) return refused('Este medio de pago ya no está disponible.', '400')
   const {payments} = call.user.bills
+  const knownOf = ({transaccion_id}: Line) => payments.find(({id}) => id === transaccion_id)
+  const isOther = (pago: Line) => (knownOf(pago)?.debtId ?? pago.debtId) !== pago.debtId
+  if (pagos.some(isOther)) return refused(takenId, '400')
   for (const pago of pagos) {
-    if (payments.some(({id}) => id === pago.transaccion_id)) continue
+    if (knownOf(pago)) continue
     const payment = payBill(call, pago, form)
     if (!payment) continue
     payments.unshift(payment)
@@ -60,7 +65,7 @@ function mailReceipt({world, user}: UserCall, {company, pesos, id, refusal}: Bil
   world.outbox.send({via: 'mail', to: user.mail, text})
 }
 
-const secondsToConfirm = 60
+const secondsToConfirm = ({habit}: Company) => (habit === 'silent' ? Infinity : habit === 'slow' ? 60 : 0)
 
 function payBill(call: UserCall, pago: Line, form: PaymentForm): BillPayment | undefined {
   const {transaccion_id: id, identifierValue: identifier, alias, monto: pesos, monto_sin_comision: bill} = pago
@@ -70,6 +75,7 @@ function payBill(call: UserCall, pago: Line, form: PaymentForm): BillPayment | u
   const refusal = takeMoney(call, {...pago, company}, form)
   return {
     id,
+    debtId: pago.debtId,
     company,
     identifier,
     alias,
@@ -78,7 +84,7 @@ function payBill(call: UserCall, pago: Line, form: PaymentForm): BillPayment | u
     bill,
     method: methodText(form),
     ...(refusal && {refusal}),
-    confirmedAt: company.habit === 'slow' ? at + secondsToConfirm * 1000 : at,
+    confirmedAt: at + secondsToConfirm(company) * 1000,
   }
 }
 

@@ -49,6 +49,7 @@ function rememberPayments(user: User, now: number) {
       const id = `pago-${month}-${index}-${user.phone}`
       user.bills.payments.push({
         id,
+        debtId: '',
         company,
         identifier,
         alias,

@@ -2,6 +2,7 @@ import {list, or, text} from '../../src/values/records'
 import {courierBanners} from '../courier/banners'
 import {accepted} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
+import {entryOf} from '../server/tables'
 
 /** What the app asks for by its name when a feature opens; each feature keeps its own here. */
 const configurations: Record<string, unknown> = {
@@ -20,7 +21,7 @@ export default {
 function tell({read}: UserCall) {
   const {configuraciones: wanted, seccion} = read({configuraciones: list(text), seccion: or(text, '')})
   return accepted({
-    ...Object.fromEntries(wanted.map(name => [name, configurations[name]])),
-    ...(wanted.includes('personas_banners') && {banners: banners[seccion] ?? []}),
+    ...Object.fromEntries(wanted.map(name => [name, entryOf(configurations, name)])),
+    ...(wanted.includes('personas_banners') && {banners: entryOf(banners, seccion) ?? []}),
   })
 }

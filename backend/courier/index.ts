@@ -4,7 +4,7 @@ import type {Feature, UserCall} from '../server/feature'
 import {admission} from './admission'
 import {tellPoints} from './points'
 import {describe, seedShipments, type Shipment} from './shipments'
-import {shipping} from './shipping'
+import {isConcerned, shipping} from './shipping'
 
 /** A shipment that somebody keeps an eye on. */
 interface Following {
@@ -62,8 +62,10 @@ const readNotifications = record({sms: flag, email: flag, push: flag})
 
 function orderOf({world, user, now}: UserCall, shipment: Shipment) {
   const following = user.following.find(({number}) => number === shipment.number)
+  const sent = world.sentParcels.get(shipment.number)
   return {
     ...describe(shipment, now(), user.id),
+    mostrar_comprobante: sent && isConcerned(sent, user) ? '1' : '0',
     alias: following?.alias ?? shipment.sender,
     notificaciones: following?.notifications ?? noNotifications,
     favorito: following?.isFavourite ? '1' : '0',

@@ -3,6 +3,7 @@ import {distanceKm} from '../../src/values/distance'
 import {quarters} from '../geography/cities'
 import {accepted} from '../server/answers'
 import type {UserCall} from '../server/feature'
+import {entryOf} from '../server/tables'
 import type {User} from '../server/users'
 import {communeCode} from '../stations/catalogue'
 import {regions, sites} from '../stations/sites'
@@ -25,6 +26,8 @@ export const bags = {
   M: {label: 'mediana', measure: '45 x 55 cm', description: 'Para zapatos, abrigos y regalos, hasta 8 kg', pesos: 4990},
 } as const
 type BagSize = keyof typeof bags
+
+const bagOf = (size: string) => (size === 'M' ? bags.M : bags.S)
 
 /** The code on an empty bag: "51" or "52", for its size, and seven or eight digits. */
 export const bagSizeOf = (number: string): BagSize | undefined =>
@@ -54,12 +57,12 @@ interface Trip {
 
 export function discountOf(user: User, {coupon, method}: Pick<Trip, 'coupon' | 'method'>) {
   const code = coupon.trim().toUpperCase()
-  const discount = user.usedDiscounts.has(code) ? undefined : discounts[code]
+  const discount = user.usedDiscounts.has(code) ? undefined : entryOf(discounts, code)
   return discount && (!discount.method || discount.method === method) ? {code, ...discount} : undefined
 }
 
 export function priceOf(user: User, trip: Trip) {
-  const bag = bags[trip.size as BagSize] ?? bags.S
+  const bag = bagOf(trip.size)
   const zone = zones.find(({upToKm}) => distanceKm(trip.from, trip.to) <= upToKm)!
   const subtotal = bag.pesos + zone.pesos
   const discount = Math.round(subtotal * (discountOf(user, trip)?.share ?? 0))
@@ -95,13 +98,13 @@ export function quote({user, read, now}: UserCall) {
     paymentMethod: or(text, ''),
   })
   const to = Array.isArray(asked.destination)
-    ? placeOf(list(text)(asked.destination))
-    : (findPoint(text(asked.destination)) ?? communePlace(text(asked.destination)))
+    ? placeOf(list(text)(asked.destination, 'destination'))
+    : (findPoint(text(asked.destination, 'destination')) ?? communePlace(text(asked.destination)))
   const from = findPoint(asked.origin) ?? communePlace(asked.origin)
   if (!from || !to) return unknownPlace
   const {size, coupon, paymentMethod: method} = asked
   const {days, ...price} = priceOf(user, {size, from, to, coupon, method})
-  const bag = bags[size as BagSize] ?? bags.S
+  const bag = bagOf(size)
   return accepted({
     origin: asked.origin,
     destination: String(asked.destination as string | string[]),

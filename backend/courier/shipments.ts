@@ -12,7 +12,6 @@ export interface Shipment {
   locker?: {pin: string; receiverId: string}
   /** Nobody was at home when it came. */
   isMissed?: boolean
-  hasReceipt?: boolean
   /** Begins with whoever sends it bringing it to a mailbox. */
   isFromApp?: boolean
 }
@@ -90,7 +89,6 @@ export function describe(shipment: Shipment, now: number, userId: string) {
     pin_locker: hasCode ? locker.pin : null,
     pin_locker_expiracion: hasCode ? moment(arrival(current) + lockerDays * 24 * hour).split(',')[0] : null,
     mostrar_pago: shipment.paymentType === 'EPP' ? '1' : '0',
-    mostrar_comprobante: shipment.hasReceipt ? '1' : '0',
   }
 }
 

@@ -3,9 +3,11 @@ import {settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
 import {accepted} from '../server/answers'
 import type {Answer, Feature, UserCall} from '../server/feature'
+import type {User} from '../server/users'
+import {takenId} from '../wallet'
 import {admit, tellAdmission} from './admission'
 import {findPoint} from './points'
-import {bags, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, tellLanding} from './quotes'
+import {bags, bagSizeOf, deliveryDate, discountOf, placeOf, priceOf, quote, regionOf, tellLanding} from './quotes'
 import {describe, type Shipment} from './shipments'
 
 const readContact = record({name: text, phone: text, email: text, identifier: or(text, null)})
@@ -60,7 +62,7 @@ declare module '../server/world' {
     /** By the numbers of their bags. */
     sentParcels: Map<string, SentParcel>
     /** Payments and admissions by their ids. */
-    courierTransactions: Map<string, {userId: string; at: number; outcome: Outcome}>
+    courierTransactions: Map<string, {userId: string; order: string; at: number; outcome: Outcome}>
   }
 }
 
@@ -83,7 +85,6 @@ export const shipping = {
     const {ana, bruno} = world.people
     const send = (number: string, parcel: Partial<SentParcel>, order: object) => {
       const shipment = world.shipments.get(number)!
-      shipment.hasReceipt = true
       const fixed = {transactionId: `envio-${number}`, senderId: ana.id, pesos: 5690, points: 0}
       const when = {sentAt: shipment.begunAt, slaTime: '3 a 5 días', slaDate: deliveryDate(shipment.begunAt, 5)}
       world.sentParcels.set(number, {...fixed, ...when, ...parcel, order: seedOrder(number, order)})
@@ -141,39 +142,44 @@ function start(call: UserCall): Answer {
   const {world, user, now, read} = call
   const body = read({transaccion_id: text, envios: list(map), monto: whole, osType: or(text, '')})
   const id = body.transaccion_id
-  if (world.courierTransactions.has(id)) return accepted({})
+  const order = [body.osType, body.monto, ...body.envios.map(({orderId}) => orderId)].join(' ')
+  const known = world.courierTransactions.get(id)
+  if (known) return known.userId === user.id && known.order === order ? accepted({}) : declined(takenId)
   if (body.osType === 'normal') {
     admit(call, id)
-    world.courierTransactions.set(id, {userId: user.id, at: now(), outcome: {kind: 'admission'}})
+    world.courierTransactions.set(id, {userId: user.id, order, at: now(), outcome: {kind: 'admission'}})
     return accepted({})
   }
-  return send(call, id)
+  return send(call, id, order)
 }
 
 const declined = (userMessage: string, statusCode = '409') => ({statusCode, userMessage})
 
-function send(call: UserCall, id: string): Answer {
+function send(call: UserCall, id: string, wanted: string): Answer {
   const {world, user, now, read} = call
   const body = read({
     envios: list(readParcel),
     flagPago: or(flag, true),
     monto: whole,
     forma_pago_id: text,
-    tipo_forma_pago: text,
     data_billetera: anything,
   })
   const order = body.envios[0]
   const [from, to] = [findPoint(order?.origin.idNimbo ?? ''), placeOf(order?.destination.geolocation ?? [])]
   if (!order || !from || !to) return declined('Los datos de tu envío están incompletos.', '400')
-  if (world.sentParcels.has(order.orderId)) return declined('Esta bolsa ya tiene un envío pagado.')
+  const size = bagSizeOf(order.orderId)
+  if (!size) return declined('No reconocemos esta bolsa. Revisa el número impreso en ella.')
+  if (world.sentParcels.has(order.orderId) || world.shipments.has(order.orderId)) {
+    return declined('Esta bolsa ya tiene un envío pagado.')
+  }
   const isPaidByReceiver = !body.flagPago
   if (isPaidByReceiver && order.destination.idNimbo) return declined('Este destino no admite envíos por pagar.')
-  const method = isPaidByReceiver ? '' : body.tipo_forma_pago
-  const {size, coupon} = order.shipping
+  const form = paymentFormOf(user, body.forma_pago_id)
+  const method = isPaidByReceiver ? '' : (form?.TipoFormaPago ?? '')
+  const {coupon} = order.shipping
   const price = priceOf(user, {size, from, to, coupon, method})
   if (price.total !== body.monto) return declined('El valor de tu envío cambió. Revísalo e inténtalo nuevamente.')
 
-  const form = paymentFormOf(user, body.forma_pago_id)
   const sale = {id, kind: 'Envío', pesos: price.total, seller: 'nimbo', sellerName: 'Nimbo Express'}
   const reason =
     !isPaidByReceiver &&
@@ -182,7 +188,7 @@ function send(call: UserCall, id: string): Answer {
       : takePayment(call, body.forma_pago_id, sale, body.data_billetera))
   const isPoor = !!reason && reason.includes('saldo')
   const outcome: Outcome = reason ? {kind: 'refused', code: isPoor ? 1 : 2, reason} : {kind: 'paid'}
-  world.courierTransactions.set(id, {userId: user.id, at: now(), outcome})
+  world.courierTransactions.set(id, {userId: user.id, order: wanted, at: now(), outcome})
   if (reason) return accepted({})
 
   const code = discountOf(user, {coupon, method})?.code
@@ -219,7 +225,6 @@ function followOnItsWay({world, user, now}: UserCall, order: SentParcel['order']
     begunAt: now(),
     commune,
     region: regionOf(commune)[1],
-    hasReceipt: true,
     isFromApp: true,
   }
   world.shipments.set(number, shipment)
@@ -240,14 +245,19 @@ function tellState({world, user, read, now}: UserCall): Answer {
   return accepted({response_code: outcome.code, user_message: outcome.reason})
 }
 
+/** Names, telephones and addresses are for who sends a parcel and who gets it. */
+export const isConcerned = ({senderId, order: {receiver}}: SentParcel, {id, phone}: User) =>
+  senderId === id || Number(receiver.phone) === phone
+
 function tellDetail(call: UserCall): Answer {
   const {world, user, read, now} = call
   const {transaccion_id: id, orderId} = read({transaccion_id: or(text, ''), orderId: or(text, '')})
-  if (world.courierTransactions.get(id)?.outcome.kind === 'admission') return tellAdmission(call, id)
+  const transaction = world.courierTransactions.get(id)
+  if (transaction?.outcome.kind === 'admission' && transaction.userId === user.id) return tellAdmission(call, id)
   const parcel = orderId
     ? world.sentParcels.get(orderId)
     : [...world.sentParcels.values()].find(({transactionId}) => transactionId === id)
-  if (!parcel) return declined('Por ahora no podemos mostrar este envío.', '404')
+  if (!parcel || !isConcerned(parcel, user)) return declined('Por ahora no podemos mostrar este envío.', '404')
   const {order, card, pesos, slaTime, slaDate, points} = parcel
   const envios_data = [{...order, shipping: {...order.shipping, slaTime, slaDate, amount: String(pesos)}}]
   const shipment = world.shipments.get(order.orderId)!

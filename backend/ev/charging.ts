@@ -2,14 +2,14 @@ import {formatDate} from '../../src/values/dates'
 import {list, text} from '../../src/values/records'
 import {paymentFormOf, takePayment} from '../payments'
 import type {Purchase} from '../payments/purchases'
-import {refused, result} from '../server/answers'
-import type {Feature, UserCall} from '../server/feature'
+import {HttpError, refused, result} from '../server/answers'
+import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {stateOf} from '../stations/connectorStates'
 import {sites, type Charger, type Connector, type Site} from '../stations/sites'
-import {discountOf} from './plan'
+import {discountOf, paysElectricity, unusableForm} from './plan'
 
 /** A car at a charger, from the tap on "Iniciar carga" until it is paid. */
 interface Charge {
@@ -20,8 +20,9 @@ interface Charge {
   /** When current began to flow, and when it ended. */
   begunAt?: number
   endedAt?: number
-  status: 'INICIO' | 'CARGANDO' | 'CONSULTA_TERMINO' | 'CERRADO'
-  payment: 'INICIO' | 'PAGANDO' | 'PAGADO' | 'PENDIENTE'
+  status: 'INICIO' | 'CONSULTA_INICIO' | 'CARGANDO' | 'CONSULTA_TERMINO' | 'CERRADO'
+  /** "NO_COBRADO": the charger has failed, and nobody pays. */
+  payment: 'INICIO' | 'PAGANDO' | 'PAGADO' | 'PENDIENTE' | 'NO_COBRADO'
   formId: string
   discount: number
   /** Which try to pay it is. */
@@ -34,9 +35,19 @@ declare module '../server/users' {
   }
 }
 
+const troubles = ['fails', 'stays silent', 'breaks off'] as const
+
+declare module '../server/world' {
+  interface World {
+    /** What the next charge meets. */
+    chargerTrouble?: (typeof troubles)[number]
+  }
+}
+
 const channel = 'telefono/personas/ambrelinput'
 
 export const charging: Feature = {
+  open: {'POST local charger': chooseTrouble},
   channels: {
     [channel]: {
       telefono_consultaqr_get: tellCharger,
@@ -95,11 +106,14 @@ function findCharger(code: string) {
 /** Seconds that a charger needs to begin and to end. */
 const chargerTime = 5
 const bankTime = 4
+/** How long a charger that says nothing is asked again. */
+const patience = 120
 
 /** Code 5 tells that the charger has been asked to begin; a charge that is known is not begun again. */
 function begin({user, world, read, now}: UserCall) {
   const {transaccionId, conectorId, idFormapago} = read({transaccionId: text, conectorId: text, idFormapago: text})
   if (user.charges.some(({id}) => id === transaccionId)) return result({codigoRespuesta: 5})
+  if (!paysElectricity(user, idFormapago)) return unusableForm
   const site = sites.find(one => one.chargers.some(({connectors}) => connectors.some(isAsked)))
   const connector = site?.chargers.flatMap(({connectors}) => connectors).find(isAsked)
   const isTaken = user.charges.some(({status}) => status !== 'CERRADO')
@@ -116,13 +130,34 @@ function begin({user, world, read, now}: UserCall) {
     tries: 0,
   }
   user.charges.unshift(charge)
-  world.clock.after(chargerTime, () => Object.assign(charge, {status: 'CARGANDO', begunAt: world.clock.now()}))
+  const {chargerTrouble: trouble} = world
+  world.chargerTrouble = undefined
+  if (trouble === 'fails') world.clock.after(chargerTime, () => fail(world, charge))
+  else if (trouble === 'stays silent') {
+    charge.status = 'CONSULTA_INICIO'
+    world.clock.after(patience, () => fail(world, charge))
+  } else {
+    world.clock.after(chargerTime, () => Object.assign(charge, {status: 'CARGANDO', begunAt: world.clock.now()}))
+    if (trouble) world.clock.after(chargerTime + 15, () => charge.status === 'CARGANDO' && fail(world, charge))
+  }
   return result({codigoRespuesta: 5})
 
   function isAsked({code}: Connector) {
     return String(code) === conectorId
   }
 }
+
+/** {"trouble": "breaks off"} */
+function chooseTrouble({world, read}: Call) {
+  const {trouble} = read({trouble: text})
+  const known = troubles.find(one => one === trouble)
+  if (!known) throw new HttpError(400)
+  world.chargerTrouble = known
+  return {}
+}
+
+const fail = ({clock}: World, charge: Charge) =>
+  void Object.assign(charge, {status: 'CERRADO', payment: 'NO_COBRADO', endedAt: clock.now()} satisfies Partial<Charge>)
 
 const secondsOf = ({begunAt, endedAt}: Charge, now: number) =>
   begunAt ? Math.floor(((endedAt ?? now) - begunAt) / 1000) : 0
@@ -131,7 +166,9 @@ const secondsOf = ({begunAt, endedAt}: Charge, now: number) =>
 const energyOf = (charge: Charge, now: number) => (charge.connector.kilowatts * 0.8 * secondsOf(charge, now)) / 3600
 
 const costOf = (charge: Charge, now: number) =>
-  Math.max(charge.endedAt ? 1 : 0, Math.round(energyOf(charge, now) * (charge.connector.price - charge.discount)))
+  charge.payment === 'NO_COBRADO'
+    ? 0
+    : Math.max(charge.endedAt ? 1 : 0, Math.round(energyOf(charge, now) * (charge.connector.price - charge.discount)))
 
 function tellCharge({user, read, now}: UserCall) {
   const {transaccionId} = read({transaccionId: text})
@@ -160,7 +197,7 @@ function toSession(charge: Charge, user: User, now: number) {
     direccion: site.address,
     fechaCreacion: moment(at),
     precio: `$${connector.price}/kWh`,
-    estadoCierre: status === 'CERRADO' ? 'OK' : '',
+    estadoCierre: status !== 'CERRADO' ? '' : payment === 'NO_COBRADO' ? 'NOK' : 'OK',
     tiempoTotalCarga: secondsOf(charge, now),
     estandar: connector.name,
     descuento: discount,
@@ -220,6 +257,7 @@ function payAgain(call: UserCall) {
   const {idFormapago} = call.read({idFormapago: text})
   const charge = call.user.charges.find(({payment}) => payment === 'PENDIENTE')
   if (!charge) return refused('No tienes pagos pendientes.', '404')
+  if (!paysElectricity(call.user, idFormapago)) return unusableForm
   charge.formId = idFormapago
   collect(call, charge)
   return result({})

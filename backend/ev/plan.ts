@@ -28,6 +28,10 @@ const bankTime = 4
 export const discountOf = ({evPlan: {type, state}}: User) =>
   type === 'SUSCRIPCION' && state !== 'RECHAZADO' && state !== 'PAGANDO' ? saving : 0
 
+/** Neither an account of the state's bank nor the wallet pays for electricity. */
+export const paysElectricity = (user: User, formId: string) => paymentFormOf(user, formId)?.TipoFormaPago === 'ONECLICK'
+export const unusableForm = refused('Este medio de pago no sirve para cargar tu auto.', '404')
+
 const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', validUntil: ''})
 
 export const plan: Feature = {
@@ -66,6 +70,7 @@ function subscribe(call: UserCall) {
   const {user, world} = call
   const {planId: asked, idFormaPago} = call.read({planId: text, idFormaPago: text})
   if (asked !== planId) return refused('Este plan ya no está disponible.', '404')
+  if (!paysElectricity(user, idFormaPago)) return unusableForm
   if (user.evPlan.state === 'PAGANDO') return result({})
   if (user.evPlan.state === 'PAGADO') return refused('Ya tienes una suscripción.', '409')
   user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, validUntil: ''}
@@ -88,7 +93,7 @@ function unsubscribe({user}: UserCall) {
 
 function changeForm({user, read}: UserCall) {
   const {idFormaPago} = read({idFormaPago: text})
-  if (!paymentFormOf(user, idFormaPago)) return refused('Este medio de pago ya no está disponible.', '404')
+  if (!paysElectricity(user, idFormaPago)) return unusableForm
   user.evPlan.formId = idFormaPago
   return result({})
 }

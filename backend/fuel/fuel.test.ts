@@ -50,7 +50,10 @@ test('a pump fills live, and its sale is paid once, however often the payment ar
     codigoEmpresa: 'ORVELCOMBUSTIBLE',
   })
   expect(receipt.data.transaccion).toMatchObject({MontoTotal: monto, Propina: 1000, TotalPago: monto + 1000})
-  expect((await payWithCard(phone, idTransaccion)).data.numeroProceso).toBe(first.data.numeroProceso)
+  const late = await payWithCard(phone, idTransaccion, {propina: 1000})
+  expect(late.data.numeroProceso).toBe(first.data.numeroProceso)
+  const other = await payWithCard(phone, idTransaccion)
+  expect(other).toMatchObject({data: {codigoRespuesta: 0}, body: {userMessage: 'Esta venta ya fue pagada.'}})
 })
 
 test('what was paid at a self-service pump and not loaded comes back', async () => {
@@ -58,9 +61,14 @@ test('what was paid at a self-service pump and not loaded comes back', async () 
   const pump = await scan(phone, '16000105')
   const {idTransaccion} = (await pump.next()).data.estadoSurtidor
   pump.socket.close()
-  expect((await payWithCard(phone, idTransaccion, {montoTelefono: 200})).data).toMatchObject({codigoRespuesta: 0})
+  const cash = {tipoFormaPago: 'ESTACION', montoTelefono: 20_000, productoTelefono: '5'}
+  for (const refused of [{montoTelefono: 200}, cash]) {
+    expect((await payWithCard(phone, idTransaccion, refused)).data).toMatchObject({codigoRespuesta: 0})
+  }
   const order = {montoTelefono: 20_000, productoTelefono: '5'}
-  expect((await payWithCard(phone, idTransaccion, order)).data).toMatchObject({codigoRespuesta: 3})
+  // What the app calls the card changes nothing: the change goes back to it.
+  const wallet = {tipoFormaPago: 'BILLETERA'}
+  expect((await payWithCard(phone, idTransaccion, {...order, ...wallet})).data).toMatchObject({codigoRespuesta: 3})
   await phone.hurry(60)
   const receipt = await phone.people('telefono/personas/transaccionesconsultadetalle', {
     codigoTx: idTransaccion,

@@ -8,7 +8,8 @@ import type {Station} from './stations'
 
 declare module '../server/users' {
   interface User {
-    /** Loads whose gift coupon has been caught, by the id of the enrolment. */
+    /** Loads that bring a coupon, by the ids of the enrolments; and those whose coupon has been caught. */
+    giftLoads: Map<string, string>
     caughtGifts: Set<string>
   }
 }
@@ -16,23 +17,26 @@ declare module '../server/users' {
 /** The coupon that a customer may catch while the tank fills. */
 export const gift: Feature = {
   user: {'POST orchestration numeralescupon': give},
-  newUser: () => ({caughtGifts: new Set()}),
+  newUser: () => ({giftLoads: new Map(), caughtGifts: new Set()}),
 }
 
-export const giftState = ({id, hasShop}: Station, user: User, eventId: string) => ({
-  caso: user.caughtGifts.has(eventId) ? 3 : 2,
-  imagen_url: poster('wide', welcomeCoffee.icon, welcomeCoffee.title, welcomeCoffee.text),
-  tipo_venta: 1,
-  modal: {
-    cod_tienda: hasShop ? `T${id}` : '',
-    modal_pago_texto: 'Tienes un café de regalo esperándote en Tindra. ¿Lo quieres ahora?',
-  },
-})
+export function offerGift({id, hasShop}: Station, user: User, eventId: string, load: string) {
+  user.giftLoads.set(eventId, load)
+  return {
+    caso: user.caughtGifts.has(load) ? 3 : 2,
+    imagen_url: poster('wide', welcomeCoffee.icon, welcomeCoffee.title, welcomeCoffee.text),
+    tipo_venta: 1,
+    modal: {
+      cod_tienda: hasShop ? `T${id}` : '',
+      modal_pago_texto: 'Tienes un café de regalo esperándote en Tindra. ¿Lo quieres ahora?',
+    },
+  }
+}
 
 function give({user, read, now}: UserCall) {
-  const {evento_id: event} = read({evento_id: text})
-  if (!event) return {...accepted({user_message_app: 'Este cupón ya no está disponible'}), statusCode: '404'}
-  if (!user.caughtGifts.has(event)) giveCoupon(user, welcomeCoffee, now())
-  user.caughtGifts.add(event)
+  const load = user.giftLoads.get(read({evento_id: text}).evento_id)
+  if (!load) return {...accepted({user_message_app: 'Este cupón ya no está disponible'}), statusCode: '404'}
+  if (!user.caughtGifts.has(load)) giveCoupon(user, welcomeCoffee, now())
+  user.caughtGifts.add(load)
   return accepted({user_message_app: '¡Cupón guardado!'})
 }

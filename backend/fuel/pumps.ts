@@ -5,7 +5,7 @@ import {dateTime} from '../server/dates'
 import {appLink} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {giftState} from './gift'
+import {offerGift} from './gift'
 import {recordFuelPurchase} from './purchase'
 import {offerSale, type Payment} from './sales'
 import {fuels, pumps, type Fuel, type Station} from './stations'
@@ -76,7 +76,7 @@ export function enrolAtPump({connection, user, code, eventId}: Enrolment): objec
     return {status: 'refused', statusCode: '500', error: {userMessage: 'Este surtidor está fuera de servicio.'}}
   if (pump.kind === 'attended') follow(world, pump, connection)
   else if (pump.state === 'DISPONIBLE') offerPrepaid(world, pump)
-  const estadoCupon = pump.hasGift && giftState(pump.station, user, eventId)
+  const estadoCupon = pump.hasGift && offerGift(pump.station, user, eventId, pump.sale)
   return {statusCode: '200', data: {estadoSurtidor: stateOf(world, pump), ...(estadoCupon && {estadoCupon})}}
 }
 
@@ -145,6 +145,7 @@ function askForPayment(world: World, pump: Pump) {
     origin: 'COMBUSTIBLE_ASISTIDO',
     seller: `station:${pump.station.id}`,
     price: () => pesosOf(pump),
+    takesCash: ({paysAttendants}) => paysAttendants,
     litres: () => litres,
     onPaid(payment) {
       recordFuelPurchase(payment, {place: pump.station.name, fuel, litres})

@@ -5,7 +5,7 @@ import {accepted, Reply} from '../server/answers'
 import {signedOver, type Answer, type Feature, type UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {walletAccount} from '../wallet'
+import {transferOf, walletAccount} from '../wallet'
 
 /** A sale that waits for its payment. Whatever sells something adds its own: `offerSale`. */
 export interface OpenSale {
@@ -18,6 +18,8 @@ export interface OpenSale {
   seller: string
   /** Before coupons; nothing when it can no longer be bought. */
   price: (order: Order) => number | undefined
+  /** Whether this person may hand the money to somebody there. */
+  takesCash?: (user: User) => boolean
   /** Of fuel in it. */
   litres?: (order: Order) => number | undefined
   onPaid: (payment: Payment) => void
@@ -51,6 +53,8 @@ export interface PaymentProcess {
   number: string
   userId: string
   saleId: string
+  /** What was paid, and how: another order for the same sale is none of this payment. */
+  order: string
   company: string
   origin: string
   begunAt: number
@@ -58,6 +62,8 @@ export interface PaymentProcess {
   /** What went wrong, or well. */
   message: string
   isAtStation: boolean
+  /** The turn of the prize wheel that it has brought. */
+  wheelEvent?: string
 }
 
 declare module '../server/world' {
@@ -118,23 +124,27 @@ interface PaymentOrder extends Order {
 }
 
 /**
- * Begins to pay a sale; gives the reason when that cannot be. A sale is paid once: whoever asks again, because an
- * answer was lost, hears of the payment that is under way.
+ * Begins to pay a sale; gives the reason when that cannot be. A sale is paid once: whoever asks the same again, because
+ * an answer was lost, hears of the payment that is under way.
  */
 export function startPayment(call: UserCall, saleId: string, order: PaymentOrder): PaymentProcess | string {
   const {world, user} = call
   const known = world.payments.find(payment => payment.saleId === saleId && payment.state !== 'refused')
-  if (known) return known.userId === user.id ? known : 'Esta venta ya se está pagando.'
+  const {kind, wallet: _, ...chosen} = order
+  const isAtStation = kind === 'ESTACION'
+  const wanted = JSON.stringify({isAtStation, ...chosen})
+  if (known?.userId === user.id && known.order === wanted) return known
+  if (known) return known.state === 'paid' ? 'Esta venta ya fue pagada.' : 'Esta venta ya se está pagando.'
   const sale = world.openSales.get(saleId)
   const pesos = sale?.price(order)
   if (!sale || !pesos || order.tip < 0 || order.carbon < 0) return 'Esta venta ya no está disponible.'
-
-  const isAtStation = order.kind === 'ESTACION'
+  if (isAtStation && !sale.takesCash?.(user)) return 'Esta venta se paga en la app.'
   const outcome = takeMoney(call, sale, pesos, order)
   const process: PaymentProcess = {
     number: String(700_000 + world.payments.length),
     userId: user.id,
     saleId,
+    order: wanted,
     company: sale.company,
     origin: sale.origin,
     begunAt: world.clock.now(),
@@ -183,12 +193,9 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
     carbon: order.carbon,
     ...settleSale(user, bought, now),
     giveBack(back) {
-      const account = order.kind === 'BILLETERA' ? walletAccount(user) : `bank:${order.method}`
-      const movements = [
-        {account: seller, pesos: -back},
-        {account, pesos: back},
-      ]
-      world.ledger.post({id: `${saleId}-devolucion`, kind: 'devolucion', movements})
+      const isWallet = form !== attendant && 'TipoFormaPago' in form && form.TipoFormaPago === 'BILLETERA'
+      const account = isWallet ? walletAccount(user) : `bank:${order.method}`
+      world.ledger.post({id: `${saleId}-devolucion`, kind: 'devolucion', movements: transferOf(seller, account, back)})
     },
   }
 }

@@ -40,9 +40,14 @@ function clearFaults({world}: Call) {
   return {}
 }
 
+/** Ten years; each night of them has its work. */
+const mostSeconds = 10 * 366 * 24 * 3600
+
 /** {"forward": 180} makes this world three minutes older. */
 function hurry({world, read}: Call) {
-  world.clock.forward(read({forward: real}).forward)
+  const {forward} = read({forward: real})
+  if (forward < 0 || forward > mostSeconds) throw new HttpError(400)
+  world.clock.forward(forward)
   return {now: new Date(world.clock.now()).toISOString()}
 }
 

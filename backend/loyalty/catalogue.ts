@@ -1,5 +1,6 @@
 import {day} from '../server/dates'
 import {picture, poster} from '../server/links'
+import {entryOf} from '../server/tables'
 
 type Category = 'Exclusivo Tindra' | 'Exclusivo Lumba' | 'Tindra y Lumba' | 'Combustible' | 'Alianzas'
 
@@ -167,7 +168,7 @@ const orders: Record<string, CatalogueArticle[]> = {
   precioProductoDesc: newestFirst.toSorted((one, other) => other.points - one.points),
 }
 
-export const articlesBy = (order: string) => orders[order] ?? newestFirst
+export const articlesBy = (order: string) => entryOf(orders, order) ?? newestFirst
 
 /** With the keys in which the app reads it. */
 export function toProduct(article: CatalogueArticle, now: number) {

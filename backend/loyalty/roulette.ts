@@ -38,11 +38,18 @@ export const roulette: Feature = {
 
 const slots = wheel.map((prize, index) => ({...prize, indice: index + 1}))
 
-function spin({user, read}: UserCall) {
+/** Each payment at a pump brings one turn; asked for again, the wheel stops where it did. */
+function spin({world, user, read}: UserCall) {
   const {evento_id: event} = read({evento_id: text, monto_trx: whole, codigo_estacion: anything, tipo_origen: text})
   if (!user.playsRoulette) return accepted({grupo: 'GRUPO_CONTROL'})
-  const winner = slots[stops[user.prizes.size % stops.length]!]!
-  user.prizes.set(event, winner)
+  const paid = world.payments.filter(({userId, state, company}) => {
+    return userId === user.id && state === 'paid' && company === 'ORVELCOMBUSTIBLE'
+  })
+  const payment = paid.find(({wheelEvent}) => wheelEvent === event) ?? paid.findLast(({wheelEvent}) => !wheelEvent)
+  if (!payment) return accepted({grupo: 'GRUPO_CONTROL'})
+  payment.wheelEvent = event
+  const winner = slots[stops[paid.indexOf(payment) % stops.length]!]!
+  if (!user.prizes.has(event)) user.prizes.set(event, winner)
   return accepted({
     grupo: 'GRUPO_TRATAMIENTO',
     ruleta_data: {ruleta_winning_slot: winner, ruleta_config: {configuraciones: slots}},

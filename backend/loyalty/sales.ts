@@ -1,7 +1,7 @@
 import {anything, list, or, real, record, text, whole} from '../../src/values/records'
-import {accepted} from '../server/answers'
+import {accepted, HttpError} from '../server/answers'
 import {dateTime} from '../server/dates'
-import type {Feature, UserCall} from '../server/feature'
+import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {byLitre, mostLitres} from './coupons'
 import {advanceMissions} from './missions'
@@ -11,6 +11,8 @@ declare module '../server/users' {
   interface User {
     /** Ids of the sales that have brought their points. */
     settledSales: Set<string>
+    /** "1": coupons count; others tell of a limit that was reached, or (from 80 on) of a block. */
+    couponState: string
   }
 }
 
@@ -32,7 +34,17 @@ const mostWithCoupon = 100_000
 /** The programme's side of every sale: what a coupon takes off, and what a payment brings. */
 export const sales: Feature = {
   user: {'POST loyalty movil/consultapreautorizacion': preauthorise},
-  newUser: () => ({settledSales: new Set()}),
+  open: {'POST local coupons': changeCouponState},
+  newUser: () => ({settledSales: new Set(), couponState: '1'}),
+}
+
+/** {"phone": 56911111111, "state": "77"} */
+function changeCouponState({world, read}: Call) {
+  const {phone, state} = read({phone: whole, state: text})
+  const user = world.users.withPhone(phone)
+  if (!user || !['1', '66', '69', '77', '78', '79', '80', '81', '82'].includes(state)) throw new HttpError(400)
+  user.couponState = state
+  return {}
 }
 
 export const isValid = ({Estado, FechaExpiracion}: Coupon, now: number) =>
@@ -42,7 +54,7 @@ export const isValid = ({Estado, FechaExpiracion}: Coupon, now: number) =>
 export function couponOfSale(user: User, {company, pesos, coupon: code, litres}: Omit<Sale, 'id'>, now: number) {
   const coupon = user.coupons.find(({CodigoQrCupon}) => CodigoQrCupon === code)
   if (!coupon || !isValid(coupon, now) || !coupon.codigoEmpresa_validacion.includes(company)) return undefined
-  if (pesos > mostWithCoupon) return undefined
+  if (pesos > mostWithCoupon || user.couponState !== '1') return undefined
   const isByLitre = coupon.CodigoTipoCupon === byLitre && litres !== undefined
   const value = isByLitre ? Math.round((coupon.SaldoCupon * litres) / mostLitres) : coupon.SaldoCupon
   return {coupon, discount: Math.min(value, coupon.SaldoCupon, pesos)}
@@ -68,7 +80,7 @@ function preauthorise({user, read, now}: UserCall) {
     PUNTOS: [{CodigoTipoFidelidad: user.programme, NivelFidelidad: 0, ValorFidelidad: String(pointsFor(user, due))}],
     montoTotal: sale.MontoTotal,
     pagoTotal: due - (used?.discount ?? 0),
-    codigoEstadoTransaccion: due > mostWithCoupon ? '66' : '1',
+    codigoEstadoTransaccion: due > mostWithCoupon ? '66' : user.couponState,
   })
 }
 

@@ -39,7 +39,7 @@ const words = {
 /** Stands in for the page of an outside company. */
 export function bankPage(visit: string, type: PaymentForm['TipoFormaPago']) {
   const {title, field, number, button, added, refused} = type === 'BANES' ? words.BANES : words.ONECLICK
-  return frame(`<form action="${added}">
+  return frame(`<form method="post" action="${added}">
   <h1>${title}</h1>
   <p>Esta página es una muestra: no escribas datos reales. Los pagos con una tarjeta terminada en 0000 son rechazados.</p>
   <label>${field}<input name="numero" value="${number}" inputmode="numeric" required></label>

@@ -1,5 +1,5 @@
 import {randomBytes} from 'node:crypto'
-import {text} from '../../src/values/records'
+import {or, record, text} from '../../src/values/records'
 import {accepted, HttpError, Reply} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
@@ -18,9 +18,9 @@ export const enrolment: Feature = {
   user: {'POST people telefono/personas/formadepago': begin},
   open: {
     'GET platform inscripcion/:visit': showBankPage,
-    'GET securityRoot MPA1/PR/transbankrest/retorno': end,
-    'GET platform banco/fin_flujo1': end,
-    'GET platform banco/fin_flujo3': end,
+    'POST securityRoot MPA1/PR/transbankrest/retorno': end,
+    'POST platform banco/fin_flujo1': end,
+    'POST platform banco/fin_flujo3': end,
   },
   seed(world) {
     world.enrolments = new Map()
@@ -42,12 +42,18 @@ function showBankPage({world, params: {visit = ''}}: Call) {
   return new Reply('text/html; charset=utf-8', bankPage(visit, enrolment.type))
 }
 
-/** The card's page of return is the same whether the card was taken or not. */
-function end({world, query: {visit = '', numero = '', rechazo}}: Call) {
+/** The card's page of return is the same whether the card was taken or not. No address may carry a card's number. */
+async function end({world, form}: Call) {
+  const sent = await form()
+  const {
+    visit = '',
+    numero = '',
+    rechazo,
+  } = record({visit: or(text, ''), numero: or(text, ''), rechazo: or(text, null)})(Object.fromEntries(sent))
   const enrolment = world.enrolments.get(visit)
   const user = world.users.find(enrolment?.userId)
   const digits = numero.replace(/\D/g, '')
-  if (enrolment && user && digits.length >= 4 && rechazo === undefined) {
+  if (enrolment && user && digits.length >= 4 && rechazo === null) {
     user.paymentForms.push(enrolled(enrolment.type, digits, `forma-${visit}`))
   }
   world.enrolments.delete(visit)

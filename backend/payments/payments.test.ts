@@ -24,8 +24,10 @@ test('a card is enrolled by a visit to the bank that ends well, once for each vi
   const visit = async (end: string) => {
     const {data} = await phone.people('telefono/personas/formadepago', {tipoFormaPago: 'ONECLICK'})
     const id = String(data.transbankUrl).split('/').at(-1)
-    await phone.fetch('GET', `/security/MPA1/PR/transbankrest/retorno?visit=${id}&${end}`).catch(() => {})
-    await phone.fetch('GET', `/security/MPA1/PR/transbankrest/retorno?visit=${id}&${end}`).catch(() => {})
+    const body = new URLSearchParams(`visit=${id}&${end}`)
+    for (let sent = 0; sent < 2; sent++) {
+      await fetch(`${backend.url}/security/MPA1/PR/transbankrest/retorno`, {method: 'POST', body})
+    }
   }
   await visit('numero=4051885600447755&rechazo=1')
   expect(await methodsOf(phone)).toHaveLength(before.length)

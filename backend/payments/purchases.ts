@@ -52,7 +52,7 @@ export const purchases: Feature = {
   seed({people: {ana, bruno}, clock}) {
     ana.purchases = purchasesOfAna(clock.now())
     ana.pointsMovements = otherMovements(clock.now())
-    ana.ratings['ana-combustible-2'] = {grade: 6, options: [], comment: '', at: clock.now()}
+    ana.ratings.set('ana-combustible-2', {grade: 6, options: [], comment: '', at: clock.now()})
     bruno.purchases = purchasesOfBruno(clock.now())
   },
 }
@@ -147,7 +147,7 @@ function receiptOf(purchase: Purchase, user: User) {
     Cupones: coupons.map(({id, name, value}) => ({cuponId: id, GlosaCupones: name, ValorCupon: value})),
     Puntos: [],
     PuntosOrvel: points ? [pointsLine(points)] : [],
-    Evaluacion: user.ratings[codigoTx]?.grade ?? 0,
+    Evaluacion: user.ratings.get(codigoTx)?.grade ?? 0,
   }
 }
 

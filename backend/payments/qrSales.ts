@@ -109,8 +109,12 @@ function startPayment(call: UserCall) {
   })
   const sale = world.qrSales.get(qr_id)
   if (!sale) return {...accepted({}), statusCode: '404'}
-  // Whoever sends it again has not heard that it is on its way.
-  if (sale.payment?.userId === user.id && sale.payment.state !== 'refused') return accepted({cod_respuesta: 0})
+  const order = [id_forma_pago, ...cupones].join(' ')
+  if (sale.payment?.userId === user.id && sale.payment.state !== 'refused') {
+    // Whoever sends it again has not heard that it is on its way.
+    if (sale.payment.order === order) return accepted({cod_respuesta: 0})
+    return refusal(sale.payment.state === 'paid' ? 'Esta venta ya fue pagada.' : 'Esta venta se está pagando.')
+  }
   const complaint = complaintAbout(sale, call)
   if (complaint) return refusal(complaint)
   const form = paymentFormOf(user, id_forma_pago)
@@ -119,13 +123,16 @@ function startPayment(call: UserCall) {
   const {merchant, transactionId: id} = sale
   const [coupon = ''] = cupones
   const sold = {id, company: merchant.company, pesos: totalOf(sale) - sale.discount, coupon}
-  const pesos = sold.pesos - (couponOfSale(user, sold, now())?.discount ?? 0)
+  const used = sale.isInProgramme ? couponOfSale(user, sold, now()) : undefined
+  // Nobody pays more than they have seen.
+  if (coupon && !used) return refusal('Tu cupón ya no está disponible.')
+  const pesos = sold.pesos - (used?.discount ?? 0)
   const seller = `merchant:${merchant.id}`
   // A coupon may have left nothing to pay.
   const reason = pesos
     ? takePayment(call, form.CodigoFormaPago, {id, kind: 'Pago QR', pesos, seller}, body.data_billetera)
     : undefined
-  const payment: QrSale['payment'] = {userId: user.id, state: 'running', reason}
+  const payment: QrSale['payment'] = {userId: user.id, order, state: 'running', reason}
   sale.payment = payment
   world.clock.after(decisionSeconds, () => (payment.state = reason ? 'refused' : 'paid'))
   if (!reason) {

@@ -29,7 +29,7 @@ export interface QrSale {
   isInProgramme: boolean
   createdAt: number
   expiresAt: number
-  payment?: {userId: string; state: 'running' | 'paid' | 'refused'; reason?: string}
+  payment?: {userId: string; order: string; state: 'running' | 'paid' | 'refused'; reason?: string}
 }
 
 const burger: Merchant = {

@@ -3,7 +3,7 @@ import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Answer, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {chargeSubscribedWallet, chargeWallet, subscribeToWallet} from '../wallet'
+import {chargeSubscribedWallet, chargeWallet, subscribeToWallet, takenId, transferOf} from '../wallet'
 
 /** A way to pay that the user has enrolled, with the keys in which the app reads it. */
 export interface PaymentForm {
@@ -78,11 +78,10 @@ function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: str
   if (!form) return 'Este medio de pago ya no está disponible.'
   if (form.descripcion_2 === emptyCard) return 'Tu banco rechazó el pago. Intenta con otro medio de pago.'
   const {id, kind, pesos, seller} = payment
-  const movements = [
-    {account: `bank:${formId}`, pesos: -pesos},
-    {account: seller, pesos},
-  ]
-  world.ledger.post({id, kind, movements})
+  if (pesos <= 0) return 'No pudimos procesar este monto.'
+  const transaction = {id, kind, movements: transferOf(`bank:${formId}`, seller, pesos)}
+  if (world.ledger.stateOf(transaction) === 'taken') return takenId
+  world.ledger.post(transaction)
   return undefined
 }
 

@@ -9,7 +9,7 @@ interface TillSale {
   id: number
   lines: {code: number; name: string; group: string; quantity: number; price: number}[]
   discount: number
-  payment?: {userId: string; state: 'running' | 'paid' | 'refused'; message: string}
+  payment?: {userId: string; order: string; state: 'running' | 'paid' | 'refused'; message: string}
 }
 
 declare module '../server/world' {
@@ -87,15 +87,17 @@ function pay(call: UserCall) {
   const {world, user, read, now} = call
   const {CodigoTrx, IdFormaPago, propina} = read({CodigoTrx: whole, IdFormaPago: text, propina: or(whole, 0)})
   const sale = world.zumbraSales.find(({id}) => id === CodigoTrx)
-  if (!sale) return step(0, {}, 'No encontramos esta venta.')
+  if (!sale || propina < 0) return step(0, {}, 'No encontramos esta venta.')
+  const order = [IdFormaPago, propina].join(' ')
   const {payment: former} = sale
   if (former && former.state !== 'refused') {
-    return former.userId === user.id ? step(2) : step(1, {}, 'Esta venta se está pagando.')
+    if (former.userId === user.id && former.order === order) return step(2)
+    return step(1, {}, former.state === 'paid' ? 'Esta venta ya fue pagada.' : 'Esta venta se está pagando.')
   }
   const id = `zumbra-${sale.id}`
   const due = totalOf(sale) - sale.discount
   const reason = takePayment(call, IdFormaPago, {id, kind: 'Compra en tienda', pesos: due + propina, seller: 'tindra'})
-  const payment: TillSale['payment'] = {userId: user.id, state: 'running', message: reason ?? '¡Pago realizado!'}
+  const payment: TillSale['payment'] = {userId: user.id, order, state: 'running', message: reason ?? '¡Pago realizado!'}
   sale.payment = payment
   world.clock.after(2, () => (payment.state = reason ? 'refused' : 'paid'))
   const form = paymentFormOf(user, IdFormaPago)

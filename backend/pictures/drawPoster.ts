@@ -1,5 +1,6 @@
 import {readFileSync} from 'node:fs'
 import {area, disc, placed} from '../../src/design/pictures/drawing'
+import {escape} from '../server/markup'
 import {thingFor} from './drawResource'
 
 /** Wide ones are home's banners, tall ones the cards of promotions, coupons a little higher than banners and strips much lower. */
@@ -64,5 +65,3 @@ function wrap(text: string, most: number) {
     return lines
   }, [])
 }
-
-const escape = (text: string) => text.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`)

@@ -3,6 +3,7 @@ import {createRequire} from 'node:module'
 import {findPicture, isListed} from '../../src/design/pictures/catalogue'
 import {area, disc, ink, pictureKey, placed, strokes} from '../../src/design/pictures/drawing'
 import {objects} from '../../src/design/pictures/objects'
+import {entryOf} from '../server/tables'
 import {foods} from './foods'
 
 const things: Record<string, string | undefined> = {...objects, ...foods}
@@ -88,7 +89,7 @@ function drawAround(thing: string, ground: string) {
 
 /** What a code's words show. */
 export function thingFor(key: string) {
-  const name = things[key] ? key : meanings.find(([word]) => word.test(key))?.[1]
+  const name = entryOf(things, key) ? key : meanings.find(([word]) => word.test(key))?.[1]
   const product = Object.values(foods)[sumOf(key) % Object.keys(foods).length]
   return (name && things[name]) ?? (/^\d+$/.test(key) ? product : iconOf(key)) ?? objects.gift!
 }

@@ -17,7 +17,7 @@ interface Rating {
 declare module '../server/users' {
   interface User {
     /** By the purchase's code. */
-    ratings: Record<string, Rating>
+    ratings: Map<string, Rating>
   }
 }
 
@@ -28,12 +28,12 @@ export default {
     'POST loyalty evaluacion/crea': saveRating,
   },
   channels: {'telefono/personas/referidosinput': {REFERIDO_POST: makeInvitation}},
-  newUser: () => ({ratings: {}}),
+  newUser: () => ({ratings: new Map()}),
   userRecord: () => ({evaluaciones: grades}),
 } satisfies Feature
 
 const option = (texto: string, icon: string) => ({texto, imagen: link(`/resources/icons/${icon}.svg`)})
-const options = [
+const reasons = [
   option('Atención', 'smile'),
   option('Rapidez', 'timer'),
   option('Pago con la app', 'smartphone'),
@@ -54,7 +54,7 @@ function askMore({query}: UserCall) {
         tipo: 'OPCIONES',
         titulo: grade > 5 ? '¿Qué fue lo mejor?' : '¿Qué podemos mejorar?',
         texto: 'Puedes elegir más de una opción',
-        opciones: options,
+        opciones: reasons,
       },
       {
         order: '3',
@@ -77,12 +77,8 @@ function saveRating({user, read, now}: UserCall) {
     comentario: or(text, ''),
   })
   if (nota < 1 || nota > 7) return {...accepted({}), statusCode: '500', userMessage: 'Elige una nota de 1 a 7.'}
-  user.ratings[codigoTx] = {
-    grade: nota,
-    options: Array.isArray(opcion) ? opcion.map(String) : [],
-    comment: comentario,
-    at: now(),
-  }
+  const options = Array.isArray(opcion) ? opcion.map(String) : []
+  user.ratings.set(codigoTx, {grade: nota, options, comment: comentario, at: now()})
   return step(1)
 }
 

@@ -1,3 +1,4 @@
+import {entryOf} from '../server/tables'
 import {area, box, disc} from '../../src/design/pictures/drawing'
 
 const side = 48
@@ -43,4 +44,4 @@ const flags: Record<string, string> = {
 }
 
 export const drawFlag = (country: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 ${side} ${side}">${area(`M0 0h${side}v${side}H0z`, '#fff')}${flags[country] ?? ''}</svg>`
+  `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 ${side} ${side}">${area(`M0 0h${side}v${side}H0z`, '#fff')}${entryOf(flags, country) ?? ''}</svg>`

@@ -7,7 +7,14 @@ import {drawFlag} from './flags'
 import {simulate, type Quote} from './quotes'
 import {createRecipient, deleteRecipient, editRecipient, listRecipients, type Recipient} from './recipients'
 import {recipientsOfAna, transfersOfAna} from './seed'
-import {listTransfers, startPayment, tellPayment, type PaymentResult, type Transfer} from './transfers'
+import {
+  chooseOutcome,
+  listTransfers,
+  startPayment,
+  tellPayment,
+  type RemittancePayment,
+  type Transfer,
+} from './transfers'
 
 declare module '../server/users' {
   interface User {
@@ -16,7 +23,7 @@ declare module '../server/users' {
       recipients: Recipient[]
       quotes: Quote[]
       /** What came of each, by the transaction's id. */
-      payments: Record<string, PaymentResult>
+      payments: Map<string, RemittancePayment>
       /** Newest first. */
       transfers: Transfer[]
     }
@@ -24,7 +31,7 @@ declare module '../server/users' {
 }
 
 export default {
-  open: {'GET resources banderas/:country': sendFlag},
+  open: {'GET resources banderas/:country': sendFlag, 'POST local remittance': chooseOutcome},
   channels: {
     'telefono/personas/pagoserviciosinput': {
       remesas_ingreso_get: tellTerms,
@@ -40,13 +47,17 @@ export default {
       remesas_motorpago_get: tellPayment,
     },
   },
-  newUser: () => ({remittances: {hasAcceptedTerms: false, recipients: [], quotes: [], payments: {}, transfers: []}}),
-  seed({people: {ana}, clock}) {
+  newUser: () => ({
+    remittances: {hasAcceptedTerms: false, recipients: [], quotes: [], payments: new Map(), transfers: []},
+  }),
+  seed(world) {
+    const {ana} = world.people
+    world.nextRemittance = {undecided: 0, isRefused: false}
     const recipients = recipientsOfAna()
     Object.assign(ana.remittances, {
       hasAcceptedTerms: true,
       recipients: Object.values(recipients),
-      transfers: transfersOfAna(recipients, clock.now()),
+      transfers: transfersOfAna(recipients, world.clock.now()),
     })
   },
 } satisfies Feature

@@ -1,11 +1,11 @@
 import {withThousandsDots} from '../../src/values/thousands'
-import {anything, text, whole} from '../../src/values/records'
+import {anything, flag, or, record, text, whole} from '../../src/values/records'
 import {refused, result} from '../server/answers'
-import type {UserCall} from '../server/feature'
+import type {Call, UserCall} from '../server/feature'
 import {picture} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {chargeWallet, moveMoney, walletAccount} from '../wallet'
+import {chargeWallet, moveMoney, takenId, walletAccount} from '../wallet'
 import {findDestination} from './destinations'
 import {quoteLifeMs, type Quote} from './quotes'
 import {valueOf, type Recipient} from './recipients'
@@ -20,7 +20,24 @@ export interface Transfer {
   at: number
 }
 
-export type PaymentResult = {code: '001' | '002' | '003'; user_message: string; user_message_sub: string}
+export type PaymentResult = {code: '001' | '002' | '003' | '004'; user_message: string; user_message_sub: string}
+
+/** What came of an order, and how often it is still told as undecided. */
+export type RemittancePayment = {order: string; result: PaymentResult; undecided: number}
+
+declare module '../server/world' {
+  interface World {
+    /** How the partner abroad takes the next payment: after so many answers that it is at it, and perhaps not at all. */
+    nextRemittance: {undecided: number; isRefused: boolean}
+  }
+}
+
+/** {"undecided": 2, "refused": true} */
+export function chooseOutcome({world, read}: Call) {
+  const {undecided, refused: isRefused} = read({undecided: or(whole, 0), refused: or(flag, false)})
+  world.nextRemittance = {undecided, isRefused}
+  return {}
+}
 
 const seller = 'remesas'
 const monthlyLimit = 3_000_000
@@ -36,11 +53,17 @@ export function startPayment(call: UserCall) {
     transaccion_id: text,
     simulacion_id: text,
     monto: whole,
-    datos_destinatario: (value, at) => text((value as {destinatario_id?: unknown} | undefined)?.destinatario_id, at),
+    datos_destinatario: record({destinatario_id: text}),
     data_billetera: anything,
   })
   const {payments} = call.user.remittances
-  payments[order.transaccion_id] ??= takePayment(call, order)
+  const {transaccion_id: id, simulacion_id, monto, datos_destinatario} = order
+  const wanted = [simulacion_id, monto, datos_destinatario.destinatario_id].join(' ')
+  const known = payments.get(id)
+  if (known) return known.order === wanted ? result({}) : refused(takenId, '400')
+  const {undecided} = call.world.nextRemittance
+  payments.set(id, {order: wanted, result: takePayment(call, order), undecided})
+  call.world.nextRemittance = {undecided: 0, isRefused: false}
   return result({})
 }
 
@@ -48,7 +71,7 @@ type Order = {
   transaccion_id: string
   simulacion_id: string
   monto: number
-  datos_destinatario: string
+  datos_destinatario: {destinatario_id: string}
   data_billetera: unknown
 }
 
@@ -59,7 +82,7 @@ function takePayment(call: UserCall, order: Order): PaymentResult {
   if (!quote || quote.isUsed || quote.pesos !== order.monto || now() - quote.at > quoteLifeMs) {
     return rejected('Tu cotización venció', 'Simula tu envío otra vez para ver el tipo de cambio de este momento.')
   }
-  const recipient = recipients.find(({destinatario_id}) => destinatario_id === order.datos_destinatario)
+  const recipient = recipients.find(({destinatario_id}) => destinatario_id === order.datos_destinatario.destinatario_id)
   const {pais_destino_modalidad_destino_moneda_destino: destination} = quote.destination
   if (recipient?.estado !== 'ACTIVO' || recipient.pais_destino_modalidad_destino_moneda_destino !== destination) {
     return rejected('No pudimos hacer tu envío', 'Revisa los datos de tu destinatario e inténtalo de nuevo.')
@@ -68,6 +91,9 @@ function takePayment(call: UserCall, order: Order): PaymentResult {
   if (lately + quote.pesos > monthlyLimit) {
     const limit = withThousandsDots(monthlyLimit)
     return rejected('Alcanzaste el límite del mes', `Puedes enviar hasta $${limit} cada 30 días.`)
+  }
+  if (world.nextRemittance.isRefused) {
+    return rejected('No pudimos hacer tu envío', 'Remitee no aceptó la transferencia. No te cobramos.')
   }
   if (world.ledger.balance(walletAccount(user)) < quote.pesos) {
     return {code: '003', user_message: 'Tu saldo es insuficiente', user_message_sub: ''}
@@ -101,9 +127,12 @@ const rejected = (user_message: string, user_message_sub: string): PaymentResult
 
 export const codeOf = (number: number) => `RM${String(740_100 + number * 37)}`
 
+const underWay: PaymentResult = {code: '004', user_message: 'Estamos procesando tu envío', user_message_sub: ''}
+
 export function tellPayment({user, read}: UserCall) {
-  const payment = user.remittances.payments[read({transaccion_id: text}).transaccion_id]
-  return payment ? result(payment) : refused('No conocemos esta transacción', '404')
+  const payment = user.remittances.payments.get(read({transaccion_id: text}).transaccion_id)
+  if (!payment) return refused('No conocemos esta transacción', '404')
+  return result(payment.undecided-- > 0 ? underWay : payment.result)
 }
 
 export const listTransfers = ({user, now}: UserCall) =>

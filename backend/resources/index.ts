@@ -1,5 +1,6 @@
 import {HttpError, Reply} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
+import {entryOf} from '../server/tables'
 import {sitePage, termsPages} from './termsPages'
 
 /** Pages that live outside the app. */
@@ -11,7 +12,7 @@ export default {
 } satisfies Feature
 
 function sendTerms({params}: Call) {
-  const page = termsPages[withoutEnding(params.name)]
+  const page = entryOf(termsPages, withoutEnding(params.name))
   if (!page) throw new HttpError(404)
   return new Reply('text/html; charset=utf-8', page)
 }

@@ -1,4 +1,5 @@
 import {capitalise} from '../../src/values/words'
+import {escape} from '../server/markup'
 
 const page = (title: string, paragraphs: string[]) => `<!doctype html>
 <html lang="es"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
@@ -13,7 +14,7 @@ const sample = 'Este documento es una muestra: pertenece al servidor local con e
 /** A page of the company's web site, which this back end stands in for. */
 export const sitePage = (path: string) => {
   const words = path.replace(/\/+$/, '').split('/').at(-1)!.replaceAll(/[-_]/g, ' ')
-  return page(capitalise(words), [sample])
+  return page(escape(capitalise(words)), [sample])
 }
 
 export const termsPages: Record<string, string> = {

@@ -1,4 +1,5 @@
 import {randomInt} from 'node:crypto'
+import type {Tries} from './tries'
 
 type Code = {value: string; expiresAt: number; triesLeft: number}
 
@@ -9,11 +10,17 @@ const lettersAndDigits = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
 const graceSeconds = 30
 
+/** Over all codes that somebody has asked for. */
+const mostWrong = 10
+
 /** One-time codes: each has a name, expires, and allows a few tries. */
 export class Codes {
   private byName = new Map<string, Code>()
 
-  constructor(private now: () => number) {}
+  constructor(
+    private now: () => number,
+    private tries: Tries,
+  ) {}
 
   make(name: string, {letters = false, seconds = 180, tries = 3} = {}): string {
     const alphabet = letters ? lettersAndDigits : digits
@@ -22,16 +29,22 @@ export class Codes {
     return value
   }
 
-  /** A right code serves once, and a little longer for whom the answer did not reach. */
-  check(name: string, typed: string): Verdict {
+  /**
+   * A right code serves once, and a little longer for whom the answer did not reach. `whose` is the number, address or
+   * account that it proves: wrong ones count for that.
+   */
+  check(name: string, typed: string, whose: string): Verdict {
     const code = this.byName.get(name)
+    if (this.tries.count(whose) >= mostWrong) return {kind: 'exhausted'}
     if (!code || code.expiresAt <= this.now()) return {kind: 'expired'}
     if (code.triesLeft === 0) return {kind: 'exhausted'}
     if (typed.toUpperCase() === code.value) {
       code.expiresAt = Math.min(code.expiresAt, this.now() + graceSeconds * 1000)
+      this.tries.forget(whose)
       return {kind: 'right'}
     }
     code.triesLeft--
+    this.tries.note(whose)
     return {kind: 'wrong', triesLeft: code.triesLeft}
   }
 }

@@ -1,3 +1,6 @@
+import {isDeepStrictEqual} from 'node:util'
+import {HttpError} from './answers'
+
 interface Transaction {
   id: string
   at: number
@@ -7,15 +10,23 @@ interface Transaction {
   movements: {account: string; pesos: number}[]
 }
 
-/** All money that ever moved. Each transaction id counts once. */
+/** All money that ever moved. Each transaction id counts once, and only for the accounts and pesos of its first use. */
 export class Ledger {
   private transactions = new Map<string, Transaction>()
 
   constructor(private now: () => number) {}
 
+  /** "taken": under this id something else has been paid. */
+  stateOf({id, movements}: Pick<Transaction, 'id' | 'movements'>): 'new' | 'done' | 'taken' {
+    const known = this.transactions.get(id)
+    if (!known) return 'new'
+    return isDeepStrictEqual(known.movements, movements) ? 'done' : 'taken'
+  }
+
   /** The transaction under this id: a new one, or the one that already happened. */
   post(transaction: Omit<Transaction, 'at'>): {transaction: Transaction; isNew: boolean} {
     const known = this.transactions.get(transaction.id)
+    if (this.stateOf(transaction) === 'taken') throw new HttpError(409)
     if (known) return {transaction: known, isNew: false}
     const posted = {...transaction, at: this.now()}
     this.transactions.set(posted.id, posted)

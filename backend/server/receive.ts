@@ -5,7 +5,11 @@ import {HttpError} from './answers'
 import type {Call, Handler, Method, PhoneCall, UserCall} from './feature'
 import type {World} from './world'
 
-export const originOf = ({protocol, host}: FastifyRequest) => `${protocol}://${host}`
+/** It goes into every link of an answer. */
+export function originOf({protocol, host}: FastifyRequest) {
+  if (!/^[\w.:[\]-]+$/.test(host)) throw new HttpError(400)
+  return `${protocol}://${host}`
+}
 
 export function receive(request: FastifyRequest, world: World): Call {
   return {
@@ -13,17 +17,27 @@ export function receive(request: FastifyRequest, world: World): Call {
     method: request.method as Method,
     origin: originOf(request),
     params: request.params as Record<string, string>,
-    query: request.query as Record<string, string>,
+    query: singleValues(request.query as Record<string, string | string[]>),
     headers: request.headers as Record<string, string>,
     ...withBody(isForm(request) ? {} : parse(rawBody(request))),
     async form() {
       const headers = {'Content-Type': typeOf(request)}
-      const form: object = await new Response(new Uint8Array(rawBody(request)), {headers}).formData()
-      return new Map(form as Iterable<[string, unknown]>)
+      try {
+        const form: object = await new Response(new Uint8Array(rawBody(request)), {headers}).formData()
+        return new Map(form as Iterable<[string, unknown]>)
+      } catch {
+        throw new HttpError(400)
+      }
     },
     now: world.clock.now,
   }
 }
+
+/** Of a key that is given twice the first value counts. */
+const singleValues = (query: Record<string, string | string[]>) =>
+  Object.fromEntries(
+    Object.entries(query).map(([key, value]) => [key, Array.isArray(value) ? (value[0] ?? '') : value]),
+  )
 
 export const withBody = (body: Record<string, unknown>): Pick<Call, 'body' | 'read'> => ({
   body,
@@ -48,7 +62,7 @@ export function receiveFromUser(request: FastifyRequest, world: World, handler?:
 }
 
 const typeOf = ({headers}: FastifyRequest) => headers['content-type'] ?? ''
-const isForm = (request: FastifyRequest) => typeOf(request).startsWith('multipart/')
+const isForm = (request: FastifyRequest) => /^(multipart\/|application\/x-www-form-urlencoded)/.test(typeOf(request))
 
 const rawBody = (request: FastifyRequest) => (request.body as Buffer | undefined) ?? Buffer.alloc(0)
 

@@ -60,7 +60,11 @@ function parseAddress(address: string) {
   return {method, base, path}
 }
 
-const isThisMachine = ({ip}: FastifyRequest) => ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(ip)
+/** Neither another machine, nor a page from elsewhere, nor a name that was turned to this machine's address. */
+const isThisMachine = ({ip, hostname, headers}: FastifyRequest) =>
+  ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(ip) &&
+  ['localhost', '127.0.0.1', '[::1]'].includes(hostname) &&
+  !['cross-site', 'same-site'].includes(String(headers['sec-fetch-site']))
 
 function fail(reply: FastifyReply, error: unknown, path: string) {
   if (error instanceof LostAnswer) return breakOff(reply)

@@ -4,6 +4,7 @@ import {WebSocketServer} from 'ws'
 import type {Connections} from './connections'
 import type {Feature} from './feature'
 import {toJson} from './links'
+import {entryOf} from './tables'
 import type {World} from './world'
 
 /** Opens a live connection where a feature listens; tells whether one does. */
@@ -12,8 +13,10 @@ export function serveSockets(features: Feature[], connections: Connections, worl
   const server = new WebSocketServer({noServer: true, perMessageDeflate: true})
 
   return (request: IncomingMessage, socket: Duplex, head: Buffer): boolean => {
-    const {pathname: path, searchParams} = new URL(request.url ?? '/', 'http://localhost')
-    const onOpen = listeners[path]
+    const here = 'http://localhost'
+    if (!URL.canParse(request.url ?? '', here)) return false
+    const {pathname: path, searchParams} = new URL(request.url ?? '', here)
+    const onOpen = entryOf(listeners, path)
     if (!onOpen) return false
     server.handleUpgrade(request, socket, head, accepted => {
       accepted.on('error', () => accepted.terminate())

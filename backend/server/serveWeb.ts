@@ -56,7 +56,8 @@ export function serveWeb(root: string) {
   }
 
   return async function serveFile(request: FastifyRequest, reply: FastifyReply) {
-    const asked = decodeURIComponent(new URL(request.url, 'http://localhost').pathname)
+    const asked = readPath(request.url)
+    if (asked === undefined) return reply.code(400).headers(isolation).type('text/plain').send('Bad request')
     const name = normalize(asked).replace(/\/$/, '')
     const ending = extname(name)
     const shown = ending ? name : '/index.html'
@@ -73,6 +74,15 @@ export function serveWeb(root: string) {
     return reply
       .type(types[extname(shown)] ?? 'application/octet-stream')
       .send(await file.forms.get(encoding ?? 'identity'))
+  }
+}
+
+/** Nothing for an address that can't be read. */
+function readPath(address: string): string | undefined {
+  try {
+    return decodeURIComponent(new URL(address, 'http://localhost').pathname)
+  } catch {
+    return undefined
   }
 }
 

@@ -53,8 +53,8 @@ export class Sessions {
     session.tokens = []
   }
 
-  endAllOf(userId: string) {
-    for (const session of this.of(userId)) this.end(session)
+  endAllOf(userId: string, except?: Session) {
+    for (const session of this.of(userId)) if (session !== except) this.end(session)
   }
 
   movedTo(now: () => number): Sessions {

@@ -1,3 +1,5 @@
+import {createHmac, randomBytes} from 'node:crypto'
+
 /** A person with an account. A feature adds its own keys by merging into this interface. */
 export interface User {
   id: string
@@ -19,14 +21,22 @@ export interface User {
 
 export type Person = Pick<User, 'phone' | 'name' | 'surname' | 'mail' | 'rut' | 'password'> & Partial<User>
 
+const secret = randomBytes(16)
+/** The same after a fresh start, when sessions may go on; it tells nobody the number. */
+const idFor = (phone: number) => createHmac('sha256', secret).update(String(phone)).digest('hex').slice(0, 24)
+
 export class Users {
   private byId = new Map<string, User>()
+  /** Of accounts that are gone too: nobody inherits what was theirs. */
+  private usedIds = new Set<string>()
 
   constructor(private startingState: (user: User) => Partial<User>) {}
 
   add(person: Person): User {
-    const defaults = {id: `user-${person.phone}`, mailValidated: false, birthDate: '', gender: 0, blocked: false}
-    const user = {...defaults, ...person} as User
+    const usual = idFor(person.phone)
+    const id = this.usedIds.has(usual) ? randomBytes(12).toString('hex') : usual
+    this.usedIds.add(id)
+    const user = {id, mailValidated: false, birthDate: '', gender: 0, blocked: false, ...person} as User
     Object.assign(user, this.startingState(user))
     this.byId.set(user.id, user)
     return user

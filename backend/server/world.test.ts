@@ -2,19 +2,21 @@ import {expect, test} from 'vitest'
 import {Clock} from './clock'
 import {Ledger} from './ledger'
 
-test('a repeated transaction moves no money again, and tells what happened the first time', () => {
+test('a repeated transaction moves no money again, and its id serves for no other one', () => {
   const ledger = new Ledger(() => 1000)
-  const pay = (pesos: number) =>
+  const pay = (pesos: number, to = 'wallet:bruno') =>
     ledger.post({
       id: 'tx-1',
       kind: 'transfer',
       movements: [
         {account: 'wallet:ana', pesos: -pesos},
-        {account: 'wallet:bruno', pesos},
+        {account: to, pesos},
       ],
     })
   const first = pay(500)
-  expect(pay(900)).toEqual({transaction: first.transaction, isNew: false})
+  expect(pay(500)).toEqual({transaction: first.transaction, isNew: false})
+  expect(() => pay(900)).toThrow()
+  expect(() => pay(500, 'wallet:carla')).toThrow()
   expect([ledger.balance('wallet:ana'), ledger.balance('wallet:bruno')]).toEqual([-500, 500])
 })
 

@@ -8,6 +8,7 @@ import {Ledger} from './ledger'
 import {Outbox, type Message} from './outbox'
 import {settle, type People} from './people'
 import {Sessions} from './sessions'
+import {Tries} from './tries'
 import {Users} from './users'
 
 /** Everything this back end knows. A feature adds its own keys by merging into this interface, and seeds them. */
@@ -18,6 +19,7 @@ export interface World {
   devices: Devices
   sessions: Sessions
   codes: Codes
+  tries: Tries
   outbox: Outbox
   ledger: Ledger
   faults: Faults
@@ -36,12 +38,14 @@ interface Surroundings extends Pick<World, 'connections' | 'restart'> {
 export function createWorld(features: Feature[], {connections, restart, onMessage}: Surroundings): World {
   const clock = new Clock()
   const users = new Users(user => Object.assign({}, ...features.map(feature => feature.newUser?.(user, world))))
+  const tries = new Tries(clock.now)
   const world = {
     clock,
     users,
     devices: new Devices(),
     sessions: new Sessions(clock.now),
-    codes: new Codes(clock.now),
+    codes: new Codes(clock.now, tries),
+    tries,
     outbox: new Outbox(clock.now, onMessage),
     ledger: new Ledger(clock.now),
     faults: new Faults(),

@@ -76,13 +76,17 @@ export function createOrder(call: UserCall) {
     ubicacionId: text,
     pedidoId: text,
     ventaData: record({monto: whole, items: list(orderedItem)}),
-    pagoData: record({tipoFormaPago: text, idFormaPago: text, dataBilletera: anything}),
+    pagoData: record({idFormaPago: text, dataBilletera: anything}),
     fidelidadData: record({cupones: or(text, '')}),
     tipoPreparacion: or(text, ''),
     promocionesData: or(record({descuentoTotal: whole}), {descuentoTotal: 0}),
   })
   const known = world.storeOrders.get(order.pedidoId)
-  if (known) return known.userId === user.id ? done({pedidoId: known.id}) : declined('Este pedido ya existe.', '409')
+  if (known) {
+    const isSame =
+      known.userId === user.id && known.pesos === order.ventaData.monto && known.card.id === order.pagoData.idFormaPago
+    return isSame ? done({pedidoId: known.id}) : declined('Este pedido ya existe.', '409')
+  }
 
   const site = storeAt(order.ubicacionId)
   if (!site) return declined('No encontramos esta tienda.')
@@ -97,8 +101,9 @@ export function createOrder(call: UserCall) {
   const due = pesos - (coupon?.discount ?? 0)
   const {idFormaPago, dataBilletera} = order.pagoData
   const payment = {id: order.pedidoId, kind: 'Compra en Tindra', pesos: due, seller: `store:${site.store.code}`}
-  const refusal = due > 0 ? takePayment(call, idFormaPago, payment, dataBilletera) : undefined
   const method = paymentFormOf(user, idFormaPago)
+  const isFree = method && !due
+  const refusal = isFree ? undefined : takePayment(call, idFormaPago, payment, dataBilletera)
   const created: Order = {
     id: order.pedidoId,
     number: `T-${String(101 + world.storeOrders.size)}`,
@@ -115,7 +120,7 @@ export function createOrder(call: UserCall) {
       name: method?.descripcion_3 ?? '',
       digits: method?.descripcion_2 ?? '',
       id: idFormaPago,
-      kind: order.pagoData.tipoFormaPago,
+      kind: method?.TipoFormaPago ?? '',
     },
     refusal,
     ...(refusal ? {points: 0, coupons: []} : settleSale(user, sale, world.clock.now())),
@@ -132,11 +137,17 @@ function complaintAbout({monto, items: ordered}: {monto: number; items: OrderedI
   if (gone) return `Se agotó: ${gone.nombre}. Quítalo de tu carro para continuar.`
   const prices = ordered.map(priceOf)
   const total = prices.reduce<number>((sum, price, index) => sum + (price ?? NaN) * ordered[index]!.cantidad, 0)
-  const lines = ordered.map(({sku, cantidad, precio}) => ({sku, units: cantidad, price: precio}))
-  const isRight = total === monto && claimed <= totalOf(applyPromotions(lines, discounts).applied)
+  const lines = ordered.flatMap(({id, cantidad: units}) => {
+    const product = goods.get(id)
+    return product ? {sku: product.sku, units, price: product.price} : []
+  })
+  const isComplete = lines.length === ordered.length
+  const isRight =
+    isComplete && total === monto && claimed >= 0 && claimed <= totalOf(applyPromotions(lines, discounts).applied)
   return isRight ? undefined : 'Los precios de la tienda cambiaron. Vuelve a entrar para verlos.'
 }
 
+const goods = new Map([...items, ...shelf].map(product => [product.code, product]))
 const known = new Map(
   [...items, ...shelf, ...Object.keys(optionLists).flatMap(optionsOf)].map(({code, price}) => [code, price]),
 )
@@ -158,13 +169,13 @@ function recordOrder({world, user}: UserCall, order: Order) {
     tipoOrigen: 'SCANGO',
     place: site.store.name,
     at,
-    lines: ordered.map(({sku, nombre, categoriaNombre, cantidad, total}) => ({
-      code: sku,
-      name: nombre,
-      group: categoriaNombre,
+    lines: ordered.map(item => ({
+      code: goods.get(item.id)!.sku,
+      name: item.nombre,
+      group: item.categoriaNombre,
       unit: 'UN',
-      quantity: cantidad,
-      price: total / cantidad,
+      quantity: item.cantidad,
+      price: priceOf(item) ?? 0,
     })),
     card,
     points,

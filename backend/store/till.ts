@@ -152,6 +152,7 @@ function askForPayment(world: World, till: Till) {
     origin: 'TIENDA',
     seller: `store:${site.store.code}`,
     price: () => total,
+    takesCash: () => true,
     onPaid(payment) {
       recordPurchase(payment, {place: site.store.name, lines})
       nextCustomer(till, sale)

@@ -14,7 +14,7 @@ declare module '../server/users' {
     transit: {
       cards: TransitCard[]
       /** What came of each one-off top-up, by the transaction's id. */
-      topUps: Record<string, PendingTopUp>
+      topUps: Map<string, PendingTopUp>
       /** How often the promotion may still be shown. */
       promotionsLeft: number
     }
@@ -35,7 +35,7 @@ const transitCard: Feature = {
       rarecarga_consultar_get: tellTopUp,
     },
   },
-  newUser: () => ({transit: {cards: [], topUps: {}, promotionsLeft: 1}}),
+  newUser: () => ({transit: {cards: [], topUps: new Map(), promotionsLeft: 1}}),
   seed: ({people: {ana}, clock}) => void ana.transit.cards.push(...cardsOfAna(clock.now())),
 }
 

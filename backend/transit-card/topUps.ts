@@ -2,12 +2,15 @@ import {anything, text, whole} from '../../src/values/records'
 import {result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {paymentFormOf, takePayment} from '../payments'
+import {takenId} from '../wallet'
 import {findCard, isCardNumber} from './cards'
 import {declined} from './declined'
 
 /** Paid; the operator confirms it a moment later. */
 export interface PendingTopUp {
   at: number
+  /** Which card was filled with how much: the id serves for nothing else. */
+  order: string
 }
 
 const seller = 'zez'
@@ -27,7 +30,9 @@ export function startTopUp(call: UserCall) {
     dataBilletera: anything,
   })
   const {transaccionId: id, tarjetaId, montoRecarga: pesos, idFormaPago} = order
-  if (user.transit.topUps[id]) return result({})
+  const wanted = [tarjetaId, pesos, idFormaPago].join(' ')
+  const known = user.transit.topUps.get(id)
+  if (known) return known.order === wanted ? result({}) : declined(takenId)
   if (!isCardNumber(tarjetaId)) return declined('El número de tarjeta zez! no es válido.')
   if (pesos < limits.least || pesos > limits.most) return declined('El monto de tu carga no es válido.')
   const form = paymentFormOf(user, idFormaPago)
@@ -35,7 +40,7 @@ export function startTopUp(call: UserCall) {
   const refusal = takePayment(call, idFormaPago, {id, kind: 'Carga zez!', pesos, seller}, order.dataBilletera)
   if (refusal) return declined(refusal)
 
-  user.transit.topUps[id] = {at: now()}
+  user.transit.topUps.set(id, {at: now(), order: wanted})
   const card = findCard(user, tarjetaId)
   card?.topUps.unshift({id, at: now(), pesos, kind: 'RA', method: form!.TipoFormaPago, digits: form!.descripcion_2})
   // Somebody holds it to a totem on the way to the bus.
@@ -44,7 +49,7 @@ export function startTopUp(call: UserCall) {
 }
 
 export function tellTopUp({user, read, now}: UserCall) {
-  const topUp = user.transit.topUps[read({transaccionId: text}).transaccionId]
+  const topUp = user.transit.topUps.get(read({transaccionId: text}).transaccionId)
   if (!topUp) return declined('No conocemos esta carga.', '404')
   if (now() - topUp.at < confirmedAfterMs) return declined('Tu carga está en proceso.', '202')
   return result({transaccion: {estadoCierre: 'OK', descripcionEstadoCierre: 'Carga lista para activar'}})

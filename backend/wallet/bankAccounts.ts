@@ -5,7 +5,7 @@ import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {plainRut, type User} from '../server/users'
 import {banks, limits} from './account'
-import {moveMoney, walletAccount} from './movements'
+import {complaintAboutPaying, moveMoney} from './movements'
 import {startOperation, tellOperation} from './operations'
 
 /** An account at a bank to which somebody has sent money. */
@@ -25,8 +25,8 @@ export interface BankAccount {
 declare module '../server/users' {
   interface User {
     /** By the phone number of their owner, or the RUT of somebody without one; the person's own among them. */
-    bankAccounts: Record<string, BankAccount[]>
-    /** What has gone to accounts since they were new, by bank and number. */
+    bankAccounts: Map<string, BankAccount[]>
+    /** What has gone to accounts since they were new, by bank and number: since they were saved or first used. */
     firstTransfers: Map<string, {since: number; pesos: number}>
   }
 }
@@ -35,7 +35,7 @@ declare module '../server/users' {
 const unknownEnding = '0000'
 
 export const bankAccounts: Feature = {
-  newUser: () => ({bankAccounts: {}, firstTransfers: new Map()}),
+  newUser: () => ({bankAccounts: new Map(), firstTransfers: new Map()}),
   seed({people: {ana, carla}}) {
     const accountOf = ({name, surname, rut, mail}: User, bank: number, alias: string, number: string): BankAccount => ({
       idDatosBancarios: `cuenta-${number}`,
@@ -49,8 +49,8 @@ export const bankAccounts: Feature = {
       numeroCuenta: number,
       mail,
     })
-    ana.bankAccounts[ana.phone] = [accountOf(ana, 0, 'Mi cuenta sueldo', '00218834501')]
-    ana.bankAccounts[carla.phone] = [accountOf(carla, 1, '', '7702244190')]
+    ana.bankAccounts.set(String(ana.phone), [accountOf(ana, 0, 'Mi cuenta sueldo', '00218834501')])
+    ana.bankAccounts.set(String(carla.phone), [accountOf(carla, 1, '', '7702244190')])
   },
 }
 
@@ -65,13 +65,13 @@ const logoOf = (bankId: string) => banks.find(({id}) => id === bankId)?.urlImage
 
 function listBankAccounts({user, read}: UserCall) {
   const {contactoTelefono} = read({contactoTelefono: text})
-  const accounts = user.bankAccounts[contactoTelefono] ?? []
+  const accounts = user.bankAccounts.get(contactoTelefono) ?? []
   return result({contactosBancarios: accounts.map(account => ({...account, logo: logoOf(account.idBanco)}))})
 }
 
 const optional = or(text, '')
 
-function changeBankAccounts({user, read}: UserCall) {
+function changeBankAccounts({user, read, now}: UserCall) {
   const {datosBancarios, contactoTelefono, accion} = read({
     accion: text,
     contactoTelefono: text,
@@ -88,28 +88,42 @@ function changeBankAccounts({user, read}: UserCall) {
       mail: optional,
     }),
   })
-  const accounts = (user.bankAccounts[contactoTelefono] ??= [])
+  const accounts = user.bankAccounts.get(contactoTelefono) ?? []
+  user.bankAccounts.set(contactoTelefono, accounts)
   const {idDatosBancarios: id, numeroCuenta, idBanco} = datosBancarios
   if (accion === 'agregarCuenta') {
     const isKnown = accounts.some(known => known.numeroCuenta === numeroCuenta && known.idBanco === idBanco)
-    if (!isKnown) accounts.push({...datosBancarios, idDatosBancarios: randomUUID()})
+    if (isKnown) return result({})
+    noteNewAccount(user, keyOf(datosBancarios), now())
+    accounts.push({...datosBancarios, idDatosBancarios: randomUUID()})
     return result({})
   }
   const index = accounts.findIndex(({idDatosBancarios}) => idDatosBancarios === id)
   if (index < 0) return refused('No encontramos esta cuenta.', '404')
   if (accion === 'borrarCuenta') accounts.splice(index, 1)
-  else accounts[index] = datosBancarios
+  else {
+    noteNewAccount(user, keyOf(datosBancarios), now())
+    accounts[index] = datosBancarios
+  }
   return result({})
 }
 
 const tooMuchForNew = `La primera transferencia a una nueva cuenta no puede exceder los $${limits.tefTercero.firstMax.toLocaleString('es-CL')} durante las primeras 24 horas.`
 
+const keyOf = ({idBanco, numeroCuenta}: Pick<BankAccount, 'idBanco' | 'numeroCuenta'>) => `${idBanco} ${numeroCuenta}`
+
 /** What has gone to an account in its first day; nothing for one that has been known for longer. */
-function firstTransfersTo({world, user}: UserCall, key: string) {
-  const known = Object.values(user.bankAccounts).flat()
-  const first = user.firstTransfers.get(key)
-  if (!first) return known.some(({idBanco, numeroCuenta}) => `${idBanco} ${numeroCuenta}` === key) ? undefined : 0
-  return world.clock.now() > first.since + day ? undefined : first.pesos
+function firstTransfersTo({bankAccounts: saved, firstTransfers}: User, key: string, now: number) {
+  const first = firstTransfers.get(key)
+  if (first) return now > first.since + day ? undefined : first.pesos
+  return [...saved.values()].flat().some(account => keyOf(account) === key) ? undefined : 0
+}
+
+/** From when it is saved or first used, an account is new for a day. */
+function noteNewAccount(user: User, key: string, now: number, pesos = 0) {
+  if (firstTransfersTo(user, key, now) === undefined) return
+  const {since, pesos: sent} = user.firstTransfers.get(key) ?? {since: now, pesos: 0}
+  user.firstTransfers.set(key, {since, pesos: sent + pesos})
 }
 
 function sendToBank(call: UserCall) {
@@ -131,20 +145,23 @@ function sendToBank(call: UserCall) {
   const {minimo, maximo} = isOwn ? limits.tefCuentaPropia : limits.tefTercero
   if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')
   if (isOwn && plainRut(order.ccaRut) !== user.rut) return refused('La cuenta debe estar a tu nombre.', '400')
-  const key = `${order.ccaBanco} ${number}`
-  const sent = firstTransfersTo(call, key)
-  if (sent !== undefined && sent + pesos > limits.tefTercero.firstMax) return refused(tooMuchForNew, '400')
-  const hasMoney = () => world.ledger.balance(walletAccount(user, businessId)) >= pesos
-  if (!hasMoney()) return refused('No tienes saldo suficiente en tu cuenta Orvel Pay.', '400')
-  return startOperation(call, id => {
+  const key = keyOf({idBanco: order.ccaBanco, numeroCuenta: number})
+  const complaintNow = () => {
+    const sent = firstTransfersTo(user, key, world.clock.now())
+    if (sent !== undefined && sent + pesos > limits.tefTercero.firstMax) return tooMuchForNew
+    return complaintAboutPaying(world, user, pesos, businessId)
+  }
+  const isUnderWay = world.walletOperations.has(read({transaccionId: text}).transaccionId)
+  const complaint = isUnderWay ? undefined : complaintNow()
+  if (complaint) return refused(complaint, '400')
+  return startOperation(call, [cuentaId, key, pesos].join(' '), id => {
     if (number.endsWith(unknownEnding)) {
       return {reason: 'El banco no reconoce la cuenta de destino. Revisa sus datos.', screen: '2'}
     }
-    if (!hasMoney()) return {reason: 'No tienes saldo suficiente en tu cuenta Orvel Pay.', screen: '1'}
-    if (sent !== undefined) {
-      const since = user.firstTransfers.get(key)?.since ?? world.clock.now()
-      user.firstTransfers.set(key, {since, pesos: sent + pesos})
-    }
+    // Other money may have left in the meantime.
+    const late = complaintNow()
+    if (late) return {reason: late, screen: '1'}
+    noteNewAccount(user, key, world.clock.now(), pesos)
     const title = isOwn ? 'Retiro a cuenta bancaria' : 'Transferencia a terceros'
     return moveMoney(world, user, {
       id,

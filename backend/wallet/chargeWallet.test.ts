@@ -11,7 +11,7 @@ import wallet, {chargeWallet, walletAccount} from './index'
 const context = new RequestCipherContext()
 context.loadCertificate('packages/dravi_billetera/lib/core/certificates/prod_public_certificate.pem')
 
-test('another feature charges exactly what was authorised with the PIN, and a payment that arrives twice once', () => {
+test('another feature charges no more than was authorised with the PIN, and a payment that arrives twice once', () => {
   const world = createWorld(wallet, {connections: new Connections(), restart: () => {}})
   const {ana} = world.people
   const before = world.ledger.balance(walletAccount(ana))
@@ -52,5 +52,13 @@ test('another feature charges exactly what was authorised with the PIN, and a pa
   expect(pay('sale-1', 10_000, envelope)).toBeUndefined()
   expect(pay('sale-1', 10_000, envelope)).toBeUndefined()
   expect(pay('sale-2', 10_000, envelope)).toBe(refusal)
-  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 10_000)
+  // A coupon has come off since.
+  expect(pay('sale-2', 8000, authorise(10_000))).toBeUndefined()
+  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 18_000)
+
+  expect(pay('sale-1', 9000, authorise(9000))).toMatch(/ya existe/)
+  expect(pay('ana-musica', 5690, authorise(5690))).toMatch(/ya existe/)
+  ana.accountState = 'BLOQUEADA'
+  expect(pay('sale-3', 1000, authorise(1000))).toMatch(/bloqueada/)
+  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 18_000)
 })

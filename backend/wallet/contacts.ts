@@ -40,6 +40,6 @@ function takeContacts(call: UserCall) {
 
 const stateOf = ({world, user}: {world: UserCall['world']; user: User}, phone: string) => ({
   estadoBilletera: world.users.withPhone(Number(phone))?.walletState === 1 ? 1 : 0,
-  estadoCcLocal: user.bankAccounts[phone]?.length ? 1 : 0,
+  estadoCcLocal: user.bankAccounts.get(phone)?.length ? 1 : 0,
   estadoCcCentral: 0,
 })

@@ -66,17 +66,19 @@ test('no cash leaves a wallet that does not hold it, nor after the person has sa
 
 test('cards put no more into a wallet in one month than the person has been told', () => {
   const before = balance(ana)
-  const idFormaPago = 'visa'
-  ana.paymentForms = [{CodigoFormaPago: idFormaPago, TipoFormaPago: 'ONECLICK', descripcion_2: '6623'}] as never
-  const topUp = (transaccionId: string, monto: number, subTipoFormaPago = 'credito') => {
-    const card = {idFormaPago, tipoFormaPago: 'ONECLICK', subTipoFormaPago}
+  ana.paymentForms = ['Visa', 'RedCompra'].map(name => {
+    return {CodigoFormaPago: name, TipoFormaPago: 'ONECLICK', descripcion_3: name, descripcion_2: '6623'}
+  }) as never
+  const topUp = (transaccionId: string, monto: number, idFormaPago = 'Visa') => {
+    // Which kind of card it is, the bank knows for itself.
+    const card = {idFormaPago, tipoFormaPago: 'ONECLICK', subTipoFormaPago: 'debito'}
     const operation = {transaccionId, transaccionCodigo: 'x'}
     ask(ana, 'gateway_ingresosmotorpagodravi_crear', {...operation, ...card, monto, cuentaId: ana.accountNumber})
     world.clock.forward(2)
     return ask(ana, 'gateway_ingresosmotorpagodravi_consultar', operation).data?.cierreEstado
   }
   expect([topUp('1', 20_000), topUp('2', 10_001), topUp('3', 10_000)]).toEqual(['OK', 'NOK', 'OK'])
-  expect(topUp('4', 30_000, 'debito')).toBe('OK')
+  expect(topUp('4', 30_000, 'RedCompra')).toBe('OK')
   expect(balance(ana)).toBe(before + 60_000)
 })
 

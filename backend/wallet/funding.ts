@@ -6,7 +6,7 @@ import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
-import {moveMoney, walletAccount, type WalletMovement} from './movements'
+import {complaintAboutPaying, moveMoney, type WalletMovement} from './movements'
 import {pesos as inPesos} from './notices'
 import {startOperation, tellOperation} from './operations'
 
@@ -69,25 +69,15 @@ const personSide = ({name, surname, accountNumber}: User) => ({
 
 function topUpWithCard(call: UserCall) {
   const {world, user, read} = call
-  const {
-    monto: pesos,
-    cuentaId,
-    idFormaPago,
-    subTipoFormaPago: kind,
-  } = read({
-    monto: whole,
-    cuentaId: text,
-    idFormaPago: text,
-    tipoFormaPago: text,
-    subTipoFormaPago: text,
-  })
+  const {monto: pesos, cuentaId, idFormaPago} = read({monto: whole, cuentaId: text, idFormaPago: text})
   if (cuentaId !== user.accountNumber) return refused('No encontramos tu cuenta.', '400')
   const card = user.paymentForms.find(form => form.CodigoFormaPago === idFormaPago && form.TipoFormaPago === 'ONECLICK')
   if (!card) return refused('Este medio de pago no sirve para abonar.', '400')
+  const kind = /^(redcompra|prepago)$/i.test(card.descripcion_3) ? 'debito' : 'credito'
   const {minimo, maximo} = kind === 'debito' ? limits.recargas : limits.recargasCredito
   if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')
   const {descripcion_3: name, descripcion_2: digits} = card
-  return startOperation(call, id => {
+  return startOperation(call, [idFormaPago, kind, pesos].join(' '), id => {
     if (digits === emptyCard) return {reason: 'Tu banco rechazó el abono. Intenta con otra tarjeta.', screen: '1'}
     const month = `${dateTime(world.clock.now()).slice(0, 7)} ${kind}`
     const soFar = user.cardTopUps.get(month) ?? 0
@@ -202,10 +192,8 @@ function answerTill(call: UserCall) {
 function closeAtTill(world: World, user: User, operation: TillOperation): void {
   const {id, kind, pesos} = operation
   const isTopUp = kind === 'ABONO_EFECTIVO'
-  if (!isTopUp && world.ledger.balance(walletAccount(user)) < pesos) {
-    Object.assign(operation, {state: 'refused', reason: 'No tienes saldo suficiente en tu cuenta Orvel Pay.'})
-    return
-  }
+  const reason = isTopUp ? undefined : complaintAboutPaying(world, user, pesos)
+  if (reason) return void Object.assign(operation, {state: 'refused', reason})
   const {name, surname, accountNumber} = user
   const title = `${isTopUp ? 'Abono' : 'Retiro'} en efectivo`
   const movement = {id, pesos, tipo: 'TRANSFERENCIASINTERNAS'} satisfies Partial<WalletMovement>

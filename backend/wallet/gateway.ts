@@ -11,7 +11,7 @@ import {contactOperations} from './contacts'
 import {declarationOperations} from './declarations'
 import {fundingOperations} from './funding'
 import {messageOperations} from './messages'
-import {listMovements, moveMoney, walletAccount} from './movements'
+import {complaintAboutPaying, listMovements, moveMoney, takenId, transferOf, walletAccount} from './movements'
 import {onlinePurchaseOperations} from './onlinePurchases'
 import {allowedPinTries, isFromSameSession, opened, tellSessionState, turnedAway, type WalletSession} from './sessions'
 import {transferOperations} from './transfers'
@@ -101,11 +101,10 @@ function toPayload(answer: Answer, isPlain: boolean): object {
   return {statusCode, data: {statusCode, body: {statusCode, userMessage, data}}}
 }
 
-const poor = 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
-
 function preauthorize({world, user, read}: UserCall) {
   const {monto} = read({monto: whole})
-  return monto > 0 && world.ledger.balance(walletAccount(user)) >= monto ? result({monto}) : refused(poor, '400')
+  const complaint = monto > 0 ? complaintAboutPaying(world, user, monto) : unauthorised
+  return complaint ? refused(complaint, '400') : result({monto})
 }
 
 interface Sale {
@@ -121,14 +120,17 @@ interface Sale {
 
 /**
  * Pays with the wallet what another feature sells. `authorisation` is what the app sent along (`data_billetera`).
- * Gives the reason when nothing was charged. A payment whose id is known has been charged: it is not charged again.
+ * Gives the reason when nothing was charged. The same payment again has been charged: it is not charged twice.
  */
 export function chargeWallet(call: UserCall, authorisation: unknown, sale: Sale): string | undefined {
-  if (call.world.ledger.find(sale.id)) return undefined
+  if (stateOf(call, sale) !== 'new') return chargeSubscribedWallet(call, sale)
   return sale.pesos > 0 && isAuthorised(call, authorisation, sale.pesos)
     ? chargeSubscribedWallet(call, sale)
     : unauthorised
 }
+
+const stateOf = ({world, user}: Pick<UserCall, 'world' | 'user'>, {id, pesos, seller}: Sale) =>
+  world.ledger.stateOf({id, movements: transferOf(walletAccount(user), seller, pesos)})
 
 const unauthorised = 'No pudimos autorizar el pago con Orvel Pay.'
 
@@ -137,13 +139,13 @@ export const subscribeToWallet = (call: UserCall, authorisation: unknown, pesos 
   isAuthorised(call, authorisation, pesos, 'gateway_suscripciones_crear') ? undefined : unauthorised
 
 /** The same for what the person has let the feature charge once for all. */
-export function chargeSubscribedWallet(
-  {world, user}: Pick<UserCall, 'world' | 'user'>,
-  sale: Sale,
-): string | undefined {
+export function chargeSubscribedWallet(call: Pick<UserCall, 'world' | 'user'>, sale: Sale): string | undefined {
+  const {world, user} = call
   const {id, kind, pesos, seller, sellerName = 'Orvel'} = sale
-  if (world.ledger.find(id)) return undefined
-  if (world.ledger.balance(walletAccount(user)) < pesos) return poor
+  const state = stateOf(call, sale)
+  if (state !== 'new') return state === 'done' ? undefined : takenId
+  const complaint = complaintAboutPaying(world, user, pesos)
+  if (complaint) return complaint
   moveMoney(world, user, {
     id,
     to: seller,
@@ -167,6 +169,7 @@ const paymentGloss = ({name, surname, accountNumber}: User, kind: string, seller
   haciaSubTitulo: kind,
 })
 
+/** What is held may be more than what is charged in the end: a coupon or the seller's discount comes off later. */
 function isAuthorised(
   call: UserCall,
   authorisation: unknown,
@@ -175,7 +178,7 @@ function isAuthorised(
 ): boolean {
   try {
     const {session, operation, pin, data} = openCall(call, authorisation)
-    const isForThis = operation === wanted && data.monto === pesos
+    const isForThis = operation === wanted && whole(data.monto) >= pesos
     return isForThis && !complaintAboutCaller(call.user, session, pin)
   } catch {
     return false

@@ -18,7 +18,15 @@ import {sessions, sessionVersion} from './sessions'
 
 export {chargeSubscribedWallet, chargeWallet, subscribeToWallet, walletGateway} from './gateway'
 export {tellMessage, type Message} from './messages'
-export {moveMoney, noteMovement, tellMovement, walletAccount} from './movements'
+export {
+  complaintAboutPaying,
+  moveMoney,
+  noteMovement,
+  takenId,
+  tellMovement,
+  transferOf,
+  walletAccount,
+} from './movements'
 export {startOperation, tellOperation} from './operations'
 
 const wallet: Feature = {

@@ -57,6 +57,16 @@ export const movements: Feature = {
 export const walletAccount = ({id}: User, businessId?: string) =>
   businessId ? `business:${businessId}` : `wallet:${id}`
 
+/** Why a wallet, or the account of somebody's business, cannot pay so much now. */
+export function complaintAboutPaying({ledger}: Pick<World, 'ledger'>, user: User, pesos: number, businessId?: string) {
+  const state = businessId
+    ? user.businessAccounts.find(({cuentaId}) => cuentaId === businessId)?.state
+    : user.accountState
+  if (state !== 'ACTIVA') return 'Tu cuenta Orvel Pay está bloqueada.'
+  const hasMoney = ledger.balance(walletAccount(user, businessId)) >= pesos
+  return hasMoney ? undefined : 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
+}
+
 type NewMovement = Omit<WalletMovement, 'at'> & {at?: number}
 
 /** Keeps what the history tells of a transaction; the ledger has the money. */
@@ -67,6 +77,15 @@ export function noteMovement({clock}: Pick<World, 'clock'>, user: User, movement
   return noted
 }
 
+/** Under this id something else has been paid. */
+export const takenId = 'Esta transacción ya existe. Inténtalo nuevamente.'
+
+/** Pesos that leave one account of the ledger for another. */
+export const transferOf = (from: string, to: string, pesos: number) => [
+  {account: from, pesos: -pesos},
+  {account: to, pesos},
+]
+
 type Transaction = Omit<NewMovement, 'signo'> & {signo?: WalletMovement['signo']} & (
     | {/** Where the money comes from: an account of the ledger. */ from: string; to?: undefined}
     | {/** Where it goes. */ to: string; from?: undefined}
@@ -76,14 +95,8 @@ type Transaction = Omit<NewMovement, 'signo'> & {signo?: WalletMovement['signo']
 export function moveMoney(world: World, user: User, {from, to, ...movement}: Transaction): WalletMovement {
   const {id, pesos, tipo, subTipo, accountId} = movement
   const own = walletAccount(user, accountId)
-  const {isNew} = world.ledger.post({
-    id,
-    kind: `${tipo}_${subTipo}`,
-    movements: [
-      {account: from ?? own, pesos: -pesos},
-      {account: to ?? own, pesos},
-    ],
-  })
+  const movements = transferOf(from ?? own, to ?? own, pesos)
+  const {isNew} = world.ledger.post({id, kind: `${tipo}_${subTipo}`, movements})
   const known = user.walletMovements.find(noted => noted.id === id)
   if (!isNew && known) return known
   return noteMovement(world, user, {signo: from ? 'CREDITO' : 'DEBITO', ...movement})

@@ -4,7 +4,7 @@ import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {hasActiveCard} from './cards'
-import {moveMoney, walletAccount} from './movements'
+import {complaintAboutPaying, moveMoney} from './movements'
 
 /** Bought with the prepaid card on a shop's page, which waits for the owner's word. */
 interface OnlinePurchase {
@@ -78,7 +78,8 @@ function decide({world, user, read}: UserCall) {
   if (!purchase || !isKnown || purchase.state !== 'INICIADA') return refused('Esta compra ya no está pendiente.')
   if (estado_autenticacion === 'APROBADA') {
     if (!hasActiveCard(user)) return refused('Tu tarjeta está bloqueada.')
-    if (world.ledger.balance(walletAccount(user)) < purchase.pesos) return refused('No tienes saldo suficiente.')
+    const complaint = complaintAboutPaying(world, user, purchase.pesos)
+    if (complaint) return refused(complaint)
     moveMoney(world, user, {
       id: purchase.id,
       to: 'merchant:webpay',

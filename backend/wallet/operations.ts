@@ -2,7 +2,7 @@ import {or, text} from '../../src/values/records'
 import {HttpError, refused, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {tellMovement, type WalletMovement} from './movements'
+import {takenId, tellMovement, type WalletMovement} from './movements'
 
 /** How an operation has ended. */
 type End =
@@ -17,6 +17,8 @@ type End =
 interface Operation {
   user: User
   code: string
+  /** What money is to go where: its id serves for nothing else. */
+  order: string
   end?: End
 }
 
@@ -34,19 +36,28 @@ export const operations: Feature = {
 }
 
 /**
- * Takes an operation on, which `carryOut` ends a moment later. One that is known goes on as it was: the app may not have
- * heard the answer.
+ * Takes an operation on, which `carryOut` ends a moment later. The same one again goes on as it was: the app may not
+ * have heard the answer.
  */
-export function startOperation({world, user, read}: UserCall, carryOut: (id: string) => End) {
+export function startOperation({world, user, read}: UserCall, order: string, carryOut: (id: string) => End) {
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
-  const known = world.walletOperations.get(id)
-  if (known && known.user !== user) throw new HttpError(400)
-  if (!known) {
-    const operation: Operation = {user, code}
+  if (!findOperation({world, user}, id, order)) {
+    const operation: Operation = {user, code, order}
     world.walletOperations.set(id, operation)
-    world.clock.after(1.2, () => (operation.end = carryOut(id)))
+    world.clock.after(1.2, () => {
+      // Meanwhile something else may have been paid under this id.
+      operation.end = world.ledger.find(id) ? {reason: takenId, screen: '1'} : carryOut(id)
+    })
   }
   return result({estado: 'OK', descripcion: 'Operación ingresada'})
+}
+
+/** The operation that was begun before with this order; an id that has served for anything else is refused. */
+export function findOperation({world, user}: Pick<UserCall, 'world' | 'user'>, id: string, order: string) {
+  const known = world.walletOperations.get(id)
+  const isOther = known ? known.user !== user || known.order !== order : !!world.ledger.find(id)
+  if (isOther) throw new HttpError(400)
+  return known
 }
 
 export function tellOperation({world, user, read}: UserCall) {

@@ -6,9 +6,16 @@ import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
 import {isOver, type Message} from './messages'
-import {moveMoney, noteMovement, tellMovement, walletAccount, type WalletMovement} from './movements'
+import {
+  complaintAboutPaying,
+  moveMoney,
+  noteMovement,
+  tellMovement,
+  walletAccount,
+  type WalletMovement,
+} from './movements'
 import {fullName, notify, pesos} from './notices'
-import {startOperation, tellOperation} from './operations'
+import {findOperation, startOperation, tellOperation} from './operations'
 
 /* Money from one wallet to another: sent, or paid because somebody has asked for it. */
 
@@ -23,20 +30,21 @@ function transfer(call: UserCall) {
   const {world, read} = call
   const order = readOrder(call)
   if (typeof order === 'string') return refused(order, '400')
+  const wanted = [order.kind, order.charge?.id ?? order.payee.id, order.amount].join(' ')
   if (order.kind !== 'COBROQR') {
-    return startOperation(call, id => {
+    return startOperation(call, wanted, id => {
       const complaint = complaintAbout(call, order)
       return complaint ? {reason: complaint, screen: '1'} : carryOut(call, order, id)
     })
   }
   // Whoever scans a code waits in front of somebody: the answer has the end already.
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
-  const known = world.walletOperations.get(id)?.end
+  const known = findOperation(call, id, wanted)?.end
   if (known && 'pesos' in known) return tellQrPayment(call.user, known)
   const complaint = complaintAbout(call, order)
   if (complaint) return refused(complaint, '400')
   const end = carryOut(call, order, id)
-  world.walletOperations.set(id, {user: call.user, code, end})
+  world.walletOperations.set(id, {user: call.user, code, order: wanted, end})
   return tellQrPayment(call.user, end)
 }
 
@@ -79,8 +87,7 @@ function complaintAbout({world, user}: UserCall, {payee, amount, charge}: Order)
   if (charge && (charge.state !== 'CREADA' || (charge.to && charge.to !== user) || isOver(world, charge)))
     return 'Este cobro ya no está pendiente.'
   if (amount < 1 || amount > limits.transferenciasinternas.maximo) return 'Este monto está fuera de los límites.'
-  const hasMoney = world.ledger.balance(walletAccount(user)) >= amount
-  return hasMoney ? undefined : 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
+  return complaintAboutPaying(world, user, amount)
 }
 
 function carryOut({world, user}: Pick<UserCall, 'world' | 'user'>, order: Order, id: string): WalletMovement {
