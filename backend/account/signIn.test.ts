@@ -35,6 +35,23 @@ test('wrong codes count down, and then even the right one is refused', async () 
   expect((await phone.security('ingreso/smstelefono', {sms: right})).data.codigoRespuesta).toBe(5)
 })
 
+test('new codes and new phones bring no new tries without end', async () => {
+  for (let code = 0; code < 4; code++) {
+    const phone = backend.phone()
+    await phone.register()
+    await phone.security('ingreso/telefono', {telefono: ana, tipoMensaje: 'sms'})
+    for (let tries = 0; tries < 3; tries++) await phone.security('ingreso/smstelefono', {sms: '------'})
+  }
+  const guesser = backend.phone()
+  await guesser.register()
+  expect((await guesser.provePhone(ana)).data.codigoRespuesta).toBe(5)
+  await guesser.hurry(3600)
+  expect((await guesser.provePhone(ana)).data.codigoRespuesta).toBe(4)
+  const guess = (password: string) => guesser.security('ingreso/token', {password, username: 'ana.soto@correo.cl'})
+  for (let tries = 0; tries < 10; tries++) await guess('wrong')
+  expect((await guess('Orvel2024')).body.userMessage).toBe('Has superado la cantidad de reintentos.')
+})
+
 test('a right code serves again for whom the answer did not reach, but not for long', async () => {
   const phone = backend.phone()
   await phone.register()

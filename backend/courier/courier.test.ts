@@ -80,6 +80,9 @@ test('a parcel is paid once at its price, a code counts once, and both people se
   expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
   expect(await start('first', '510000001', reduced.total, 'NIMBO10')).toBe('200')
   expect(await start('second', '510000001', total)).toBe('409')
+  // Neither somebody else's parcel nor a bag that nobody has made.
+  for (const number of ['4081200731', 'whatever']) expect(await start(number, number, total)).toBe('409')
+  expect(await start('large', '520000001', total)).toBe('409')
   expect(await priceWith('NIMBO10')).toEqual({coupon: null, total})
   for (const [who, alias] of [
     [ana, 'Envío a Bruno Rojas'],

@@ -50,6 +50,13 @@ test('a pump fills live, and its sale is paid once, however often the payment ar
     codigoEmpresa: 'ORVELCOMBUSTIBLE',
   })
   expect(receipt.data.transaccion).toMatchObject({MontoTotal: monto, Propina: 1000, TotalPago: monto + 1000})
+  const spin = async (evento_id: string) => {
+    const event = {evento_id, monto_trx: monto, codigo_estacion: 60001, tipo_origen: 'COMBUSTIBLE_ASISTIDO'}
+    return (await phone.call('POST', 'orchestration', 'ruletaevento', event)).data.grupo
+  }
+  const turns = [await spin('one'), await spin('one'), await spin('invented')]
+  expect(turns).toEqual(['GRUPO_TRATAMIENTO', 'GRUPO_TRATAMIENTO', 'GRUPO_CONTROL'])
+
   const late = await payWithCard(phone, idTransaccion, {propina: 1000})
   expect(late.data.numeroProceso).toBe(first.data.numeroProceso)
   const other = await payWithCard(phone, idTransaccion)

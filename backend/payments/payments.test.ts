@@ -57,6 +57,15 @@ test('a sale that was sent twice is in the history once, and nobody else can pay
   expect(bought).toHaveLength(1)
 })
 
+test('a till is paid for what it sells: without a coupon that is gone, and never less by its tip', async () => {
+  const phone = await backend.phone().signIn()
+  const {data, body} = await pay(phone, 'q1000001', 'tarjeta-ana-2', ['ORVEL-NADA'])
+  expect({...data, ...body}).toMatchObject({cod_respuesta: 1, userMessage: 'Tu cupón ya no está disponible.'})
+  const sale = {CodigoTrx: 770_001, IdFormaPago: 'tarjeta-ana-1', propina: -5000}
+  const answer = await phone.call('POST', 'sites', 'zumbra/venta/defineformapagomall', sale)
+  expect(answer.data.codigoRespuesta).toBe(0)
+})
+
 test('what a bank refuses stays to be paid; kinds that the merchant does not take are turned down', async () => {
   const bruno = await backend.phone().signIn({phone: 56922222222})
   await pay(bruno, 'q1000001', 'tarjeta-bruno-2')

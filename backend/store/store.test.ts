@@ -30,6 +30,12 @@ const order = (pedidoId: string, changes: object = {}, sale: object = {}) => ({
   ...changes,
 })
 
+/** The same coffee under the name of what a promotion takes something off. */
+const inPromotion = {
+  monto: 2 * latte.price,
+  items: [{...order('').ventaData.items[0], cantidad: 2, sku: skuOf('Italiano'), precio: 1_000_000}],
+}
+
 const channel = 'storeinput'
 
 test('an order is charged once, moves on by itself, and only its owner sees it', async () => {
@@ -51,6 +57,11 @@ test('an order is charged once, moves on by itself, and only its owner sees it',
 test.each([
   ['another price', order('p2', {}, {monto: 1}), /precios/],
   ['a discount of their own', order('p3', {promocionesData: {descuentoTotal: 2000}}), /precios/],
+  [
+    'a product that is called another, dearer one',
+    order('p6', {promocionesData: {descuentoTotal: 2 * latte.price}}, inPromotion),
+    /precios/,
+  ],
   ['somebody else’s coupon', order('p4', {fidelidadData: {cupones: 'X'}}), /cupón/],
 ])('%s is refused, and nothing is charged', async (_, body, message) => {
   const ana = await backend.phone().signIn()

@@ -22,7 +22,7 @@ beforeEach(() => {
 
 function ask(user: User, operation: keyof typeof operations, body: object) {
   const read = <F extends Fields>(fields: F) => record(fields)(body)
-  return (operations[operation]({world, user, body, read} as unknown as UserCall) as Answer).data
+  return (operations[operation]({world, user, body, read, now: world.clock.now} as unknown as UserCall) as Answer).data
 }
 
 const balances = () => [ana, carla].map(user => world.ledger.balance(walletAccount(user)))
@@ -30,6 +30,8 @@ const ids = (id: string) => ({transaccionId: id, transaccionCodigo: id})
 const pay = (user: User, id: string, order: object) =>
   ask(user, 'gateway_transferenciasinternas_preautorizar', {...ids(id), cuentaId: user.accountNumber, ...order})
 const end = (user: User, id: string) => ask(user, 'gateway_transferenciasinternas_consultar', ids(id)).data
+
+const toBank = (id: string) => ask(ana, 'gateway_egresoscca_consultar', ids(id)).data
 
 const charge = (monto: number, phone = carla.phone) =>
   ask(ana, 'gateway_mensajes_crear', {
@@ -86,15 +88,21 @@ test('the code of a charge is paid by the first who scans it, as long as it is v
   expect(balances()[0]).toBe(ofAna + 7000)
 })
 
-test('a new bank account takes only so much on its first day', () => {
+test('a new bank account takes only so much on its first day, be it at once or saved before', () => {
   const account = {ccaCuenta: '123456', ccaBanco: '012', ccaNombreBanco: 'Banco Andino', ccaUsuarioNombre: 'Luis'}
   const order = {...account, cuentaId: ana.accountNumber, ccaRut: '123456785', esCuentaPersonal: false}
+  const start = (id: string, monto: number) =>
+    ask(ana, 'gateway_egresoscca_crear', {...ids(id), ...order, monto}).status_code
   const send = (id: string, monto: number) => {
-    const {status_code} = ask(ana, 'gateway_egresoscca_crear', {...ids(id), ...order, monto})
+    const code = start(id, monto)
     world.clock.forward(5)
-    return status_code
+    return code
   }
-  expect(send('one', 150_000)).toBe('200')
+  const datosBancarios = {numeroCuenta: account.ccaCuenta, idBanco: account.ccaBanco}
+  const saved = {accion: 'agregarCuenta', contactoTelefono: String(carla.phone), datosBancarios}
+  expect(ask(ana, 'gateway_cuentabancaria_post', saved).status_code).toBe('200')
+  expect([start('both', 150_000), send('at once', 150_000)]).toEqual(['200', '200'])
+  expect(['both', 'at once'].map(id => toBank(id)?.cierreEstado)).toEqual(['OK', 'NOK'])
   expect(send('two', 60_000)).toBe('400')
   world.clock.forward(24 * 60 * 60)
   expect(send('three', 250_000)).toBe('200')
