@@ -45,11 +45,9 @@ function showBankPage({world, params: {visit = ''}}: Call) {
 /** The card's page of return is the same whether the card was taken or not. No address may carry a card's number. */
 async function end({world, form}: Call) {
   const sent = await form()
-  const {
-    visit = '',
-    numero = '',
-    rechazo,
-  } = record({visit: or(text, ''), numero: or(text, ''), rechazo: or(text, null)})(Object.fromEntries(sent))
+  const {visit, numero, rechazo} = record({visit: or(text, ''), numero: or(text, ''), rechazo: or(text, null)})(
+    Object.fromEntries(sent),
+  )
   const enrolment = world.enrolments.get(visit)
   const user = world.users.find(enrolment?.userId)
   const digits = numero.replace(/\D/g, '')

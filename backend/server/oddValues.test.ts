@@ -54,8 +54,17 @@ test.each([
       const session = {...world.sessions.begin(device.id, ''), provenPhone: world.people.ana.phone}
       const words = new Proxy({}, {get: () => odd.text}) as Record<string, string>
       const call = {
-        ...{world, device, session, user: world.people.ana, now: world.clock.now, origin: 'http://localhost'},
-        ...{query: words, params: words, headers: words, newToken: () => '', form: async () => new Map()},
+        world,
+        device,
+        session,
+        user: world.people.ana,
+        now: world.clock.now,
+        origin: 'http://localhost',
+        query: words,
+        params: words,
+        headers: words,
+        newToken: () => '',
+        form: async () => new Map(),
       }
       await ask(handler, call, odd).catch(error => fallen.push(`${name}: ${String(error)}`))
     }
