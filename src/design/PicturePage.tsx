@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {Screen} from './Screen'
-import {buildTextStyle, scaledDimension} from './text'
+import {bodyTextStyle16, buildTextStyle, scaledDimension} from './text'
 
 type PicturePageProps = {
   picture: string
@@ -54,7 +54,7 @@ export function PicturePage({picture, title, text, fill, ...page}: PicturePagePr
         {title}
       </Text>
       {scaledDimension(0.5)}
-      <Text style={[buildTextStyle({color: fill ? kitWhite : kitGreyText}), styles.text]}>{text}</Text>
+      <Text style={[bodyTextStyle16(fill ? kitWhite : kitGreyText), styles.text]}>{text}</Text>
       {children}
     </Screen>
   )

@@ -8,7 +8,7 @@ import {closeRoute} from './navigation'
 import {kitBlue, kitNavyText, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
-import {buildTextStyle} from './text'
+import {subtitleTextStyle} from './text'
 
 type ScreenProps = {
   title?: string
@@ -54,10 +54,7 @@ export function Screen({
         {(hasBack || !!title || !!action) && (
           <View style={styles.bar}>
             <View style={styles.side}>{hasBack && <BackControl onPress={onBack ?? closeRoute} />}</View>
-            <Text
-              role={title ? 'heading' : undefined}
-              style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}
-            >
+            <Text role={title ? 'heading' : undefined} style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
               {title}
             </Text>
             <View style={[styles.side, styles.end]}>{action}</View>

@@ -3,14 +3,14 @@ import {useClose} from './overlays/closing'
 import {kitBannerBlue, kitBlue, kitNavyText} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
-import {buildTextStyle} from './text'
+import {titleTextStyle16} from './text'
 
 /** The title of a sheet; the button at its end closes the sheet around it. */
 export function SheetHeader({title, icon = 'blue_close_icon.svg'}: {title: string; icon?: string}) {
   const close = useClose()
   return (
     <View style={styles.row}>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.title]}>
         {title}
       </Text>
       <Tap onPress={() => close()} label="Cerrar" style={styles.close}>

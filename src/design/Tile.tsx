@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
-import {buildTextStyle} from './text'
+import {captionTextStyle12, mediumTextStyle} from './text'
 
 type TileProps = {
   picture: string
@@ -47,10 +47,10 @@ export function Tile({
         </View>
         <View style={styles.texts}>
           <View style={styles.title}>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+            <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
             {badge}
           </View>
-          {!!text && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>}
+          {!!text && <Text style={captionTextStyle12(kitGreyText)}>{text}</Text>}
         </View>
         {end ?? (isChoice && <Picture name={markOf(isChosen)} width={24} height={24} />)}
         {!end && !isChoice && onPress && <Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />}

@@ -27,6 +27,11 @@ export const kitToastNavy = '#242A42'
 export const kitKeyboardBarGrey = '#F0F3F5'
 export const kitKeyboardBarBlue = '#375DF6'
 export const kitHeaderShadow = '#9EA2B629'
+/** Lines between rows and around cards. */
+export const hairline = '#D8E0F0'
+/** Behind what one should mind, and behind what went wrong. */
+export const warningGround = '#FFF9EC'
+export const errorGround = '#FFF4F4'
 
 /** The same red, green and blue at another opacity (0 to 1). Takes `#RRGGBB`, `#RRGGBBAA`, `rgb(…)` and `rgba(…)`. */
 export function withOpacity(color: string, opacity: number) {

@@ -1,6 +1,7 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Picture} from '../design/Picture'
+import {kitWhite} from '../design/palette'
 import {launch} from './launch'
 import {startServices} from './startServices'
 
@@ -19,5 +20,5 @@ export function LaunchScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF'},
+  page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: kitWhite},
 })

@@ -1,5 +1,6 @@
 import {DefaultTheme, NavigationContainer} from '@react-navigation/native'
 import {navigation, openRoute} from '../design/navigation'
+import {kitBlue, kitWhite} from '../design/palette'
 import {QuestionScreen, settleLeftQuestions} from '../design/questions'
 import {LaunchScreen} from './LaunchScreen'
 import {linking} from './linking'
@@ -7,7 +8,7 @@ import {routes} from './routes'
 import type {StackScreen} from './screenStack'
 import {Stack} from './Stack'
 
-const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: '#FFFFFF', primary: '#002DF9'}}
+const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: kitWhite, primary: kitBlue}}
 
 const screens: StackScreen[] = [
   {name: '/', screen: LaunchScreen},

@@ -2,7 +2,7 @@ import {StyleSheet, Text} from 'react-native'
 import {kitBlue, kitCardBorder, kitGreyText, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
-import {buildTextStyle} from '../text'
+import {mediumTextStyle} from '../text'
 
 type ChoiceChipProps = {
   label: string
@@ -24,7 +24,7 @@ export function ChoiceChip({label, isOn, icon = isOn ? 'check_circle' : undefine
       style={[styles.chip, isOn && styles.on]}
     >
       {!!icon && <Picture name={icon} width={18} height={18} color={color} />}
-      <Text style={buildTextStyle({color, size: 14, weight: 500})}>{label}</Text>
+      <Text style={mediumTextStyle(color)}>{label}</Text>
     </Tap>
   )
 }

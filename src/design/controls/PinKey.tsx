@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {tapFeedback} from '../../platform/phone/haptics'
-import {kitBlue, kitNavyText, kitOptionBorder} from '../palette'
+import {kitBlue, kitKeyboardBarGrey, kitNavyText, kitOptionBorder} from '../palette'
 import {Picture} from '../Picture'
 import {useScreenSize} from '../screen'
 import {Tap} from '../Tap'
@@ -48,7 +48,12 @@ function PadKey({label, strength, onPress, children}: PadKeyProps) {
     return onPress?.()
   }
   return (
-    <Tap onPress={onPress && press} label={label} highlight="#F0F3F5" style={[styles.key, {width: side, height: side}]}>
+    <Tap
+      onPress={onPress && press}
+      label={label}
+      highlight={kitKeyboardBarGrey}
+      style={[styles.key, {width: side, height: side}]}
+    >
       {children}
     </Tap>
   )

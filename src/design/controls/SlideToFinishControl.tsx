@@ -1,8 +1,8 @@
 import {useEffect, useState, type ReactNode} from 'react'
 import {PanResponder, StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitNavyText, kitWhite} from '../palette'
+import {kitBlue, kitDisabledFill, kitNavyText, kitWhite} from '../palette'
 import {Picture} from '../Picture'
-import {buildTextStyle} from '../text'
+import {subtitleTextStyle} from '../text'
 
 type SlideToFinishControlProps = {
   /** Runs once the handle has been let go near the end. */
@@ -41,10 +41,7 @@ export function SlideToFinishControl({
   const press = {onKeyDown: ({key}: {key: string}) => key === 'Enter' && confirm()}
   return (
     <View style={styles.track} onLayout={({nativeEvent}) => setEnd(slideEnd(nativeEvent.layout.width, handleWidth))}>
-      <Text
-        aria-hidden
-        style={[buildTextStyle({color: kitNavyText, weight: 500}), {opacity: 1 - slideShare(position, end)}]}
-      >
+      <Text aria-hidden style={[subtitleTextStyle({color: kitNavyText}), {opacity: 1 - slideShare(position, end)}]}>
         {label}
       </Text>
       <View
@@ -100,7 +97,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 18,
-    backgroundColor: '#E7EDF8',
+    backgroundColor: kitDisabledFill,
   },
   done: {width: 56, alignSelf: 'center', borderRadius: 28},
   handle: {

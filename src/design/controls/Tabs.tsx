@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitWhite} from '../palette'
 import {Tap} from '../Tap'
-import {buildTextStyle} from '../text'
+import {mediumTextStyle} from '../text'
 
 type TabsProps<Key extends string | number> = {
   tabs: readonly {
@@ -29,9 +29,7 @@ export function Tabs<Key extends string | number>({tabs, chosen, onChoose}: Tabs
             reach={0}
             style={[styles.tab, isOn && styles.on]}
           >
-            <Text style={[buildTextStyle({color: isOn ? kitBlue : kitGreyText, size: 14, weight: 500}), styles.label]}>
-              {label}
-            </Text>
+            <Text style={[mediumTextStyle(isOn ? kitBlue : kitGreyText), styles.label]}>{label}</Text>
             {isMarked && <View style={styles.mark} />}
           </Tap>
         )

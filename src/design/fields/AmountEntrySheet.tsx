@@ -6,7 +6,7 @@ import {kitErrorRed, kitGreyText} from '../palette'
 import {ask} from '../questions'
 import {Sheet} from '../Sheet'
 import {SheetHeader} from '../SheetHeader'
-import {buildTextStyle} from '../text'
+import {bodyTextStyle14} from '../text'
 
 type AmountEntry = {
   title: string
@@ -50,7 +50,7 @@ function AmountEntrySheet({
       />
       <Text
         role={complaint ? 'alert' : undefined}
-        style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.help]}
+        style={[bodyTextStyle14(complaint ? kitErrorRed : kitGreyText), styles.help]}
       >
         {complaint || description}
       </Text>

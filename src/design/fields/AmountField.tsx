@@ -2,7 +2,7 @@ import {StyleSheet, Text, TextInput, View} from 'react-native'
 import {withThousandsDots} from '../../values/thousands'
 import {kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../palette'
 import {scaledText} from '../screen'
-import {buildTextStyle} from '../text'
+import {buildTextStyle, titleTextStyle24} from '../text'
 
 type AmountFieldProps = {
   /** 0 as long as nothing is typed. */
@@ -28,7 +28,7 @@ export function AmountField({pesos, onChange, digits, isWrong = false, autoFocus
   }
   return (
     <View style={styles.line}>
-      <Text style={buildTextStyle({color, size: 24, weight: 700})}>{'$  '}</Text>
+      <Text style={titleTextStyle24(color)}>{'$  '}</Text>
       <TextInput
         autoFocus={autoFocus}
         aria-label="Monto"

@@ -1,15 +1,15 @@
 import {StyleSheet, Text, TextInput, View} from 'react-native'
-import {kitBlue, kitDisabledText, kitNavyText, kitOptionBorder} from '../palette'
+import {kitBlue, kitButtonBlue, kitDisabledText, kitNavyText, kitOptionBorder} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
-import {buildTextStyle} from '../text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../text'
 
 /** Looks like a search box, and opens the page that is one. */
 export function SearchPlaceholder({text, onPress}: {text: string; onPress: () => unknown}) {
   return (
     <Tap onPress={onPress} style={styles.search}>
       <Picture name="search-icon.svg" width={20} height={20} />
-      <Text style={buildTextStyle({color: kitDisabledText, size: 14})}>{text}</Text>
+      <Text style={bodyTextStyle14(kitDisabledText)}>{text}</Text>
     </Tap>
   )
 }
@@ -40,7 +40,7 @@ export function SearchField({hint, value, onChange, autoFocus = true, onUse}: Se
         autoCorrect={false}
         enterKeyHint="search"
         selectionColor={kitBlue}
-        style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.input]}
+        style={[mediumTextStyle(kitNavyText), styles.input]}
       />
       {!!value && (
         <Tap onPress={() => onChange('')} label="Borrar">
@@ -54,7 +54,7 @@ export function SearchField({hint, value, onChange, autoFocus = true, onUse}: Se
 /** What a search without results says. */
 export function NothingFound({query}: {query: string}) {
   return (
-    <Text role="status" style={buildTextStyle({color: kitDisabledText, size: 12})}>
+    <Text role="status" style={captionTextStyle12(kitDisabledText)}>
       No hay resultados para <Text style={{color: kitNavyText}}>"{query}"</Text>
     </Text>
   )
@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
     borderColor: kitOptionBorder,
     borderRadius: 16,
   },
-  searching: {borderColor: '#0062F7'},
+  searching: {borderColor: kitButtonBlue},
   input: {flex: 1, minWidth: 0, height: '100%', padding: 0, outlineWidth: 0},
 })

@@ -1,5 +1,5 @@
 import {StyleSheet, View, type ViewStyle} from 'react-native'
-import {kitBlue} from '../palette'
+import {hairline, kitBlue} from '../palette'
 
 type Size = {width: number; height: number}
 
@@ -24,7 +24,7 @@ export function PageIndicator({
   itemCount: number
   config: PageIndicatorConfig
 }) {
-  const {activeColour = kitBlue, inactiveColour = '#D8E0F0', activeSize, inactiveSize, spacing, padding} = config
+  const {activeColour = kitBlue, inactiveColour = hairline, activeSize, inactiveSize, spacing, padding} = config
   return (
     <View
       role="img"

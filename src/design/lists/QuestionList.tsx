@@ -4,7 +4,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {scaledText} from '../screen'
-import {buildTextStyle} from '../text'
+import {bodyTextStyle14, mediumTextStyle} from '../text'
 import {Unfolding} from '../motion/Unfolding'
 
 type Question = {
@@ -26,7 +26,7 @@ export function QuestionList({questions, open, onOpen}: QuestionListProps) {
   return questions.map(entry => (
     <View key={entry.question} style={styles.entry}>
       {!!entry.heading && (
-        <Text role="heading" style={[buildTextStyle({color: kitGreyText, size: 14}), styles.heading]}>
+        <Text role="heading" style={[bodyTextStyle14(kitGreyText), styles.heading]}>
           {entry.heading}
         </Text>
       )}
@@ -47,7 +47,7 @@ function Entry({question, answer, isOpen, onPress}: Question & {isOpen: boolean;
   return (
     <>
       <Tap onPress={onPress} expanded={isOpen} reach={0} style={styles.question}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.text]}>{question}</Text>
+        <Text style={[mediumTextStyle(kitNavyText), styles.text]}>{question}</Text>
         <View style={{transform: [{rotate: isOpen ? '180deg' : '0deg'}]}}>
           <Picture name="icon_dropdown_arrow.svg" size={20} />
         </View>
@@ -55,7 +55,7 @@ function Entry({question, answer, isOpen, onPress}: Question & {isOpen: boolean;
       {isDrawn && (
         <Unfolding isOpen={isOpen} ms={ms} onClosed={() => setIsDrawn(false)}>
           <View style={styles.answer}>
-            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), {lineHeight: scaledText(20)}]}>{answer}</Text>
+            <Text style={[bodyTextStyle14(kitGreyText), {lineHeight: scaledText(20)}]}>{answer}</Text>
           </View>
         </Unfolding>
       )}

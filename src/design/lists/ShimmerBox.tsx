@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View, type DimensionValue, type ViewStyle} from 'react-native'
 import {Motion} from '../motion/Motion'
 import {linearGradient} from '../paint'
+import {hairline, kitDisabledFill} from '../palette'
 
 type ShimmerBoxProps = {
   width: DimensionValue
@@ -10,8 +11,8 @@ type ShimmerBoxProps = {
   borderRadius?: number
 }
 
-const base = '#D8E0F0'
-const light = '#E7EDF8'
+const base = hairline
+const light = kitDisabledFill
 
 /** Stands in for content that is loading. */
 export function ShimmerBox({width, height, margin = styles.margin, borderRadius = 0}: ShimmerBoxProps) {

@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import PhoneMap, {Marker, UrlTile, type Region} from 'react-native-maps'
 import {setting} from '../../platform/settings'
 import {Picture} from '../Picture'
+import {kitToastNavy, kitWhite} from '../palette'
 import {appTextStyle} from '../text'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import type {MapProps, MapView, Place} from './mapProps'
@@ -132,14 +133,14 @@ const MarkerOnPhone = memo(
       >
         {members ? (
           <View style={styles.group}>
-            <Text style={appTextStyle('#FFFFFF', 500, 16)}>{members.length}</Text>
+            <Text style={appTextStyle(kitWhite, 500, 16)}>{members.length}</Text>
           </View>
         ) : (
           <View style={badge && styles.withBadge}>
             <Picture name={picture} width={width} />
             {badge && (
               <View style={[styles.badge, {backgroundColor: badge.color}]}>
-                <Text style={appTextStyle('#FFFFFF', 500, 10)}>{badge.text}</Text>
+                <Text style={appTextStyle(kitWhite, 500, 10)}>{badge.text}</Text>
               </View>
             )}
           </View>
@@ -157,7 +158,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     borderWidth: 7,
     borderColor: '#242A4280',
-    backgroundColor: '#242A42',
+    backgroundColor: kitToastNavy,
     alignItems: 'center',
     justifyContent: 'center',
   },
@@ -170,7 +171,7 @@ const styles = StyleSheet.create({
     height: 18,
     borderRadius: 9,
     borderWidth: 2,
-    borderColor: '#FFFFFF',
+    borderColor: kitWhite,
     alignItems: 'center',
     justifyContent: 'center',
   },

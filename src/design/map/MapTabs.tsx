@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {kitGreyText, kitOptionBorder, kitWhite} from '../palette'
 import {Tap} from '../Tap'
-import {buildTextStyle} from '../text'
+import {mediumTextStyle} from '../text'
 import {mapShadow} from './MapButton'
 
 type MapTabsProps<Key> = {
@@ -33,9 +33,7 @@ export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, co
             reach={4}
             style={[styles.tab, isChosen && {borderColor: color, backgroundColor: color}]}
           >
-            <Text style={buildTextStyle({color: isChosen ? kitWhite : kitGreyText, size: 14, weight: 500})}>
-              {label}
-            </Text>
+            <Text style={mediumTextStyle(isChosen ? kitWhite : kitGreyText)}>{label}</Text>
           </Tap>
         )
       })}

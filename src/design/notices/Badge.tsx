@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitWhite} from '../palette'
 import {Picture} from '../Picture'
-import {buildTextStyle} from '../text'
+import {mediumTextStyle12} from '../text'
 
 type BadgeProps = {text: string; color: string; textColor?: string; icon?: string}
 
@@ -9,7 +9,7 @@ type BadgeProps = {text: string; color: string; textColor?: string; icon?: strin
 export const Badge = ({text, color, textColor = kitWhite, icon}: BadgeProps) => (
   <View style={[styles.badge, {backgroundColor: color}]}>
     {!!icon && <Picture name={icon} width={12} height={12} />}
-    <Text style={buildTextStyle({color: textColor, size: 12, weight: 500})}>{text}</Text>
+    <Text style={mediumTextStyle12(textColor)}>{text}</Text>
   </View>
 )
 

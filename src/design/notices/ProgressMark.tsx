@@ -1,6 +1,6 @@
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {Motion} from '../motion/Motion'
-import {kitBlue} from '../palette'
+import {hairline, kitBlue} from '../palette'
 
 type ProgressMarkProps = {
   width?: number
@@ -17,7 +17,7 @@ type ProgressMarkProps = {
 export function ProgressMark({
   width = 40,
   lineHeight = 4,
-  backgroundColour = '#D8E0F0',
+  backgroundColour = hairline,
   progressColour = kitBlue,
   percent = 1,
   animationMs = 5000,

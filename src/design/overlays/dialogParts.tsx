@@ -3,7 +3,7 @@ import {useClose} from './closing'
 import {kitBlack, kitGreyText, kitNavyText, kitSurfaceBlue} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
-import {buildTextStyle, kitTextStyle18BoldNavy} from '../text'
+import {bodyTextStyle16, kitTextStyle18BoldNavy} from '../text'
 
 /** Closes its dialog, then runs its action. */
 export function DialogCloseButton({onClose}: {onClose?: () => unknown}) {
@@ -36,7 +36,7 @@ export function DialogTitle({text}: {text: string}) {
 }
 
 export function DialogMessage({text}: {text: string}) {
-  return <Text style={[buildTextStyle({color: kitGreyText}), styles.message]}>{text}</Text>
+  return <Text style={[bodyTextStyle16(kitGreyText), styles.message]}>{text}</Text>
 }
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ import {linearGradient} from '../paint'
 import {kitBlue, kitHeaderShadow, kitNavyText, kitWhite, withOpacity} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
-import {buildTextStyle} from '../text'
+import {subtitleTextStyle} from '../text'
 
 const toolbarHeight = 56
 
@@ -72,7 +72,7 @@ function Header({
           <Picture name={`lib/assets/svg/${leadingIconName}`} width={24} color={kitBlue} />
         </Tap>
         {isBar && !!title && (
-          <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}>
+          <Text numberOfLines={1} style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
             {title}
           </Text>
         )}

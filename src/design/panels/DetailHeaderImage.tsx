@@ -3,6 +3,7 @@ import {Image, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {imageGround, NetworkImage} from '../NetworkImage'
 import {Picture} from '../Picture'
+import {kitWhite} from '../palette'
 import {useScreenSize} from '../screen'
 import {Tap} from '../Tap'
 
@@ -59,7 +60,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 8,
-    backgroundColor: '#FFFFFF',
+    backgroundColor: kitWhite,
     boxShadow: '0 4px 10px #0C122D33',
   },
 })

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {ExpandableSection} from '../lists/ExpandableSection'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../palette'
 import {Picture} from '../Picture'
-import {buildTextStyle} from '../text'
+import {bodyTextStyle14, mediumTextStyle, mediumTextStyle12} from '../text'
 import {pesos} from '../../values/thousands'
 
 type ProductSummaryCardProps = {
@@ -22,10 +22,8 @@ export function ProductSummaryCard({icon, count, children, onToggle}: ProductSum
         <Picture name={icon} width={24} height={24} />
       </View>
       <View>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Estás llevando</Text>
-        <Text
-          style={buildTextStyle({color: kitGreyText, size: 14})}
-        >{`${count} ${count < 2 ? 'producto' : 'productos'}`}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>Estás llevando</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{`${count} ${count < 2 ? 'producto' : 'productos'}`}</Text>
       </View>
     </View>
   )
@@ -42,11 +40,11 @@ type ProductSummaryLineProps = {name: string; quantity: number; amount: number}
 
 /** One of the products in it. */
 export function ProductSummaryLine({name, quantity, amount}: ProductSummaryLineProps) {
-  const style = buildTextStyle({color: kitNavyText, size: 14})
+  const style = bodyTextStyle14(kitNavyText)
   return (
     <View style={styles.line}>
       <View style={styles.quantity}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{quantity}</Text>
+        <Text style={mediumTextStyle12(kitNavyText)}>{quantity}</Text>
       </View>
       <Text style={[style, styles.name]}>{name}</Text>
       <Text style={style}>{pesos(amount)}</Text>

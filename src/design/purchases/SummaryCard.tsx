@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from '../palette'
 import {Picture} from '../Picture'
 import {scaledText} from '../screen'
-import {buildTextStyle} from '../text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '../text'
 
 export type SummaryCard = {
   /** After "Resumen ". */
@@ -23,12 +23,12 @@ export const summaryDots = {
 
 /** What was spent in one line of business. */
 export function SummaryCardView({card: {title, logo, first, second}}: {card: SummaryCard}) {
-  const label = buildTextStyle({color: kitGreyText, size: 14})
+  const label = bodyTextStyle14(kitGreyText)
   return (
     <View style={styles.card}>
       <View style={styles.title}>
         <Text numberOfLines={1} style={[label, styles.half]}>
-          Resumen <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+          Resumen <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
         </Text>
         <Picture name={logo} width={24} height={24} />
       </View>

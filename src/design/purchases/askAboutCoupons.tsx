@@ -8,7 +8,7 @@ import {Picture} from '../Picture'
 import {ask} from '../questions'
 import {Sheet} from '../Sheet'
 import {Tap} from '../Tap'
-import {buildTextStyle} from '../text'
+import {bodyTextStyle14, buildTextStyle} from '../text'
 import {firebaseGenericTag} from '../../platform/analytics'
 
 type CouponReminder = {
@@ -51,7 +51,7 @@ function CouponReminderSheet({drawCoupons, isChosen}: CouponReminder) {
           <Picture name="lib/assets/circle_close_button.png" width={32} height={32} />
         </Tap>
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.inset]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.inset]}>
         Revisa y selecciona el que aplique a tu compra, no pierdas la oportunidad de ahorrar.
       </Text>
       {drawCoupons(() => setDrawn(drawn => drawn + 1))}

@@ -1,14 +1,14 @@
 import {StyleSheet, Text} from 'react-native'
 import {kitBlue} from '../../design/palette'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {mediumTextStyle} from '../../design/text'
 
 type TextLinkProps = {text: string; onPress: () => unknown; align?: 'flex-start' | 'center'}
 
 export function TextLink({text, onPress, align = 'flex-start'}: TextLinkProps) {
   return (
     <Tap onPress={onPress} reach={8} style={[styles.link, {alignSelf: align}]}>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{text}</Text>
+      <Text style={mediumTextStyle(kitBlue)}>{text}</Text>
     </Tap>
   )
 }

@@ -7,7 +7,7 @@ import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {ask} from '../../design/questions'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, titleTextStyle16} from '../../design/text'
 
 type Choice = 'activate' | 'skip'
 
@@ -35,9 +35,9 @@ export function askWalletActivation(content: ReactNode = <ForBills />): Promise<
 
 function ForBills() {
   return (
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Para realizar el pago de tus cuentas</Text>,
-      necesitas activar tu cuenta Orvel Pay.
+    <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
+      <Text style={titleTextStyle16(kitNavyText)}>Para realizar el pago de tus cuentas</Text>, necesitas activar tu
+      cuenta Orvel Pay.
     </Text>
   )
 }

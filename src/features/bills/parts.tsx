@@ -6,7 +6,7 @@ import {OrvelInfoBanner} from '../../design/notices/OrvelInfoBanner'
 import {kitBlue, kitGreyText, kitNavyText, withOpacity} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle, subtitleTextStyle, titleTextStyle16} from '../../design/text'
 import {launchURL} from '../../platform/launchURL'
 import {pesos} from '../../values/thousands'
 import {bills} from './BillsStore'
@@ -21,10 +21,10 @@ type EmptyTabProps = {picture: string; title: string; text: string; button: stri
 export const EmptyTab = ({picture, title, text, button, onPress}: EmptyTabProps) => (
   <View style={styles.empty}>
     <Picture name={picture} width={160} height={128} />
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.centred]}>
+    <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.centred]}>
       {title}
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>{text}</Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{text}</Text>
     <View style={styles.button}>
       <OrvelButton label={button} size="large" onPressed={onPress} />
     </View>
@@ -36,7 +36,7 @@ type AmountProps = {pesos: number; caption: string}
 /** A sum at the end of a line, with what it is below. */
 export const Amount = ({pesos: amount, caption}: AmountProps) => (
   <View style={styles.amount}>
-    <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{pesos(amount)}</Text>
+    <Text style={mediumTextStyle(kitNavyText)}>{pesos(amount)}</Text>
     <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{caption}</Text>
   </View>
 )
@@ -45,7 +45,7 @@ export const InfoNotice = ({text}: {text: string}) => <OrvelInfoBanner iconName=
 
 export const SectionTitle = ({text, end}: {text: string; end?: ReactNode}) => (
   <View style={styles.title}>
-    <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+    <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
       {text}
     </Text>
     {end}
@@ -55,7 +55,7 @@ export const SectionTitle = ({text, end}: {text: string; end?: ReactNode}) => (
 /** The company that a form is about. */
 export const CompanyPill = ({name}: {name: string}) => (
   <View style={styles.pill}>
-    <Text numberOfLines={4} style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>
+    <Text numberOfLines={4} style={[subtitleTextStyle({color: kitNavyText}), styles.centred]}>
       {name}
     </Text>
   </View>
@@ -63,7 +63,7 @@ export const CompanyPill = ({name}: {name: string}) => (
 
 export const FormHeading = ({children}: {children?: ReactNode}) => (
   <View style={styles.heading}>
-    <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14})}>
+    <Text role="heading" style={bodyTextStyle14(kitNavyText)}>
       Ingresa la información de la cuenta
     </Text>
     {children}
@@ -82,7 +82,7 @@ type CompanyRowProps = {name: string; logoUrl?: string; hasArrow?: boolean; onPr
 export const CompanyRow = ({name, logoUrl = '', hasArrow = false, onPress}: CompanyRowProps) => (
   <Tap onPress={onPress} reach={0} style={styles.row}>
     {/^https?:\/\/\S+$/.test(logoUrl) && <CompanyLogo url={logoUrl} />}
-    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.grows]}>{name}</Text>
+    <Text style={[mediumTextStyle(kitNavyText), styles.grows]}>{name}</Text>
     {hasArrow && <Picture name="chevron-right.svg" width={20} height={20} color={kitBlue} />}
   </Tap>
 )
@@ -92,7 +92,7 @@ export function TermsAcceptanceLine() {
   const {text: address} = bills().terms
   return (
     <Tap role="link" onPress={address ? () => launchURL(address, 'externalApplication') : null} reach={4}>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
         Al continuar estarás aceptando nuestros <Text style={{color: kitBlue}}>términos y condiciones</Text>
       </Text>
     </Tap>

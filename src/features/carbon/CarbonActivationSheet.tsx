@@ -5,7 +5,7 @@ import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../design/text'
 import {AppConfig} from '../../network/endpoints'
 import {AmplitudService} from '../../platform/analytics'
 import {activateCarbonProgramme} from './programme'
@@ -24,13 +24,11 @@ function CarbonActivationSheet({onAnswer}: {onAnswer: (isConfirmed?: boolean) =>
       <Picture name="image_modal_activate_footprint.svg" width="100%" height={176} fit="cover" />
       <SheetCloseButton />
       <View style={styles.content}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           ¡Súmate al cambio!
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText})}>
-          Activa el programa y juntos disminuyamos tu impacto ambiental.
-        </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text style={bodyTextStyle16(kitGreyText)}>Activa el programa y juntos disminuyamos tu impacto ambiental.</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>
           Al confirmar estarás aceptando nuestros{' '}
           <InlineLink text="términos y condiciones" link={AppConfig.carbonTermsUrl} />
         </Text>

@@ -8,7 +8,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from 
 import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
 import {ShimmerBox} from '../../design/lists/ShimmerBox'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, boldTextStyle, buildTextStyle, captionTextStyle12, titleTextStyle16} from '../../design/text'
 import {userDataState} from '../../session/appState'
 import {withThousandsDots} from '../../values/thousands'
 import {CarbonFaqButton} from './CarbonFaqButton'
@@ -47,7 +47,7 @@ export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage
               {`${withThousandsDots(kilograms)} kg`}
             </Text>
           )}
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>CO2e compensados</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>CO2e compensados</Text>
         </View>
       </View>
       <Heading text="Tu aporte es equivalente a:" />
@@ -63,7 +63,7 @@ export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage
 })
 
 const Heading = ({text}: {text: string}) => (
-  <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+  <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
     {text}
   </Text>
 )
@@ -75,8 +75,8 @@ function CarbonConfigurationCard() {
         <Picture name="icon_fidelidad_footprint.svg" size={24} />
       </View>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>Huella de carbono</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Configuración</Text>
+        <Text style={boldTextStyle(kitNavyText)}>Huella de carbono</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>Configuración</Text>
       </View>
       <OrvelButton
         label="Desactivar"

@@ -4,7 +4,7 @@ import {Text} from 'react-native'
 import {kitNavyText} from '../../design/palette'
 import {QuestionList} from '../../design/lists/QuestionList'
 import {Screen} from '../../design/Screen'
-import {buildTextStyle} from '../../design/text'
+import {titleTextStyle20} from '../../design/text'
 import {AmplitudService} from '../../platform/analytics'
 import {perUser} from '../../session/perUser'
 import {questions} from './questions'
@@ -19,7 +19,7 @@ export const CarbonFaqPage = observer(function CarbonFaqPage() {
   }
   return (
     <Screen>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         Preguntas frecuentes
       </Text>
       <QuestionList questions={questions} open={reading().question} onOpen={open} />

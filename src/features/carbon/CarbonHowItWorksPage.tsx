@@ -7,7 +7,13 @@ import {Screen} from '../../design/Screen'
 import {scaledText} from '../../design/screen'
 import {ShimmerBox} from '../../design/lists/ShimmerBox'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  captionTextStyle12,
+  mediumTextStyle,
+  titleTextStyle16,
+} from '../../design/text'
 import {withThousandsDots} from '../../values/thousands'
 import {example} from './carbonCalculator'
 import {openActivationSheet} from './CarbonActivationSheet'
@@ -27,20 +33,20 @@ export function CarbonHowItWorksPage() {
       <View style={styles.picture}>
         <Picture name="how_it_works.svg" height={160} />
       </View>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Cada vez que cargues combustible, <Strong>calcularemos el monto</Strong> necesario para compensar las emisiones
         de tu carga.
       </Text>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         De este monto, Orvel aportará el 50% y tú el otro 50%, logrando que tu carga sea{' '}
         <Strong>carbono neutral.</Strong>
       </Text>
       <View style={styles.row}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
           Por ejemplo
         </Text>
         <Tap onPress={() => openSimulator(origin)} role="link">
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Simula tu aporte</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Simula tu aporte</Text>
         </Tap>
       </View>
       <ExampleCard />
@@ -48,9 +54,7 @@ export function CarbonHowItWorksPage() {
   )
 }
 
-const Strong = ({children}: {children: ReactNode}) => (
-  <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{children}</Text>
-)
+const Strong = ({children}: {children: ReactNode}) => <Text style={titleTextStyle16(kitNavyText)}>{children}</Text>
 
 function ExampleCard() {
   const {pesos, totalPaid, clientShare} = example
@@ -62,7 +66,7 @@ function ExampleCard() {
         </Column>
         <View style={styles.column}>
           <Picture name="icon_fuel_footprint.svg" size={24} />
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Gas 93</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>Gas 93</Text>
         </View>
         <Column label="Pagas">
           <LateFigure text={`$${withThousandsDots(totalPaid)}`} />
@@ -80,7 +84,7 @@ function ExampleCard() {
 function Column({label, children}: {label: string; children: ReactNode}) {
   return (
     <View style={styles.column}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{label}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{label}</Text>
       {children}
     </View>
   )
@@ -89,7 +93,7 @@ function Column({label, children}: {label: string; children: ReactNode}) {
 function Share({label, pesos}: {label: string; pesos: number}) {
   return (
     <View style={styles.row}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{label}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{label}</Text>
       <LateFigure text={`$${pesos}`} />
     </View>
   )
@@ -106,7 +110,7 @@ function LateFigure({text}: {text: string}) {
   return (
     <View style={{height, justifyContent: 'center'}}>
       {isThere ? (
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{text}</Text>
+        <Text style={titleTextStyle16(kitNavyText)}>{text}</Text>
       ) : (
         <ShimmerBox width={64} height={height - 6} borderRadius={6} />
       )}

@@ -6,7 +6,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../design/pa
 import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, buildTextStyle, mediumTextStyle, titleTextStyle16, titleTextStyle20} from '../../design/text'
 import {AmplitudService} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 import {openActivationSheet} from './CarbonActivationSheet'
@@ -32,12 +32,12 @@ export const CarbonLandingPage = observer(function CarbonLandingPage() {
       contentStyle={styles.page}
     >
       <Picture name="lib/assets/anim/animacion_onboarding.json" width="100%" />
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         ¡Disminuye tu impacto ambiental!
       </Text>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Al activar el programa Huella de Carbono podrás contribuir a proyectos sustentables y hacer que tus cargas de
-        combustible sean <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>carbono neutral.</Text>
+        combustible sean <Text style={titleTextStyle16(kitNavyText)}>carbono neutral.</Text>
       </Text>
       <View style={styles.tiles}>
         <Tile icon="icon_tooltip_card_footprint.svg" title="¿Cómo funciona?" onPress={explain} />
@@ -55,7 +55,7 @@ function Tile({icon, title, onPress}: {icon: string; title: string; onPress: () 
   return (
     <Tap onPress={onPress} style={styles.tile}>
       <Picture name={icon} size={28} />
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+      <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
     </Tap>
   )
 }

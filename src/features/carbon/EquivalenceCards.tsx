@@ -3,7 +3,7 @@ import {CardRow} from '../../design/lists/CardRow'
 import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {ShimmerBox} from '../../design/lists/ShimmerBox'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle12} from '../../design/text'
 import {formatEquivalenceQuantity, type CarbonEquivalence} from './equivalences'
 
 type EquivalenceCardsProps = {
@@ -31,11 +31,11 @@ function EquivalenceCard({leadText, icon, unit, trailingText, quantity}: CarbonE
   return (
     <View style={styles.card}>
       <View style={styles.texts}>
-        <Text style={[buildTextStyle({color: kitWhite, size: 12, weight: 500}), styles.chip]}>{leadText}</Text>
+        <Text style={[mediumTextStyle12(kitWhite), styles.chip]}>{leadText}</Text>
         <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
           {`${formatEquivalenceQuantity(unit, quantity)} ${unit}`}
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{trailingText}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{trailingText}</Text>
       </View>
       <Picture name={icon} size={84} />
     </View>

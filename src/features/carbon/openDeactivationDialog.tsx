@@ -2,7 +2,7 @@ import {StyleSheet, Text} from 'react-native'
 import {showConfirm} from '../../design/dialogs'
 import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, titleTextStyle16} from '../../design/text'
 import {AmplitudService} from '../../platform/analytics'
 import {withThousandsDots} from '../../values/thousands'
 import {bottlesCompensated} from './carbonCalculator'
@@ -15,9 +15,9 @@ export async function openDeactivationDialog(): Promise<void> {
     topControl: <Picture name="icon_huella_de_carbono.svg" height={72} />,
     title: '¿Quieres desactivar tu aporte?',
     picture: (
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Hasta ahora, has ayudado a{' '}
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        <Text style={titleTextStyle16(kitNavyText)}>
           {`compensar el equivalente a reciclar ${withThousandsDots(bottlesCompensated())} botellas de plástico.`}
         </Text>
       </Text>

@@ -5,7 +5,7 @@ import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {ask} from '../../design/questions'
 import {Screen} from '../../design/Screen'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../design/text'
 
 export const wentWrong = 'Algo salió mal'
 
@@ -52,10 +52,10 @@ export function ResultPage({
       contentStyle={styles.page}
     >
       <Picture name={icon} size={icon === 'error_icon.svg' ? 64 : 140} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {title}
       </Text>
-      {!!text && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>}
+      {!!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>}
     </Screen>
   )
 }

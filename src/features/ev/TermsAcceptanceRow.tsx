@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '../../design/controls/CheckBox'
 import {InlineLink} from '../../design/controls/InlineLink'
 import {kitGreyText} from '../../design/palette'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14} from '../../design/text'
 
 type TermsAcceptanceRowProps = {isTicked: boolean; onToggle: () => unknown; link: string}
 
@@ -10,7 +10,7 @@ type TermsAcceptanceRowProps = {isTicked: boolean; onToggle: () => unknown; link
 export const TermsAcceptanceRow = ({isTicked, onToggle, link}: TermsAcceptanceRowProps) => (
   <View style={styles.row}>
     <CheckBox checked={isTicked} label="Términos y condiciones" onToggle={onToggle} />
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
       Para continuar debes aceptar los <InlineLink text="Términos y condiciones" link={link} />
     </Text>
   </View>

@@ -5,7 +5,7 @@ import {openRoute} from '../../design/navigation'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../design/text'
 import {callSupport} from '../../network/support'
 import {userDataState} from '../../session/appState'
 import type {PaymentForm} from '../../session/userData'
@@ -39,7 +39,7 @@ export function Notice({children, kind = 'warning'}: NoticeProps) {
   return (
     <View role={kind === 'error' ? 'alert' : undefined} style={[styles.notice, {backgroundColor: color}]}>
       <Picture name={icon} width={24} height={24} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>{children}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>{children}</Text>
     </View>
   )
 }
@@ -84,7 +84,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
     )
   return (
     <View style={styles.panel}>
-      {!!title && <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>{title}</Text>}
+      {!!title && <Text style={mediumTextStyle(kitGreyText)}>{title}</Text>}
       {method ? (
         <PaymentMethodTile
           method={method}
@@ -93,7 +93,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
               <View />
             ) : (
               <Tap onPress={change} reach={12}>
-                <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cambiar</Text>
+                <Text style={mediumTextStyle(kitBlue)}>Cambiar</Text>
               </Tap>
             )
           }

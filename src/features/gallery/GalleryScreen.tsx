@@ -3,7 +3,7 @@ import {Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle, captionTextStyle12, scaledDimension} from '../../design/text'
+import {captionTextStyle12, scaledDimension, subtitleTextStyle} from '../../design/text'
 import {blocks} from './blocks'
 import {buttons} from './buttons'
 import {choices} from './choices'
@@ -40,7 +40,7 @@ export function GalleryScreen() {
       <View style={{flexDirection: 'row', flexWrap: 'wrap', columnGap: 16}}>
         {Object.keys(rooms).map(name => (
           <Tap key={name} selected={name === room} onPress={() => setRoom(name)} style={{paddingVertical: 10}}>
-            <Text style={buildTextStyle({color: name === room ? kitNavyText : kitGreyText, weight: 500})}>{name}</Text>
+            <Text style={subtitleTextStyle({color: name === room ? kitNavyText : kitGreyText})}>{name}</Text>
           </Tap>
         ))}
       </View>

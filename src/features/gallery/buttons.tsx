@@ -8,7 +8,7 @@ import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {OrvelGradientButton} from '../../design/controls/OrvelGradientButton'
 import {OrvelIconButton} from '../../design/controls/OrvelIconButton'
 import {OrvelImageButton} from '../../design/controls/OrvelImageButton'
-import {kitBlue, withOpacity} from '../../design/palette'
+import {kitBannerBlue, kitBlue, kitOptionBorder, withOpacity} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {PinKey, PinMark} from '../../design/controls/PinKey'
 import {TextField} from '../../design/TextField'
@@ -115,7 +115,7 @@ export const buttons: Exhibits = {
   },
 }
 
-const gradient = {height: 50, radius: 15, gradientColors: ['#F5F7FF', '#C8D1E7']}
+const gradient = {height: 50, radius: 15, gradientColors: [kitBannerBlue, kitOptionBorder]}
 
 const layout = StyleSheet.create({
   row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginBottom: 8},

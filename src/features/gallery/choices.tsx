@@ -6,6 +6,7 @@ import {IconChipSelector} from '../../design/controls/IconChipSelector'
 import {PickerFieldRow} from '../../design/fields/PickerFieldRow'
 import {Picture} from '../../design/Picture'
 import {StarRatingRow} from '../../design/controls/StarRatingRow'
+import {kitGreyText, kitNavyText} from '../../design/palette'
 import {bodyTextStyle14, mediumTextStyle} from '../../design/text'
 import {showWheelPicker} from '../../design/fields/WheelPicker'
 import {pickerTree} from '../../design/fields/wheelTree'
@@ -68,10 +69,10 @@ export const choices: Exhibits = {
   'IconChipSelector: más': () => <Chips labels={['Combustible', 'Tienda', 'Electromovilidad', 'Lavado']} />,
   ExpandableSection: () => (
     <ExpandableSection
-      title={<Text style={mediumTextStyle('#0C122D')}>¿Qué puedo pagar con mi saldo?</Text>}
+      title={<Text style={mediumTextStyle(kitNavyText)}>¿Qué puedo pagar con mi saldo?</Text>}
       childrenPadding={{paddingRight: 20, paddingBottom: 15}}
     >
-      <Text style={bodyTextStyle14('#657085')}>Combustible, productos de la tienda y las cuentas de tu hogar.</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>Combustible, productos de la tienda y las cuentas de tu hogar.</Text>
     </ExpandableSection>
   ),
 }

@@ -8,6 +8,7 @@ import {OrvelGradientButton} from '../../design/controls/OrvelGradientButton'
 import {OrvelNoticeChip} from '../../design/notices/OrvelNoticeChip'
 import {PickerFieldRow} from '../../design/fields/PickerFieldRow'
 import {Screen} from '../../design/Screen'
+import {kitBannerBlue, kitOptionBorder} from '../../design/palette'
 import {ask} from '../../design/questions'
 import {buildTextStyle} from '../../design/text'
 import {TextField} from '../../design/TextField'
@@ -36,7 +37,7 @@ export const longTexts: Exhibits = {
         label={label}
         height={48}
         radius={16}
-        gradientColors={['#F5F7FF', '#C8D1E7']}
+        gradientColors={[kitBannerBlue, kitOptionBorder]}
         onPressed={nothing}
       />
     </View>

@@ -11,12 +11,12 @@ import {kitBannerBlue, kitNavyText} from '../../design/palette'
 import {ProgressMark} from '../../design/notices/ProgressMark'
 import {ScrollIndexList} from '../../design/lists/ScrollIndexList'
 import {ShimmerBox} from '../../design/lists/ShimmerBox'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16} from '../../design/text'
 import {nothing, type Exhibits} from './exhibits'
 
 const card = (index: number) => (
   <View style={styles.card}>
-    <Text style={buildTextStyle({color: kitNavyText})}>Página {index + 1}</Text>
+    <Text style={bodyTextStyle16(kitNavyText)}>Página {index + 1}</Text>
   </View>
 )
 

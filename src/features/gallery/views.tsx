@@ -9,7 +9,7 @@ import {HidingPanel, useHideOnScroll} from '../../design/panels/HidingPanel'
 import {OrvelButton} from '../../design/OrvelButton'
 import {MapCamera} from '../../design/map/MapCamera'
 import {OrvelMap} from '../../design/map/OrvelMap'
-import {kitBannerBlue, kitNavy, kitWhite} from '../../design/palette'
+import {hairline, kitBannerBlue, kitNavy, kitWhite} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
 import {PointsBadge} from '../../design/purchases/PointsBadge'
 import {PromotionCard} from '../../design/purchases/PromotionCard'
@@ -96,7 +96,7 @@ export const views: Exhibits = {
   ),
   PointsBadge: () => <PointsBadge caption="Acumulaste con esta compra" points={1234567} />,
   DashedOutlineBox: () => (
-    <DashedOutlineBox colour="#D8E0F0" dashLength={8} gapLength={6} strokeWidth={1} radii={[16, 16, 16, 16]}>
+    <DashedOutlineBox colour={hairline} dashLength={8} gapLength={6} strokeWidth={1} radii={[16, 16, 16, 16]}>
       {text('Con borde de guiones.')}
     </DashedOutlineBox>
   ),

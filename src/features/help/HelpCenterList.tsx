@@ -2,7 +2,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitNavyText, kitSurfaceBlue} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14} from '../../design/text'
 import {openHelpCenterArticle, openHelpCenterSection, type HelpCenterLevel} from './HelpCenterLevel'
 
 export function HelpCenterList({level}: {level: HelpCenterLevel}) {
@@ -21,7 +21,7 @@ export function HelpCenterList({level}: {level: HelpCenterLevel}) {
 function Row({name, onPress}: {name: string; onPress: () => unknown}) {
   return (
     <Tap onPress={onPress} style={styles.row}>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.name]}>{name}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.name]}>{name}</Text>
       <View style={styles.arrow}>
         <Picture name="chevron_right.svg" width={20} height={20} color={kitBlue} />
       </View>

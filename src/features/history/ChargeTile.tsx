@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
 import {openRoute} from '../../design/navigation'
 import {kitNavy} from '../../design/palette'
-import {buildTextStyle} from '../../design/text'
+import {subtitleTextStyle} from '../../design/text'
 import {pesos} from '../../values/thousands'
 import type {Charge} from './chargesApi'
 import {companyName} from './CompanyLogo'
@@ -15,7 +15,7 @@ export function ChargeTile({charge}: {charge: Charge}) {
       title={companyName('AMBREL')}
       place={direccion.toUpperCase()}
       at={fechaCreacion}
-      amount={<Text style={buildTextStyle({color: kitNavy, weight: 500})}>{pesos(costoTotal)}</Text>}
+      amount={<Text style={subtitleTextStyle({color: kitNavy})}>{pesos(costoTotal)}</Text>}
       onPress={() => openRoute('/ambrel/comprobante', {transaccionId})}
     />
   )

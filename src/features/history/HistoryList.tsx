@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {HistoryLoadingCard} from '../../design/lists/HistoryLoadingCard'
 import {kitCardBorder, kitDisabledText, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14} from '../../design/text'
 
 type HistoryListProps<Entry> = {
   /** Nothing while they are on their way. */
@@ -48,7 +48,7 @@ function HistoryEndNote() {
   return (
     <View style={styles.end}>
       <Picture name="lib/assets/gray_wallet.png" width={40} height={40} />
-      <Text style={buildTextStyle({color: kitDisabledText, size: 14})}>{'Por el momento no tienes más\ncompras.'}</Text>
+      <Text style={bodyTextStyle14(kitDisabledText)}>{'Por el momento no tienes más\ncompras.'}</Text>
     </View>
   )
 }

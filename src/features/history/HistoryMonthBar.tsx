@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavy, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../design/text'
 import {showWheelPicker} from '../../design/fields/WheelPicker'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
@@ -15,8 +15,8 @@ export const HistoryMonthBar = observer(function HistoryMonthBar() {
   const {name, year} = transactionHistory().month
   return (
     <Tap onPress={chooseMonth} style={styles.bar}>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>Estás viendo el mes:</Text>
-      <Text style={buildTextStyle({color: kitNavy, size: 14, weight: 500})}>{`${capitaliseWords(name)} ${year}`}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>Estás viendo el mes:</Text>
+      <Text style={mediumTextStyle(kitNavy)}>{`${capitaliseWords(name)} ${year}`}</Text>
       <View style={styles.arrow}>
         <Picture name="lib/assets/double_arrow.png" width={18} height={18} color={kitNavy} />
       </View>

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlack, kitGreyText, kitNavyText} from '../../design/palette'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {captionTextStyle12, subtitleTextStyle} from '../../design/text'
 import {formatDateAndTime} from '../../values/dates'
 import {CompanyLogo} from './CompanyLogo'
 
@@ -22,9 +22,9 @@ export function HistoryRow({code, title, place, at, amount, onPress}: HistoryRow
     <Tap onPress={onPress} reach={0} style={styles.row}>
       <CompanyLogo code={code} />
       <View style={styles.texts}>
-        {!!title && <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>}
-        <Text style={buildTextStyle({color: kitBlack, size: 12})}>{place}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatDateAndTime(at)}</Text>
+        {!!title && <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>}
+        <Text style={captionTextStyle12(kitBlack)}>{place}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{formatDateAndTime(at)}</Text>
       </View>
       <View style={styles.amount}>{amount}</View>
     </Tap>

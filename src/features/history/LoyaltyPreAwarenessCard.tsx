@@ -3,7 +3,7 @@ import {openRoute} from '../../design/navigation'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitGreyText, kitNavy, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, titleTextStyle16} from '../../design/text'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {loyaltyName} from './events'
 
@@ -19,8 +19,8 @@ export function LoyaltyPreAwarenessCard() {
       <View style={styles.invitation}>
         <Picture name="icon_cupones_brio.svg" width={64} height={64} />
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavy, weight: 700})}>{'Aún no eres parte de\nBrio Orvel'}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          <Text style={titleTextStyle16(kitNavy)}>{'Aún no eres parte de\nBrio Orvel'}</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>
             {'Podrías canjear un café o\nun descuento en tu\nrecarga de combustible.\nÚnete ahora.'}
           </Text>
         </View>

@@ -3,7 +3,7 @@ import {closeRoute} from '../../design/navigation'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitBannerBlue, kitBlack, kitCardBorder, kitNavy, withOpacity} from '../../design/palette'
 import {Screen} from '../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, mediumTextStyle, scaledDimension} from '../../design/text'
 import {formatDateAndTime} from '../../values/dates'
 import {CompanyLogo} from './CompanyLogo'
 import type {PointsMovement} from './historyApi'
@@ -30,7 +30,7 @@ export function PointsVoucherScreen({route}: {route: {params: {movement: PointsM
         <SignedPoints points={montoTotal} size={18} weight={700} />
       </View>
       {scaledDimension(1)}
-      <Text style={buildTextStyle({color: kitBlack})}>{movement.subtituloDetalle}</Text>
+      <Text style={bodyTextStyle16(kitBlack)}>{movement.subtituloDetalle}</Text>
       {scaledDimension(1)}
       <Row label="Movimiento" value={movement.tituloMovimiento} />
       <Row label="Monto total" value={<SignedPoints points={montoTotal} size={14} />} />
@@ -43,12 +43,8 @@ export function PointsVoucherScreen({route}: {route: {params: {movement: PointsM
 function Row({label, value}: {label: string; value: React.ReactNode}) {
   return (
     <View style={styles.row}>
-      <Text style={buildTextStyle({color: withOpacity(kitBlack, 0.6), size: 14})}>{label}</Text>
-      {typeof value === 'string' ? (
-        <Text style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.value]}>{value}</Text>
-      ) : (
-        value
-      )}
+      <Text style={bodyTextStyle14(withOpacity(kitBlack, 0.6))}>{label}</Text>
+      {typeof value === 'string' ? <Text style={[mediumTextStyle(kitBlack), styles.value]}>{value}</Text> : value}
     </View>
   )
 }

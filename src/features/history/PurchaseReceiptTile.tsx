@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
 import {openRoute} from '../../design/navigation'
 import {kitErrorRed, kitGreyText, kitNavy} from '../../design/palette'
-import {buildTextStyle} from '../../design/text'
+import {captionTextStyle12, subtitleTextStyle} from '../../design/text'
 import {pesos, withThousandsDots} from '../../values/thousands'
 import {companyName} from './CompanyLogo'
 import {logReceiptView} from './events'
@@ -26,14 +26,12 @@ export function PurchaseReceiptTile({purchase}: {purchase: HistoryPurchase}) {
       amount={
         <>
           {DescuentoTotal > 0 && (
-            <Text style={[buildTextStyle({color: kitErrorRed, size: 12}), {textDecorationLine: 'line-through'}]}>
+            <Text style={[captionTextStyle12(kitErrorRed), {textDecorationLine: 'line-through'}]}>
               {pesos(MontoTotal + Propina)}
             </Text>
           )}
-          <Text style={buildTextStyle({color: kitNavy, weight: 500})}>{pesos(TotalPago)}</Text>
-          {points > 0 && (
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{`${withThousandsDots(points)} Pts`}</Text>
-          )}
+          <Text style={subtitleTextStyle({color: kitNavy})}>{pesos(TotalPago)}</Text>
+          {points > 0 && <Text style={captionTextStyle12(kitGreyText)}>{`${withThousandsDots(points)} Pts`}</Text>}
         </>
       }
     />

@@ -5,7 +5,7 @@ import {openRoute} from '../../design/navigation'
 import {kitGreyText, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {captionTextStyle12} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
 import {openHomeScanner} from '../scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
@@ -82,7 +82,7 @@ function BarSlot({slot: {icon, label, open}}: {slot: Slot}) {
   return (
     <Tap onPress={press} style={styles.slot}>
       <Picture name={icon} height={24} />
-      <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
         {label}
       </Text>
     </Tap>

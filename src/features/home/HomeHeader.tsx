@@ -5,7 +5,7 @@ import {Motion} from '../../design/motion/Motion'
 import {openRoute} from '../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitErrorRed, kitWhite} from '../../design/palette'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle, titleTextStyle20} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 import {inboxState} from '../../session/inbox/inbox'
@@ -39,16 +39,16 @@ export const HomeHeader = observer(function HomeHeader({isExpanded, top}: {isExp
       <View style={styles.texts}>
         {isExpanded && (
           <Arriving moves={hasShrunk} from={-12}>
-            <Text role="heading" numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+            <Text role="heading" numberOfLines={1} style={titleTextStyle20(kitNavyText)}>
               ¡Hola {usuario.nombre}! 👋
             </Text>
           </Arriving>
         )}
         <Arriving key={String(isExpanded)} moves={hasShrunk} from={isExpanded ? -12 : 12}>
           <View style={styles.line}>
-            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tienes </Text>
+            <Text style={bodyTextStyle14(kitGreyText)}>Tienes </Text>
             <Tap onPress={openPoints} reach={isExpanded ? 8 : 12}>
-              <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
+              <Text style={mediumTextStyle(kitBlue)}>
                 {showsPoints ? pointsText(saldoPuntosOrvel) : couponsText(cuponesVigentes)}
               </Text>
             </Tap>

@@ -5,7 +5,7 @@ import {kitBlack, kitBlue} from '../../design/palette'
 import {PromotionCard} from '../../design/purchases/PromotionCard'
 import {useScreenSize} from '../../design/screen'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {mediumTextStyle} from '../../design/text'
 import type {Promotion} from '../../session/userData'
 import {logLauncherSelection} from './launchers/launcherEvents'
 
@@ -19,11 +19,11 @@ export function PromotionsStrip({promotions}: {promotions: Promotion[]}) {
   return (
     <View>
       <View style={styles.header}>
-        <Text role="heading" style={buildTextStyle({color: kitBlack, size: 14, weight: 500})}>
+        <Text role="heading" style={mediumTextStyle(kitBlack)}>
           Promociones y campañas
         </Text>
         <Tap onPress={seeAll} reach={12}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver todos</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Ver todos</Text>
         </Tap>
       </View>
       <CardRow contentContainerStyle={styles.cards}>

@@ -4,7 +4,7 @@ import {kitDeepBlue, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {useScreenSize} from '../../design/screen'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, boldTextStyle} from '../../design/text'
 import type {InboxMessage} from '../../session/inbox/inbox'
 import {redirectDynamicLink} from '../../session/links'
 
@@ -23,10 +23,10 @@ export function StatusMessages({messages}: {messages: InboxMessage[]}) {
           style={[styles.card, isAlone ? {width} : [{width: width * 0.95 - 6}, styles.oneOfSome]]}
         >
           <View style={styles.texts}>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>
+            <Text numberOfLines={1} style={boldTextStyle(kitWhite)}>
               {content.titulo}
             </Text>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 14})}>
+            <Text numberOfLines={1} style={bodyTextStyle14(kitWhite)}>
               {content.mensaje}
             </Text>
           </View>

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitWhite, withOpacity} from '../../design/palette'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, buildTextStyle, captionTextStyle12} from '../../design/text'
 import type {InboxMessage} from '../../session/inbox/inbox'
 import {formatDate} from '../../values/dates'
 import {openMailboxMessage, sentAt} from './notifications'
@@ -16,11 +16,9 @@ export const NotificationCard = observer(function NotificationCard({message}: {m
         <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: leido ? 400 : 700}), styles.title]}>
           {titulo}
         </Text>
-        {time && (
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatDate(time, {dateOnly: true})}</Text>
-        )}
+        {time && <Text style={captionTextStyle12(kitGreyText)}>{formatDate(time, {dateOnly: true})}</Text>}
       </View>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{mensaje}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{mensaje}</Text>
     </Tap>
   )
 })

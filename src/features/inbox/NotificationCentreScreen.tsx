@@ -5,7 +5,7 @@ import {kitBlue, kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText} fro
 import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, titleTextStyle16} from '../../design/text'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {triggerInAppMessage} from '../../platform/services/inAppMessages'
@@ -62,8 +62,8 @@ function NoNotifications() {
   return (
     <View style={styles.empty}>
       <Picture name="lib/assets/no_notifications_available.png" width={200} height={160} />
-      <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>No tienes notificaciones</Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+      <Text style={[titleTextStyle16(kitNavyText), styles.title]}>No tienes notificaciones</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         Te avisaremos cuando tengamos algo nuevo para ti por estos lados.
       </Text>
     </View>

@@ -3,7 +3,7 @@ import {OrvelLoader} from '../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../design/text'
 
 type ParkingProgressProps = {
   title: string
@@ -18,7 +18,7 @@ export function ParkingProgress({title, text, picture}: ParkingProgressProps) {
       hasBack={false}
       onBack={() => {}}
       bottom={
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>
+        <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>
           Tus datos están protegidos 🔒{'\n'}Utilizamos un sistema encriptado pensado en tu seguridad.
         </Text>
       }
@@ -26,10 +26,10 @@ export function ParkingProgress({title, text, picture}: ParkingProgressProps) {
     >
       {picture ? <Picture name={picture} width={64} height={64} /> : <OrvelLoader size={80} />}
       <View style={styles.texts}>
-        <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        <Text role="status" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           {title}
         </Text>
-        {!!text && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>}
+        {!!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>}
       </View>
     </Screen>
   )

@@ -5,7 +5,7 @@ import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitErrorRed, kitGreyText} from '../../design/palette'
 import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14} from '../../design/text'
 import {fontFace} from '../../platform/phone/fonts'
 import type {Car} from './start/parkingApi'
 
@@ -16,7 +16,7 @@ export async function askBeforeDeletingCar({id, alias}: Car): Promise<boolean> {
       <Sheet onClose={answer} style={styles.sheet}>
         <DialogCloseButton />
         <DialogTitle text="¿Quieres eliminar tu auto?" />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
           Si eliminas tu auto <Text style={styles.strong}>{alias}</Text>, patente{' '}
           <Text style={styles.strong}>{id}</Text>, el acceso automático a estacionamientos no funcionará.
         </Text>

@@ -10,7 +10,7 @@ import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitGreyText} from '../../design/palette'
 import {ask} from '../../design/questions'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14} from '../../design/text'
 import {AmplitudService} from '../../platform/analytics'
 import {perUser} from '../../session/perUser'
 import {updateParkingUser} from './start/parkingApi'
@@ -83,7 +83,7 @@ const NewAllianceTermsDialog = observer(function NewAllianceTermsDialog({
   onAnswer,
 }: NewAllianceTermsDialogProps) {
   const consent = allianceConsent().of(terms) ?? terms.consent
-  const text = buildTextStyle({color: kitGreyText, size: 14})
+  const text = bodyTextStyle14(kitGreyText)
   return (
     <View style={styles.content}>
       <NetworkImage url={terms.imageUrl} placeholder="banner_placeholder.svg" fit="contain" style={styles.image} />

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitNavyText} from '../../design/palette'
-import {buildTextStyle} from '../../design/text'
+import {titleTextStyle16} from '../../design/text'
 
 export function SectionTitle({title, end}: {title: string; end?: ReactNode}) {
   return (
     <View style={styles.title}>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.texts]}>
+      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.texts]}>
         {title}
       </Text>
       {end}

@@ -6,7 +6,7 @@ import {PinIconKey, PinKey, PinKeyGap, PinMark} from '../../design/controls/PinK
 import {Screen} from '../../design/Screen'
 import {useScreenSize} from '../../design/screen'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle, scaledDimension, titleTextStyle} from '../../design/text'
+import {bodyTextStyle14, mediumTextStyle, scaledDimension, titleTextStyle} from '../../design/text'
 import {tapFeedback} from '../../platform/phone/haptics'
 import {typedKeys} from './typedKeys'
 
@@ -55,9 +55,7 @@ export function PinPad({icon, title, subtitle, onKey, leftKey, onCancel, onForgo
         <Text role="heading" style={[titleTextStyle({size: 24, color: kitNavyText}), styles.text]}>
           {title}
         </Text>
-        {!!subtitle && (
-          <Text style={[buildTextStyle({size: 14, color: kitGreyText}), styles.subtitle]}>{subtitle}</Text>
-        )}
+        {!!subtitle && <Text style={[bodyTextStyle14(kitGreyText), styles.subtitle]}>{subtitle}</Text>}
         {scaledDimension(1)}
         <PinDots {...dots} />
       </Screen>
@@ -89,10 +87,10 @@ function PinDots({entered, pinLength, hints = [], errorText = '', attemptsLeft}:
       </View>
       <View aria-live="polite" style={styles.lines}>
         {error ? (
-          <Text style={[buildTextStyle({size: 14, color: kitErrorRed}), styles.text]}>{error}</Text>
+          <Text style={[bodyTextStyle14(kitErrorRed), styles.text]}>{error}</Text>
         ) : (
           hints.slice(0, 2).map(hint => (
-            <Text key={hint} style={[buildTextStyle({size: 14, color: kitGreyText}), styles.text]}>
+            <Text key={hint} style={[bodyTextStyle14(kitGreyText), styles.text]}>
               {hint}
             </Text>
           ))
@@ -111,7 +109,7 @@ function attemptsText(left: number | undefined) {
 function Action({text, onPress}: {text: string; onPress: (() => unknown) | null}) {
   return (
     <Tap onPress={onPress} style={styles.action}>
-      <Text style={buildTextStyle({size: 14, weight: 500, color: onPress ? kitBlue : kitDisabledText})}>{text}</Text>
+      <Text style={mediumTextStyle(onPress ? kitBlue : kitDisabledText)}>{text}</Text>
     </Tap>
   )
 }

@@ -5,10 +5,10 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {DetailHeaderImage, FloatingCloseButton} from '../../design/panels/DetailHeaderImage'
 import {closeRoute, openRoute} from '../../design/navigation'
 import {OrvelButton} from '../../design/OrvelButton'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../design/palette'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {accentTextStyle, bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle} from '../../design/text'
 import {useBusyGuard} from '../../design/useBusyGuard'
 import type {Promotion} from '../../session/userData'
 import {startQuickRedemption} from '../store'
@@ -54,16 +54,16 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
           {businesses.length === 1 && (
             <Picture name={`lib/assets/cupon_${businesses[0]!.toLowerCase()}.png`} height={28} />
           )}
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 28, weight: 700})}>
+          <Text role="heading" style={titleTextStyle({color: kitNavyText})}>
             {promotion.TituloPromocion}
           </Text>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{promotion.DescripcionPromocion}</Text>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{promotion.DescripcionPromocionLarga}</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>{promotion.DescripcionPromocion}</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>{promotion.DescripcionPromocionLarga}</Text>
           <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(promotion)}</Text>
         </View>
         {canWant && (
           <Tap onPress={explain} reach={8} style={styles.howTo}>
-            <Text style={buildTextStyle({color: kitBlue, weight: 500})}>¿Cómo canjear promoción?</Text>
+            <Text style={accentTextStyle()}>¿Cómo canjear promoción?</Text>
           </Tap>
         )}
       </ScrollView>

@@ -7,7 +7,7 @@ import {Picture} from '../../design/Picture'
 import {PromotionImage} from '../../design/purchases/PromotionCard'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16} from '../../design/text'
 import {triggerInAppMessage} from '../../platform/services/inAppMessages'
 import {orderHomePromotions} from '../home'
 import {refreshCampaigns} from '../../session/refreshCampaigns'
@@ -22,7 +22,7 @@ export const PromotionsListScreen = observer(function PromotionsListScreen() {
     return (
       <Screen title="Promociones" contentStyle={styles.nothing}>
         <Picture name="lib/assets/no_promotion_placeholder.png" width="70%" />
-        <Text style={buildTextStyle({color: kitGreyText})}>Por ahora no hay promociones</Text>
+        <Text style={bodyTextStyle16(kitGreyText)}>Por ahora no hay promociones</Text>
       </Screen>
     )
   }

@@ -5,7 +5,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitPaleBlueBorder, kitWhite} from '..
 import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle14, boldTextStyle, subtitleTextStyle, titleTextStyle20} from '../../design/text'
 import type {RedeemType} from '../../values/enumerations'
 import {howToPicture} from '../store'
 
@@ -48,7 +48,7 @@ export function RedeemHowToScreen({route}: {route: {params: {kind: RedeemType}}}
       }
     >
       <DetailHeaderImage imageUrl={howToPicture(kind)} margin={24} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.heading]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.heading]}>
         Pasos
       </Text>
       {steps.map((step, index) => (
@@ -63,13 +63,13 @@ function NumberedStep({number, title, text, isLast}: Step & {number: number; isL
     <View style={styles.step}>
       <View style={styles.track}>
         <View style={styles.disc}>
-          <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>{number}</Text>
+          <Text style={boldTextStyle(kitWhite)}>{number}</Text>
         </View>
         {!isLast && <View style={styles.connector} />}
       </View>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
-        {!!text && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>}
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>
+        {!!text && <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>}
       </View>
     </View>
   )

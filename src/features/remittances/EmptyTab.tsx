@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../design/text'
 
 type EmptyTabProps = {picture: string; title: string; text: string; children?: ReactNode}
 
@@ -11,10 +11,10 @@ export function EmptyTab({picture, title, text, children}: EmptyTabProps) {
   return (
     <View style={styles.page}>
       <Picture name={picture} width={150} height={120} />
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
       {children}
     </View>
   )

@@ -7,7 +7,7 @@ import {Picture} from '../../design/Picture'
 import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
 import {SheetHeader} from '../../design/SheetHeader'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../design/text'
 
 type InfoSheetContent = {
   /** Comes from the back end; left out when empty. */
@@ -27,7 +27,7 @@ type InfoSheetProps = InfoSheetContent & {onClose: (answer?: never) => void; but
 /** Explains one thing and offers what can be done about it. */
 export function InfoSheet({onClose, buttons, ...content}: InfoSheetProps) {
   const {image, picture, overline, title, text, bullets = [], footer} = content
-  const grey = buildTextStyle({color: kitGreyText})
+  const grey = bodyTextStyle16(kitGreyText)
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <View style={styles.header}>
@@ -39,7 +39,7 @@ export function InfoSheet({onClose, buttons, ...content}: InfoSheetProps) {
         !!picture && <Picture name={picture} width={48} height={48} />
       )}
       {!!overline && <Text style={grey}>{overline}</Text>}
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         {title}
       </Text>
       {!!text && <Text style={[grey, styles.text]}>{text}</Text>}

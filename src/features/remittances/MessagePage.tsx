@@ -4,7 +4,7 @@ import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {ask} from '../../design/questions'
 import {Screen} from '../../design/Screen'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../design/text'
 
 /** A page that says how something ended; resolves when it has been closed. */
 export async function showRemittancesMessage(message: string, {title = '', button = 'Continuar'} = {}): Promise<void> {
@@ -14,11 +14,11 @@ export async function showRemittancesMessage(message: string, {title = '', butto
         <View style={styles.column}>
           <Picture name="earth-error.svg" width={180} height={144} />
           {!!title && (
-            <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+            <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
               {title}
             </Text>
           )}
-          <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{message}</Text>
+          <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{message}</Text>
         </View>
       </Screen>
     ),

@@ -4,7 +4,7 @@ import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Sheet} from '../../design/Sheet'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../design/text'
 
 type AdviceSheetProps = {
   onClose: () => void
@@ -27,10 +27,10 @@ export function AdviceSheet({onClose, picture, title, text, ...buttons}: AdviceS
           <Picture name={picture} height={140} />
         </View>
       )}
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
       {!!buttons.leaveLabel && (
         <View style={styles.leave}>
           <OrvelButton label={buttons.leaveLabel} style={OrvelButtonStyle.text} wide onPressed={buttons.onLeave} />

@@ -1,14 +1,14 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitDisabledFill, kitNavyText} from '../../design/palette'
-import {buildTextStyle} from '../../design/text'
+import {mediumTextStyle} from '../../design/text'
 
 /** One of several things to do, in their order. */
 export function NumberedStepRow({step, children}: {step: number; children: ReactNode}) {
   return (
     <View style={styles.row}>
       <View style={styles.number}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{step}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{step}</Text>
       </View>
       <View style={styles.content}>{children}</View>
     </View>

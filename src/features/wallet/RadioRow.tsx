@@ -2,7 +2,7 @@ import {StyleSheet, Text} from 'react-native'
 import {kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16} from '../../design/text'
 
 type RadioRowProps = {text: string; isChosen: boolean; onPress: () => unknown}
 
@@ -14,7 +14,7 @@ export const RadioRow = ({text, isChosen, onPress}: RadioRowProps) => (
       width={24}
       height={24}
     />
-    <Text style={[buildTextStyle({color: kitNavyText}), styles.text]}>{text}</Text>
+    <Text style={[bodyTextStyle16(kitNavyText), styles.text]}>{text}</Text>
   </Tap>
 )
 

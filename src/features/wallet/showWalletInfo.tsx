@@ -5,7 +5,7 @@ import {kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
-import {buildTextStyle} from '../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../design/text'
 
 type Info = {title: string; message: string; icon?: string}
 
@@ -16,10 +16,10 @@ export const showWalletInfo = ({title, message, icon = 'message_icon.svg'}: Info
       <Sheet onClose={close} style={styles.sheet}>
         <DialogCloseButton />
         <Picture name={icon} width={96} height={96} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+        <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
           {title}
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.text, styles.message]}>{message}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.text, styles.message]}>{message}</Text>
         <OrvelButton label="Entendido" wide onPressed={() => close()} />
       </Sheet>
     ),

@@ -6,7 +6,13 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {
+  bodyTextStyle16,
+  buildTextStyle,
+  scaledDimension,
+  subtitleTextStyle,
+  titleTextStyle24,
+} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {accountDeletion} from './AccountDeletionController'
 import {DeletionReasonSheet} from './DeletionReasonSheet'
@@ -23,14 +29,14 @@ export const DeleteAccountScreen = observer(function DeleteAccountScreen() {
     const reason = await ask<string>(answer => <DeletionReasonSheet onAnswer={answer} />, 'sheet').answered
     if (reason) deletion.chooseReason(reason)
   }
-  const grey = buildTextStyle({color: kitGreyText})
+  const grey = bodyTextStyle16(kitGreyText)
   return (
     <Screen bottom={<OrvelButton label="Siguiente" wide onPressed={() => deletion.sendDeletionCode()} />}>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         ¿Quieres eliminar tu cuenta app Orvel?
       </Text>
       {scaledDimension(0.5)}
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Lamentamos que te vayas 😢</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>Lamentamos que te vayas 😢</Text>
       {scaledDimension(0.5)}
       <Text style={grey}>Al eliminar tu cuenta no podrás acceder a nuestros beneficios y promociones:</Text>
       {losses.map(loss => (

@@ -3,7 +3,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
 import {OtpPinField} from '../OtpPinField'
 import {accountDeletion} from './AccountDeletionController'
 
@@ -11,18 +11,16 @@ export function DeletionCodeScreen() {
   const deletion = accountDeletion()
   return (
     <Screen title="Valida tu número">
-      <Text style={buildTextStyle({color: kitGreyText})}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
-          Para confirmar que quieres eliminar tu cuenta
-        </Text>
-        , ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
+      <Text style={bodyTextStyle16(kitGreyText)}>
+        <Text style={titleTextStyle16(kitNavyText)}>Para confirmar que quieres eliminar tu cuenta</Text>, ingresa el
+        código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
       </Text>
       {scaledDimension(1)}
       <OtpPinField label="Código de 6 dígitos" numeric onComplete={deletion.submitDeletionCode} />
       {scaledDimension(1)}
       <TextButton label="Reenviar código " onPress={() => deletion.sendDeletionCode({isResend: true})} />
       <View style={styles.call}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿No llegó el código ?</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>¿No llegó el código ?</Text>
         <TextButton label="Recibir llamada " onPress={() => deletion.sendDeletionCode({channel: 'llamada'})} />
       </View>
     </Screen>

@@ -3,7 +3,7 @@ import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {deletionReasons} from './AccountDeletionController'
 
 export function DeletionReasonSheet({onAnswer}: {onAnswer: (reason?: string) => void}) {
@@ -20,7 +20,7 @@ export function DeletionReasonSheet({onAnswer}: {onAnswer: (reason?: string) => 
 function DeletionReasonTile({reason, onPress}: {reason: string; onPress: () => void}) {
   return (
     <Tap onPress={onPress} style={styles.tile}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{reason}</Text>
+      <Text style={bodyTextStyle14(kitNavyText)}>{reason}</Text>
     </Tap>
   )
 }

@@ -7,7 +7,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
 import type {LinkedConnection, LinkedSession} from './devicesApi'
@@ -25,7 +25,7 @@ export function SessionDetailSheet({session, onAnswer}: {session: LinkedSession;
       <View style={styles.activity}>
         <Picture name="locate_outline.svg" width={24} height={24} />
         <View style={styles.middle}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Actividad</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>Actividad</Text>
           <Text style={grey()}>{lastActivity(session)}</Text>
         </View>
       </View>
@@ -45,7 +45,7 @@ export function ConnectionDetailSheet({connection, onAnswer}: {connection: Linke
       <Text style={[grey(), styles.centred]}>
         Cuando inicias sesión con Orvel en tu cuenta de {alias} compartes información sensible.
       </Text>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Información compartida con {alias}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>Información compartida con {alias}</Text>
       <View style={styles.shared}>
         {datos_compartidos.map(entry => (
           <Text key={entry} style={grey()}>
@@ -66,7 +66,7 @@ function DetailSheet({icon, title, action, onAnswer, children}: DetailSheetProps
         <DialogCloseButton />
       </View>
       {icon}
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {title}
       </Text>
       {children}
@@ -75,7 +75,7 @@ function DetailSheet({icon, title, action, onAnswer, children}: DetailSheetProps
   )
 }
 
-const grey = () => buildTextStyle({color: kitGreyText, size: 14})
+const grey = () => bodyTextStyle14(kitGreyText)
 
 const styles = StyleSheet.create({
   sheet: {padding: 16, paddingHorizontal: 24, alignItems: 'center', rowGap: 16},

@@ -8,7 +8,13 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  captionTextStyle12,
+  scaledDimension,
+  subtitleTextStyle,
+  titleTextStyle16,
+} from '../../../design/text'
 import {browserIcon} from './browserIcon'
 import {lastActivity} from './lastActivity'
 import {linkedDevices} from './LinkedDevicesState'
@@ -24,7 +30,7 @@ export const DeviceAdministratorScreen = observer(function DeviceAdministratorSc
       <View style={styles.card}>
         <Picture name="account_linked_successfully.svg" width="60%" />
         {scaledDimension(0.5)}
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.centred]}>
+        <Text style={[bodyTextStyle14(kitNavyText), styles.centred]}>
           {'Puedes vincular otros dispositivos a esta\ncuenta.'}
         </Text>
         {scaledDimension(0.5)}
@@ -73,7 +79,7 @@ function LinkedAccessEmptyState() {
       <Picture name="no_linked_devices.svg" width="60%" />
       {scaledDimension(0.5)}
       <Heading text="Aun no tienes dispositivos vinculados" />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
         {
           'Aquí veras tus dispositivos, conexiones\ncon aplicaciones y servicios de terceros\ndonde hayas iniciado sesión'
         }
@@ -84,7 +90,7 @@ function LinkedAccessEmptyState() {
 
 function Heading({text}: {text: string}) {
   return (
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+    <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
       {text}
     </Text>
   )
@@ -97,8 +103,8 @@ function Row({icon, title, subtitle, onPress}: RowProps) {
     <Tap onPress={onPress} style={styles.row}>
       {icon}
       <View style={styles.middle}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
-        {!!subtitle && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>}
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>
+        {!!subtitle && <Text style={captionTextStyle12(kitGreyText)}>{subtitle}</Text>}
       </View>
       <Picture name="chevron_right.svg" width={15} height={15} color={kitGreyText} />
     </Tap>
@@ -109,7 +115,7 @@ function Nothing({picture, text}: {picture: string; text: string}) {
   return (
     <View style={styles.nothing}>
       <Picture name={picture} height={96} />
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>
     </View>
   )
 }

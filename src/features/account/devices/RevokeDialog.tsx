@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 import type {LinkType} from '../../../values/enumerations'
 import {logLinkedDevicesButtonClick} from './devicesEvents'
 import {linkedDevices} from './LinkedDevicesState'
@@ -53,7 +53,7 @@ export function RevokeDialog({kind, id, title, text, action, onClose}: RevokeDia
       <View style={styles.content}>
         <DialogCloseButton />
         <DialogTitle text={title} />
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
         <OrvelButton label={action} wide style={OrvelButtonStyle.removal} onPressed={confirm} />
         <OrvelButton label="Cancelar" wide style={OrvelButtonStyle.outlined} onPressed={cancel} />
       </View>

@@ -1,7 +1,7 @@
 import {useRef} from 'react'
 import {Text} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
 import {TextField, type TextFieldHandle} from '../../../design/TextField'
 import {passwordsDiffer} from '../../../values/inputChecks'
 
@@ -22,11 +22,11 @@ export function NewPasswordFields({title, password, repeated, repeatedLabel, ...
   const error = passwordsDiffer(password, repeated) ? 'Las contraseñas no coinciden, inténtalo de nuevo' : undefined
   return (
     <>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         {title}
       </Text>
       {scaledDimension(0.5)}
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Por seguridad, debes crear una contraseña de al menos 8 caracteres que incluya números y letras.
       </Text>
       {scaledDimension(1)}

@@ -7,7 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {introFunnel, introPages, type IntroPage} from './introPages'
@@ -74,7 +74,7 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
       </View>
       {!isLast && (
         <Tap onPress={leave} style={styles.skip}>
-          <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Saltar</Text>
+          <Text style={accentTextStyle()}>Saltar</Text>
         </Tap>
       )}
     </Screen>
@@ -89,10 +89,10 @@ function IntroPageView({page, width}: {page: IntroPage; width: number}) {
   return (
     <ScrollView style={{width}} contentContainerStyle={styles.page}>
       <Picture name={page.image} width={width - 96} height={width - 96} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         {page.title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{page.text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{page.text}</Text>
     </ScrollView>
   )
 }

@@ -6,7 +6,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import type {Gender} from '../../../values/enumerations'
 import {genderLabels, genders} from './gender'
 
@@ -37,7 +37,7 @@ function GenderSheet({current, onAnswer}: {current: Gender; onAnswer: (gender?: 
             style={styles.row}
           >
             <Picture name={gender === current ? 'radio_selected.svg' : 'radio_unselected.svg'} width={24} height={24} />
-            <Text style={buildTextStyle({color: kitNavyText})}>{genderLabels[gender]}</Text>
+            <Text style={bodyTextStyle16(kitNavyText)}>{genderLabels[gender]}</Text>
           </Tap>
         ))}
       </View>

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitButtonBlue, kitDisabledText, kitErrorRed} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, captionTextStyle12} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import type {ProfileFormController} from './ProfileFormController'
 
@@ -44,13 +44,7 @@ export const ProfileEmailField = observer(function ProfileEmailField({form}: {fo
             reach={8}
             style={styles.chip}
           >
-            <Text
-              style={buildTextStyle({
-                color: emailValidation.canValidate ? kitButtonBlue : kitDisabledText,
-                size: 12,
-                weight: 500,
-              })}
-            >
+            <Text style={mediumTextStyle12(emailValidation.canValidate ? kitButtonBlue : kitDisabledText)}>
               Validar
             </Text>
           </Tap>

@@ -5,7 +5,13 @@ import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '../../..
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  mediumTextStyle,
+  scaledDimension,
+  titleTextStyle16,
+} from '../../../design/text'
 import {EmailCodeEntry} from './EmailCodeEntry'
 import {profileForm} from './ProfileFormController'
 
@@ -13,30 +19,22 @@ export const ValidateEmailPage = observer(function ValidateEmailPage() {
   const {mail, emailValidation} = profileForm()
   const {buttons} = emailValidation
   const {width} = useScreenSize()
-  const grey = buildTextStyle({color: kitGreyText})
+  const grey = bodyTextStyle16(kitGreyText)
   return (
     <Screen title="Valida tu correo" margin={20}>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Ingresa el código de 6 dígitos</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>Ingresa el código de 6 dígitos</Text>
       {scaledDimension(0.5)}
       <Text style={grey}>
-        Enviamos el código a tu correo <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{mail}</Text>
+        Enviamos el código a tu correo <Text style={titleTextStyle16(kitNavyText)}>{mail}</Text>
       </Text>
       <Text style={grey}>Búscalo e ingresalo acá.</Text>
       {scaledDimension(1)}
       <EmailCodeEntry validation={emailValidation} />
       {scaledDimension(0.5)}
       <View style={styles.resend}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿No llegó el código?</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>¿No llegó el código?</Text>
         <Tap onPress={emailValidation.resendEmailCode} reach={8} style={styles.link}>
-          <Text
-            style={buildTextStyle({
-              color: buttons.canResend ? kitButtonBlue : kitDisabledText,
-              size: 14,
-              weight: 500,
-            })}
-          >
-            {'Reenviar código '}
-          </Text>
+          <Text style={mediumTextStyle(buttons.canResend ? kitButtonBlue : kitDisabledText)}>{'Reenviar código '}</Text>
         </Tap>
       </View>
       {scaledDimension(1)}

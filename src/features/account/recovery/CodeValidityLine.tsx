@@ -2,14 +2,14 @@ import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
 import {CodeCountdown} from '../../../design/notices/CodeCountdown'
 import {kitBlue, kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 
 /** The whole time is shown while a new code is on its way. */
 export const CodeValidityLine = observer(function CodeValidityLine() {
   const left = CodeCountdown.remainingSeconds === undefined ? '03:00' : CodeCountdown.timeText
   return (
-    <Text role="timer" style={buildTextStyle({color: kitGreyText, size: 14})}>
-      Validez del código <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{left}</Text>
+    <Text role="timer" style={bodyTextStyle14(kitGreyText)}>
+      Validez del código <Text style={mediumTextStyle(kitBlue)}>{left}</Text>
     </Text>
   )
 })

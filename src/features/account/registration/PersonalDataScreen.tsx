@@ -4,7 +4,7 @@ import {Keyboard, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
 import {TextField, type TextFieldHandle} from '../../../design/TextField'
 import {AmplitudService} from '../../../platform/analytics'
 import {BirthDateField} from '../fields/BirthDateField'
@@ -36,9 +36,9 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
       onBack={openRutStep}
       bottom={<OrvelButton label="Continuar" wide onPressed={newcomer.personalDataComplete ? goOn : null} />}
     >
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Ya falta poco!</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>¡Ya falta poco!</Text>
       {scaledDimension(0.5)}
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Queremos saber algunas cosas de ti para darte una experiencia personalizada
       </Text>
       {scaledDimension(1)}

@@ -3,7 +3,7 @@ import {Keyboard, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {bodyTextStyle16, scaledDimension} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {signOutLocally} from '../../../session/home'
 import {registration} from './RegistrationController'
@@ -18,9 +18,7 @@ export const RegistrationMailScreen = observer(function RegistrationMailScreen()
   }
   return (
     <Screen title="Ingresa tu correo" onBack={signOutLocally}>
-      <Text style={buildTextStyle({color: kitGreyText})}>
-        Ahora que validamos tu teléfono vincula tu correo electrónico.
-      </Text>
+      <Text style={bodyTextStyle16(kitGreyText)}>Ahora que validamos tu teléfono vincula tu correo electrónico.</Text>
       {scaledDimension(1)}
       <TextField
         label="Correo electrónico"

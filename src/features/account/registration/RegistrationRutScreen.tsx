@@ -3,7 +3,7 @@ import {Keyboard, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {bodyTextStyle16, scaledDimension} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {RutField} from '../fields/RutField'
 import {openMailStep} from './openRegistration'
@@ -23,7 +23,7 @@ export const RegistrationRutScreen = observer(function RegistrationRutScreen() {
   }
   return (
     <Screen title="Ingresa tu RUT" onBack={openMailStep}>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Con él puedes llevar un registro de compras, acumular puntos brio y acceder a beneficios exclusivos.
       </Text>
       {scaledDimension(1)}

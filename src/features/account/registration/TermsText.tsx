@@ -1,13 +1,13 @@
 import {StyleSheet, Text} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import type {TermsPart} from './termsParts'
 
 /** What the person accepts, with links to the documents. */
 export function TermsText({parts}: {parts: TermsPart[]}) {
   return (
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
       {parts.map(({text, link}) => (link ? <InlineLink key={text} text={text} link={link} /> : text))}
     </Text>
   )

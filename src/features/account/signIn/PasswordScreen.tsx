@@ -6,7 +6,13 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  mediumTextStyle,
+  scaledDimension,
+  titleTextStyle16,
+} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {passwordSignIn} from './PasswordSignInController'
@@ -24,8 +30,8 @@ export const PasswordScreen = observer(function PasswordScreen() {
   })
   return (
     <Screen title="Ingresa tu contraseña" hasBack={false}>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Hola {signIn.ownerName}!</Text>
-      <Text style={buildTextStyle({color: kitGreyText})}>Ingresa tu contraseña para iniciar sesión</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>¡Hola {signIn.ownerName}!</Text>
+      <Text style={bodyTextStyle16(kitGreyText)}>Ingresa tu contraseña para iniciar sesión</Text>
       {scaledDimension(1)}
       <TextField
         label="Contraseña"
@@ -44,9 +50,9 @@ export const PasswordScreen = observer(function PasswordScreen() {
       <OrvelButton label="Iniciar sesión" wide onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null} />
       {scaledDimension(1)}
       <View style={styles.other}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>¿No eres {signIn.ownerName}?</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>¿No eres {signIn.ownerName}?</Text>
         <Tap onPress={changeAccount} reach={8} role="link">
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}> Cambiar de cuenta</Text>
+          <Text style={mediumTextStyle(kitBlue)}> Cambiar de cuenta</Text>
         </Tap>
       </View>
     </Screen>

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {scaledDimension, buildTextStyle} from '../../../design/text'
+import {scaledDimension, bodyTextStyle16} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap, logSignInClick} from './signInEvents'
@@ -23,7 +23,7 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
         <Picture name="lib/assets/dravi_orvel.png" width={160} label="Orvel" />
       </View>
       {scaledDimension(1)}
-      <Text role="heading" style={buildTextStyle({color: kitGreyText})}>
+      <Text role="heading" style={bodyTextStyle16(kitGreyText)}>
         ¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.
       </Text>
       {scaledDimension(1)}

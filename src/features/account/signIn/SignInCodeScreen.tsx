@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, scaledDimension} from '../../../design/text'
 import {OtpPinField} from '../OtpPinField'
 import {TextLink} from '../TextLink'
 import {phoneSignIn} from './PhoneSignInController'
@@ -16,19 +16,19 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
   }
   return (
     <Screen title="Valida tu número" onBack={signIn.startPhoneSignIn}>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
       </Text>
       {scaledDimension(1)}
       <OtpPinField label="Código de 6 dígitos" numeric onComplete={check} />
       {scaledDimension(0.5)}
-      <Text role="status" style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text role="status" style={bodyTextStyle14(kitGreyText)}>
         {signIn.remainingAttempts < 10 ? `Te quedan ${signIn.remainingAttempts} intentos.` : ''}
       </Text>
       {scaledDimension(0.5)}
       <TextLink text="Reenviar el código " onPress={signIn.resendSignInCodeAction} />
       {scaledDimension(1)}
-      <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>¿No llego el código?</Text>
+      <Text style={mediumTextStyle(kitGreyText)}>¿No llego el código?</Text>
       <TextLink text="Recibir llamada" onPress={signIn.callForSignInCode} />
     </Screen>
   )

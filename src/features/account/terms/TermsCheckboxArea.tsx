@@ -7,7 +7,7 @@ import {Motion} from '../../../design/motion/Motion'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import type {PendingLegalTerm} from '../../../session/appState'
 import {terms} from './TermsController'
 
@@ -32,7 +32,7 @@ export const TermsCheckboxArea = observer(function TermsCheckboxArea({showAccept
       <View style={styles.row}>
         <CheckBox label={allText} checked={allChecked} onToggle={andScroll(toggleAllTerms)} />
         <Tap onPress={andScroll(toggleChecklist)} expanded={checklistExpanded} style={styles.all}>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.text]}>{allText}</Text>
+          <Text style={[mediumTextStyle(kitNavyText), styles.text]}>{allText}</Text>
           <Motion key={String(checklistExpanded)} frames={checklistExpanded ? turnUp : turnDown} ms={300}>
             <Picture name="chevron_up.svg" width={20} height={20} color={kitBlue} />
           </Motion>
@@ -74,7 +74,7 @@ const TermsChecklist = observer(function TermsChecklist({documents}: {documents:
   )
 })
 
-const grey = () => buildTextStyle({color: kitGreyText, size: 14})
+const grey = () => bodyTextStyle14(kitGreyText)
 
 const styles = StyleSheet.create({
   area: {rowGap: 16},

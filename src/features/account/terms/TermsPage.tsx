@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {capitalise} from '../../../values/words'
 import {TermsCheckboxArea} from './TermsCheckboxArea'
 import {terms} from './TermsController'
@@ -28,19 +28,19 @@ export const TermsPage = observer(function TermsPage(props: TermsPageProps) {
       <ScrollView ref={scroll} contentContainerStyle={styles.column}>
         <View style={styles.top}>
           <Picture name={picture} height={160} />
-          <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+          <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
             {heading}
           </Text>
-          {!!subtitle && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{subtitle}</Text>}
+          {!!subtitle && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{subtitle}</Text>}
         </View>
         {terms().documents.map(({state, legalComment, description}, index) => {
           if (state === 'accepted' || legalComment === '') return null
           return (
             <View key={index} style={styles.comment}>
-              <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+              <Text style={titleTextStyle16(kitNavyText)}>
                 {index + 1}. {capitalise(description)}
               </Text>
-              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{legalComment}</Text>
+              <Text style={bodyTextStyle14(kitGreyText)}>{legalComment}</Text>
             </View>
           )
         })}

@@ -6,7 +6,7 @@ import {kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12} from '../../../design/text'
 import {TextField, type TextFieldHandle} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import type {ServiceCompany} from '../billRecords'
@@ -61,7 +61,7 @@ export function AccountIdentifierForm({route: {params}}: Props) {
           radius={12}
           width={262}
           arrowSize={16}
-          content={<Text style={[buildTextStyle({color: kitWhite, size: 12}), styles.help]}>{query_help_text}</Text>}
+          content={<Text style={[captionTextStyle12(kitWhite), styles.help]}>{query_help_text}</Text>}
         />
       )}
       <TextField

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12} from '../../../design/text'
 import type {ServiceCompany} from '../billRecords'
 import {CompanyRow} from '../parts'
 import {groupCompaniesByInitial} from './groupCompaniesByInitial'
@@ -11,7 +11,7 @@ export const CompanyList = ({companies, onChoose}: CompanyListProps) => (
   <View style={styles.list}>
     {groupCompaniesByInitial(companies).map(([initial, members]) => (
       <View key={initial}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{initial}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{initial}</Text>
         {members.map(company => (
           <CompanyRow
             key={`${company.serviceId} ${company.modalityId}`}

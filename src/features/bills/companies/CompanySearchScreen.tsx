@@ -6,7 +6,7 @@ import {kitBlue} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {NothingFound, SearchField} from '../../../design/fields/SearchField'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {findByName} from '../../../values/findByName'
 import {tagBillsButton} from '../billEvents'
 import type {ServiceCompany} from '../billRecords'
@@ -26,7 +26,7 @@ export const CompanySearchScreen = observer(function CompanySearchScreen({route:
           <SearchField hint="Busca una empresa" value={query} onChange={setQuery} />
         </View>
         <Tap onPress={closeRoute} reach={10}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cancelar</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Cancelar</Text>
         </Tap>
       </View>
       <SectionTitle text="Selecciona una empresa" />

@@ -7,7 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import type {Answer} from '../../../network/operation'
 import {tagBills, tagBillsButton} from '../billEvents'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
@@ -96,7 +96,7 @@ const LookUpSheet = ({onClose, picture, title, buttons, children}: LookUpSheetPr
       </Tap>
     </View>
     {picture}
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+    <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
       {title}
     </Text>
     {children}
@@ -105,7 +105,7 @@ const LookUpSheet = ({onClose, picture, title, buttons, children}: LookUpSheetPr
 )
 
 const Subtitle = ({text}: {text: string}) =>
-  !!text && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+  !!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
 
 const styles = StyleSheet.create({
   sheet: {alignItems: 'center', rowGap: 16, paddingHorizontal: 24, paddingTop: 20, paddingBottom: 32},

@@ -14,7 +14,14 @@ import {
 } from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  titleTextStyle24,
+} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {capitaliseWords} from '../../../values/words'
@@ -62,7 +69,7 @@ export const PaymentHistoryTab = observer(function PaymentHistoryTab() {
       {groupHistoryByDay(history).map(({day, payments}) => (
         <View key={day} style={styles.group}>
           <View style={styles.day}>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12, weight: 500})}>{day}</Text>
+            <Text style={mediumTextStyle12(kitGreyText)}>{day}</Text>
           </View>
           {payments.map(payment => (
             <PaymentHistoryRow key={payment.transactionId} payment={payment} />
@@ -90,11 +97,11 @@ async function loadMore() {
 function MonthSummaryCard({history}: {history: HistoryItem[]}) {
   const [now] = useState(() => new Date())
   const {spent, count} = sumOfMonth(history, now)
-  const figure = buildTextStyle({color: kitNavy, size: 24, weight: 700})
-  const caption = buildTextStyle({color: kitNavyText, size: 14})
+  const figure = titleTextStyle24(kitNavy)
+  const caption = bodyTextStyle14(kitNavyText)
   return (
     <View style={styles.summary}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         Cuentas de {capitaliseWords(formatDateEsCl(now, {pattern: 'MMMM'}))}
       </Text>
       <View style={styles.figures}>
@@ -128,21 +135,17 @@ const PaymentHistoryRow = observer(function PaymentHistoryRow({payment}: {paymen
     <Tap onPress={() => openRoute('/cuentas/comprobante', {payment})} reach={0} style={styles.row}>
       {!!logo && <CompanyLogo url={logo} size={44} />}
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {name}
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-          Pagado el {formatPaymentDay(new Date(date * 1000))}
-        </Text>
+        <Text style={captionTextStyle12(kitGreyText)}>Pagado el {formatPaymentDay(new Date(date * 1000))}</Text>
         {tag && (
           <View style={styles.tag}>
             <Badge text={tag[0]} textColor={tag[1]} color={tag[2]} icon={tag[3]} />
           </View>
         )}
       </View>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), state === 'nok' && styles.struck]}>
-        {pesos(amount)}
-      </Text>
+      <Text style={[mediumTextStyle(kitNavyText), state === 'nok' && styles.struck]}>{pesos(amount)}</Text>
     </Tap>
   )
 })

@@ -3,10 +3,17 @@ import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
-import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {errorGround, kitCardBorder, kitGreyText, kitNavyText, kitWhite, warningGround} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle,
+} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {formatDateAndTime} from '../../../values/dates'
@@ -87,20 +94,18 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
             width={48}
             height={48}
           />
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
             {isRefused ? 'Pago anulado' : stateTitle}
           </Text>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 28, weight: 700}), isRefused && styles.struck]}>
-            {pesos(monto)}
-          </Text>
+          <Text style={[titleTextStyle({color: kitNavyText}), isRefused && styles.struck]}>{pesos(monto)}</Text>
         </View>
         {isRefused ? (
-          <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor="#FFF4F4" text={refusal} />
+          <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor={errorGround} text={refusal} />
         ) : (
           isFresh && (
             <OrvelInfoBanner
               iconName="alert-triangle-mini.svg"
-              backgroundColor="#FFF9EC"
+              backgroundColor={warningGround}
               text="Ya recibimos tu pago y se puede tardar hasta 72 hrs en verse reflejado en el comercio."
             />
           )
@@ -117,22 +122,20 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
         <View style={styles.line} />
         <ReceiptRow label="Método pago">
           {method}
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          <Text style={captionTextStyle12(kitGreyText)}>
             {`\n*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`}
           </Text>
         </ReceiptRow>
         <View style={styles.line} />
         <ReceiptRow label="Fecha de transacción">
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          <Text style={captionTextStyle12(kitGreyText)}>
             {formatDateAndTime(new Date(voucher.fecha_transaccion * 1000))}
           </Text>
         </ReceiptRow>
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.copy]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.copy]}>
         Te hemos enviado una copia del comprobante a tu correo{' '}
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
-          {userDataState.current.usuario.mail}
-        </Text>
+        <Text style={boldTextStyle(kitNavyText)}>{userDataState.current.usuario.mail}</Text>
       </Text>
     </Screen>
   )
@@ -140,8 +143,8 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
 
 const ReceiptRow = ({label, children}: {label: string; children: ReactNode}) => (
   <View style={styles.row}>
-    <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14, weight: 500}), styles.value]}>{children}</Text>
+    <Text style={bodyTextStyle14(kitNavyText)}>{label}</Text>
+    <Text style={[mediumTextStyle(kitGreyText), styles.value]}>{children}</Text>
   </View>
 )
 

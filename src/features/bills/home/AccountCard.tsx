@@ -16,7 +16,7 @@ import {
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {Amount} from '../parts'
 import type {UserAccount} from '../UserAccount'
@@ -41,7 +41,7 @@ export const AccountCard = observer(function AccountCard({
   const {accountName, identifierValue, alias, updatedStatus, isSelected, debts, selectedDebtExpirationDate} = account
   const isUpdating = updatedStatus === 'updating'
   const isOff = updatedStatus === 'error'
-  const small = buildTextStyle({color: isOff ? kitDisabledText : kitGreyText, size: 12})
+  const small = captionTextStyle12(isOff ? kitDisabledText : kitGreyText)
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -49,9 +49,7 @@ export const AccountCard = observer(function AccountCard({
           <CheckBox checked={isSelected} label={accountName} onToggle={onSelect && (() => onSelect(!isSelected))} />
         )}
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: isOff ? kitDisabledText : kitNavyText, size: 14, weight: 500})}>
-            {accountName}
-          </Text>
+          <Text style={mediumTextStyle(isOff ? kitDisabledText : kitNavyText)}>{accountName}</Text>
           <Text style={small}>{identifierValue}</Text>
           {!!alias && !isUpdating && <Text style={small}>{alias}</Text>}
           {!!selectedDebtExpirationDate && !isUpdating && <Text style={small}>{selectedDebtExpirationDate}</Text>}
@@ -83,13 +81,11 @@ export const AccountCard = observer(function AccountCard({
 const DebtChoice = observer(function DebtChoice({account}: {account: UserAccount}) {
   return (
     <View style={styles.choice}>
-      <ExpandableSection
-        title={<Text style={buildTextStyle({color: kitNavyText, size: 12})}>Cambia tu monto a pagar</Text>}
-      >
+      <ExpandableSection title={<Text style={captionTextStyle12(kitNavyText)}>Cambia tu monto a pagar</Text>}>
         <View role="radiogroup" style={styles.debts}>
           {account.debts.map(({debtId, amount, details}, index) => {
             const isChosen = index === account.selectedDebtIndex
-            const style = buildTextStyle({color: kitNavyText, size: 12})
+            const style = captionTextStyle12(kitNavyText)
             return (
               <Tap
                 key={debtId}

@@ -5,7 +5,7 @@ import {kitBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {tagBillsButton} from '../billEvents'
@@ -24,7 +24,7 @@ export const MyAccountsTab = observer(function MyAccountsTab() {
         <>
           <Tap onPress={addAccount} style={styles.add}>
             <Picture name="plus-button.svg" width={20} height={20} />
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Buscar cuenta</Text>
+            <Text style={mediumTextStyle(kitBlue)}>Buscar cuenta</Text>
           </Tap>
           <AccountGroupsList accounts={accounts} />
         </>
@@ -70,7 +70,7 @@ const AccountGroupsList = observer(function AccountGroupsList({accounts}: {accou
     return (
       <View key={status} style={styles.group}>
         {!!title && (
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
             {title}
           </Text>
         )}

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitNavyText} from '../../../design/palette'
 import {PopInAmountText} from '../../../design/purchases/PopInAmountText'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {bills} from '../BillsStore'
 import {countOfAccounts} from '../parts'
@@ -22,7 +22,7 @@ export const PayAccountsBar = observer(function PayAccountsBar({isBlocked = fals
     <View style={styles.bar}>
       {canPay && (
         <View style={styles.row}>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>
+          <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
             Pagarás {countOfAccounts(accountsToPay.length)}
           </Text>
           <PopInAmountText text={pesos(selectedTotal)} startScale={1.25} size={14} />

@@ -7,7 +7,7 @@ import {kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {logBillsView, tagBillsButton} from '../billEvents'
@@ -24,13 +24,13 @@ export const SearchTypeChoiceScreen = observer(function SearchTypeChoiceScreen()
       <View style={styles.picture}>
         <Picture name="welcome-landscape.svg" width={200} height={160} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         Paga todas tus cuentas y autopistas en un sólo lugar
       </Text>
       {needsWallet() && <WalletActivationCard />}
       {motorwayTagSearch && (
         <View style={styles.ways}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Buscar cuentas</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>Buscar cuentas</Text>
           <View style={styles.row}>
             <Way icon="apps.svg" label="Por Categoría" onPress={searchByCategory} />
             <Way icon="tagtotal.svg" label="TAG Autopistas" onPress={searchHighways} isNew={newMotorwayTagSearch} />
@@ -47,7 +47,7 @@ const Way = ({icon, label, isNew = false, onPress}: WayProps) => (
   <View style={styles.way}>
     <Tap onPress={onPress} reach={0} style={styles.tile}>
       <Picture name={icon} width={32} height={32} />
-      <Text style={buildTextStyle({color: kitNavyText, size: 12})}>{label}</Text>
+      <Text style={captionTextStyle12(kitNavyText)}>{label}</Text>
     </Tap>
     {isNew && (
       <View style={styles.new}>

@@ -5,7 +5,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
 import {tagBillsButton} from '../billEvents'
 import {deleteUserAccountsById} from '../billsApi'
 import {bills} from '../BillsStore'
@@ -29,10 +29,10 @@ export function openAccountOptions(account: UserAccount): void {
       <Sheet onClose={answer} label={account.accountName} radius={24} stays style={styles.sheet}>
         <View style={styles.head}>
           <View style={styles.texts}>
-            <Text role="heading" numberOfLines={1} style={buildTextStyle({color: kitNavyText, weight: 700})}>
+            <Text role="heading" numberOfLines={1} style={titleTextStyle16(kitNavyText)}>
               {account.accountName}
             </Text>
-            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+            <Text style={bodyTextStyle14(kitGreyText)}>
               {'ID:  '}
               {account.identifierValue}
             </Text>
@@ -60,7 +60,7 @@ type OptionProps = {icon: string; label: string; color: string; onPress: () => u
 const Option = ({icon, label, color, onPress}: OptionProps) => (
   <Tap onPress={onPress} reach={0} style={styles.option}>
     <Picture name={icon} width={24} height={24} color={color} />
-    <Text style={buildTextStyle({color, weight: 500})}>{label}</Text>
+    <Text style={subtitleTextStyle({color})}>{label}</Text>
   </Tap>
 )
 

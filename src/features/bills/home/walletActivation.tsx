@@ -5,7 +5,7 @@ import {kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {userDataState} from '../../../session/appState'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
@@ -43,8 +43,8 @@ export const WalletActivationScreen = () => (
     title="¡Activa Orvel Pay!"
     text={
       <>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Para realizar el pago de tus cuentas,</Text>{' '}
-        necesitas activar tu cuenta Orvel Pay.
+        <Text style={titleTextStyle16(kitNavyText)}>Para realizar el pago de tus cuentas,</Text> necesitas activar tu
+        cuenta Orvel Pay.
       </>
     }
     action={<CloseControl />}

@@ -6,7 +6,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../..
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {Unfolding} from '../../../design/motion/Unfolding'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
@@ -52,8 +52,8 @@ const PayingAccountsCard = observer(function PayingAccountsCard() {
       <Tap onPress={toggle} expanded={isOpen} reach={0} style={styles.head}>
         <Picture name="icon-producto.svg" width={40} height={40} />
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Estás pagando</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{countOfAccounts(accounts.length)}</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>Estás pagando</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{countOfAccounts(accounts.length)}</Text>
         </View>
         <Picture name={isOpen ? 'chevron-up.svg' : 'chevron-down.svg'} width={20} height={20} color={kitBlue} />
       </Tap>
@@ -63,11 +63,11 @@ const PayingAccountsCard = observer(function PayingAccountsCard() {
             {accounts.map(({userAccountId, accountName, selectedDebtExpirationDate, monto, debtType}) => (
               <View key={userAccountId} style={styles.account}>
                 <View style={styles.texts}>
-                  <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14})}>
+                  <Text numberOfLines={1} style={bodyTextStyle14(kitNavyText)}>
                     {accountName}
                   </Text>
                   {!!selectedDebtExpirationDate && (
-                    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{selectedDebtExpirationDate}</Text>
+                    <Text style={captionTextStyle12(kitGreyText)}>{selectedDebtExpirationDate}</Text>
                   )}
                 </View>
                 <Amount pesos={monto} caption={debtType} />

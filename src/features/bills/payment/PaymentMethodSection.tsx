@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitBlue, kitGreyText, kitNavyText, warningGround} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
@@ -52,7 +52,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
         {takesCards && serviceFee && (
           <View style={styles.note}>
             <Picture name="info-circle.svg" width={16} height={16} />
-            <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.grows]}>
+            <Text style={[captionTextStyle12(kitGreyText), styles.grows]}>
               Al pagar tus cuentas, se aplicará una tarifa de servicio del {formatFeePercent(fee)} por transacción
             </Text>
           </View>
@@ -87,7 +87,7 @@ const CardTile = ({method, isChosen}: {method: PaymentForm; isChosen: boolean}) 
       {isRefused && (
         <View role="alert" style={styles.refusal}>
           <Picture name="alert-triangle-mini.svg" width={20} height={20} />
-          <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.grows]}>
+          <Text style={[captionTextStyle12(kitNavyText), styles.grows]}>
             No es posible pagar con el método de pago seleccionado.{' '}
             <Text role="link" onPress={pickMethod} style={styles.link}>
               Cambia el método de pago
@@ -104,6 +104,6 @@ const styles = StyleSheet.create({
   methods: {rowGap: 8},
   grows: {flex: 1},
   note: {flexDirection: 'row', columnGap: 8},
-  refusal: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: '#FFF9EC'},
+  refusal: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: warningGround},
   link: {color: kitBlue, textDecorationLine: 'underline'},
 })

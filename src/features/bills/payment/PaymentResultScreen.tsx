@@ -14,7 +14,7 @@ import {
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {logHomeScreenView, tagBillsButton} from '../billEvents'
 import type {ClosingState} from '../billRecords'
@@ -47,7 +47,7 @@ export function PaymentResultScreen({route: {params}}: Props) {
       contentStyle={styles.page}
     >
       <PaymentStatusIcon kind={isPaid ? 'success' : isRefused ? 'error' : 'processing'} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {titleOf(results)}
       </Text>
       {isPaid && <InfoNotice text="Los pagos pueden tardar en verse reflejados en los comercios" />}
@@ -98,11 +98,11 @@ function ResultSection({results, tags, color}: ResultSectionProps) {
 
 function PaymentResultCard({result}: {result: PaymentResult}) {
   const {voucher, dueDate, debtType, outcome} = result
-  const small = buildTextStyle({color: kitGreyText, size: 12})
+  const small = captionTextStyle12(kitGreyText)
   const content = (
     <>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{voucher.comercio}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{voucher.comercio}</Text>
         {!!voucher.alias && <Text style={small}>{voucher.alias}</Text>}
         {!!dueDate && <Text style={small}>{dueDate}</Text>}
       </View>

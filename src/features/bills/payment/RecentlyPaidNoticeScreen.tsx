@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../design/notices/Badge'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {bills} from '../BillsStore'
 import {AccountCard} from '../home/AccountCard'
 import {PayAccountsBar} from '../home/PayAccountsBar'
@@ -24,10 +24,10 @@ export const RecentlyPaidNoticeScreen = observer(function RecentlyPaidNoticeScre
       contentStyle={styles.page}
     >
       <PaymentStatusIcon kind="warning" />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         Ya pagaste recientemente una o más cuentas
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         Si deseas incluirlas en el pago, vuelve a seleccionarlas manualmente
       </Text>
       <View style={styles.group}>

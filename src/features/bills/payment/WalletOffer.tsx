@@ -6,7 +6,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, captionTextStyle12, titleTextStyle20} from '../../../design/text'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {openWallet} from '../../wallet'
@@ -18,7 +18,7 @@ export function WalletOfferTile({hasWallet}: {hasWallet: boolean}) {
   const content = (
     <>
       <Picture name="discount-icon.svg" width={24} height={24} />
-      <Text style={buildTextStyle({color: kitNavyText, size: 12})}>
+      <Text style={captionTextStyle12(kitNavyText)}>
         <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}>Tarifa de servicio $0 </Text>
         pagando con
       </Text>
@@ -61,10 +61,10 @@ async function showIdCardPrompt(): Promise<void> {
           </Tap>
         </View>
         <View style={styles.sheet}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+          <Text role="heading" style={titleTextStyle20(kitNavyText)}>
             Prepara tu cédula de identidad para activar tu cuenta Orvel Pay
           </Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          <Text style={bodyTextStyle14(kitGreyText)}>
             Antes de activar tu cuenta, ten lista tu cédula vigente, la necesitarás después.
           </Text>
           <View style={styles.button}>

@@ -7,7 +7,7 @@ import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '../../../de
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
 import {tagBillsButton} from '../billEvents'
@@ -45,10 +45,10 @@ export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
       contentStyle={styles.page}
     >
       <Picture name={picture} width={160} height={128} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         Encontramos {found.length} {title(found.length)}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>Asociadas al RUT {rut}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>Asociadas al RUT {rut}</Text>
       <View style={styles.list}>
         {found.map(one => (
           <FoundAccountCard key={one.account.userAccountId} found={one} />
@@ -73,12 +73,12 @@ async function saveTicked() {
 const FoundAccountCard = observer(function FoundAccountCard({found}: {found: FoundAccount}) {
   const {account, isTicked} = found
   const {accountName, alias, debts, monto, updatedStatus} = account
-  const small = buildTextStyle({color: kitGreyText, size: 12})
+  const small = captionTextStyle12(kitGreyText)
   return (
     <View style={styles.card}>
       <CheckBox checked={isTicked} label={accountName} onToggle={() => accountSearch().tick(found)} />
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{accountName}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{accountName}</Text>
         {!!alias && (
           <Text numberOfLines={1} style={small}>
             {alias}

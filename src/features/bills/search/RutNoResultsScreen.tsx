@@ -7,7 +7,7 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle24} from '../../../design/text'
 import {InfoNotice} from '../parts'
 import {accountSearch} from './AccountSearch'
 
@@ -17,7 +17,7 @@ export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
     closeRoute()
     typeRut('')
   }
-  const text = buildTextStyle({color: kitGreyText, size: 14})
+  const text = bodyTextStyle14(kitGreyText)
   return (
     <Screen
       bottom={
@@ -29,14 +29,13 @@ export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
       contentStyle={styles.page}
     >
       <Picture name="new-rut-landscape.svg" width={180} height={144} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         No encontramos cuentas disponibles para pagar
       </Text>
       <Tap onPress={searchAnother} reach={4}>
         <Text style={[text, styles.centred]}>
           Asociadas al RUT {rut}. Puedes{'\n'}
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>buscar con otro RUT</Text> o por
-          categorías
+          <Text style={mediumTextStyle(kitBlue)}>buscar con otro RUT</Text> o por categorías
         </Text>
       </Tap>
       <InfoNotice text="Si no encuentras una cuenta asociada al RUT, puedes buscarla por su categoría" />

@@ -5,7 +5,7 @@ import {kitGreyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {tagBills} from '../billEvents'
@@ -52,7 +52,7 @@ function AliasForm({alias, onSave}: {alias: string; onSave: (alias: string) => v
           onSubmit={() => onSave(text)}
           autoFocus
         />
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Escribe un nombre que puedas reconocer</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>Escribe un nombre que puedas reconocer</Text>
       </View>
       <OrvelButton label="Guardar" wide onPressed={() => onSave(text)} />
     </>

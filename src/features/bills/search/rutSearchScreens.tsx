@@ -3,7 +3,7 @@ import {StyleSheet, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
@@ -57,7 +57,7 @@ const RutPage = observer(function RutPage({title, heading, notice, onFocus, onSe
       bottom={<OrvelButton label="Continuar" wide onPressed={canSearch ? search : null} />}
       contentStyle={styles.page}
     >
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText}), styles.heading]}>
+      <Text role="heading" style={[bodyTextStyle16(kitNavyText), styles.heading]}>
         {heading}
       </Text>
       <TextField

@@ -5,7 +5,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Sheet} from '../../../design/Sheet'
 import {scaledText} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle12, titleTextStyle24} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {SheetCloseButton} from '../SheetCloseButton'
 import type {CarbonProjectView} from './projectView'
@@ -21,12 +21,12 @@ export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectVi
       <SheetCloseButton />
       <View style={styles.content}>
         <View>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{kind}</Text>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          <Text style={bodyTextStyle14(kitGreyText)}>{kind}</Text>
+          <Text role="heading" style={titleTextStyle24(kitNavyText)}>
             {name}
           </Text>
         </View>
-        <Text style={[buildTextStyle({color: kitGreyText}), {lineHeight: scaledText(24)}]}>{description}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), {lineHeight: scaledText(24)}]}>{description}</Text>
         <OrvelButton
           label="Ver más iniciativas sostenibles"
           wide
@@ -40,7 +40,7 @@ export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectVi
 
 /** Lies over a project's picture. */
 export function PlaceBadge({place, style}: {place: string; style: StyleProp<TextStyle>}) {
-  return <Text style={[buildTextStyle({color: kitWhite, size: 12, weight: 500}), styles.badge, style]}>{place}</Text>
+  return <Text style={[mediumTextStyle12(kitWhite), styles.badge, style]}>{place}</Text>
 }
 
 const styles = StyleSheet.create({

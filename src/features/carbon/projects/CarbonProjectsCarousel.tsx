@@ -6,7 +6,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design
 import {ask} from '../../../design/questions'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import type {CarbonProject} from '../../../session/userData'
 import {CarbonProjectSheet, PlaceBadge} from './CarbonProjectSheet'
@@ -40,7 +40,7 @@ export function CarbonProjectsCarousel({projects}: {projects: CarbonProject[]}) 
   )
 }
 
-const Notice = ({text}: {text: string}) => <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+const Notice = ({text}: {text: string}) => <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>
 
 function ProjectCard({project}: {project: CarbonProjectView}) {
   const {kind, name, place, image} = project
@@ -53,10 +53,10 @@ function ProjectCard({project}: {project: CarbonProjectView}) {
       <NetworkImage url={image} placeholder="lib/assets/img_fullscreen_placeholder.png" style={styles.image} />
       <PlaceBadge place={place} style={styles.place} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
           {kind}
         </Text>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+        <Text numberOfLines={1} style={boldTextStyle(kitNavyText)}>
           {name}
         </Text>
       </View>

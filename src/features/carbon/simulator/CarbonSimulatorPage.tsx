@@ -9,7 +9,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {TextField, type TextFieldHandle} from '../../../design/TextField'
 import {pesos, withThousandsDots} from '../../../values/thousands'
 import {openActivationSheet} from '../CarbonActivationSheet'
@@ -63,17 +63,17 @@ export const CarbonSimulatorPage = observer(function CarbonSimulatorPage() {
       />
       <View style={[styles.line, styles.card]}>
         <View style={styles.share}>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tú aportas</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>Tú aportas</Text>
           <Figure isLoading={calculating} size={24} text={`${pesos(clientShare)} pesos`} />
         </View>
         <Picture name="contribution_hand_footprint.svg" size={72} />
       </View>
       <View style={styles.line}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Orvel aporta</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Orvel aporta</Text>
         <Figure isLoading={calculating} text={pesos(clientShare)} />
       </View>
       <View style={styles.line}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Aporte total</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Aporte total</Text>
         <Figure isLoading={calculating} text={pesos(clientShare * 2)} />
       </View>
       <Equivalences simulator={simulator} />
@@ -100,7 +100,7 @@ const FuelField = observer(function FuelField({simulator}: {simulator: CarbonSim
 const Equivalences = observer(function Equivalences({simulator}: {simulator: CarbonSimulator}) {
   const {result, kilograms, calculating} = simulator
   if (!result) return null
-  const grey = buildTextStyle({color: kitGreyText})
+  const grey = bodyTextStyle16(kitGreyText)
   return (
     <>
       <View style={styles.sentence}>
@@ -112,7 +112,7 @@ const Equivalences = observer(function Equivalences({simulator}: {simulator: Car
       <EquivalenceCards equivalences={result} quantityOf={factor => kilograms * factor} isLoading={calculating} />
       <View style={[styles.line, styles.note]}>
         <Picture name="lib/assets/svg/info_circle.svg" size={20} />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.share]}>
+        <Text style={[captionTextStyle12(kitGreyText), styles.share]}>
           Los montos simulados pueden variar según el precio del combustible.
         </Text>
       </View>

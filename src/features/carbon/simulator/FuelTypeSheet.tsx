@@ -4,7 +4,7 @@ import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 import {fuelNames} from '../carbonCalculator'
 
 export function FuelTypeSheet({chosen, onAnswer}: {chosen: string; onAnswer: (fuel?: string) => void}) {
@@ -14,7 +14,7 @@ export function FuelTypeSheet({chosen, onAnswer}: {chosen: string; onAnswer: (fu
       <View role="radiogroup">
         {fuelNames.map(name => (
           <Tap key={name} role="radio" checked={name === chosen} onPress={() => onAnswer(name)} style={styles.row}>
-            <Text style={[buildTextStyle({color: kitNavyText}), styles.name]}>{name}</Text>
+            <Text style={[bodyTextStyle16(kitNavyText), styles.name]}>{name}</Text>
             <Picture name={name === chosen ? 'radio_button_on.svg' : 'radio_button_off.svg'} size={24} />
           </Tap>
         ))}

@@ -3,10 +3,10 @@ import {StyleSheet, Text, View} from 'react-native'
 import type {Routes} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {errorGround, kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle24} from '../../../design/text'
 import {openWhatsAppHelp} from '../courierPages'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
 import type {ScannedOrder} from './admissionApi'
@@ -20,7 +20,7 @@ export function AdmissionResultScreen({route: {params}}: {route: {params: Result
   const {admitted, notAdmitted} = params
   const isMixed = admitted.length > 0 && notAdmitted.length > 0
   const isRefused = !admitted.length && notAdmitted.length > 0
-  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  const grey = bodyTextStyle14(kitGreyText)
   return (
     <Screen
       hasBack={false}
@@ -39,21 +39,21 @@ export function AdmissionResultScreen({route: {params}}: {route: {params: Result
       contentStyle={styles.page}
     >
       <Picture name={isRefused ? 'error_phone_hand.svg' : 'nimbo_deliver_package.svg'} height={160} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {admissionHeading(params)}
       </Text>
       {isMixed && <Text style={[grey, styles.centred]}>Deposita en el buzón sólo las OS que fueron admitidas.</Text>}
       {isRefused && (
         <Text style={[grey, styles.centred]}>
           {'Contáctanos al '}
-          <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>WhatsApp de Nimbo Express</Text>
+          <Text style={mediumTextStyle(kitGreyText)}>WhatsApp de Nimbo Express</Text>
           {' para recibir asistencia.'}
         </Text>
       )}
       <Section orders={admitted} title={isMixed ? 'Admitidas' : ''} icon="icon_success.svg">
         <View style={styles.note}>
           <Picture name="info_circle.svg" size={16} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>
+          <Text style={[captionTextStyle12(kitGreyText), styles.text]}>
             Puedes hacer seguimiento de tus envíos ingresando la orden en el inicio
           </Text>
         </View>
@@ -70,7 +70,7 @@ type SectionProps = {orders: ScannedOrder[]; title: string; icon: string; childr
 const Section = ({orders, title, icon, children}: SectionProps) =>
   orders.length > 0 && (
     <View style={styles.section}>
-      {!!title && <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{title}</Text>}
+      {!!title && <Text style={bodyTextStyle14(kitNavyText)}>{title}</Text>}
       {orders.map(order => (
         <CartOrderTile key={order.orderId} order={order} end={<Picture name={icon} size={24} />} />
       ))}
@@ -81,7 +81,7 @@ const Section = ({orders, title, icon, children}: SectionProps) =>
 const CourierWhatsAppNotice = () => (
   <View style={[styles.note, styles.problem]}>
     <Picture name="icon_error.svg" size={20} />
-    <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>
+    <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
       {'Contáctanos al '}
       <Text role="link" onPress={() => void openWhatsAppHelp()} style={styles.link}>
         WhatsApp de Nimbo Express
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   buttons: {rowGap: 12},
   section: {alignSelf: 'stretch', rowGap: 8},
   note: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  problem: {padding: 12, borderRadius: 12, backgroundColor: '#FFF4F4'},
+  problem: {padding: 12, borderRadius: 12, backgroundColor: errorGround},
   text: {flex: 1},
   link: {color: kitBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
 })

@@ -9,7 +9,7 @@ import {kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {courierLogScreenView} from '../../../platform/analytics'
 import {showCourierNotice} from '../courierNotice'
@@ -35,7 +35,7 @@ async function confirmRemoveCartOrder(order: ScannedOrder) {
     message: 'Recuerda que si la eliminas, no se hará la admisión en el buzón.',
     primaryLabel: 'Eliminar',
     secondaryLabel: 'Cancelar',
-    primaryStyle: {fillColor: '#FFF0F0', textStyle: buildTextStyle({color: kitErrorRed, weight: 500})},
+    primaryStyle: {fillColor: '#FFF0F0', textStyle: subtitleTextStyle({color: kitErrorRed})},
   })
   if (choice !== 'primary') return
   selfAdmission().remove(order)
@@ -79,10 +79,10 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
       margin={0}
     >
       <ScrollView ref={list} onContentSizeChange={showNewest} contentContainerStyle={styles.page}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {`Falta poco, tienes ${orders.length} OS por admitir`}
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>{orders.length > 1 ? 'Tus OS' : 'Tu OS'}</Text>
+        <Text style={subtitleTextStyle({color: kitGreyText})}>{orders.length > 1 ? 'Tus OS' : 'Tu OS'}</Text>
         {orders.map(order => (
           <CartOrderTile
             key={order.orderId}

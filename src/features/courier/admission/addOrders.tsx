@@ -5,7 +5,7 @@ import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {scanCode} from '../../scanner'
 import {openWhatsAppHelp} from '../courierPages'
@@ -85,7 +85,7 @@ const CartCountBadge = observer(function CartCountBadge({isLocked, onPress}: {is
         ) : (
           <>
             <Picture name="icon_bag_box.svg" size={20} color={kitWhite} />
-            <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 500})}>{`${orders.length} OS`}</Text>
+            <Text style={mediumTextStyle(kitWhite)}>{`${orders.length} OS`}</Text>
           </>
         )}
       </Tap>

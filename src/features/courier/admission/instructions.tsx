@@ -7,7 +7,7 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tile} from '../../../design/Tile'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
 import {tagCourierButton} from '../courierEvents'
 import {returnToCourierHome} from '../shipping/returnToCourierHome'
@@ -23,10 +23,10 @@ type InstructionProps = {picture: string; title: string; text?: string; onBack?:
 const Instruction = ({picture, title, text, onBack, children}: InstructionProps) => (
   <Screen onBack={onBack} bottom={<View style={styles.buttons}>{children}</View>} contentStyle={styles.page}>
     <Picture name={picture} height={200} />
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+    <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
       {title}
     </Text>
-    {!!text && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>}
+    {!!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>}
   </Screen>
 )
 
@@ -63,7 +63,7 @@ export function ShipmentKindChoiceScreen() {
   useShippingView(340, 'queQuieresHacer', 'Qué quieres hacer?')
   return (
     <Screen contentStyle={styles.choices}>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.question]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.question]}>
         ¿Qué quieres hacer?
       </Text>
       <Tile

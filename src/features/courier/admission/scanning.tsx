@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {kitWhite} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '../../../design/text'
 import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {scanCode, type ScannerOptions} from '../../scanner'
@@ -22,8 +22,8 @@ export const problem = 'Tuvimos un problema'
 
 const Hint = ({text}: {text: string}) => (
   <View style={styles.hint}>
-    <Text style={buildTextStyle({color: kitWhite})}>{text}</Text>
-    <Text style={buildTextStyle({color: kitWhite, size: 14})}>Si tienes problemas, ingresa el código manualmente.</Text>
+    <Text style={bodyTextStyle16(kitWhite)}>{text}</Text>
+    <Text style={bodyTextStyle14(kitWhite)}>Si tienes problemas, ingresa el código manualmente.</Text>
   </View>
 )
 

@@ -6,7 +6,7 @@ import {Picture} from '../../../design/Picture'
 import {QuestionList} from '../../../design/lists/QuestionList'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, titleTextStyle16, titleTextStyle20} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
 import {tagCourierButton} from '../courierEvents'
@@ -20,14 +20,14 @@ export function CourierHelpScreen() {
     setReading(question)
     if (question) void AmplitudService.logEvent('aperturaPreguntaFrecuenteNimbo', {pregunta: question})
   }
-  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  const grey = bodyTextStyle14(kitGreyText)
   return (
     <Screen>
       <View style={styles.chat}>
         <Tap onPress={openCourierSupportChat} label="WhatsApp">
           <Picture name="icon_whats_app.svg" size={48} />
         </Tap>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
           ¿Necesitas ayuda?
         </Text>
         <Text style={[grey, styles.centred]}>
@@ -35,7 +35,7 @@ export function CourierHelpScreen() {
         </Text>
         <OrvelButton label="Ir a WhatsApp" wide onPressed={openCourierSupportChat} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
         Preguntas frecuentes
       </Text>
       <Text style={grey}>Seguimiento de envíos</Text>
@@ -67,7 +67,7 @@ function PageRow({label, icon, tag, link}: {label: string; icon: string; tag: st
   return (
     <Tap role="link" onPress={open} reach={0} style={styles.page}>
       <Picture name={icon} size={16} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.label]}>{label}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.label]}>{label}</Text>
       <Picture name="icon_chevron_right.svg" size={16} />
     </Tap>
   )

@@ -1,11 +1,11 @@
 import {Text} from 'react-native'
 import {kitBlue} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {courierPages} from '../courierPages'
 import {openCourierSupportChat} from './openCourierSupportChat'
 
 const Chat = ({text}: {text: string}) => (
-  <Text role="link" onPress={openCourierSupportChat} style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
+  <Text role="link" onPress={openCourierSupportChat} style={mediumTextStyle(kitBlue)}>
     {text}
   </Text>
 )

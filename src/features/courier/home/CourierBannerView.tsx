@@ -7,7 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import type {CrossSellBannerType} from '../../../values/enumerations'
 import {courierBanners, openBannerLink, type CourierBanner} from './CourierBanners'
 
@@ -44,13 +44,11 @@ function CourierBannerSheet({banner, onClose}: {banner: CourierBanner; onClose: 
         <Picture name="icon_close.svg" size={16} color={kitBlack} />
       </Tap>
       <View style={styles.content}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {banner.titulo_modal}
         </Text>
-        <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.subtitle]}>
-          {banner.subtitulo_modal}
-        </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.body]}>{banner.cuerpo_modal}</Text>
+        <Text style={[titleTextStyle16(kitNavyText), styles.subtitle]}>{banner.subtitulo_modal}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.body]}>{banner.cuerpo_modal}</Text>
         <OrvelButton label={banner.texto_boton} wide onPressed={follow} />
       </View>
     </Sheet>

@@ -6,7 +6,7 @@ import {kitBannerBlue, kitButtonBlue, kitCardBorder, kitNavyText, kitWhite} from
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {courierLogScreenView} from '../../../platform/analytics'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
@@ -83,7 +83,7 @@ function RatesLink() {
   }
   return (
     <Tap role="link" onPress={open} style={styles.rates}>
-      <Text style={buildTextStyle({color: kitButtonBlue, size: 14, weight: 500})}>{label}</Text>
+      <Text style={mediumTextStyle(kitButtonBlue)}>{label}</Text>
     </Tap>
   )
 }
@@ -129,7 +129,7 @@ function Shortcut({label, icon, onPress, ref}: ShortcutProps): ReactNode {
     <View ref={ref} style={styles.shortcut}>
       <Tap onPress={onPress} reach={0} style={styles.tile}>
         <Picture name={icon} size={28} />
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.label]}>{label}</Text>
+        <Text style={[mediumTextStyle(kitNavyText), styles.label]}>{label}</Text>
       </Tap>
     </View>
   )

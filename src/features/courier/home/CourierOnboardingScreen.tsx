@@ -3,7 +3,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, titleTextStyle24} from '../../../design/text'
 import {tagCourierButton} from '../courierEvents'
 
 const features = [
@@ -29,13 +29,13 @@ export function CourierOnboardingScreen({onContinue}: {onContinue: () => void}) 
   return (
     <Screen bottom={<OrvelButton label="Continuar" wide onPressed={goOn} />} contentStyle={styles.page}>
       <Picture name="nimboexpress_car.svg" height={200} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         Envía, recibe y sigue desde tu app Orvel
       </Text>
       {features.map(({icon, text}) => (
         <View key={icon} style={styles.feature}>
           <Picture name={icon} size={28} />
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>{text}</Text>
+          <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>{text}</Text>
         </View>
       ))}
     </Screen>

@@ -5,7 +5,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelTooltip, type TooltipArrowPosition} from '../../../design/notices/OrvelTooltip'
 import {kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
 import {useNextTourStep, type CoachMarkStep} from '../../../design/notices/tour'
 import {TourHost} from '../../../design/notices/TourHost'
 
@@ -65,7 +65,7 @@ function Bubble({step: {title, text, button, arrow}, counter}: {step: TourStep; 
   const look = OrvelButtonStyle.primary.copyWith({
     enabledFillColor: kitWhite,
     enabledBorderColor: kitWhite,
-    enabledTextStyle: buildTextStyle({color: blue, weight: 500}),
+    enabledTextStyle: subtitleTextStyle({color: blue}),
   })
   return (
     <OrvelTooltip
@@ -77,12 +77,12 @@ function Bubble({step: {title, text, button, arrow}, counter}: {step: TourStep; 
       content={
         <View style={styles.bubble}>
           <View style={styles.head}>
-            <Text role="heading" style={buildTextStyle({color: kitWhite, weight: 700})}>
+            <Text role="heading" style={titleTextStyle16(kitWhite)}>
               {title}
             </Text>
-            <Text style={buildTextStyle({color: kitWhite, size: 14})}>{counter}</Text>
+            <Text style={bodyTextStyle14(kitWhite)}>{counter}</Text>
           </View>
-          <Text style={buildTextStyle({color: kitWhite, size: 12})}>{text}</Text>
+          <Text style={captionTextStyle12(kitWhite)}>{text}</Text>
           <OrvelButton label={button} size="small" align="flex-end" style={look} onPressed={next} />
         </View>
       }

@@ -5,7 +5,7 @@ import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '../../..
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../design/text'
 import {logSubhomeSelection} from '../courierEvents'
 import {openTrackingList} from '../tracking/openTracking'
 import {TrackingCard} from '../tracking/TrackingCard'
@@ -28,13 +28,11 @@ export const LatestShipments = observer(function LatestShipments() {
   return (
     <View style={styles.section}>
       <View style={styles.head}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
           Seguimientos
         </Text>
         <Tap onPress={hasSome ? openAll : null}>
-          <Text style={buildTextStyle({color: hasSome ? kitButtonBlue : kitDisabledText, size: 14, weight: 500})}>
-            Ver todos
-          </Text>
+          <Text style={mediumTextStyle(hasSome ? kitButtonBlue : kitDisabledText)}>Ver todos</Text>
         </Tap>
       </View>
       {!shipments && <ShimmerBox width="100%" height={84} margin={{}} borderRadius={16} />}
@@ -50,9 +48,7 @@ export const LatestShipments = observer(function LatestShipments() {
       {shipments?.length === 0 && (
         <View style={styles.none}>
           <Picture name="icon_order_list_grey.svg" size={40} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
-            Aquí se mostrarán tus últimos seguimientos
-          </Text>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>Aquí se mostrarán tus últimos seguimientos</Text>
         </View>
       )}
     </View>

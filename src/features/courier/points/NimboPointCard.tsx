@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import {formatDistanceKm} from '../../../values/distance'
 import {frames} from '../frames'
 import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointService} from './nimboPoint'
@@ -22,21 +22,19 @@ export function NimboPointCard({point, isSelected, onPress, children}: NimboPoin
       <Picture name={picturesOf(point).icon} width={40} height={40} />
       <View style={styles.texts}>
         <View style={styles.line}>
-          <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.title]}>
+          <Text numberOfLines={2} style={[mediumTextStyle(kitNavyText), styles.title]}>
             {titleOf(point)}
           </Text>
           {point.fullTime && (
             <Text style={[buildTextStyle({color: kitWhite, size: 10, weight: 700}), styles.always]}>24/7</Text>
           )}
         </View>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
           {point.address}
         </Text>
         {children}
       </View>
-      <Text
-        style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}
-      >{`${formatDistanceKm(point.distance)} km`}</Text>
+      <Text style={mediumTextStyle12(kitBlue)}>{`${formatDistanceKm(point.distance)} km`}</Text>
     </Tap>
   )
 }

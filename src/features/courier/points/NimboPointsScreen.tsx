@@ -12,7 +12,7 @@ import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
 import {SlidingPanel, usePanelList} from '../../../design/panels/SlidingPanel'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12, titleTextStyle16} from '../../../design/text'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {askForLocationInSettings} from '../../stations'
 import {askDestinationPlace} from '../shipping/destination/askDestinationPlace'
@@ -98,18 +98,14 @@ const PanelHeader = observer(function PanelHeader({map}: {map: PointsMap}) {
   return (
     <View style={styles.header}>
       <View style={styles.line}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
           Puntos Nimbo Express
         </Text>
-        {nearest.length > 0 && (
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{`${nearest.length} cercanas`}</Text>
-        )}
+        {nearest.length > 0 && <Text style={captionTextStyle12(kitGreyText)}>{`${nearest.length} cercanas`}</Text>}
       </View>
       <Tap onPress={choose} style={styles.filter}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Ver por:</Text>
-        <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>
-          {serviceFilters.find(({code}) => code === service)?.name}
-        </Text>
+        <Text style={captionTextStyle12(kitGreyText)}>Ver por:</Text>
+        <Text style={mediumTextStyle12(kitBlue)}>{serviceFilters.find(({code}) => code === service)?.name}</Text>
         <Picture name="icon_navegation_filter.svg" size={16} />
       </Tap>
     </View>
@@ -137,7 +133,7 @@ const PointsList = observer(function PointsList({map, onChoose, onSearch}: Point
       {!nearest.length && (
         <View style={styles.none}>
           <Picture name="icon_map_nimbo_point.svg" height={96} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
             No encontramos Puntos Nimbo Express habilitados en esta zona.
           </Text>
           <OrvelButton label="Buscar un Punto" wide onPressed={onSearch} />

@@ -5,7 +5,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../../../design/text'
 import type {Place} from '../../../platform/position'
 import {distanceKm, formatDistanceKm} from '../../../values/distance'
 import {OpenWithControl} from '../../stations'
@@ -34,13 +34,13 @@ type PointDetailSheetProps = {detail: NimboPointDetail; km: number; service: num
 function PointDetailSheet({detail, km, service, onClose}: PointDetailSheetProps) {
   const {tipoPunto: typeName, tipoPuntoCode, nombreNimbo: name, direccion: address, horarios} = detail
   const pickup = lastPickup(horarios)
-  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  const grey = bodyTextStyle14(kitGreyText)
   return (
     <Sheet onClose={onClose} radius={24} dim={0.75} style={styles.sheet}>
       <SheetHeader title={titleOf({typeId: Number(tipoPuntoCode), typeName, name})} />
       <View>
         <Text style={grey}>{address.fulldireccion}</Text>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{`${formatDistanceKm(km)} km`}</Text>
+        <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>
       </View>
       <View style={styles.group}>
         <Heading text="Servicios Nimbo Express" />
@@ -61,7 +61,7 @@ function PointDetailSheet({detail, km, service, onClose}: PointDetailSheetProps)
 }
 
 const Heading = ({text}: {text: string}) => (
-  <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+  <Text role="heading" style={boldTextStyle(kitNavyText)}>
     {text}
   </Text>
 )
@@ -72,7 +72,7 @@ function NoDetailSheet({title, onAnswer}: {title: string; onAnswer: (asksAgain?:
       <SheetHeader title={title} />
       <View style={styles.none}>
         <Picture name="icon_map_info_circle.svg" height={120} />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           Por el momento no podemos mostrar la información, vuelve a intentarlo.
         </Text>
       </View>

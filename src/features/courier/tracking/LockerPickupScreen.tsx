@@ -8,7 +8,13 @@ import {QrCode} from '../../../design/pictures/QrCode'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  buildTextStyle,
+  mediumTextStyle,
+  mediumTextStyle12,
+  subtitleTextStyle,
+} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {log} from '../../../platform/log'
 import {PictureFile, type PictureFileHandle} from '../../../platform/media/PictureFile'
@@ -51,7 +57,7 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
       log.debug('[shareLockerQr] error ', error)
     }
   })
-  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  const grey = bodyTextStyle14(kitGreyText)
 
   return (
     <Screen contentStyle={styles.page}>
@@ -59,17 +65,16 @@ export const LockerPickupScreen = observer(function LockerPickupScreen() {
       <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{pin}</Text>
       <QrCode text={pin} size={width * 0.75} logo="logo_nimbo_round_corners.svg" />
       <Text style={[grey, styles.validity]}>
-        Código valido hasta el{' '}
-        <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>{lockerPinExpiry}</Text>. Después de
-        esa fecha tu paquete será devuelto al vendedor.
+        Código valido hasta el <Text style={mediumTextStyle(kitGreyText)}>{lockerPinExpiry}</Text>. Después de esa fecha
+        tu paquete será devuelto al vendedor.
       </Text>
       <View style={styles.steps}>
         {steps.map((text, index) => (
           <View key={text} style={styles.step}>
             <View style={styles.number}>
-              <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{index + 1}</Text>
+              <Text style={mediumTextStyle12(kitWhite)}>{index + 1}</Text>
             </View>
-            <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.text]}>{text}</Text>
+            <Text style={[subtitleTextStyle({color: kitNavyText}), styles.text]}>{text}</Text>
           </View>
         ))}
       </View>
@@ -86,7 +91,7 @@ function Tile({label, icon, onPress}: {label: string; icon: string; onPress: () 
   return (
     <Tap onPress={onPress} style={styles.tile}>
       <Picture name={icon} size={24} />
-      <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
+      <Text style={bodyTextStyle14(kitNavyText)}>{label}</Text>
     </Tap>
   )
 }

@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {titleCase} from '../../../values/words'
 import {frames} from '../frames'
 import {awaitsPayment, cardStatus, type TrackedShipment} from './trackedShipment'
@@ -15,15 +15,15 @@ export function TrackingCard({shipment, onPress}: {shipment: TrackedShipment; on
     <Tap onPress={onPress} reach={0} style={frames.card}>
       <TrackingCardIcon shipment={shipment} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {alias}
         </Text>
         <View style={styles.line}>
           <View style={styles.place}>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+            <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
               {`Nº ${orderId}`}
             </Text>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+            <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
               {destination}
             </Text>
           </View>

@@ -11,7 +11,7 @@ import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {shareText} from '../../../platform/phone/share'
 import {logSubhomeView} from '../courierEvents'
@@ -50,16 +50,14 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
     >
       <PullToRefresh ref={scroll} onRefresh={refreshShown} contentContainerStyle={styles.page}>
         <StatusIcon isDelivered={shown.delivered} />
-        <Text role="heading" numberOfLines={1} style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        <Text role="heading" numberOfLines={1} style={subtitleTextStyle({color: kitNavyText})}>
           {shown.alias}
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.destination]}>
-          {`Envío a ${shown.destination}`}
-        </Text>
+        <Text style={[captionTextStyle12(kitGreyText), styles.destination]}>{`Envío a ${shown.destination}`}</Text>
         <OrderNumberChip number={shown.orderId} />
         {awaitsPayment(shown) && (
           <Tap onPress={shown.showPayment ? () => openShipmentDetail(shown) : null} style={styles.payment}>
-            <Text style={buildTextStyle({color: '#8A5A00', size: 12, weight: 500})}>Envío por pagar</Text>
+            <Text style={mediumTextStyle12('#8A5A00')}>Envío por pagar</Text>
           </Tap>
         )}
         <TrackingTimeline shipment={shown} onPlaced={bringIntoView} />
@@ -117,7 +115,7 @@ function OrderNumberChip({number}: {number: string}) {
   }
   return (
     <View style={styles.chip}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{`N° ${number}`}</Text>
+      <Text style={mediumTextStyle(kitNavyText)}>{`N° ${number}`}</Text>
       <Tap onPress={share} label="Compartir número de seguimiento">
         <Picture name="icon_share.svg" size={20} />
       </Tap>

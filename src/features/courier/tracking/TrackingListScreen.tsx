@@ -16,7 +16,7 @@ import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {SlidingRow, wasSliding} from '../../../design/lists/SlidingRow'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {formatDateEsCl} from '../../../values/dates'
 import type {OrdersPageTab} from '../../../values/enumerations'
@@ -50,7 +50,7 @@ export const TrackingListScreen = observer(function TrackingListScreen() {
     <Screen title="Seguimientos" onBack={goBack} action={<HelpAction />} scrolls={false} margin={0}>
       <PullToRefresh onRefresh={() => load({showLoader: false})} contentContainerStyle={styles.list}>
         <TabChips />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.date]}>{formatDateEsCl(new Date())}</Text>
+        <Text style={[captionTextStyle12(kitGreyText), styles.date]}>{formatDateEsCl(new Date())}</Text>
         <Pressable accessible={false} tabIndex={-1} onPress={() => !wasSliding() && setSlid('')} style={styles.rows}>
           {listed.map(shipment => (
             <TrackingRow
@@ -81,9 +81,7 @@ const TabChips = observer(function TabChips() {
             reach={4}
             style={[styles.tab, isChosen && styles.chosen]}
           >
-            <Text style={buildTextStyle({color: isChosen ? kitWhite : kitGreyText, size: 12, weight: 500})}>
-              {tabs[key]}
-            </Text>
+            <Text style={mediumTextStyle12(isChosen ? kitWhite : kitGreyText)}>{tabs[key]}</Text>
           </Tap>
         )
       })}
@@ -110,7 +108,7 @@ function TrackingRow({shipment, isOpen, onSlide}: TrackingRowProps) {
       action={
         <Tap onPress={remove} reach={0} forFingersOnly={!isOpen} style={styles.remove}>
           <Picture name="icon_trash.svg" size={24} color={kitWhite} />
-          <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
+          <Text numberOfLines={1} style={mediumTextStyle12(kitWhite)}>
             Eliminar
           </Text>
         </Tap>

@@ -8,7 +8,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Switch} from '../../../design/controls/Switch'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {showCourierNotice} from '../courierNotice'
@@ -52,7 +52,7 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
   }
   const want = (key: keyof typeof wants, label: string) => (
     <View style={styles.line}>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.label]}>{label}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.label]}>{label}</Text>
       <Switch label={label} isOn={wants[key]} onChange={isOn => setWants({...wants, [key]: isOn})} />
     </View>
   )
@@ -60,7 +60,7 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
     <Sheet onClose={onClose} label="Seguimiento" style={styles.sheet}>
       <SheetHeader title={isNew ? 'Nuevo seguimiento' : 'Editar seguimiento'} icon="icon_square_closed.svg" />
       <View style={styles.group}>
-        <Text style={buildTextStyle({color: kitNavyText})}>Ingresa un alias</Text>
+        <Text style={bodyTextStyle16(kitNavyText)}>Ingresa un alias</Text>
         <TextField label="Alias" value={alias} onChange={setAlias} maxLength={35} capitalize="words" submitKey="done" />
       </View>
       <View style={styles.group}>

@@ -2,9 +2,17 @@ import {useEffect, useEffectEvent, useRef, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {
+  hairline,
+  kitBlue,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  warningGround,
+} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
 import {courierPages, openWhatsAppHelp} from '../courierPages'
@@ -60,7 +68,7 @@ function TrackingStep({state, shipment, isReached, isLast, ref}: StepProps) {
   const isCurrent = subState === 'current'
   const isEnd = shipment.delivered && isLast
   const hasCode = isReached && stateName === 'Disponible para entrega' && !!shipment.lockerPIN
-  const grey = buildTextStyle({color: kitGreyText, size: 12, weight: 500})
+  const grey = mediumTextStyle12(kitGreyText)
   return (
     <View ref={ref} role="listitem" style={styles.step}>
       <View style={styles.column}>
@@ -77,15 +85,7 @@ function TrackingStep({state, shipment, isReached, isLast, ref}: StepProps) {
           <TrackingExceptionNotice state={state} orderId={shipment.orderId} />
         ) : (
           <>
-            <Text
-              style={buildTextStyle({
-                color: subState === 'pending' ? kitDisabledText : kitNavyText,
-                size: 14,
-                weight: 500,
-              })}
-            >
-              {stateName}
-            </Text>
+            <Text style={mediumTextStyle(subState === 'pending' ? kitDisabledText : kitNavyText)}>{stateName}</Text>
             {((isCurrent && !exception) || isEnd) && <Text style={grey}>{detail}</Text>}
             {!!date && (isCurrent || isEnd) && <Text style={grey}>{date}</Text>}
             {hasCode && (
@@ -117,7 +117,7 @@ function Mark({state, isDelivered}: {state: ShipmentState; isDelivered: boolean}
 }
 
 function upperColor({exception, subState}: ShipmentState) {
-  if (exception && subState === 'current') return '#D8E0F0'
+  if (exception && subState === 'current') return hairline
   if (exception && subState === 'completed') return amber
   return subState === 'pending' ? kitOptionBorder : green
 }
@@ -127,21 +127,21 @@ const lowerColor = ({exception, subState}: ShipmentState) =>
 
 /** Says what is wrong; an "aquí" in its text leads to the courier's own page. */
 function TrackingExceptionNotice({state, orderId}: {state: ShipmentState; orderId: string}) {
-  const text = buildTextStyle({color: kitNavyText, size: 14})
+  const text = bodyTextStyle14(kitNavyText)
   const hasLink = state.detail.includes('aquí')
   return (
     <View style={styles.exception}>
       <View style={styles.notice}>
         <Picture name="icon_triangle_warning.svg" size={24} />
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{state.stateName}</Text>
+          <Text style={boldTextStyle(kitNavyText)}>{state.stateName}</Text>
           <Text style={text}>
             {hasLink ? `${state.detail.replaceAll('aquí', '').trimEnd()} ` : state.detail}
             {hasLink && (
               <Text
                 role="link"
                 onPress={() => launchURL(courierPages.tracking + orderId, 'externalApplication')}
-                style={[buildTextStyle({color: kitBlue, size: 14}), styles.link]}
+                style={[bodyTextStyle14(kitBlue), styles.link]}
               >
                 aquí
               </Text>
@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 12,
     borderRadius: 12,
-    backgroundColor: '#FFF9EC',
+    backgroundColor: warningGround,
   },
   texts: {flex: 1, rowGap: 4},
   link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},

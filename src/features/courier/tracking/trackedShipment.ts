@@ -1,3 +1,4 @@
+import {kitStepBlue} from '../../../design/palette'
 import {OrderStateSubStateEnum, OrderStateTypeEnum} from '../../../values/enumerations'
 import {flag, list, or, record, text, UnreadableRecord, type Read, type Reader} from '../../../values/records'
 
@@ -97,6 +98,6 @@ export const awaitsPayment = ({delivered, paymentType}: TrackedShipment) => !del
 export function cardStatus(shipment: TrackedShipment) {
   const reached = reachedState(shipment)
   const mandatory = shipment.states.findLast(state => isReached(state) && state.type === 'mandatory')
-  const color = reached?.exception ? '#F8B731' : shipment.delivered ? '#15CC96' : '#2E54FF'
+  const color = reached?.exception ? '#F8B731' : shipment.delivered ? '#15CC96' : kitStepBlue
   return {text: (reached?.exception ? mandatory : reached)?.stateName ?? '', color}
 }

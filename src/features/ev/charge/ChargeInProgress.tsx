@@ -2,12 +2,20 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {linearGradient} from '../../../design/paint'
-import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBannerBlue, kitDisabledFill, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {SlideToFinishControl} from '../../../design/controls/SlideToFinishControl'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  boldTextStyle,
+  buildTextStyle,
+  captionTextStyle12,
+  subtitleTextStyle,
+  titleTextStyle16,
+} from '../../../design/text'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {twoDigits} from '../../../values/dates'
 import {pesos, withThousandsDots} from '../../../values/thousands'
@@ -26,7 +34,7 @@ export const ChargeInProgress = observer(function ChargeInProgress() {
       action={<AmbrelHelpAction />}
       bottom={
         isStopping ? (
-          <Text role="status" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.ending]}>
+          <Text role="status" style={[subtitleTextStyle({color: kitNavyText}), styles.ending]}>
             Finalizando
           </Text>
         ) : (
@@ -39,7 +47,7 @@ export const ChargeInProgress = observer(function ChargeInProgress() {
       {session ? (
         <ChargeData session={session} />
       ) : (
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.ending]}>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.ending]}>
           No hay información sobre la carga, espere unos momentos...
         </Text>
       )}
@@ -61,15 +69,15 @@ function ChargeData({session}: {session: ChargeSession}) {
       {percent === undefined ? (
         <View style={[styles.energy, linearGradient([kitWhite, kitBannerBlue])]}>
           <Text style={buildTextStyle({color: kitNavyText, size: 40, weight: 700})}>{energy} kWh</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Energía Cargada</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>Energía Cargada</Text>
         </View>
       ) : (
         <View style={styles.progress}>
           <View style={styles.line}>
-            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.fill]}>
-              <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{energy} kWh</Text> Energía cargada
+            <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>
+              <Text style={titleTextStyle16(kitNavyText)}>{energy} kWh</Text> Energía cargada
             </Text>
-            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{percent} %</Text>
+            <Text style={titleTextStyle16(kitNavyText)}>{percent} %</Text>
           </View>
           <View role="progressbar" aria-valuenow={percent} style={styles.track}>
             <View style={[styles.bar, {width: `${percent}%`}]} />
@@ -89,10 +97,10 @@ function Fact({icon, value, label}: {icon: string; value: string; label: string}
   return (
     <View style={styles.fact}>
       <Picture name={icon} width={24} height={24} />
-      <Text adjustsFontSizeToFit numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+      <Text adjustsFontSizeToFit numberOfLines={1} style={boldTextStyle(kitNavyText)}>
         {value}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>{label}</Text>
+      <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>{label}</Text>
     </View>
   )
 }
@@ -116,11 +124,9 @@ const PlanOffer = observer(function PlanOffer() {
   useEffect(() => void loadPlans(), [loadPlans])
   if (!appRemoteSettings.evSubscriptionBanner || !offer) return null
   return (
-    <Tap onPress={() => showOffer('charge')} reach={0} style={[styles.offer, linearGradient(['#3B4157', '#2E54FF'])]}>
-      <Text style={[buildTextStyle({color: kitWhite, size: 14}), styles.fill]}>
-        <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>
-          {'¡Obtén descuentos en todas tus cargas!\n'}
-        </Text>
+    <Tap onPress={() => showOffer('charge')} reach={0} style={[styles.offer, linearGradient(['#3B4157', kitStepBlue])]}>
+      <Text style={[bodyTextStyle14(kitWhite), styles.fill]}>
+        <Text style={boldTextStyle(kitWhite)}>{'¡Obtén descuentos en todas tus cargas!\n'}</Text>
         Por ${withThousandsDots(offer.price)} mensuales
       </Text>
       <Picture name="lib/assets/hand_ambrel.png" width={64} height={64} />
@@ -136,7 +142,7 @@ const styles = StyleSheet.create({
   energy: {alignItems: 'center', padding: 24, borderRadius: 16},
   progress: {rowGap: 10},
   line: {flexDirection: 'row', alignItems: 'center'},
-  track: {height: 16, borderRadius: 8, overflow: 'hidden', backgroundColor: '#E7EDF8'},
+  track: {height: 16, borderRadius: 8, overflow: 'hidden', backgroundColor: kitDisabledFill},
   bar: {height: 16, borderRadius: 8, backgroundColor: '#15CC96'},
   facts: {flexDirection: 'row', columnGap: 12},
   fact: {

@@ -7,7 +7,7 @@ import {kitBannerBlue, kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {UnclearPage} from '../../payments'
 import {EvProcessingScreen} from '../EvProcessingScreen'
 import {openEvStationsMap} from '../openEvStationsMap'
@@ -149,7 +149,7 @@ const PaymentFailed = observer(function PaymentFailed() {
 const EndHead = ({title}: {title: string}) => (
   <View style={styles.head}>
     <Picture name="lib/assets/state_success.png" width={96} height={96} />
-    <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+    <Text role="heading" style={titleTextStyle24(kitNavyText)}>
       {title}
     </Text>
   </View>
@@ -164,9 +164,9 @@ function Reminders({steps: texts, urges = false}: {steps: string[]; urges?: bool
         return (
           <View key={text} style={styles.reminder}>
             <View style={[styles.number, isUrgent && styles.urgent]}>
-              <Text style={buildTextStyle({color: isUrgent ? kitErrorRed : kitBlue, weight: 500})}>{index + 1}</Text>
+              <Text style={subtitleTextStyle({color: isUrgent ? kitErrorRed : kitBlue})}>{index + 1}</Text>
             </View>
-            <Text style={[buildTextStyle({color: isUrgent ? kitErrorRed : kitGreyText}), styles.text]}>{text}</Text>
+            <Text style={[bodyTextStyle16(isUrgent ? kitErrorRed : kitGreyText), styles.text]}>{text}</Text>
           </View>
         )
       })}

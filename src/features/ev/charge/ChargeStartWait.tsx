@@ -4,7 +4,7 @@ import {DialogCard} from '../../../design/overlays/DialogCard'
 import {DialogTitle} from '../../../design/overlays/dialogParts'
 import {LoadingBoxAnimation} from '../../../design/motion/LoadingBoxAnimation'
 import {kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle} from '../../../design/text'
 
 /** Until the charger tells that it charges: nobody can leave. */
 export const ChargeStartWait = () => (
@@ -13,10 +13,10 @@ export const ChargeStartWait = () => (
     <View style={styles.content}>
       <LoadingBoxAnimation />
       <DialogTitle text="¡No cierres la App!" />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14, weight: 700}), styles.centred]}>
+      <Text style={[boldTextStyle(kitGreyText), styles.centred]}>
         La conexión con el cargador podría tardar hasta 2 minutos.
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
         Recuerda conectar correctamente el cable de carga.
       </Text>
     </View>

@@ -14,7 +14,13 @@ import {
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  captionTextStyle12,
+  mediumTextStyle,
+  subtitleTextStyle,
+} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import type {StatusCharge} from '../../../values/enumerations'
 import type {ConnectorView} from '../evApi'
@@ -54,7 +60,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
     >
       {known && (
         <View style={styles.name}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{known.name}</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>{known.name}</Text>
         </View>
       )}
       {!!known?.limit && <Notice kind="info">Capacidad máxima de carga {known.limit}% de batería del vehículo.</Notice>}
@@ -62,7 +68,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
       {known?.connectors.length ? (
         groupConnectorsByCable(known.connectors).map(({title, connectors}) => (
           <View key={title} style={styles.group}>
-            <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+            <Text role="heading" style={mediumTextStyle(kitNavyText)}>
               {title}
             </Text>
             {connectors.map(connector => (
@@ -79,7 +85,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
           </View>
         ))
       ) : (
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.none]}>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.none]}>
           {charger === 'failed' ? 'Error al obtener cargadores' : 'No hay cargadores'}
         </Text>
       )}
@@ -101,7 +107,7 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
   const {name, picture, state, price, kilowatts, speed, number} = connector
   const isOn = state in badges
   const badge = badges[state] ?? idle
-  const small = buildTextStyle({color: isOn ? kitGreyText : kitDisabledText, size: 12})
+  const small = captionTextStyle12(isOn ? kitGreyText : kitDisabledText)
   return (
     <Tap
       role="radio"
@@ -112,16 +118,16 @@ function ConnectorCard({connector, isChosen, onPress}: ConnectorCardProps) {
       style={[styles.card, isChosen && styles.chosen]}
     >
       <View style={styles.number}>
-        <Text style={buildTextStyle({color: kitWhite, size: 12})}>{number}</Text>
+        <Text style={captionTextStyle12(kitWhite)}>{number}</Text>
       </View>
       <View style={styles.plate}>
         <Picture name={picture} width={32} height={32} color={isOn ? kitGreyText : kitDisabledText} />
       </View>
       <View style={styles.texts}>
         <View style={styles.line}>
-          <Text style={buildTextStyle({color: isOn ? kitNavyText : kitDisabledText, weight: 500})}>{name}</Text>
+          <Text style={subtitleTextStyle({color: isOn ? kitNavyText : kitDisabledText})}>{name}</Text>
           <View style={[styles.badge, {backgroundColor: badge.color}]}>
-            <Text style={buildTextStyle({color: kitWhite, size: 12})}>{badge.label}</Text>
+            <Text style={captionTextStyle12(kitWhite)}>{badge.label}</Text>
           </View>
         </View>
         <View style={styles.line}>

@@ -8,7 +8,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {ambrel, type DebtOrigin} from './AmbrelController'
 
@@ -25,11 +25,11 @@ export async function settlePendingPayment(origin: DebtOrigin) {
           <SheetHeader title="" />
         </View>
         <Picture name="pago_pendiente.svg" width={180} height={140} />
-        <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>Tienes un pago pendiente de</Text>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text style={subtitleTextStyle({color: kitGreyText})}>Tienes un pago pendiente de</Text>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {amount}
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText, weight: 500}), styles.centred]}>
+        <Text style={[subtitleTextStyle({color: kitGreyText}), styles.centred]}>
           El {session.createdAt} se generó un pago pendiente tras la carga de tu auto eléctrico en Orvel Ambrel.
         </Text>
         <OrvelButton label={`Pagar ${amount}`} wide onPressed={() => answer(true)} />
@@ -46,7 +46,7 @@ const askWhetherToSettle = () =>
       <View style={styles.dialog}>
         <DialogCloseButton />
         <DialogTitle text="Pago pendiente" />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14, weight: 500}), styles.centred]}>
+        <Text style={[mediumTextStyle(kitGreyText), styles.centred]}>
           {'Regulariza el pago para poder\n cargar tu auto'}
         </Text>
         <View style={styles.buttons}>

@@ -5,7 +5,7 @@ import {Picture} from '../../../design/Picture'
 import {QuestionList} from '../../../design/lists/QuestionList'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, titleTextStyle20} from '../../../design/text'
 import {callSupport} from '../../../network/support'
 import {questions} from './questions'
 
@@ -15,18 +15,18 @@ export function AmbrelHelpScreen() {
     <Screen contentStyle={styles.content}>
       <View style={styles.head}>
         <Picture name="help_center_woman.svg" width={128} height={96} />
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
           ¿Necesitas ayuda?
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           Contáctanos y te ayudaremos a resolver todas tus preguntas lo más pronto posible
         </Text>
         <Tap onPress={callSupport} reach={0} style={styles.call}>
           <Picture name="calling_phone.svg" width={28} height={28} color={kitBlue} />
-          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>Llamar</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>Llamar</Text>
         </Tap>
       </View>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+      <Text role="heading" style={boldTextStyle(kitNavyText)}>
         Preguntas frecuentes
       </Text>
       <View>

@@ -8,7 +8,7 @@ import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {scaledText} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, titleTextStyle20} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {openHomeScanner} from '../../scanner'
 import {openEvStationsMap} from '../openEvStationsMap'
@@ -23,8 +23,8 @@ export function OutOfChargeChoicesScreen() {
       <EvLandingHeader />
       <View style={styles.choices}>
         <View>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿Tu auto se quedó sin carga?</Text>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+          <Text style={bodyTextStyle14(kitGreyText)}>¿Tu auto se quedó sin carga?</Text>
+          <Text role="heading" style={titleTextStyle20(kitNavyText)}>
             Elige qué quieres hacer
           </Text>
         </View>

@@ -7,7 +7,7 @@ import {kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, mediumTextStyle} from '../../../design/text'
 import {logEvView} from '../evEvents'
 
 const lines = [
@@ -24,7 +24,7 @@ export async function introduceCharging() {
         <DialogCloseButton />
         <Picture name="ambrel.svg" width={48} height={48} />
         <DialogTitle text="¿Utilizas auto eléctrico?" />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14, weight: 500}), styles.centred]}>
+        <Text style={[mediumTextStyle(kitGreyText), styles.centred]}>
           Esto es para entregarte más información sobre Orvel Ambrel, como recargar tu vehículo y los beneficios que
           tiene.
         </Text>
@@ -51,7 +51,7 @@ export async function introduceCharging() {
           {lines.map(([icon, text]) => (
             <View key={icon} style={styles.line}>
               <Picture name={icon} width={24} height={24} />
-              <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+              <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
             </View>
           ))}
         </View>

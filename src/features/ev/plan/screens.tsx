@@ -14,7 +14,14 @@ import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle16,
+  titleTextStyle24,
+} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {AppConfig} from '../../../network/endpoints'
 import type {PlanType} from '../../../values/enumerations'
@@ -41,16 +48,14 @@ export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen
       contentStyle={styles.centre}
     >
       <Picture name="organic_subscription.svg" width={240} height={190} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         Suscríbete por ${price}/mes y ahorra con tu auto eléctrico
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {origin === 'charge' ? (
           <>
-            <Text style={buildTextStyle({color: kitGreyText, weight: 700})}>
-              Tendrás descuentos a partir de tu próxima carga{' '}
-            </Text>
-            y una sola facturación mensual.
+            <Text style={titleTextStyle16(kitGreyText)}>Tendrás descuentos a partir de tu próxima carga </Text>y una
+            sola facturación mensual.
           </>
         ) : (
           'Tendrás descuentos en todas tus cargas eléctricas y una sola facturación mensual.'
@@ -107,7 +112,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
       }
       contentStyle={styles.column}
     >
-      <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Producto</Text>
+      <Text style={mediumTextStyle(kitGreyText)}>Producto</Text>
       <ProductCard name={offer ? `Suscripción mensual de ${pesos(offer.price)}` : title} text="Para autos eléctricos" />
       <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
     </Screen>
@@ -128,7 +133,7 @@ export const SubscriptionSummaryScreen = observer(function SubscriptionSummarySc
   const isEnded = known?.planPayment === 'deleted'
   return (
     <Screen title={title} onBack={leave} action={<AmbrelHelpAction />} contentStyle={styles.column}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Producto</Text>
+      <Text style={mediumTextStyle(kitGreyText)}>Producto</Text>
       <ProductCard
         name={isEnded ? 'Orvel Ambrel' : planNames[type]}
         badge={isEnded ? 'Desactivada' : undefined}
@@ -197,7 +202,7 @@ async function manage() {
   if (wantsToEnd && (await askWhetherToEnd())) await plan().unsubscribe()
 }
 
-const redText = () => buildTextStyle({color: kitErrorRed, weight: 500})
+const redText = () => subtitleTextStyle({color: kitErrorRed})
 
 const askWhetherToEnd = () =>
   ask<boolean>(answer => (
@@ -205,7 +210,7 @@ const askWhetherToEnd = () =>
       <View style={styles.dialog}>
         <DialogImage asset="lib/assets/state_rejected.png" />
         <DialogTitle text="¿Quieres desactivar tu suscripción?" />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           Al desactivar tu suscripción hoy, comenzarás a pagar tarifa normal el {plan().known?.planEnd}.
         </Text>
         <View style={styles.buttons}>

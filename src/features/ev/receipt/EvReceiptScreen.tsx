@@ -5,7 +5,15 @@ import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {closeRoute} from '../../../design/navigation'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  subtitleTextStyle,
+} from '../../../design/text'
 import {returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {PlanType} from '../../../values/enumerations'
@@ -73,12 +81,10 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
   return (
     <>
       <View style={styles.summary}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{address}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{address}</Text>
         {!!plan && <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 700})}>{plan}</Text>}
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{createdAt}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
-          Tiempo de carga: {Math.floor(seconds / 60)} minutos
-        </Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{createdAt}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Tiempo de carga: {Math.floor(seconds / 60)} minutos</Text>
       </View>
       <View style={styles.card}>
         <Row cells={['Potencia', 'kWh', 'Precio', 'Total']} color={kitGreyText} />
@@ -86,10 +92,10 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
         <Line label="Subtotal" amount={pesos(subtotal)} />
         {!!discount && (
           <View style={styles.discount}>
-            <Text style={[buildTextStyle({color: green, size: 14}), styles.fill]}>
+            <Text style={[bodyTextStyle14(green), styles.fill]}>
               {discount} ${discountRate}/kWh
             </Text>
-            <Text style={buildTextStyle({color: green, size: 14, weight: 500})}>{pesos(charge.discount)}</Text>
+            <Text style={mediumTextStyle(green)}>{pesos(charge.discount)}</Text>
           </View>
         )}
         <Line label="Total" amount={pesos(total)} />
@@ -107,10 +113,7 @@ const sides = ['left', 'center', 'center', 'right'] as const
 const Row = ({cells, color}: {cells: string[]; color: string}) => (
   <View style={styles.row}>
     {cells.map((cell, index) => (
-      <Text
-        key={index}
-        style={[buildTextStyle({color, size: 12, weight: 500}), styles.fill, {textAlign: sides[index]}]}
-      >
+      <Text key={index} style={[mediumTextStyle12(color), styles.fill, {textAlign: sides[index]}]}>
         {cell}
       </Text>
     ))}
@@ -119,8 +122,8 @@ const Row = ({cells, color}: {cells: string[]; color: string}) => (
 
 const Line = ({label, amount}: {label: string; amount: string}) => (
   <View style={styles.row}>
-    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.fill]}>{label}</Text>
-    <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{amount}</Text>
+    <Text style={[boldTextStyle(kitNavyText), styles.fill]}>{label}</Text>
+    <Text style={boldTextStyle(kitNavyText)}>{amount}</Text>
   </View>
 )
 

@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitDisabledFill, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle, titleTextStyle16} from '../../../design/text'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {PumpVisit} from '../pump/PumpVisit'
 import {captureGiftCoupon} from './captureGiftCoupon'
@@ -17,7 +17,7 @@ export const GiftCouponCard = observer(function GiftCouponCard({visit}: {visit: 
   if (!isOffered) return null
   return (
     <View style={styles.card}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         ¡Captura un cupón de regalo! 🤩👇
       </Text>
       <NetworkImage
@@ -36,7 +36,7 @@ export const GiftCouponCard = observer(function GiftCouponCard({visit}: {visit: 
       {gift === 'done' && (
         <View style={[styles.state, styles.done]}>
           <Picture name="lib/assets/svg/check_circle.svg" width={20} height={20} />
-          <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>Cupón guardado</Text>
+          <Text style={subtitleTextStyle({color: kitGreyText})}>Cupón guardado</Text>
         </View>
       )}
     </View>

@@ -8,7 +8,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {SlidingPanel} from '../../../design/panels/SlidingPanel'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {hundredths, pesos} from '../../../values/thousands'
 import {fuelPayment} from '../fuelPayment'
@@ -101,7 +101,7 @@ function PumpLoadDisplay({status, notice, isBehind}: PumpLoadDisplayProps) {
         </Text>
       </View>
       {!!notice && (
-        <Text role="alert" style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text role="alert" style={bodyTextStyle14(kitGreyText)}>
           {notice}
         </Text>
       )}

@@ -8,7 +8,7 @@ import {Picture} from '../../../design/Picture'
 import {PromotionImage} from '../../../design/purchases/PromotionCard'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import type {Promotion} from '../../../session/userData'
@@ -38,7 +38,7 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
       <GiftCouponCard visit={visit} />
       {promociones.length > 0 && (
         <View style={styles.promotions}>
-          <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.inset]}>
+          <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.inset]}>
             Promos recomendadas para ti
           </Text>
           <CardRow contentContainerStyle={styles.row}>
@@ -73,11 +73,11 @@ function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: (
       </Tap>
       <View style={styles.texts}>
         {companies.length === 2 && <Picture name={`lib/assets/cupon_${companies[0]!.toLowerCase()}.png`} height={28} />}
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {promotion.TituloPromocion}
         </Text>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{promotion.DescripcionPromocion}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{promotion.DescripcionPromocionLarga}</Text>
+        <Text style={titleTextStyle16(kitNavyText)}>{promotion.DescripcionPromocion}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{promotion.DescripcionPromocionLarga}</Text>
         <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
           {`Promoción válida desde el ${formatDateAtTime(FechaCreacion)} hasta el ${formatDateAtTime(FechaExpiracion)}`}
         </Text>

@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
 import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
-import {buildTextStyle} from '../../../design/text'
+import {boldTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
 import type {FuelLine} from './fuelSales'
@@ -35,6 +35,6 @@ const FuelProductCard = ({line: {name, isFuel, price, quantity, amount}}: {line:
     picture={isFuel ? 'surtidor.svg' : 'cart.svg'}
     title={name}
     text={isFuel && `${pesos(price)} - ${litresText(quantity)}`}
-    end={<Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{pesos(amount)}</Text>}
+    end={<Text style={boldTextStyle(kitNavyText)}>{pesos(amount)}</Text>}
   />
 )

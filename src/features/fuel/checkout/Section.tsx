@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12} from '../../../design/text'
 import {CheckoutHeading} from '../../payments'
 
 type SectionProps = {title: string; text?: string; children: ReactNode}
@@ -10,7 +10,7 @@ type SectionProps = {title: string; text?: string; children: ReactNode}
 export const Section = ({title, text, children}: SectionProps) => (
   <View>
     <CheckoutHeading title={title} />
-    {!!text && <Text style={[buildTextStyle({color: kitGreyText, size: 12, weight: 500}), styles.text]}>{text}</Text>}
+    {!!text && <Text style={[mediumTextStyle12(kitGreyText), styles.text]}>{text}</Text>}
     {children}
   </View>
 )

@@ -10,7 +10,7 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import {returnHome} from '../../../session/home'
 import {UnclearPage} from '../../payments'
 import {fuelPayment} from '../fuelPayment'
@@ -113,7 +113,7 @@ function StatusPage({title, picture, text, isWaiting = false, buttons}: StatusPa
       {!!picture && <Picture name={picture} width={width * 0.45} height={width * 0.45} />}
       {isWaiting && <OrvelLoader size={width / (picture ? 5 : 4)} />}
       {!!text && (
-        <Text role={isWaiting ? 'status' : undefined} style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        <Text role={isWaiting ? 'status' : undefined} style={[bodyTextStyle16(kitGreyText), styles.text]}>
           {text}
         </Text>
       )}

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBannerBlue, kitBlue, kitNavyText} from '../../../design/palette'
+import {kitBannerBlue, kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, boldTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {returnHome} from '../../../session/home'
 import {continueWithRoulette} from '../../loyalty'
@@ -50,11 +50,11 @@ export const NumberedSteps = ({steps}: {steps: string[]}) => (
       <View key={step} style={styles.step}>
         <View style={styles.rail}>
           <View style={styles.number}>
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 700})}>{index + 1}</Text>
+            <Text style={boldTextStyle(kitBlue)}>{index + 1}</Text>
           </View>
           {index < steps.length - 1 && <View style={styles.line} />}
         </View>
-        <Text style={[buildTextStyle({color: kitNavyText}), styles.text]}>{step}</Text>
+        <Text style={[bodyTextStyle16(kitNavyText), styles.text]}>{step}</Text>
       </View>
     ))}
   </View>
@@ -86,6 +86,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: kitBannerBlue,
   },
-  line: {width: 1, flexGrow: 1, minHeight: 24, backgroundColor: '#C8D1E7'},
+  line: {width: 1, flexGrow: 1, minHeight: 24, backgroundColor: kitOptionBorder},
   text: {flex: 1, paddingVertical: 5},
 })

@@ -8,7 +8,7 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 
 /** What was scanned cannot be paid just now; without a reason it is the line. */
 export const showProblem = (reason = '') =>
@@ -27,12 +27,10 @@ function QrReadErrorSheet({onClose}: {onClose: () => void}) {
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <Picture name="lib/assets/attenuator_trx_rejected.png" width={100} height={100} />
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         Error de lectura
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
-        Código QR no válido, verifica e intenta de nuevo
-      </Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>Código QR no válido, verifica e intenta de nuevo</Text>
       <View style={styles.button}>
         <DialogPrimaryAction label="Entendido" />
       </View>

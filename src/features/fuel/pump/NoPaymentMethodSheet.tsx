@@ -5,7 +5,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, titleTextStyle16} from '../../../design/text'
 import {reloadPaymentMethods} from '../../payments'
 
 /** Without a way to pay there is nothing to do at a pump. */
@@ -20,8 +20,8 @@ const NoPaymentMethodSheet = ({onClose}: {onClose: (wantsTo?: boolean) => void})
     <View style={styles.row}>
       <Picture name="lib/assets/no_payment_method_available.png" width={80} height={80} />
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Te falta solo un paso!</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text style={titleTextStyle16(kitNavyText)}>¡Te falta solo un paso!</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>
           Para realizar una compra con la app debes vincular una tarjeta desde el menú.
         </Text>
       </View>

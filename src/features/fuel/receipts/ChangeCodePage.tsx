@@ -4,7 +4,14 @@ import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../
 import {Picture} from '../../../design/Picture'
 import {QrCode} from '../../../design/pictures/QrCode'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  boldTextStyle,
+  buildTextStyle,
+  captionTextStyle12,
+  titleTextStyle24,
+} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
 import {pesos} from '../../../values/thousands'
@@ -36,23 +43,23 @@ export function ChangeCodePage({route}: {route: {params: {receipt: PurchaseRecei
       <View style={styles.panel}>
         <Picture name="pago_pendiente.svg" width={96} height={96} />
         <View style={styles.amount}>
-          <Text style={buildTextStyle({color: kitGreyText})}>Vuelto de</Text>
+          <Text style={bodyTextStyle16(kitGreyText)}>Vuelto de</Text>
           <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{pesos(change.MontoAjuste)}</Text>
         </View>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
           Para cobrarlo acércate a un atendedor y muéstrale este código
         </Text>
         <QrCode text={change.VueltoId} size={180} label="Código de vuelto" />
-        <Text style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text style={titleTextStyle24(kitNavyText)}>
           {groups}
-          <Text style={buildTextStyle({color: kitBlue, size: 24, weight: 700})}>{last}</Text>
+          <Text style={titleTextStyle24(kitBlue)}>{last}</Text>
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
           {'Válido para cobro en la estación\n'}
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{LugarTrx}</Text>
+          <Text style={boldTextStyle(kitNavyText)}>{LugarTrx}</Text>
         </Text>
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>
+      <Text style={[captionTextStyle12(kitGreyText), styles.text]}>
         {`Este vuelto fue calculado en base a los ${pesos(change.PagoInicial)} que pagaste inicialmente`}
       </Text>
     </Screen>

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelImageButton} from '../../../design/controls/OrvelImageButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle} from '../../../design/text'
 import {preferences} from '../../../platform/preferences'
 import {logStep} from '../fuelEvents'
 import {onboardingSeen} from '../pump/startFuelFromPumpCode'
@@ -36,8 +36,8 @@ export function SelfServiceOnboardingScreen() {
 const Point = ({lead, text}: {lead: string; text: string}) => (
   <View style={styles.point}>
     <View style={styles.mark} />
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{lead}</Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
+      <Text style={boldTextStyle(kitNavyText)}>{lead}</Text>
       {text}
     </Text>
   </View>

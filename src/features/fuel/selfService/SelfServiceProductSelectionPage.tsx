@@ -8,7 +8,7 @@ import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, titleTextStyle16} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {pesos} from '../../../values/thousands'
 import {FuelCheckout} from '../checkout/FuelCheckout'
@@ -85,9 +85,9 @@ const AmountSection = observer(function AmountSection({selection}: {selection: S
 const RefundBanner = () => (
   <View style={styles.banner}>
     <View style={styles.promise}>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text style={titleTextStyle16(kitNavyText)}>
         {'¡Carga lo que quieras!\n'}
-        <Text style={buildTextStyle({color: kitNavyText, size: 12})}>
+        <Text style={captionTextStyle12(kitNavyText)}>
           Si cargas menos de lo que pagaste, te devolveremos la diferencia.
         </Text>
       </Text>

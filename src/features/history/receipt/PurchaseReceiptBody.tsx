@@ -11,7 +11,7 @@ import {
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {formatDate} from '../../../values/dates'
@@ -34,10 +34,8 @@ export function PurchaseReceiptBody({receipt, onOpened}: PurchaseReceiptBodyProp
   return (
     <View style={styles.receipt}>
       <View>
-        <Text style={buildTextStyle({color: kitBlack})}>{receipt.LugarTrx}</Text>
-        <Text style={buildTextStyle({color: withOpacity(kitBlack, 0.6), size: 12})}>
-          {formatDate(receipt.FechaTrx)}
-        </Text>
+        <Text style={bodyTextStyle16(kitBlack)}>{receipt.LugarTrx}</Text>
+        <Text style={captionTextStyle12(withOpacity(kitBlack, 0.6))}>{formatDate(receipt.FechaTrx)}</Text>
       </View>
       <View style={styles.box}>
         <ReceiptSaleLines lines={receipt.DetalleVenta} />
@@ -101,9 +99,7 @@ function TransactionDetail({receipt, onOpened}: PurchaseReceiptBodyProps) {
   return (
     <View>
       <Tap onPress={() => setIsOpen(!isOpen)} expanded={isOpen} style={styles.expander}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.label]}>
-          Detalle de transacción
-        </Text>
+        <Text style={[mediumTextStyle(kitNavyText), styles.label]}>Detalle de transacción</Text>
         <View style={[styles.arrow, isOpen && styles.up]}>
           <Picture name="lib/assets/arrow_down.png" width={24} height={24} color={kitNavy} />
         </View>

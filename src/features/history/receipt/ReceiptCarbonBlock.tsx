@@ -5,7 +5,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palet
 import {NetworkImage} from '../../../design/NetworkImage'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {sendEventPair} from '../../../platform/analytics'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {hundredths} from '../../../values/thousands'
@@ -45,8 +45,8 @@ function CompensatedFootprint({kilograms}: {kilograms: number}) {
 function CarbonAmountColumn({label, kilograms}: {label: string; kilograms: number}) {
   return (
     <View style={styles.column}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{label}</Text>
-      <Text style={buildTextStyle({color: kitNavyText, size: 12})}>
+      <Text style={captionTextStyle12(kitGreyText)}>{label}</Text>
+      <Text style={captionTextStyle12(kitNavyText)}>
         {`${hundredths(kilograms)} kg`}
         <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{'  CO2'}</Text>
       </Text>
@@ -58,8 +58,8 @@ function CarbonFootprintCard({kilograms}: {kilograms: number}) {
   return (
     <Card icon={<Leaf />} title="Huella de Carbono de tu carga" text="Compensa tu huella y cuidemos el planeta">
       <View style={styles.made}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{`${hundredths(kilograms)} kg`}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>CO2</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{`${hundredths(kilograms)} kg`}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>CO2</Text>
       </View>
     </Card>
   )
@@ -102,8 +102,8 @@ function Card({icon, title, text, children}: CardProps) {
 function Texts({title, text}: {title: string; text: string}) {
   return (
     <View style={styles.texts}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>
+      <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{text}</Text>
     </View>
   )
 }

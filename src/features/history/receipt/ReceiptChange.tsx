@@ -3,7 +3,7 @@ import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, titleTextStyle16} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {pesos} from '../../../values/thousands'
 import type {PurchaseReceipt} from './purchaseReceipt'
@@ -18,7 +18,7 @@ export function ReceiptChange({receipt}: {receipt: PurchaseReceipt}) {
   const {DataVuelto: change, Vuelto} = receipt
   const isCollected = isChangeCollected(receipt)
   if (!isCollected && !isChangeReturned(receipt)) return null
-  const style = buildTextStyle({color: kitNavyText, size: 14})
+  const style = bodyTextStyle14(kitNavyText)
   return (
     <View style={styles.change}>
       <View style={styles.row}>
@@ -32,7 +32,7 @@ export function ReceiptChange({receipt}: {receipt: PurchaseReceipt}) {
       {!isCollected && !!change.Texto && (
         <View style={styles.note}>
           <Picture name="info_circle.svg" width={20} height={20} color={kitGreyText} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.label]}>{change.Texto}</Text>
+          <Text style={[captionTextStyle12(kitGreyText), styles.label]}>{change.Texto}</Text>
         </View>
       )}
     </View>
@@ -53,10 +53,10 @@ export function ChangeCodeCard({receipt}: {receipt: PurchaseReceipt}) {
   }
   return (
     <View style={styles.card}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         {Titulo}
       </Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{Texto}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{Texto}</Text>
       <OrvelButton label="Ver código" wide onPressed={showCode} />
     </View>
   )

@@ -1,7 +1,7 @@
 import {Fragment} from 'react'
 import {StyleSheet, Text, View, type TextStyle} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {decimalText} from '../amounts'
 import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
@@ -10,16 +10,13 @@ import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
 export function ReceiptSaleLines({lines}: {lines: ReceiptSaleLine[]}) {
   return (
     <>
-      <Cells
-        texts={['Producto', 'Cant.', 'Precio', 'Total ($)']}
-        style={buildTextStyle({color: kitGreyText, size: 12, weight: 500})}
-      />
+      <Cells texts={['Producto', 'Cant.', 'Precio', 'Total ($)']} style={mediumTextStyle12(kitGreyText)} />
       <Divider />
       {lines.map(({DescriProd, Cantidad, Unidad, Precio, Monto}, index) => (
         <Fragment key={index}>
           <Cells
             texts={[DescriProd, `${decimalText(Cantidad)} ${Unidad}`, pesos(Precio), pesos(Monto)]}
-            style={buildTextStyle({color: kitNavyText, size: 12})}
+            style={captionTextStyle12(kitNavyText)}
           />
           <Divider />
         </Fragment>
@@ -42,7 +39,7 @@ function Cells({texts, style}: {texts: [string, string, string, string]; style: 
 
 /** Each coupon that lowered the price. */
 export function ReceiptDiscountLines({lines}: {lines: ReceiptCouponLine[]}) {
-  const style = buildTextStyle({color: kitNavyText, size: 14})
+  const style = bodyTextStyle14(kitNavyText)
   return lines.map(({GlosaCupones, ValorCupon}, index) => (
     <View key={index} style={styles.discount}>
       <Text style={[style, styles.name]}>{GlosaCupones}</Text>

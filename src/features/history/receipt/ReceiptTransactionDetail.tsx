@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {copyText} from '../../../platform/phone/clipboard'
 import {pesos} from '../../../values/thousands'
 import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
@@ -25,10 +25,10 @@ export function ReceiptTransactionDetail({receipt}: {receipt: PurchaseReceipt}) 
 type RowProps = {label: string; value: string; onPress?: () => unknown}
 
 function Row({label, value, onPress}: RowProps) {
-  const style = buildTextStyle({color: onPress ? kitBlue : kitNavyText, size: 14, weight: 500})
+  const style = mediumTextStyle(onPress ? kitBlue : kitNavyText)
   return (
     <View style={styles.row}>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>{label}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>{label}</Text>
       {onPress ? (
         <Tap onPress={onPress} label={`Copiar ${value}`}>
           <Text style={style}>{value}</Text>

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
 import type {TransactionStatusCode} from '../../../values/enumerations'
@@ -15,7 +15,7 @@ export function ReceiptBrioPointsBanner({lines, firstName}: {lines: ReceiptPoint
   return (
     <View style={[styles.card, styles.points]}>
       <Picture name="logo_brio_orvel.svg" width={52} height={40} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>
+      <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
         {`${firstName}, con esta compra acumulaste puntos Brio Orvel`}
       </Text>
       <SignedPoints points={pointsIn(lines)} size={18} weight={700} />
@@ -65,13 +65,13 @@ function Notice({children}: {children: ReactNode}) {
   return (
     <View style={[styles.card, styles.notice]}>
       <Picture name="info_circle.svg" width={24} height={24} color={kitGreyText} />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>{children}</Text>
+      <Text style={[captionTextStyle12(kitGreyText), styles.text]}>{children}</Text>
     </View>
   )
 }
 
 const Link = ({text, to}: {text: string; to: string}) => (
-  <Text role="link" onPress={() => void launchURL(to)} style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>
+  <Text role="link" onPress={() => void launchURL(to)} style={mediumTextStyle12(kitBlue)}>
     {text}
   </Text>
 )

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {kitBannerBlue, kitBlue, kitNavyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 import {callSupport} from '../../../network/support'
 import {formatDateEsCl} from '../../../values/dates'
 import {homeEnergy} from '../HomeEnergyStore'
@@ -10,13 +10,13 @@ import {homeEnergy} from '../HomeEnergyStore'
 /** How old the figures are, or why there are no newer ones. */
 export const EnergyStatus = observer(function EnergyStatus() {
   const {error, lastRequestAt} = homeEnergy()
-  const text = buildTextStyle({color: kitNavyText, size: 12})
+  const text = captionTextStyle12(kitNavyText)
   if (error?.statusCode === '500') {
     return (
       <OrvelInfoBanner iconName="error_circle.svg" backgroundColor="#FDECEC">
         <Text role="link" onPress={callSupport} style={text}>
           Revisa la conexión de red. Si el problema persiste
-          <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}> contacta a soporte.</Text>
+          <Text style={mediumTextStyle12(kitBlue)}> contacta a soporte.</Text>
         </Text>
       </OrvelInfoBanner>
     )
@@ -30,7 +30,7 @@ export const EnergyStatus = observer(function EnergyStatus() {
   }
   if (!lastRequestAt) return null
   return (
-    <Text style={[buildTextStyle({color: kitBlue, size: 12}), styles.chip]}>
+    <Text style={[captionTextStyle12(kitBlue), styles.chip]}>
       {`Última actualización: ${formatDateEsCl(lastRequestAt, {pattern: 'h:mm a'})}`}
     </Text>
   )

@@ -7,7 +7,7 @@ import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, 
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '../../../design/text'
 import {homeEnergy} from '../HomeEnergyStore'
 import {formatReading, type DayTotals} from '../readings'
 import type {Site} from '../siteRecords'
@@ -26,14 +26,14 @@ export function HomeEnergyDashboard({location}: {location: Site}) {
           <Picture name="lib/assets/svg/house-icon.svg" size={28} />
         </View>
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{location.displayName}</Text>
-          <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+          <Text style={mediumTextStyle(kitNavyText)}>{location.displayName}</Text>
+          <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
             {location.address}
           </Text>
         </View>
       </View>
       <EnergyPicture />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
         Acumulado del día
       </Text>
       <CardRow style={styles.rowFrame} contentContainerStyle={styles.row}>
@@ -57,7 +57,7 @@ const TotalCard = observer(function TotalCard({title, kind}: {title: string; kin
       ) : (
         <ShimmerBox width={80} height={20} borderRadius={6} />
       )}
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{title}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{title}</Text>
     </View>
   )
 })

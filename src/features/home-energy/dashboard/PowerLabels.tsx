@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {buildTextStyle} from '../../../design/text'
+import {boldTextStyle, captionTextStyle12} from '../../../design/text'
 import {homeEnergy} from '../HomeEnergyStore'
 import {formatReading} from '../readings'
 
@@ -60,10 +60,10 @@ function PowerLabel({name, power, charge, from, x, line, scale}: PowerLabelProps
         <ShimmerBox width={64} height={36} margin={{}} borderRadius={8} />
       ) : (
         <View>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+          <Text style={boldTextStyle(kitNavyText)}>
             {`${formatReading(power)} kW ${charge == null ? '' : ` · ${formatReading(charge)} %`}`}
           </Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{name}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{name}</Text>
         </View>
       )}
     </View>

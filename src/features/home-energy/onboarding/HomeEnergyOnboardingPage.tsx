@@ -6,7 +6,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {AmplitudService} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
@@ -56,10 +56,10 @@ function Slide({animation, title, text}: (typeof onboardingSlides)[number]) {
       <View style={styles.picture}>
         <Picture name={animation} width="100%" height="100%" />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
     </View>
   )
 }

@@ -4,7 +4,7 @@ import {returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {OrvelToastController} from '../../../design/toast'
 import {useBusyGuard} from '../../../design/useBusyGuard'
@@ -28,10 +28,10 @@ export const LocationAliasPage = observer(function LocationAliasPage() {
       bottom={<OrvelButton label="Aceptar" wide onPressed={submit} />}
       contentStyle={styles.page}
     >
-      <Text numberOfLines={4} style={[buildTextStyle({color: kitNavyText, size: 14}), styles.address]}>
+      <Text numberOfLines={4} style={[bodyTextStyle14(kitNavyText), styles.address]}>
         {currentLocation?.address}
       </Text>
-      <Text style={buildTextStyle({color: kitNavyText})}>{'Ingresa un alias para esta ubicación '}</Text>
+      <Text style={bodyTextStyle16(kitNavyText)}>{'Ingresa un alias para esta ubicación '}</Text>
       <View>
         <TextField
           label="Alias"
@@ -41,9 +41,7 @@ export const LocationAliasPage = observer(function LocationAliasPage() {
           capitalize="words"
           submitKey="done"
         />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.count]}>
-          {`${alias.length}/${longest}`}
-        </Text>
+        <Text style={[captionTextStyle12(kitGreyText), styles.count]}>{`${alias.length}/${longest}`}</Text>
       </View>
     </Screen>
   )

@@ -2,11 +2,10 @@ import {useEffect} from 'react'
 import {Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBlue} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
 import {scaledText} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {accentTextStyle} from '../../../design/text'
 import {callSupport} from '../../../network/support'
 import {AmplitudService} from '../../../platform/analytics'
 import type {RegistrationRefusal} from './registrationRefusals'
@@ -43,11 +42,7 @@ function RegistrationErrorPage({refusal, onAnswer}: RegistrationErrorPageProps) 
       text={
         <>
           {message}
-          {!!phone && (
-            <Text
-              style={[buildTextStyle({color: kitBlue, weight: 500}), {lineHeight: scaledText(32)}]}
-            >{`\n${phone}`}</Text>
-          )}
+          {!!phone && <Text style={[accentTextStyle(), {lineHeight: scaledText(32)}]}>{`\n${phone}`}</Text>}
         </>
       }
       bottom={

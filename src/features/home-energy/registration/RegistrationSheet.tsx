@@ -1,12 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {accentTextStyle, bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {callSupport} from '../../../network/support'
 import {AmplitudService} from '../../../platform/analytics'
@@ -37,12 +37,12 @@ function RegistrationSheet({onClose}: {onClose: () => void}) {
         <Picture name="lib/assets/svg/icon_close.svg" size={20} color={kitNavyText} />
       </Tap>
       <View style={styles.content}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+        <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
           Código de registro
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
           Para registrar tu hogar, necesitas un código de barra del dispositivo. Si no lo encuentras contáctanos al{' '}
-          <Text role="link" onPress={call} style={buildTextStyle({color: kitBlue, weight: 500})}>
+          <Text role="link" onPress={call} style={accentTextStyle()}>
             {AppConfig.supportPhone.shown}
           </Text>
         </Text>

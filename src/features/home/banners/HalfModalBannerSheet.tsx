@@ -6,7 +6,7 @@ import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, scaledDimension} from '../../../design/text'
+import {bodyTextStyle14, scaledDimension, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {redirectDynamicLink} from '../../../session/links'
 import type {Banner, BannerHalfModal} from '../../../session/userData'
@@ -41,13 +41,13 @@ export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBanner
       </Tap>
       <View style={styles.texts}>
         {scaledDimension(0.8)}
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {content.titulo}
         </Text>
         {scaledDimension(0.4)}
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{content.descripcion}</Text>
+        <Text style={titleTextStyle16(kitNavyText)}>{content.descripcion}</Text>
         {scaledDimension(0.3)}
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{content.descripcionLarga}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{content.descripcionLarga}</Text>
         {scaledDimension(1.2)}
         {other && (
           <>

@@ -4,7 +4,7 @@ import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {Motion} from '../../../design/motion/Motion'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {titleTextStyle16} from '../../../design/text'
 import type {Banner} from '../../../session/userData'
 import {logCurrentBanners} from './homeBanners'
 import {openBanner} from './openBanner'
@@ -42,7 +42,7 @@ function BannerCard({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}) {
         placeholder="lib/assets/Banner_transparentes.png"
         loading={imageGround}
         caption={
-          <Text numberOfLines={3} style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>
+          <Text numberOfLines={3} style={[titleTextStyle16(kitNavyText), styles.title]}>
             {halfmodal?.titulo}
           </Text>
         }

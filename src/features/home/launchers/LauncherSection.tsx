@@ -5,7 +5,7 @@ import {kitBlack, kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {widthFactor} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import {allServices, isNewOnHome} from './homeLaunchers'
 import {logLauncherSelection} from './launcherEvents'
 import {NewBadge} from './NewBadge'
@@ -23,11 +23,11 @@ export function LauncherSection({cards, tiles}: LauncherSectionProps) {
   return (
     <View>
       <View style={styles.header}>
-        <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.title]}>
+        <Text role="heading" style={[mediumTextStyle(kitBlack), styles.title]}>
           ¿Qué quieres hacer hoy?
         </Text>
         <Tap onPress={seeAll} reach={12}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver todos</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Ver todos</Text>
         </Tap>
       </View>
       <View style={styles.cards}>
@@ -52,10 +52,10 @@ const LauncherCard = observer(function LauncherCard({id}: {id: string}) {
     <Tap onPress={() => startService(service, 'card')} style={styles.card}>
       <Picture name={service.icon} width={iconSize} height={iconSize} />
       <View style={styles.cardText}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle12(kitNavyText)}>
           {nameOf(service, 'card')}
         </Text>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitBlue, size: 12})}>
+        <Text numberOfLines={1} style={captionTextStyle12(kitBlue)}>
           {service.line?.()}
         </Text>
       </View>
@@ -77,7 +77,7 @@ const LauncherTile = observer(function LauncherTile({id}: {id: string}) {
       style={[styles.tile, {width: 110 * widthFactor()}]}
     >
       <Picture name={service?.icon ?? 'icon_catalogo_brio.svg'} width={31} height={31} />
-      <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
+      <Text numberOfLines={2} style={[captionTextStyle12(kitNavyText), styles.label]}>
         {service ? nameOf(service, 'tile') : 'Ver Todos'}
       </Text>
       {isNewOnHome(id, 'tile') && (

@@ -1,12 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitWhite} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12} from '../../../design/text'
 
 /** Lies over the edge of what is new. */
 export function NewBadge() {
   return (
     <View style={styles.badge}>
-      <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>Nuevo</Text>
+      <Text style={mediumTextStyle12(kitWhite)}>Nuevo</Text>
     </View>
   )
 }

@@ -6,7 +6,7 @@ import {ask} from '../../../design/questions'
 import {useScreenSize} from '../../../design/screen'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, titleTextStyle16} from '../../../design/text'
 import {logSeeAllClick, logSheetView} from './launcherEvents'
 import {NewBadge} from './NewBadge'
 import {categories, serviceCategories, type SheetButton} from './ServiceCategories'
@@ -28,13 +28,13 @@ function ServicesSheet({onClose}: {onClose: () => void}) {
   return (
     <Sheet onClose={onClose} above={100} dim={0.8} background="#F3F5FA" scrolls={false}>
       <View style={styles.handle} />
-      <Text role="heading" style={[buildTextStyle({color: kitBlack, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle16(kitBlack), styles.title]}>
         Descubre más
       </Text>
       <ScrollView contentContainerStyle={styles.column}>
         {Object.entries(categories).map(([category, title]) => (
           <View key={category}>
-            <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.category]}>
+            <Text role="heading" style={[mediumTextStyle(kitBlack), styles.category]}>
               {title}
             </Text>
             <View style={[styles.grid, {columnGap}]}>
@@ -59,7 +59,7 @@ function ServiceGridButton({button: {label, isNew, service}, width, onClose}: Se
   return (
     <Tap onPress={press} style={[styles.button, {width}]}>
       <Picture name={service.icon} width={32} height={32} />
-      <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
+      <Text numberOfLines={2} style={[captionTextStyle12(kitNavyText), styles.label]}>
         {label}
       </Text>
       {isNew && (

@@ -7,7 +7,7 @@ import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, titleTextStyle20} from '../../../design/text'
 import {DeviceBloc} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
 import {menuEntries, openProfile} from './menuEntries'
@@ -23,18 +23,18 @@ export const SideMenu = observer(function SideMenu() {
       <Tap onPress={closeRoute} label="Cerrar" reach={8} style={[styles.close, {top: top + 20}]}>
         <Picture name="lib/assets/icon_close.png" width={24} height={24} color={kitNavyText} />
       </Tap>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.name]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.name]}>
         {usuario.nombre} {usuario.apellido}
       </Text>
       <Tap onPress={openProfile} reach={8} style={styles.profile}>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver perfil</Text>
+        <Text style={mediumTextStyle(kitBlue)}>Ver perfil</Text>
       </Tap>
       <View style={styles.entries}>
         {menuEntries().map(entry => (
           <SideMenuEntryTile key={entry.icon} entry={entry} />
         ))}
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.version]}>
+      <Text style={[captionTextStyle12(kitGreyText), styles.version]}>
         v {DeviceBloc.deviceData?.versionAplicacion}
       </Text>
     </ScrollView>

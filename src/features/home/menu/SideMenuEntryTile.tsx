@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 
 export type SideMenuEntry = {
   icon: string
@@ -18,12 +18,12 @@ export function SideMenuEntryTile({entry: {icon, label, detail, badge, open}}: {
     <Tap onPress={open} style={styles.tile}>
       <Picture name={`lib/assets/svg/${icon}`} height={24} />
       <View style={styles.text}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
-        {!!detail && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{detail}</Text>}
+        <Text style={bodyTextStyle14(kitNavyText)}>{label}</Text>
+        {!!detail && <Text style={captionTextStyle12(kitGreyText)}>{detail}</Text>}
       </View>
       {badge && (
         <View style={[styles.badge, {backgroundColor: badge.color}]}>
-          <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{badge.text}</Text>
+          <Text style={mediumTextStyle12(kitWhite)}>{badge.text}</Text>
         </View>
       )}
       <View style={styles.arrow}>

@@ -5,7 +5,7 @@ import {CardRow} from '../../../design/lists/CardRow'
 import {kitBlack, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import type {Mission} from '../../../session/userData'
 import {withThousandsDots} from '../../../values/thousands'
@@ -33,7 +33,7 @@ export const ActivitySection = observer(function ActivitySection({title, open}: 
   }
   return (
     <View>
-      <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight: 500}), styles.title]}>
+      <Text role="heading" style={[mediumTextStyle(kitBlack), styles.title]}>
         {title}
       </Text>
       <CardRow contentContainerStyle={styles.cards}>
@@ -69,7 +69,7 @@ function MissionsSummaryCard({missions, onOpen}: {missions: Mission[]; onOpen: (
         {missions.map(mission => (
           <Tap key={mission.codigoMision} onPress={onOpen} style={styles.mission}>
             <View style={styles.progress}>
-              <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+              <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
                 {shortenMissionTitle(mission.tituloMision)}
               </Text>
               <MissionProgressBar {...progressOf(mission)} height={6} weight={400} />
@@ -97,7 +97,7 @@ function PointsTotalCard({points, onOpen}: {points: number; onOpen: () => void})
         </Text>
         <Picture name="chevron_right.svg" width={16} height={16} color={kitWhite} />
       </View>
-      <Text style={buildTextStyle({color: kitWhite, size: 12})}>Puntos Brio</Text>
+      <Text style={captionTextStyle12(kitWhite)}>Puntos Brio</Text>
     </Tap>
   )
 }
@@ -106,7 +106,7 @@ function Label({icon, text, color}: {icon: string; text: string; color: string})
   return (
     <Row>
       <Picture name={icon} width={16} height={16} />
-      <Text style={buildTextStyle({color, size: 12})}>{text}</Text>
+      <Text style={captionTextStyle12(color)}>{text}</Text>
     </Row>
   )
 }
@@ -116,9 +116,9 @@ function Count({icon, count, label, onOpen}: {icon: string; count: number; label
     <Tap onPress={onOpen} style={styles.count}>
       <Picture name={icon} width={32} height={32} />
       <View>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{count}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{count}</Text>
         <Row>
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{label}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{label}</Text>
           <Picture name="icon_chevron_right.svg" width={12} height={12} />
         </Row>
       </View>

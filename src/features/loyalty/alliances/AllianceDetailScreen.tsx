@@ -9,7 +9,13 @@ import {Picture} from '../../../design/Picture'
 import {Tabs} from '../../../design/controls/Tabs'
 import {Tap} from '../../../design/Tap'
 import {scaledText} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  buildTextStyle,
+  captionTextStyle12,
+  titleTextStyle20,
+} from '../../../design/text'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
 import type {Alliances} from '../../../values/enumerations'
 import {partners} from './partners'
@@ -34,13 +40,13 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
           <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
             {title}
           </Text>
-          <Text style={buildTextStyle({color: kitNavyText})}>{detail.description}</Text>
+          <Text style={bodyTextStyle16(kitNavyText)}>{detail.description}</Text>
         </View>
         <View style={styles.tabs}>
           <Tabs tabs={tabs.map(({label}, key) => ({key, label}))} chosen={index} onChoose={setIndex} />
         </View>
         <View style={styles.steps}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+          <Text role="heading" style={titleTextStyle20(kitNavyText)}>
             Instrucciones de uso
           </Text>
           {steps.map((step, place) => (
@@ -66,11 +72,9 @@ function NumberedStepRow({number, children}: {number: number; children: ReactNod
   return (
     <View style={styles.step}>
       <View style={styles.disc}>
-        <Text style={buildTextStyle({color: kitWhite, size: 12})}>{number}</Text>
+        <Text style={captionTextStyle12(kitWhite)}>{number}</Text>
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.instruction, {lineHeight: scaledText(20)}]}>
-        {children}
-      </Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.instruction, {lineHeight: scaledText(20)}]}>{children}</Text>
     </View>
   )
 }

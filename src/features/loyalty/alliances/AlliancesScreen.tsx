@@ -6,7 +6,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {logBrioCardClick} from '../brioEvents'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
@@ -18,10 +18,10 @@ export const AlliancesScreen = observer(function AlliancesScreen() {
   useEffect(() => FirebaseTagEvents.logScreenView(302, '/brioAli_resumen', 'Brio Alianzas - Resumen', 'brioAli'), [])
   return (
     <Screen title="Alianzas" contentStyle={styles.page}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Disfruta a Brio tus puntos con estás alianzas
       </Text>
-      <Text style={buildTextStyle({color: kitGreyText})}>Descúbrelos y disfruta</Text>
+      <Text style={bodyTextStyle16(kitGreyText)}>Descúbrelos y disfruta</Text>
       {alliances().kinds.map(kind => (
         <AllianceCard key={kind} kind={kind} />
       ))}
@@ -44,9 +44,9 @@ function AllianceCard({kind}: {kind: Alliances}) {
         style={styles.image}
       />
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
-        <Text style={buildTextStyle({color: kitGreyText})}>{card.description}</Text>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.tag]}>{card.tag}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>
+        <Text style={bodyTextStyle16(kitGreyText)}>{card.description}</Text>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.tag]}>{card.tag}</Text>
       </View>
     </Tap>
   )

@@ -5,7 +5,7 @@ import {NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {logBrioButtonClick, logBrioCardClick} from '../brioEvents'
 import {allianceImage, PaddedLoadingSpinner} from '../programme/brioImages'
@@ -24,11 +24,11 @@ export const AlliancesSection = observer(function AlliancesSection() {
   return (
     <View>
       <View style={styles.header}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.fill]}>
+        <Text role="heading" style={[boldTextStyle(kitNavyText), styles.fill]}>
           Disfruta tus puntos
         </Text>
         <Tap onPress={openAll} reach={8}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14})}>Ver todas</Text>
+          <Text style={bodyTextStyle14(kitBlue)}>Ver todas</Text>
         </Tap>
       </View>
       <CardRow contentContainerStyle={styles.cards}>
@@ -56,11 +56,11 @@ function AllianceTeaserCard({kind}: {kind: Alliances}) {
         style={styles.image}
       />
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
-        <Text numberOfLines={2} style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>
+        <Text numberOfLines={2} style={bodyTextStyle14(kitGreyText)}>
           {teaser.description}
         </Text>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.tag]}>{teaser.tag}</Text>
+        <Text style={[captionTextStyle12(kitNavyText), styles.tag]}>{teaser.tag}</Text>
       </View>
     </Tap>
   )

@@ -3,7 +3,7 @@ import {Text} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {openRoute} from '../../../design/navigation'
 import {kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {setting} from '../../../platform/settings'
 import {logBrioButtonClick} from '../brioEvents'
@@ -22,9 +22,7 @@ type Alliance = {
 
 const newOffer = 'Ahora puedes convertir tus puntos Brio Orvel a Puntos SKY Plus y viceversa. ¡Pruébalo!'
 
-const Strong = ({text}: {text: string}) => (
-  <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>{text}</Text>
-)
+const Strong = ({text}: {text: string}) => <Text style={mediumTextStyle(kitGreyText)}>{text}</Text>
 
 /** The address of a site is its own text. */
 const SiteLink = ({site, path = '', end = ''}: {site: string; path?: string; end?: string}) => (

@@ -4,7 +4,7 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {kitSurfaceBlue, kitToastNavy} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle} from '../../../design/text'
 import {askToJoinBrio} from '../programme/onboarding/askToJoinBrio'
 
 /** For who can look at the catalogue but not redeem. */
@@ -13,11 +13,11 @@ export function ActivateProgrammeBanner({isLowest = false}: {/** Stands at the s
   return (
     <View style={[styles.banner, {paddingBottom: 16 + (isLowest ? bottom : 0)}]}>
       <Picture name="lib/assets/svg/error_circle.svg" width={24} height={24} color={kitSurfaceBlue} />
-      <Text numberOfLines={6} style={[buildTextStyle({color: kitSurfaceBlue, size: 14}), styles.text]}>
+      <Text numberOfLines={6} style={[bodyTextStyle14(kitSurfaceBlue), styles.text]}>
         Acumula puntos Brio activando el programa de beneficios Brio Orvel
       </Text>
       <Tap onPress={askToJoinBrio} reach={8} style={styles.button}>
-        <Text style={buildTextStyle({color: kitSurfaceBlue, size: 14, weight: 700})}>Ir a activar</Text>
+        <Text style={boldTextStyle(kitSurfaceBlue)}>Ir a activar</Text>
       </Tap>
     </View>
   )

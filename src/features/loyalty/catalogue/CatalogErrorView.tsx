@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 
 type CatalogErrorViewProps = {message?: string; onRetry: () => unknown}
 
@@ -13,10 +13,10 @@ export function CatalogErrorView({
   return (
     <View style={styles.view}>
       <Picture name="lib/assets/svg/error_circle.svg" width={64} height={64} color={kitDisabledText} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
         Oops! Algo salió mal
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{message}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{message}</Text>
       <View style={styles.button}>
         <OrvelButton label="Reintentar" onPressed={onRetry} height={48} width={160} />
       </View>

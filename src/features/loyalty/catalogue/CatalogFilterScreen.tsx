@@ -8,7 +8,7 @@ import {kitGreen, kitNavyText, kitRed, kitToastNavy, kitWhite, withOpacity} from
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, kitTextStyle16MediumScaled} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, kitTextStyle16MediumScaled, subtitleTextStyle} from '../../../design/text'
 import {loyaltyCatalogue} from './LoyaltyCatalogController'
 
 /** Several stores and kinds of products at once; the categories come first, and offer what is under them. */
@@ -32,7 +32,7 @@ export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
     >
       <LightStatusBar />
       <View style={styles.header}>
-        <Text role="heading" style={[buildTextStyle({color: kitWhite, weight: 500}), styles.title]}>
+        <Text role="heading" style={[subtitleTextStyle({color: kitWhite}), styles.title]}>
           Filtro de productos
         </Text>
         <Tap onPress={closeRoute} label="Cerrar" reach={12} style={styles.close}>
@@ -66,7 +66,7 @@ export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
 })
 
 const SectionTitle = ({text}: {text: string}) => (
-  <Text role="heading" style={[buildTextStyle({color: withOpacity(kitWhite, 0.6)}), styles.section]}>
+  <Text role="heading" style={[bodyTextStyle16(withOpacity(kitWhite, 0.6)), styles.section]}>
     {text}
   </Text>
 )
@@ -84,7 +84,7 @@ function FilterChip({label, selected, onTap}: FilterChipProps) {
       reach={4}
       style={[styles.chip, selected && styles.selected]}
     >
-      <Text style={buildTextStyle({color, size: 14})}>{label}</Text>
+      <Text style={bodyTextStyle14(color)}>{label}</Text>
       {selected && <Picture name="lib/assets/selected_filter_icon.png" width={16} height={16} />}
     </Tap>
   )

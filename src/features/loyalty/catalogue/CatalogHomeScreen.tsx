@@ -18,7 +18,13 @@ import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  buildTextStyle,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle16,
+} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {brioCode, programmeCode} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
@@ -47,7 +53,7 @@ export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
           <View style={styles.row}>
             <Tap onPress={() => openRoute('/catalog/search')} label="Buscar en catálogo" style={styles.search}>
               <Picture name="lib/assets/svg/search_icon.svg" width={20} height={20} color={kitGreyText} />
-              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Buscar en catálogo</Text>
+              <Text style={bodyTextStyle14(kitGreyText)}>Buscar en catálogo</Text>
             </Tap>
             <SortButton />
           </View>
@@ -63,9 +69,7 @@ const PointsHeader = observer(function PointsHeader() {
   return (
     <View style={styles.points}>
       <Picture name="lib/assets/brio_orvel_logo.png" height={20} />
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
-        {inPoints(userDataState.current.saldoPuntosOrvel)}
-      </Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{inPoints(userDataState.current.saldoPuntosOrvel)}</Text>
     </View>
   )
 })
@@ -126,7 +130,7 @@ const ProductList = observer(function ProductList() {
         contentContainerStyle={styles.page}
       >
         {featuredProducts.length > 0 && <FeaturedCarousel products={featuredProducts} />}
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.category]}>
+        <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.category]}>
           {listTitle}
         </Text>
         <CatalogProductGrid products={visibleProducts.slice(0, drawn)} />
@@ -161,7 +165,7 @@ const CategoryChips = observer(function CategoryChips() {
             reach={4}
             style={[styles.chip, isOn && styles.chosen]}
           >
-            <Text style={buildTextStyle({color: isOn ? kitWhite : kitGreyText, size: 14, weight: 500})}>{name}</Text>
+            <Text style={mediumTextStyle(isOn ? kitWhite : kitGreyText)}>{name}</Text>
           </Tap>
         )
       })}

@@ -4,7 +4,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {withThousandsDots} from '../../../values/thousands'
 import type {CatalogProduct} from './catalogueApi'
 
@@ -42,10 +42,10 @@ function CatalogProductCard({product, size}: {product: CatalogProduct; size: {wi
         style={styles.image}
       />
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={buildTextStyle({color: kitGreyText, size: 12, weight: 500})}>
+        <Text numberOfLines={2} style={mediumTextStyle12(kitGreyText)}>
           {product.categoriaProducto}
         </Text>
-        <Text numberOfLines={4} style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}>
+        <Text numberOfLines={4} style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
           {product.tituloProducto}
         </Text>
         <CatalogCardPoints product={product} />
@@ -60,13 +60,13 @@ function CatalogCardPoints({product}: {product: CatalogProduct}) {
     <View>
       {discount > 0 && before > 0 && (
         <View style={styles.before}>
-          <Text numberOfLines={2} style={[buildTextStyle({color: kitGreyText, size: 12}), styles.struck]}>
+          <Text numberOfLines={2} style={[captionTextStyle12(kitGreyText), styles.struck]}>
             {inPoints(before)}
           </Text>
-          <Text style={buildTextStyle({color: kitDoneGreen, size: 12, weight: 500})}>-{discount}%</Text>
+          <Text style={mediumTextStyle12(kitDoneGreen)}>-{discount}%</Text>
         </View>
       )}
-      <Text numberOfLines={2} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+      <Text numberOfLines={2} style={mediumTextStyle(kitNavyText)}>
         {inPoints(precioProducto)}
       </Text>
     </View>

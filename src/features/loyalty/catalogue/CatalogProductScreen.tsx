@@ -22,7 +22,15 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {scaledText} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  accentTextStyle,
+  bodyTextStyle14,
+  bodyTextStyle16,
+  buildTextStyle,
+  mediumTextStyle,
+  mediumTextStyle12,
+  subtitleTextStyle,
+} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
 import {userDataState} from '../../../session/appState'
@@ -51,14 +59,14 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
           <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
             {product.tituloProducto}
           </Text>
-          <Text style={buildTextStyle({color: kitNavyText})}>{product.descripcionProducto}</Text>
+          <Text style={bodyTextStyle16(kitNavyText)}>{product.descripcionProducto}</Text>
           <Points product={product} />
         </View>
         {product.todosSitios === '0' && <WhereToFind product={product} />}
         <Tap onPress={() => showLegalConditions(product)} reach={0} style={styles.legal}>
           <View style={styles.fill}>
             <Text style={buildTextStyle({color: kitNavyText, size: 20})}>Condiciones legales</Text>
-            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Revisa aquí las condiciones de uso</Text>
+            <Text style={bodyTextStyle14(kitGreyText)}>Revisa aquí las condiciones de uso</Text>
           </View>
           <Picture name="icon_chevron_right.svg" width={20} height={20} />
         </Tap>
@@ -67,7 +75,7 @@ export const CatalogProductScreen = observer(function CatalogProductScreen({
       {isMember && left < 0 && (
         <View style={styles.missing}>
           <Picture name="lib/assets/svg/alert_triangle.svg" width={20} height={20} />
-          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>Te faltan {inPoints(-left)} para obtenerlo</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>Te faltan {inPoints(-left)} para obtenerlo</Text>
         </View>
       )}
       <View style={[styles.band, {paddingBottom: 16 + bottom}]}>
@@ -95,7 +103,7 @@ function Header({product: {codigoImagenGrande, categoriaProducto}}: {product: Ca
       <View style={styles.stickers}>
         {categoriaProducto === 'Combustible' && (
           <View style={styles.sticker}>
-            <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>Exclusivo app</Text>
+            <Text style={mediumTextStyle12(kitNavyText)}>Exclusivo app</Text>
             <Picture name="lib/assets/dravi_orvel.png" width={48} />
           </View>
         )}
@@ -116,9 +124,9 @@ function Points({product}: {product: CatalogProduct}) {
     <View>
       {before > price && (
         <View style={styles.row}>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.struck]}>{inPoints(before)}</Text>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.struck]}>{inPoints(before)}</Text>
           <View style={styles.discount}>
-            <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>-{porcentajeDescuento}%</Text>
+            <Text style={mediumTextStyle12(kitWhite)}>-{porcentajeDescuento}%</Text>
           </View>
         </View>
       )}
@@ -142,11 +150,11 @@ function WhereToFind({product}: {product: CatalogProduct}) {
       <Tap onPress={openMap} label="Lugares cercanos. Ver mapa" style={styles.places}>
         <Picture name="lib/assets/svg/gps_location_image.svg" width={48} height={48} />
         <View style={styles.fill}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Lugares cercanos</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Revisa el mapa</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>Lugares cercanos</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>Revisa el mapa</Text>
         </View>
         <View style={styles.pill}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver mapa</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Ver mapa</Text>
         </View>
       </Tap>
       {storeExclusive.includes(product.categoriaProducto) && (
@@ -164,11 +172,9 @@ function showLegalConditions({descripcionProductoLarga}: CatalogProduct) {
     answer => (
       <Sheet onClose={answer} label="Condiciones legales" style={styles.conditions}>
         <SheetHeader title="Condiciones legales" />
-        <Text style={[buildTextStyle({color: kitGreyText}), {lineHeight: scaledText(24)}]}>
-          {descripcionProductoLarga}
-        </Text>
+        <Text style={[bodyTextStyle16(kitGreyText), {lineHeight: scaledText(24)}]}>{descripcionProductoLarga}</Text>
         <Tap role="link" onPress={() => launchURL(AppConfig.loyaltyTermsUrl)} style={styles.row}>
-          <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Ver términos y condiciones</Text>
+          <Text style={accentTextStyle()}>Ver términos y condiciones</Text>
           <Picture name="lib/assets/svg/external_link_icon.svg" width={20} height={20} color={kitBlue} />
         </Tap>
       </Sheet>

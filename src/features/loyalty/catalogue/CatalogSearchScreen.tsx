@@ -17,7 +17,7 @@ import {
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, mediumTextStyle, subtitleTextStyle, titleTextStyle20} from '../../../design/text'
 import {CatalogErrorView} from './CatalogErrorView'
 import {logCatalogSearchView} from './catalogueEvents'
 import {CatalogProductGrid} from './CatalogProductGrid'
@@ -69,7 +69,7 @@ const SearchInput = observer(function SearchInput({search}: {search: CatalogSear
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         selectionColor={kitBlue}
-        style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.text]}
+        style={[subtitleTextStyle({color: kitNavyText}), styles.text]}
       />
       {!!search.text.trim() && <FieldClearButton colour={kitDisabledText} onTap={search.clear} />}
     </View>
@@ -100,7 +100,7 @@ const Results = observer(function Results({search}: {search: CatalogSearchContro
   return (
     <ScrollView style={styles.results} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
       {count > 0 && (
-        <Text role="status" style={[buildTextStyle({color: kitGreyText, size: 14, weight: 500}), styles.count]}>
+        <Text role="status" style={[mediumTextStyle(kitGreyText), styles.count]}>
           {count} {count === 1 ? 'resultado' : 'resultados'}
         </Text>
       )}
@@ -114,12 +114,10 @@ function CatalogNoResultsView({query, onClear}: {query: string; onClear: () => v
     <View style={styles.nothing}>
       <Picture name="lib/assets/svg/search_icon.svg" width={56} height={56} color={kitDisabledText} />
       <View>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
-          No encontramos
-        </Text>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>"{query}" 👀</Text>
+        <Text style={[titleTextStyle20(kitNavyText), styles.centred]}>No encontramos</Text>
+        <Text style={[titleTextStyle20(kitNavyText), styles.centred]}>"{query}" 👀</Text>
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>Intenta con una búsqueda diferente</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>Intenta con una búsqueda diferente</Text>
       <OrvelButton label="Limpiar búsqueda" height={48} width={160} onPressed={onClear} />
     </View>
   )

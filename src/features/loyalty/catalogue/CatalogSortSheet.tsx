@@ -8,7 +8,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle16} from '../../../design/text'
 import {logCatalogFilterView} from './catalogueEvents'
 import {catalogSortOptions, loyaltyCatalogue} from './LoyaltyCatalogController'
 
@@ -26,7 +26,7 @@ const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose:
   return (
     <Sheet onClose={onClose} label="Filtrar" style={styles.sheet}>
       <SheetHeader title="Filtrar" />
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         Ordenar por
       </Text>
       <View role="radiogroup">
@@ -43,7 +43,7 @@ const CatalogSortSheet = observer(function CatalogSortSheet({onClose}: {onClose:
               width={20}
               height={20}
             />
-            <Text style={buildTextStyle({color: kitNavyText})}>{label}</Text>
+            <Text style={bodyTextStyle16(kitNavyText)}>{label}</Text>
           </Tap>
         ))}
       </View>

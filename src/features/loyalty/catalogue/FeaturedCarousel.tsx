@@ -7,7 +7,7 @@ import {kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ProgressMark} from '../../../design/notices/ProgressMark'
 import {useScreenSize} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {titleTextStyle16} from '../../../design/text'
 import type {CatalogProduct} from './catalogueApi'
 
 const interval = 5000
@@ -20,7 +20,7 @@ export function FeaturedCarousel({products}: {products: CatalogProduct[]}) {
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
           Destacados
         </Text>
         <Picture name="icon_flame.svg" width={20} height={20} />

@@ -5,10 +5,10 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {DetailHeaderImage, FloatingCloseButton} from '../../../design/panels/DetailHeaderImage'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {accentTextStyle, bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {Coupon} from '../../../session/userData'
@@ -44,24 +44,22 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
           <CouponExclusivityStickers businesses={coupon.codigoEmpresa_validacion} />
         </View>
         <View style={styles.texts}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 28, weight: 700})}>
+          <Text role="heading" style={titleTextStyle({color: kitNavyText})}>
             {coupon.TituloCupon}
           </Text>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{coupon.DescripcionCupon}</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>{coupon.DescripcionCupon}</Text>
           {coupon.CodigoTipoCupon === 'CUPON_GIF' && (
-            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+            <Text style={subtitleTextStyle({color: kitNavyText})}>
               Saldo: ${withThousandsDots(coupon.SaldoCupon)} /{' '}
-              <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
-                Monto total de ${withThousandsDots(coupon.SaldoInicial)}
-              </Text>
+              <Text style={bodyTextStyle14(kitNavyText)}>Monto total de ${withThousandsDots(coupon.SaldoInicial)}</Text>
             </Text>
           )}
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{coupon.DescripcionCuponLarga}</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>{coupon.DescripcionCuponLarga}</Text>
           <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{validityText(coupon)}</Text>
         </View>
         {canRedeem && (
           <Tap onPress={explain} reach={8} style={styles.howTo}>
-            <Text style={buildTextStyle({color: kitBlue, weight: 500})}>¿Cómo canjear cupón?</Text>
+            <Text style={accentTextStyle()}>¿Cómo canjear cupón?</Text>
           </Tap>
         )}
       </ScrollView>

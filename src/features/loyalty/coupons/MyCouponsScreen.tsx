@@ -21,7 +21,7 @@ import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, mediumTextStyle} from '../../../design/text'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
@@ -139,7 +139,7 @@ function PastCoupon({coupon, line, mark}: {coupon: Coupon; line: string; mark: M
   return (
     <View style={styles.past}>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{coupon.DescripcionCupon}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{coupon.DescripcionCupon}</Text>
         <Text style={buildTextStyle({color: kitGreyText, size: 13})}>{line}</Text>
       </View>
       <View style={[styles.mark, {backgroundColor: withOpacity(mark.color, 0.1)}]}>

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitStepBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12} from '../../../design/text'
 import type {Mission} from '../../../session/userData'
 import {countdownText} from './missionKinds'
 
@@ -20,7 +20,7 @@ export function MissionCountdownChip({mission: {estadoMision, fechaFin, periodoC
   return (
     <View style={styles.chip}>
       <Picture name="brio_clock.svg" width={16} height={16} color={kitStepBlue} />
-      <Text style={buildTextStyle({color: kitStepBlue, size: 12, weight: 500})}>
+      <Text style={mediumTextStyle12(kitStepBlue)}>
         {countdownText(runs ? end - now : periodoComprasHoras * 3_600_000)}
       </Text>
     </View>

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import type {Mission} from '../../../session/userData'
 import {formatDate} from '../../../values/dates'
@@ -29,14 +29,14 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
   useEffect(() => logMissionDetailView(mission), [mission])
   const kind = kindOf(mission)
   const {picture, name} = kinds[kind]
-  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  const grey = bodyTextStyle14(kitGreyText)
   return (
     <Screen title="Mi misión" contentStyle={styles.page}>
       <View style={styles.picture}>
         <Picture name={picture} width={160} height={160} />
       </View>
       <Text style={grey}>{name}</Text>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         {mission.tituloMision}
       </Text>
       {kind === 'flash' && <MissionCountdownChip mission={mission} />}
@@ -52,7 +52,7 @@ export const MissionDetailScreen = observer(function MissionDetailScreen({
 })
 
 const SectionTitle = ({text}: {text: string}) => (
-  <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.section]}>
+  <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.section]}>
     {text}
   </Text>
 )

@@ -8,7 +8,13 @@ import {kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitSurfaceBlue, ki
 import {Picture} from '../../../design/Picture'
 import {Tabs} from '../../../design/controls/Tabs'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  captionTextStyle12,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle16,
+} from '../../../design/text'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
@@ -42,15 +48,13 @@ export const MissionsScreen = observer(function MissionsScreen() {
       <BackGuard onBack={leaveMissionsPage} />
       <Header />
       <View style={styles.points}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tus puntos Brio</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Tus puntos Brio</Text>
         <View style={styles.balance}>
           <Picture name="lib/assets/brio_orvel_logo.png" height={20} />
-          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
-            {withThousandsDots(userDataState.current.saldoPuntosOrvel)}
-          </Text>
+          <Text style={titleTextStyle16(kitNavyText)}>{withThousandsDots(userDataState.current.saldoPuntosOrvel)}</Text>
         </View>
         {isOutsideBrio() && (
-          <Text style={buildTextStyle({color: kitErrorRed, size: 12})}>
+          <Text style={captionTextStyle12(kitErrorRed)}>
             Tu programa no permite la generación de misiones y beneficios de Brio Orvel. ¡Cámbiate ahora!
           </Text>
         )}
@@ -79,7 +83,7 @@ function Header() {
       <Tap onPress={leaveMissionsPage} label="Volver" style={styles.back}>
         <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitWhite} />
       </Tap>
-      <Text role="heading" style={[buildTextStyle({color: kitWhite, weight: 500}), styles.title]}>
+      <Text role="heading" style={[subtitleTextStyle({color: kitWhite}), styles.title]}>
         Misiones Brio
       </Text>
     </View>
@@ -107,9 +111,7 @@ const MissionsInProgress = observer(function MissionsInProgress() {
     <Page>
       <View style={styles.row}>
         <Picture name="lib/assets/in_progres_tab_icon.png" width={24} height={24} />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.fill]}>
-          ¡Completa misiones y gana premios increibles!
-        </Text>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>¡Completa misiones y gana premios increibles!</Text>
       </View>
       {missions.map(mission => (
         <MissionCard key={mission.codigoMision} mission={mission} />
@@ -127,9 +129,9 @@ function MissionCard({mission}: {mission: Mission}) {
       <View style={styles.about}>
         <Picture name={`${cardPictures[kind]}.svg`} width={88} height={88} />
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{mission.tituloMision}</Text>
+          <Text style={titleTextStyle16(kitNavyText)}>{mission.tituloMision}</Text>
           {kind === 'flash' && <MissionCountdownChip mission={mission} />}
-          <Text numberOfLines={4} style={buildTextStyle({color: kitGreyText, size: 12})}>
+          <Text numberOfLines={4} style={captionTextStyle12(kitGreyText)}>
             {mission.descripcionPromocion}
           </Text>
         </View>
@@ -153,7 +155,7 @@ const CompletedMissions = observer(function CompletedMissions() {
       {byMonth(completed).map(({missions}) => (
         <View key={missions[0]!.codigoMision} style={styles.month}>
           <View style={styles.monthName}>
-            <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 12})}>
+            <Text role="heading" style={captionTextStyle12(kitGreyText)}>
               {capitaliseWords(formatDateEsCl(missions[0]!.fechaFin, {pattern: 'MMMM'}))}
             </Text>
           </View>
@@ -175,9 +177,9 @@ function CompletedMissionRow({mission}: {mission: Mission}) {
         <Picture name={`icon_mission_${donePictures[kindOf(mission)]}_completed.svg`} width={48} height={48} />
       )}
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{mission.tituloMision}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{mission.recompensaMision}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text style={mediumTextStyle(kitNavyText)}>{mission.tituloMision}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{mission.recompensaMision}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>
           {formatDateEsCl(mission.fechaFin, {pattern: 'dd MMMM yyyy'})}
         </Text>
       </View>
@@ -189,8 +191,8 @@ function MissionsEmptyState({title, text}: {title: string; text: string}) {
   return (
     <View style={styles.nothing}>
       <Picture name="lib/assets/white_rocket.png" width={64} height={64} />
-      <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.centred]}>{title}</Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>{text}</Text>
+      <Text style={[titleTextStyle16(kitNavyText), styles.centred]}>{title}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{text}</Text>
     </View>
   )
 }

@@ -10,7 +10,7 @@ import {ask} from '../../../design/questions'
 import {useScreenSize} from '../../../design/screen'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {position, santiago, type Place} from '../../../platform/position'
 import {distanceKm, formatDistanceKm} from '../../../values/distance'
@@ -63,7 +63,7 @@ export function PlacesMapScreen({route}: {route: {params: {services: string[]}}}
           <View style={styles.arrow}>
             <Picture name="lib/assets/svg/back_arrow.svg" width={16} height={16} color={kitWhite} />
           </View>
-          <Text style={buildTextStyle({color: kitWhite})}>Volver</Text>
+          <Text style={bodyTextStyle16(kitWhite)}>Volver</Text>
         </Tap>
       </View>
       <View style={[styles.locate, {bottom: height * 0.38}]}>
@@ -80,10 +80,8 @@ type PromotionPlaceCardProps = {place: RedemptionPlace; from: Place; onClose: ()
 function PromotionPlaceCard({place, from, onClose}: PromotionPlaceCardProps) {
   return (
     <Sheet onClose={onClose} hasHandle label={place.address} style={styles.card}>
-      <Text style={buildTextStyle({color: kitBlue, weight: 700})}>
-        {formatDistanceKm(distanceKm(from, place))} km de distancia
-      </Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{place.address}</Text>
+      <Text style={titleTextStyle16(kitBlue)}>{formatDistanceKm(distanceKm(from, place))} km de distancia</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{place.address}</Text>
       <OpenWithControl latitude={place.latitude} longitude={place.longitude} destination={place.address} />
     </Sheet>
   )

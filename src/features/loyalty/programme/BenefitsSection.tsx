@@ -10,7 +10,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {tagFunnel} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
 import {userDataState} from '../../../session/appState'
@@ -25,7 +25,7 @@ export const BenefitsSection = observer(function BenefitsSection() {
   const isCircle = banners.length > 1
   return (
     <View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.title]}>
+      <Text role="heading" style={[boldTextStyle(kitNavyText), styles.title]}>
         Beneficios
       </Text>
       <View style={styles.frame}>
@@ -105,11 +105,11 @@ function BenefitSheet({place, content, onClose}: {place: string; content: Banner
         </Tap>
       </View>
       <View style={styles.texts}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {content.titulo}
         </Text>
-        <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.subtitle]}>{content.descripcion}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{content.descripcionLarga}</Text>
+        <Text style={[titleTextStyle16(kitNavyText), styles.subtitle]}>{content.descripcion}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{content.descripcionLarga}</Text>
         <View style={styles.buttons}>
           {other && (
             <OrvelButton label={other.textoBoton} wide style={OrvelButtonStyle.outlined} onPressed={follow(other)} />

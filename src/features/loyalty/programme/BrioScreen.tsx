@@ -11,7 +11,7 @@ import {kitBlue, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/pa
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, boldTextStyle, captionTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {refreshHome} from '../../../session/home'
@@ -55,7 +55,7 @@ const BrioHome = observer(function BrioHome() {
         <ActivitySection title="Actividad" open={way => openRoute(ways[way])} />
         <AlliancesSection />
         <View style={styles.programme}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+          <Text role="heading" style={boldTextStyle(kitNavyText)}>
             Programa activo
           </Text>
           <ProgrammeCard
@@ -94,9 +94,9 @@ const Header = observer(function Header() {
       <View style={styles.points}>
         <Picture name="icon_logo_brio_sub_home.svg" height={32} />
         <Tap onPress={openCatalogue} reach={8} style={styles.line}>
-          <Text style={buildTextStyle({color: kitWhite})}>
+          <Text style={bodyTextStyle16(kitWhite)}>
             Tienes{' '}
-            <Text style={buildTextStyle({color: kitWhite, weight: 500})}>
+            <Text style={subtitleTextStyle({color: kitWhite})}>
               {withThousandsDots(userDataState.current.saldoPuntosOrvel)} puntos Brio
             </Text>
           </Text>
@@ -141,7 +141,7 @@ const LauncherStrip = observer(function LauncherStrip() {
             style={styles.launcher}
           >
             <Picture name={`icon_launcher_home_brio_${icon}.svg`} width={40} height={40} />
-            <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>
+            <Text numberOfLines={1} style={[captionTextStyle12(kitNavyText), styles.label]}>
               {title}
             </Text>
           </Tap>

@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {returnHome} from '../../../session/home'
 import {brioImage, PaddedLoadingSpinner} from './brioImages'
@@ -40,7 +40,7 @@ export function NoProgrammeScreen() {
         <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>
           ¡Cambia tu programa de beneficios!
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText})}>
+        <Text style={bodyTextStyle16(kitGreyText)}>
           Actualmente, tu cuenta no está asociada a ningún programa, elige el que más te guste
         </Text>
         <View style={styles.card}>

@@ -1,7 +1,7 @@
 import {StyleSheet, Text} from 'react-native'
 import {kitBlue, withOpacity} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 
@@ -17,7 +17,7 @@ export function ProgrammeCard({icon, name, about, onChange}: ProgrammeCardProps)
       text={about}
       end={
         <Tap onPress={change} label="Cambiar programa" reach={6} style={styles.button}>
-          <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>Cambiar</Text>
+          <Text style={mediumTextStyle12(kitBlue)}>Cambiar</Text>
         </Tap>
       }
     />

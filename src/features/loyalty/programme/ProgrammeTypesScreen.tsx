@@ -6,7 +6,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../desig
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {refreshHome} from '../../../session/home'
@@ -40,10 +40,10 @@ export function ProgrammeTypesScreen({route}: {route: {params: {choice: Programm
       bottom={<OrvelButton label="Aplicar" wide onPressed={selected === current ? null : apply} />}
       contentStyle={styles.page}
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Sácale provecho a la app
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Elige el programa de beneficios que se adapte a ti
       </Text>
       <View role="radiogroup" style={styles.options}>
@@ -70,8 +70,8 @@ function ProgrammeOptionRow({code, name, selected, onPress}: ProgrammeOptionRowP
     <Tap role="radio" checked={selected} onPress={onPress} style={[styles.option, selected && styles.chosen]}>
       <Picture name={programmeIconForCode(code)} width={32} height={32} />
       <View style={styles.about}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{name}</Text>
-        <Text numberOfLines={3} style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{name}</Text>
+        <Text numberOfLines={3} style={bodyTextStyle14(kitGreyText)}>
           {programmeDescriptionForCode(code)}
         </Text>
       </View>

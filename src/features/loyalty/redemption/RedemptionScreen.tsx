@@ -9,7 +9,7 @@ import {kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../.
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import type {Exchange} from '../../../values/enumerations'
 import {withThousandsDots} from '../../../values/thousands'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
@@ -160,9 +160,7 @@ const Title = ({text, size = 20}: {text: string; size?: number}) => (
   </Text>
 )
 
-const Message = ({text}: {text: string}) => (
-  <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
-)
+const Message = ({text}: {text: string}) => <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
 
 const styles = StyleSheet.create({
   page: {alignItems: 'center', justifyContent: 'center', rowGap: 16},

@@ -17,7 +17,7 @@ import {
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, titleTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, buildTextStyle, titleTextStyle, titleTextStyle16} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {FirebaseTagEvents} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
@@ -75,7 +75,7 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
       contentStyle={styles.content}
     >
       <Greeting isSpoken={!keepsCode} />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.note]}>{note}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.note]}>{note}</Text>
       <CodeField label={prompt} onSubmit={redeem} />
       <Text
         role={isWrong ? 'alert' : undefined}
@@ -89,12 +89,12 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
 
 const Greeting = observer(function Greeting({isSpoken}: {isSpoken: boolean}) {
   const text = `¡Hola ${userDataState.current.usuario.nombre}! 👋`
-  if (!isSpoken) return <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{text}</Text>
+  if (!isSpoken) return <Text style={titleTextStyle16(kitNavyText)}>{text}</Text>
   return (
     <View style={styles.speech}>
       <Picture name="lib/assets/left_bubble.png" width={48} height={48} />
       <View style={styles.bubble}>
-        <Text style={buildTextStyle({color: kitNavy, size: 14, weight: 700})}>{text}</Text>
+        <Text style={boldTextStyle(kitNavy)}>{text}</Text>
       </View>
     </View>
   )

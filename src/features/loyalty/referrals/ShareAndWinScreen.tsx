@@ -22,7 +22,15 @@ import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tabs} from '../../../design/controls/Tabs'
 import {Tap} from '../../../design/Tap'
 import {scaledText} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  captionTextStyle12,
+  subtitleTextStyle,
+  titleTextStyle16,
+  titleTextStyle20,
+  titleTextStyle24,
+} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {copyText} from '../../../platform/phone/clipboard'
 import {log} from '../../../platform/log'
@@ -67,16 +75,16 @@ const MyCode = observer(function MyCode() {
     void copyText(code)
     tagBoth('referidos_copiar_codigo')
   }
-  const grey = buildTextStyle({color: kitGreyText})
+  const grey = bodyTextStyle16(kitGreyText)
   return (
     <View style={styles.centred}>
       <Picture name="lib/assets/svg/referral_gift.svg" width={180} height={180} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
         {'¡Invita y gana $50 de\ndescuento por litro!'}
       </Text>
       <Text style={[grey, styles.text, {lineHeight: scaledText(24)}]}>
         Por cada amigo que haga su 1° compra por la app
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>
           {' recibirás un cupón de $50/lt y tu amigo un café gratis + $50/lt '}
         </Text>
         de bienvenida.
@@ -95,7 +103,7 @@ const MyCode = observer(function MyCode() {
             label={`Copiar mi código ${share.referidoId}`}
             style={styles.code}
           >
-            <Text style={buildTextStyle({color: kitBlue, size: 20, weight: 700})}>{share.referidoId}</Text>
+            <Text style={titleTextStyle20(kitBlue)}>{share.referidoId}</Text>
             <Picture name="copy_icon.svg" width={20} height={20} color={kitBlue} />
           </Tap>
         </DashedOutlineBox>
@@ -134,10 +142,10 @@ const MyFriends = observer(function MyFriends() {
   const {contadorPendienteTotales, contadorCanjeados} = activity ?? noActivity
   return (
     <View style={styles.friends}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         Actividad de tus referidos
       </Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         ¡Hazle seguimiento a tus referidos! Una vez tu amigo realice su primera compra, recibirás tu premio.
       </Text>
       <View style={styles.counters}>
@@ -145,7 +153,7 @@ const MyFriends = observer(function MyFriends() {
         <View style={styles.divider} />
         <Counter count={contadorCanjeados} label="Canjeados" />
       </View>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+      <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
         Invitaciones
       </Text>
       {activity && <Invitations friends={activity.canjes} />}
@@ -156,8 +164,8 @@ const MyFriends = observer(function MyFriends() {
 function Counter({count, label}: {count: number; label: string}) {
   return (
     <View style={styles.counter}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>{count}</Text>
-      <Text style={buildTextStyle({color: kitNavyText, size: 12})}>{label}</Text>
+      <Text style={titleTextStyle24(kitNavyText)}>{count}</Text>
+      <Text style={captionTextStyle12(kitNavyText)}>{label}</Text>
     </View>
   )
 }
@@ -167,7 +175,7 @@ function Invitations({friends}: {friends: ReferralActivity['canjes']}) {
     return (
       <View style={[styles.card, styles.nobody]}>
         <Picture name="lib/assets/svg/mail_icon.svg" width={56} height={56} />
-        <Text style={[buildTextStyle({color: kitNavyText}), styles.text]}>¡Aún no envías invitaciones!</Text>
+        <Text style={[bodyTextStyle16(kitNavyText), styles.text]}>¡Aún no envías invitaciones!</Text>
       </View>
     )
   }
@@ -178,11 +186,11 @@ function Invitations({friends}: {friends: ReferralActivity['canjes']}) {
         const color = isDone ? kitDoneGreen : kitGreyText
         return (
           <View key={index} style={styles.friend}>
-            <Text style={[buildTextStyle({color: isDone ? kitNavyText : kitGreyText, size: 14}), styles.half]}>
+            <Text style={[bodyTextStyle14(isDone ? kitNavyText : kitGreyText), styles.half]}>
               {nombreUsuarioDestino} {apellidoUsuarioDestino}
             </Text>
             <View style={[styles.half, styles.state]}>
-              <Text style={buildTextStyle({color, size: 14})}>{mensajeEstado}</Text>
+              <Text style={bodyTextStyle14(color)}>{mensajeEstado}</Text>
               <Picture
                 name={isDone ? 'lib/assets/svg/check_circle.svg' : 'brio_clock.svg'}
                 width={16}

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {errorGround, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
@@ -34,7 +34,7 @@ export const RoulettePage = observer(function RoulettePage({roulette, finishLabe
       hasBack={false}
       onBack={stay}
       margin={16}
-      background={hasStopped && !game.isPrize ? '#FFF4F4' : undefined}
+      background={hasStopped && !game.isPrize ? errorGround : undefined}
       bottom={
         <View style={styles.buttons}>
           <OrvelButton label="Omitir" wide style={OrvelButtonStyle.text} onPressed={hasSpun ? null : () => onEnd()} />

@@ -7,7 +7,7 @@ import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, subtitleTextStyle} from '../../../design/text'
 import {askBeforeDeletingCar} from '../askBeforeDeletingCar'
 import {SectionTitle} from '../parkingParts'
 import {openParkingScreen} from '../start/openParkingScreen'
@@ -32,8 +32,8 @@ export const CarDetailScreen = observer(function CarDetailScreen() {
       contentStyle={styles.content}
     >
       <View style={styles.plate}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
-          Patente <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{car.id}</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>
+          Patente <Text style={boldTextStyle(kitNavyText)}>{car.id}</Text>
         </Text>
       </View>
       <CarStaySection car={car} />
@@ -50,12 +50,12 @@ async function openCarMenu(car: Car) {
         <SheetHeader title={car.alias} />
         <Tap onPress={() => answer('rename')} style={styles.row}>
           <Picture name="edit.svg" width={24} height={24} color={kitBlue} />
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Editar alias</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>Editar alias</Text>
         </Tap>
         <View style={styles.line} />
         <Tap onPress={() => answer('delete')} style={styles.row}>
           <Picture name="trash.svg" width={24} height={24} color={kitErrorRed} />
-          <Text style={buildTextStyle({color: kitErrorRed, weight: 500})}>Eliminar auto</Text>
+          <Text style={subtitleTextStyle({color: kitErrorRed})}>Eliminar auto</Text>
         </Tap>
       </Sheet>
     ),

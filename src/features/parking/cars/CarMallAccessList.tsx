@@ -5,7 +5,7 @@ import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Switch} from '../../../design/controls/Switch'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import type {MallAccess} from '../start/parkingApi'
 import {carAccess} from './CarAccess'
 
@@ -31,7 +31,7 @@ export const CarMallAccessList = observer(function CarMallAccessList({onPermit, 
               {access.malls.map(({name, imageUrl}) => (
                 <View key={name} style={styles.mall}>
                   <NetworkImage url={imageUrl} placeholder="banner_placeholder.svg" fit="contain" style={styles.logo} />
-                  <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>{name}</Text>
+                  <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{name}</Text>
                 </View>
               ))}
             </View>
@@ -69,10 +69,10 @@ function Reason({
     <View style={styles.reason}>
       {isRefused && (
         <View style={styles.chip}>
-          <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{label}</Text>
+          <Text style={mediumTextStyle12(kitWhite)}>{label}</Text>
         </View>
       )}
-      {!!description && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{description}</Text>}
+      {!!description && <Text style={bodyTextStyle14(kitGreyText)}>{description}</Text>}
     </View>
   )
 }

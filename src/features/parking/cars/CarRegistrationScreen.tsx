@@ -11,7 +11,7 @@ import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {openSupportChat} from '../../../network/support'
 import {SectionTitle} from '../parkingParts'
@@ -42,7 +42,7 @@ export const CarRegistrationScreen = observer(function CarRegistrationScreen({ro
       bottom={<OrvelButton label="Registrar" wide onPressed={isValid ? registration.submit : null} />}
       contentStyle={styles.form}
     >
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Ingresa los datos del auto</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>Ingresa los datos del auto</Text>
       <TextField
         label="Patente"
         value={plate}
@@ -93,10 +93,10 @@ function CarRegistered({onAccept}: {onAccept: () => unknown}) {
     >
       <View style={styles.head}>
         <Picture name="register_success.svg" width={180} height={140} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           Tu auto ha sido registrado exitosamente
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
           Ya puedes entrar y salir de forma automática y todos los cargos se harán a tu método de pago.
         </Text>
       </View>
@@ -116,7 +116,7 @@ function InfoBox({children}: {children: React.ReactNode}) {
   return (
     <View style={styles.info}>
       <Picture name="lib/assets/svg/info_circle.svg" width={28} height={28} color={kitBlue} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.infoText]}>{children}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.infoText]}>{children}</Text>
     </View>
   )
 }
@@ -129,7 +129,7 @@ function explainPermissions() {
         <View style={styles.head}>
           <Picture name="parking_permissions_modal.svg" width={180} height={140} />
           <DialogTitle text="Gestión y permisos" />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
             Puedes habilitar o deshabilitar los permisos de estacionamiento. Por cada auto registrado en Parking de app
             Orvel.
           </Text>

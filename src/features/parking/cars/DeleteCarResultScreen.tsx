@@ -5,7 +5,7 @@ import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {SectionTitle} from '../parkingParts'
 import {openParkingScreen} from '../start/openParkingScreen'
 import {refreshParkingHome} from '../start/refreshParkingHome'
@@ -57,10 +57,10 @@ export const DeleteCarResultScreen = observer(function DeleteCarResultScreen({
     >
       <View style={styles.head}>
         {picture ? <Picture name={picture} width={180} height={140} /> : <OrvelLoader size={96} />}
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           {title}
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
       </View>
       {malls.length > 0 && <SectionTitle title={heading} />}
       <CarMallAccessList isLeaving />

@@ -4,7 +4,7 @@ import {StyleSheet, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {parkingHome} from '../start/ParkingHome'
 import {closeCarDetail, saveCarAlias} from './carActions'
@@ -21,7 +21,7 @@ export const EditAliasScreen = observer(function EditAliasScreen() {
       bottom={<OrvelButton label="Guardar" wide onPressed={car && canSave ? () => saveCarAlias(car, alias) : null} />}
       contentStyle={styles.content}
     >
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Ingresa un nuevo alias</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>Ingresa un nuevo alias</Text>
       <TextField label="Alias" value={alias} onChange={setAlias} maxLength={30} submitKey="done" />
     </Screen>
   )

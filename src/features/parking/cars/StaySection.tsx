@@ -10,14 +10,14 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import type {Car, Stay} from '../start/parkingApi'
 import {parseTimeFormatter} from '../stayTime'
 
 /** Time and price of a stay, as they were when the malls were last asked. */
 export function StayPill({stay: {time, amount}}: {stay: Stay}) {
-  const text = buildTextStyle({color: kitWhite, size: 14, weight: 500})
+  const text = mediumTextStyle(kitWhite)
   return (
     <View style={styles.pill}>
       <View style={styles.light} />
@@ -41,13 +41,13 @@ export function CarStaySection({car: {stay, isParked}}: {car: Car}) {
         label={stay.mall}
         style={styles.logo}
       />
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Estacionado en</Text>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{stay.mall}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>Estacionado en</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{stay.mall}</Text>
       <View style={styles.wide}>
         <StayPill stay={stay} />
       </View>
       <Tap role="link" onPress={explainRunningTime}>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>¿Aún sigue corriendo el tiempo?</Text>
+        <Text style={mediumTextStyle(kitBlue)}>¿Aún sigue corriendo el tiempo?</Text>
       </Tap>
       <DiscountNote />
     </Column>
@@ -58,7 +58,7 @@ export function DiscountNote() {
   return (
     <View style={styles.note}>
       <Picture name="icon_discount.svg" width={24} height={24} />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>
+      <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>
         Si tienes un descuento, se verá reflejado en el detalle de movimiento y en tu boleta.
       </Text>
     </View>
@@ -69,8 +69,8 @@ function NoActiveStayView() {
   return (
     <Column>
       <Picture name="no_cars.svg" width={140} height={110} />
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Aún no ingresas a un estacionamiento</Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>Aún no ingresas a un estacionamiento</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
         Ingresa a un estacionamiento para visualizar más información
       </Text>
     </Column>
@@ -101,7 +101,7 @@ function explainRunningTime() {
         <Picture name="parking_background_modal.svg" width="100%" height={176} fit="cover" />
         <View style={styles.sheet}>
           <DialogTitle text="¿Aún sigue corriendo el tiempo?" />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
             Si ya saliste del mall y el tiempo sigue en curso, durante la madrugada se regularizará la situación.
           </Text>
           <OrvelButton label="Entendido" wide onPressed={() => close()} />

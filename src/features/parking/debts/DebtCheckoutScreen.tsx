@@ -7,7 +7,7 @@ import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../desig
 import {PicturePage} from '../../../design/PicturePage'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
 import {CheckoutMethods} from '../../payments'
@@ -63,7 +63,7 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
           picture="icon_car.svg"
           title="Pago de estacionamiento"
           text={debt.nombreMall}
-          end={<Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{amount}</Text>}
+          end={<Text style={titleTextStyle16(kitNavyText)}>{amount}</Text>}
         />
         <CheckoutMethods
           {...parkingMethods}

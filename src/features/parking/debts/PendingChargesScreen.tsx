@@ -6,7 +6,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {capitaliseWords} from '../../../values/words'
@@ -32,12 +32,12 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
       contentStyle={styles.content}
     >
       <Picture name="img_pending_payments.svg" width={180} height={140} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {only
           ? `Tienes un cobro pendiente de ${pesos(debtTotal)}`
           : `Tienes ${debts.length} cobros pendientes por un total de ${pesos(debtTotal)}`}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         Ponte al día para evitar problemas en tu próxima visita.
       </Text>
       <View style={styles.list}>
@@ -45,8 +45,8 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
           <View key={index} style={styles.charge}>
             <Picture name={mallIconForName(debt.nombreMall)} width={40} height={40} />
             <View style={styles.texts}>
-              <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{debt.nombreMall}</Text>
-              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+              <Text style={subtitleTextStyle({color: kitNavyText})}>{debt.nombreMall}</Text>
+              <Text style={bodyTextStyle14(kitGreyText)}>
                 {only
                   ? formatChargeDate(debt.fechaSalida)
                   : `${pesos(debt.monto ?? 0)} el ${formatChargeDate(debt.fechaSalida)}`}

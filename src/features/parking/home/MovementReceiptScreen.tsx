@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, titleTextStyle} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {loadParkingHome} from '../start/loadParkingHome'
@@ -34,8 +34,8 @@ export function MovementReceiptScreen({
       <View style={styles.card}>
         <View style={styles.head}>
           <Picture name="icon_check.svg" width={48} height={48} />
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Pago realizado</Text>
-          <Text style={buildTextStyle({color: kitNavyText, size: 28, weight: 700})}>{pesos(amount)}</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>Pago realizado</Text>
+          <Text style={titleTextStyle({color: kitNavyText})}>{pesos(amount)}</Text>
         </View>
         {discounts.length > 0 && (
           <View style={styles.sums}>
@@ -54,7 +54,7 @@ export function MovementReceiptScreen({
         <LabelValueRow label="Método pago" value={`Tarjeta ${card.type}\n**** **** ****  ${card.digits}`} />
         <LabelValueRow label="Fecha transacción" value={moment(paidAt)} />
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
         Se ha enviado una copia del comprobante a tu correo la fecha de la transacción
       </Text>
     </Screen>

@@ -6,7 +6,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {AddPaymentMethodTile, PaymentMethodTile} from '../../payments'
 import {openCarDetail} from '../cars/openCarDetail'
@@ -78,7 +78,7 @@ function NoticeBox({children}: {children: React.ReactNode}) {
   return (
     <View style={styles.notice}>
       <Picture name="lib/assets/svg/alert_triangle.svg" width={24} height={24} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>{children}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>{children}</Text>
     </View>
   )
 }
@@ -99,8 +99,8 @@ const LinkedCarsSection = observer(function LinkedCarsSection() {
         <SectionTitle title="Autos vinculados" />
         <View style={styles.empty}>
           <Picture name="no_cars.svg" width={140} height={110} />
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>No tienes autos agregados</Text>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>No tienes autos agregados</Text>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
             Agrega tu auto para pagar de forma automática sin filas ni tickets.
           </Text>
         </View>
@@ -137,7 +137,7 @@ const AllianceBanners = observer(function AllianceBanners() {
   if (!alliances.length) {
     return (
       <View style={styles.banner}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>
+        <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>
           Si tienes descuento, aparecerá en el detalle de movimiento y en tu boleta
         </Text>
         <Picture name="icono_banner_fijo.svg" width={48} height={40} />
@@ -154,9 +154,8 @@ const AllianceBanners = observer(function AllianceBanners() {
           reach={0}
           style={[styles.banner, {width: cardWidth}]}
         >
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>
-            Descubre nuestra nueva alianza con{' '}
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{alliance.partner}</Text>
+          <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>
+            Descubre nuestra nueva alianza con <Text style={boldTextStyle(kitNavyText)}>{alliance.partner}</Text>
           </Text>
           <NetworkImage
             url={alliance.imageUrl}
@@ -195,7 +194,7 @@ const PaymentMethodSection = observer(function PaymentMethodSection() {
 function Action({label, onPress}: {label: string; onPress: () => unknown}) {
   return (
     <Tap role="link" onPress={onPress}>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{label}</Text>
+      <Text style={mediumTextStyle(kitBlue)}>{label}</Text>
     </Tap>
   )
 }

@@ -3,7 +3,13 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  captionTextStyle12,
+  subtitleTextStyle,
+  titleTextStyle24,
+} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {mallIconForCode} from '../parkingParts'
@@ -22,11 +28,11 @@ export const ParkingMovementsTab = observer(function ParkingMovementsTab() {
     <>
       <View style={styles.card}>
         <View style={styles.fill}>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          <Text style={bodyTextStyle14(kitGreyText)}>
             Estacionamientos de {formatDateEsCl(new Date(), {pattern: 'MMMM'})}
           </Text>
-          <Text style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>{pesos(monthSpend)}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Gastado</Text>
+          <Text style={titleTextStyle24(kitNavyText)}>{pesos(monthSpend)}</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>Gastado</Text>
         </View>
         <Picture name="car.svg" width={96} height={72} />
       </View>
@@ -39,7 +45,7 @@ export const ParkingMovementsTab = observer(function ParkingMovementsTab() {
               <View key={index}>
                 {isNewDay && (
                   <View style={styles.day}>
-                    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{day}</Text>
+                    <Text style={captionTextStyle12(kitGreyText)}>{day}</Text>
                   </View>
                 )}
                 <MovementRow movement={movement} />
@@ -48,7 +54,7 @@ export const ParkingMovementsTab = observer(function ParkingMovementsTab() {
           })}
         </View>
       ) : (
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.none]}>Aún no tienes transacciones</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.none]}>Aún no tienes transacciones</Text>
       )}
     </>
   )
@@ -60,12 +66,12 @@ function MovementRow({movement}: {movement: Movement}) {
     <Tap onPress={() => openParkingScreen('receipt', {movement})} reach={0} style={styles.row}>
       <Picture name={mallIconForCode(mallCode)} width={40} height={40} />
       <View style={styles.fill}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{mall}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{mall}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>
           De {hour(enteredAt)} a {hour(leftAt)}
         </Text>
       </View>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{pesos(amount)}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(amount)}</Text>
     </Tap>
   )
 }

@@ -9,7 +9,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {returnHome} from '../../../session/home'
 import type {Newcomer} from '../start/parkingApi'
 import {ParkingConsents} from './ParkingConsents'
@@ -44,19 +44,19 @@ export const ParkingOnboardingScreen = observer(function ParkingOnboardingScreen
     >
       <View style={styles.head}>
         <Picture name="parking_car_bar_open.svg" width={200} height={150} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           ¡Olvídate de las filas y los tickets para pagar!
         </Text>
       </View>
       {features.map(([icon, text]) => (
         <View key={icon} style={styles.row}>
           <Picture name={icon} width={28} height={28} color={kitBlue} />
-          <Text style={[buildTextStyle({color: kitGreyText}), styles.fill]}>{text}</Text>
+          <Text style={[bodyTextStyle16(kitGreyText), styles.fill]}>{text}</Text>
         </View>
       ))}
       <View style={styles.row}>
         <CheckBox checked={hasAllTerms} label="Todos los términos y condiciones" onToggle={toggleAllTerms} />
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>
+        <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>
           He leído y acepto todos los términos y condiciones
         </Text>
         <Tap
@@ -72,7 +72,7 @@ export const ParkingOnboardingScreen = observer(function ParkingOnboardingScreen
         documents.terms.map(document => (
           <View key={document.descripcion} style={[styles.row, styles.document]}>
             <CheckBox checked={has(document)} label={document.descripcion} onToggle={() => toggle(document)} />
-            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.fill]}>
+            <Text style={[bodyTextStyle14(kitGreyText), styles.fill]}>
               He leído y acepto todos los términos y condiciones de{' '}
               <InlineLink text={document.descripcion} link={document.link} />
             </Text>
@@ -103,10 +103,10 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
     >
       <View style={styles.head}>
         <Picture name="privacy_info.svg" width={180} height={140} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           Tu privacidad nos importa
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           Autorizo a que los siguientes comercios utilicen mis datos con fines comerciales y de marketing acorde a las
           siguientes políticas (Opcional):
         </Text>
@@ -114,7 +114,7 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
       {documents.privacy.map(document => (
         <View key={document.descripcion} style={styles.row}>
           <CheckBox checked={has(document)} label={document.descripcion} onToggle={() => toggle(document)} />
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.fill]}>
+          <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>
             {document.descripcion}: <InlineLink text="Políticas de privacidad" link={document.link} />
           </Text>
         </View>

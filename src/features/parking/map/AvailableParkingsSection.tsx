@@ -5,7 +5,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {formatDistanceKm} from '../../../values/distance'
 import {mallIconForCode, SectionTitle} from '../parkingParts'
 import {logHomeTap} from '../payment/chooseParkingPaymentMethod'
@@ -25,7 +25,7 @@ export const AvailableParkingsSection = observer(function AvailableParkingsSecti
         title="Estacionamientos disponibles"
         end={
           <Tap role="link" onPress={() => open('Ver Todos')}>
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver todos</Text>
+            <Text style={mediumTextStyle(kitBlue)}>Ver todos</Text>
           </Tap>
         }
       />
@@ -36,21 +36,17 @@ export const AvailableParkingsSection = observer(function AvailableParkingsSecti
         <View style={styles.line}>
           <Picture name={mallIconForCode(nearest?.mallCode ?? '')} width={32} height={32} />
           <View style={styles.texts}>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12, weight: 500})}>
+            <Text numberOfLines={1} style={mediumTextStyle12(kitGreyText)}>
               Estacionamiento más cercano:
             </Text>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, weight: 500})}>
+            <Text numberOfLines={1} style={subtitleTextStyle({color: kitNavyText})}>
               {nearest?.name}
             </Text>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+            <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
               {nearest?.address}
             </Text>
           </View>
-          {nearest && place && (
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
-              {formatDistanceKm(nearest.km)} km
-            </Text>
-          )}
+          {nearest && place && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(nearest.km)} km</Text>}
         </View>
       </Tap>
     </View>

@@ -13,7 +13,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {SlidingPanel, usePanelList} from '../../../design/panels/SlidingPanel'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {formatDistanceKm} from '../../../values/distance'
 import {OpenWithControl} from '../../stations'
@@ -90,10 +90,10 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
   return (
     <ScrollView {...usePanelList()} contentContainerStyle={styles.list}>
       <View style={styles.head}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.texts]}>
+        <Text role="heading" style={[boldTextStyle(kitNavyText), styles.texts]}>
           ¿Dónde quieres estacionar hoy? 🚘
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text style={captionTextStyle12(kitGreyText)}>
           {carParks.length} {carParks.length > 1 ? 'disponibles' : 'disponible'}
         </Text>
       </View>
@@ -101,16 +101,14 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
         <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.row}>
           <Picture name={mallIconForCode(carPark.mallCode)} width={32} height={32} />
           <View style={styles.texts}>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+            <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
               {carPark.name}
             </Text>
-            <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+            <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
               {carPark.address}
             </Text>
           </View>
-          {place && (
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatDistanceKm(carPark.km)} km</Text>
-          )}
+          {place && <Text style={captionTextStyle12(kitGreyText)}>{formatDistanceKm(carPark.km)} km</Text>}
         </Tap>
       ))}
     </ScrollView>
@@ -122,8 +120,8 @@ function showCarPark({name, address, km, latitude, longitude}: CarPark, isNear: 
     answer => (
       <Sheet onClose={answer} radius={24} dim={0.3} style={styles.sheet}>
         <SheetHeader title={name} />
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{address}</Text>
-        {isNear && <Text style={buildTextStyle({color: kitBlue, size: 14})}>{formatDistanceKm(km)} km</Text>}
+        <Text style={bodyTextStyle14(kitGreyText)}>{address}</Text>
+        {isNear && <Text style={bodyTextStyle14(kitBlue)}>{formatDistanceKm(km)} km</Text>}
         <OpenWithControl latitude={latitude} longitude={longitude} destination={address} isDriving />
       </Sheet>
     ),
@@ -155,7 +153,7 @@ const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (fo
       />
       {found.map(carPark => (
         <Tap key={carPark.name} onPress={() => onChoose(carPark)} reach={0} style={styles.found}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{carPark.name}</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>{carPark.name}</Text>
         </Tap>
       ))}
     </Screen>

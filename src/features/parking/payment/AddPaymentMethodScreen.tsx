@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {AmplitudService} from '../../../platform/analytics'
 import {loadParkingHome} from '../start/loadParkingHome'
@@ -32,10 +32,10 @@ export function AddPaymentMethodScreen({
   return (
     <Screen onBack={() => loadParkingHome()} contentStyle={styles.content}>
       <Picture name={isRefused ? 'warning_card.svg' : 'add_payment_method.svg'} width={180} height={140} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {isRefused ? 'Ahora agrega un método de pago nuevo' : 'Agrega tu método de pago favorito'}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {isRefused
           ? 'Tú método de pago actual no esta disponible para utilizar este servicio.'
           : 'Para utilizar estacionamiento, debes agregar una método de pago.'}

@@ -8,7 +8,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import type {PaymentForm} from '../../../session/userData'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import {PaymentType} from '../../../values/enumerations'
@@ -56,7 +56,7 @@ function announcePin() {
         <Picture name="lock_banner.svg" width="100%" height={176} fit="cover" />
         <View style={styles.sheet}>
           <DialogTitle text="Al continuar ingresarás tu PIN de Orvel Pay" />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
             Al tener Orvel Pay cómo método favorito, por seguridad te pediremos que ingreses tu PIN.
           </Text>
           <OrvelButton label="Continuar" wide onPressed={() => close()} />

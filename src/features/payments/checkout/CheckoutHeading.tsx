@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitDisabledText, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle, titleTextStyle16} from '../../../design/text'
 
 type CheckoutHeadingProps = {
   title: string
@@ -13,12 +13,12 @@ type CheckoutHeadingProps = {
 /** Begins a part of a checkout. */
 export const CheckoutHeading = ({title, link, onLink}: CheckoutHeadingProps) => (
   <View style={styles.row}>
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.title]}>
+    <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.title]}>
       {title}
     </Text>
     {!!link && (
       <Tap onPress={onLink} reach={10}>
-        <Text style={buildTextStyle({color: onLink ? kitBlue : kitDisabledText, size: 14, weight: 500})}>{link}</Text>
+        <Text style={mediumTextStyle(onLink ? kitBlue : kitDisabledText)}>{link}</Text>
       </Tap>
     )}
   </View>

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {PaymentForm} from '../../../session/userData'
@@ -88,11 +88,9 @@ function Refusal({methods, onChange, onAdd}: RefusalProps) {
     <View role="alert" style={styles.refusal}>
       <Picture name="alert_triangle_mini.svg" width={20} height={20} />
       <View style={styles.grows}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 12})}>
-          No es posible continuar con el método de pago seleccionado.
-        </Text>
+        <Text style={captionTextStyle12(kitNavyText)}>No es posible continuar con el método de pago seleccionado.</Text>
         <Tap onPress={areAlike ? onAdd : onChange} reach={8}>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.link]}>
+          <Text style={[mediumTextStyle12(kitNavyText), styles.link]}>
             {areAlike ? 'Agrega un nuevo método de pago' : 'Cambiar método de pago'}
           </Text>
         </Tap>
@@ -103,7 +101,7 @@ function Refusal({methods, onChange, onAdd}: RefusalProps) {
 
 const WalletPromotion = () => (
   <View style={styles.promotion}>
-    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+    <Text style={captionTextStyle12(kitGreyText)}>
       {'50% extra de puntos Brio, '}
       <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}>activando</Text>
     </Text>

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading} from './CheckoutHeading'
 
@@ -33,9 +33,9 @@ export const CheckoutSummary = ({rows}: {rows: SummaryRow[]}) => (
 const green = '#0E8A4F'
 
 const looks = {
-  plain: () => buildTextStyle({color: kitGreyText, size: 14}),
-  discount: () => buildTextStyle({color: green, size: 14, weight: 500}),
-  total: () => buildTextStyle({color: kitNavyText, weight: 700}),
+  plain: () => bodyTextStyle14(kitGreyText),
+  discount: () => mediumTextStyle(green),
+  total: () => titleTextStyle16(kitNavyText),
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import {InlineLink} from '../../../design/controls/InlineLink'
 import {openRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText, kitPaleBlueBorder, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {formatCouponExpiry, type CheckoutCouponState, type LoyaltyCoupon} from '../../loyalty'
 import {CheckoutHeading} from './CheckoutHeading'
@@ -96,7 +96,7 @@ function CouponNotice({limit, termsUrl}: {limit: string | undefined; termsUrl: s
   return (
     <View role="alert" style={[styles.box, styles.notice]}>
       <Picture name="info_circle.svg" width={24} height={24} />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.noticeText]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.noticeText]}>
         {limit !== undefined ? (
           `Lo sentimos, ahora no puedes usar tu cupón.${limit && `\nLlegaste al límite de ${limit}.`}`
         ) : (
@@ -118,8 +118,8 @@ const NoCoupons = ({
     <View style={[styles.box, styles.nothing]}>
       <Picture name="lib/assets/no_redeemable_coupon.png" width={64} height={64} />
       <View style={styles.noticeText}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{text}</Text>
       </View>
     </View>
   </DashedOutlineBox>

@@ -2,7 +2,7 @@ import {StyleSheet, Text} from 'react-native'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 
 type PaymentWaitingProps = {
   title?: string
@@ -17,7 +17,7 @@ export const PaymentWaiting = ({title, text, onBack}: PaymentWaitingProps) => (
     <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 500}), styles.centred]}>
       {title}
     </Text>
-    {!!text && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>}
+    {!!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>}
   </Screen>
 )
 

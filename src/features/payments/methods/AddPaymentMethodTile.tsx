@@ -3,7 +3,7 @@ import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
 import {kitBannerBlue, kitBlue, kitNavyText, kitPaleBlueBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 
 type AddPaymentMethodTileProps = {label?: string; onPress: () => unknown}
 
@@ -22,7 +22,7 @@ export function AddPaymentMethodTile({label = 'Agregar nueva tarjeta', onPress}:
           <View style={styles.plate}>
             <Picture name="icon_plus.svg" width={20} height={20} color={kitBlue} />
           </View>
-          <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.label]}>{label}</Text>
+          <Text style={[subtitleTextStyle({color: kitNavyText}), styles.label]}>{label}</Text>
         </View>
       </DashedOutlineBox>
     </Tap>

@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, buildTextStyle, titleTextStyle16} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
@@ -40,7 +40,7 @@ export const CardListScreen = observer(function CardListScreen() {
       <View style={styles.wallet}>
         <WalletArea wallet={methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
         Tus tarjetas
       </Text>
       {cards.length > 0 ? (
@@ -71,7 +71,7 @@ const Notice = ({title, text}: {title: string; text: string}) => (
   <View style={styles.notice}>
     <Picture name="card_icon.svg" width={96} height={96} />
     <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>{title}</Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
   </View>
 )
 

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitBlack, kitErrorRed, kitNavy, kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {boldTextStyle, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import type {PaymentForm} from '../../../session/userData'
 import type {MethodListEditor} from './MethodListEditor'
 import {setFavouritePaymentMethod} from './paymentMethodChanges'
@@ -23,10 +23,8 @@ export const MethodRow = observer(function MethodRow({method, editor, isMain = f
         </Tap>
       )}
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavy, size: 14, weight: 500})}>{name}</Text>
-        <Text style={buildTextStyle({color: withOpacity(kitBlack, 0.6), size: 12, weight: 500})}>
-          {`**** **** **** ${digits}`}
-        </Text>
+        <Text style={mediumTextStyle(kitNavy)}>{name}</Text>
+        <Text style={mediumTextStyle12(withOpacity(kitBlack, 0.6))}>{`**** **** **** ${digits}`}</Text>
       </View>
       {editor.mode === 'select' && (
         <Tap
@@ -39,7 +37,7 @@ export const MethodRow = observer(function MethodRow({method, editor, isMain = f
       )}
       {isMarked && (
         <Tap onPress={editor.confirmRemoval} reach={8} style={styles.remove}>
-          <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>Eliminar</Text>
+          <Text style={boldTextStyle(kitWhite)}>Eliminar</Text>
         </Tap>
       )}
     </View>

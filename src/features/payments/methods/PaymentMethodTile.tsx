@@ -10,7 +10,7 @@ import {
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
 import type {PaymentForm} from '../../../session/userData'
 import {PaymentMethodIcon} from './PaymentMethodIcon'
 
@@ -42,18 +42,14 @@ export function PaymentMethodTile({
       </View>
       <View style={styles.texts}>
         <View style={styles.name}>
-          <Text style={buildTextStyle({color: refusal ? kitDisabledText : kitNavyText, weight: 500})}>{name}</Text>
+          <Text style={subtitleTextStyle({color: refusal ? kitDisabledText : kitNavyText})}>{name}</Text>
           {!!refusal && (
             <View style={styles.chip}>
-              <Text style={buildTextStyle({color: '#8A5300', size: 12, weight: 500})}>{refusal}</Text>
+              <Text style={mediumTextStyle12('#8A5300')}>{refusal}</Text>
             </View>
           )}
         </View>
-        {!!digits && (
-          <Text style={buildTextStyle({color: refusal ? kitDisabledText : kitGreyText, size: 12, weight: 500})}>
-            ****{digits}
-          </Text>
-        )}
+        {!!digits && <Text style={mediumTextStyle12(refusal ? kitDisabledText : kitGreyText)}>****{digits}</Text>}
       </View>
       {action ?? <Picture name={markOf(isChosen, !!refusal)} width={24} height={24} />}
     </>

@@ -8,6 +8,7 @@ import {
   kitCardBorder,
   kitErrorRed,
   kitNavy,
+  kitWhite,
   withOpacity,
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -16,7 +17,7 @@ import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, kitTextStyle18BoldNavy} from '../../../design/text'
+import {bodyTextStyle14, kitTextStyle18BoldNavy, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
@@ -49,7 +50,7 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
       action={
         editor.methods.some(editor.canRemove) && (
           <Tap onPress={toggle} reach={10}>
-            <Text style={buildTextStyle({color: editor.mode === 'select' ? kitBlue : kitErrorRed, weight: 500})}>
+            <Text style={subtitleTextStyle({color: editor.mode === 'select' ? kitBlue : kitErrorRed})}>
               {editor.mode === 'select' ? 'Editar' : 'Cancelar'}
             </Text>
           </Tap>
@@ -71,7 +72,7 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
           </View>
           <Tap onPress={addCard} reach={0} style={styles.add}>
             <Picture name="lib/assets/add_payment_method.png" width={32} height={32} />
-            <Text style={[buildTextStyle({color: kitNavy, weight: 500}), styles.grows]}>Vincula nuevas tarjetas</Text>
+            <Text style={[subtitleTextStyle({color: kitNavy}), styles.grows]}>Vincula nuevas tarjetas</Text>
             <Picture name="lib/assets/arrow_right.png" width={20} height={20} />
           </Tap>
           <Text style={note()}>Vincula una nueva tarjeta de Crédito, Débito o Cuenta Banco Estado</Text>
@@ -99,7 +100,7 @@ function AddCardSheet({onPick}: {onPick: (kind?: UrlType) => void}) {
   return (
     <Sheet onClose={onPick} background={kitBannerBlue} style={styles.sheet}>
       <SheetHeader title="Vincula una nueva tarjeta" />
-      <AddMethodOptions onPick={onPick} ground="#FFFFFF" />
+      <AddMethodOptions onPick={onPick} ground={kitWhite} />
     </Sheet>
   )
 }
@@ -108,7 +109,7 @@ const AddMethodOptions = ({onPick, ground = kitBannerBlue}: {onPick: (kind: UrlT
   <View style={styles.list}>
     {(['tbk', 'bes'] as const).map(kind => (
       <Tap key={kind} onPress={() => onPick(kind)} reach={0} style={[styles.option, {backgroundColor: ground}]}>
-        <Text style={[buildTextStyle({color: kitNavy, weight: 500}), styles.grows]}>
+        <Text style={[subtitleTextStyle({color: kitNavy}), styles.grows]}>
           {kind === 'tbk' ? 'Tarjeta de Crédito y Débito' : 'Cuenta Banco Estado'}
         </Text>
         <Picture name="lib/assets/arrow_right.png" width={20} height={20} />
@@ -117,8 +118,8 @@ const AddMethodOptions = ({onPick, ground = kitBannerBlue}: {onPick: (kind: UrlT
   </View>
 )
 
-const label = () => buildTextStyle({color: kitNavy, size: 14, weight: 500})
-const note = () => buildTextStyle({color: withOpacity(kitBlack, 0.6), size: 14})
+const label = () => mediumTextStyle(kitNavy)
+const note = () => bodyTextStyle14(withOpacity(kitBlack, 0.6))
 
 const styles = StyleSheet.create({
   section: {marginTop: 24, marginBottom: 10},

@@ -2,7 +2,13 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  buildTextStyle,
+  mediumTextStyle,
+  mediumTextStyle12,
+  titleTextStyle16,
+} from '../../../design/text'
 import {firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
@@ -27,7 +33,7 @@ function activate() {
 
 const WalletTile = ({wallet}: {wallet: PaymentForm}) => (
   <>
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+    <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
       Orvel Pay
     </Text>
     <View style={styles.box}>
@@ -46,11 +52,11 @@ const WalletTile = ({wallet}: {wallet: PaymentForm}) => (
         <View style={styles.texture}>
           <Picture name="corner_texture.svg" width={72} height={36} fit="cover" />
         </View>
-        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>Acumula más puntos Brio</Text>
+        <Text style={mediumTextStyle12(kitNavyText)}>Acumula más puntos Brio</Text>
       </View>
     </View>
     <Tap onPress={showDigitalCard} role="link" reach={8} style={styles.link}>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a tarjeta digital Orvel Pay</Text>
+      <Text style={mediumTextStyle(kitBlue)}>Ir a tarjeta digital Orvel Pay</Text>
       <Picture name="chevron_right.svg" width={16} height={16} />
     </Tap>
   </>
@@ -59,11 +65,11 @@ const WalletTile = ({wallet}: {wallet: PaymentForm}) => (
 const ActivationBanner = () => (
   <>
     <View style={[styles.heading, styles.title]}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         Orvel Pay
       </Text>
       <View style={styles.chip}>
-        <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>Actívala aquí</Text>
+        <Text style={mediumTextStyle12(kitBlue)}>Actívala aquí</Text>
       </View>
     </View>
     <Tap onPress={activate} label="Activar Orvel Pay" reach={0} style={styles.banner}>
@@ -71,7 +77,7 @@ const ActivationBanner = () => (
         <Picture name="lib/assets/banner.png" width="100%" height="100%" fit="cover" />
       </View>
       <Text style={buildTextStyle({color: kitWhite, size: 18, weight: 700})}>Orvel Pay</Text>
-      <Text style={[buildTextStyle({color: kitWhite, size: 14}), styles.bannerText]}>
+      <Text style={[bodyTextStyle14(kitWhite), styles.bannerText]}>
         Activa tu cuenta digital, úsala y disfruta de sus beneficios
       </Text>
     </Tap>

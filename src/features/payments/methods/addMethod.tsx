@@ -5,7 +5,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {UrlType} from '../../../values/enumerations'
@@ -35,7 +35,7 @@ const AddMethodSheet = ({onPick}: {onPick: (kind?: UrlType) => void}) => (
 const Option = ({icon, label, onPress}: {icon: string; label: string; onPress: () => void}) => (
   <Tap onPress={onPress} reach={0} style={styles.option}>
     <Picture name={icon} width={36} height={36} />
-    <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.label]}>{label}</Text>
+    <Text style={[subtitleTextStyle({color: kitNavyText}), styles.label]}>{label}</Text>
     <Picture name="icon_chevron_right.svg" width={20} height={20} />
   </Tap>
 )

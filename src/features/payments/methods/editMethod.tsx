@@ -5,7 +5,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import type {PaymentForm} from '../../../session/userData'
@@ -49,7 +49,7 @@ type OptionProps = {icon: string; label: string; color?: string; onPress: () => 
 const Option = ({icon, label, color = kitNavyText, onPress}: OptionProps) => (
   <Tap onPress={onPress} reach={0} style={styles.option}>
     <Picture name={icon} width={24} height={24} />
-    <Text style={buildTextStyle({color, weight: 500})}>{label}</Text>
+    <Text style={subtitleTextStyle({color})}>{label}</Text>
   </Tap>
 )
 

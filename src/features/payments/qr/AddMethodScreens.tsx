@@ -3,7 +3,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import type {PaymentForm} from '../../../session/userData'
 import type {PaymentType} from '../../../values/enumerations'
@@ -82,10 +82,10 @@ function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
     >
       <View style={styles.top}>
         <Picture name={picture} width={160} height={128} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           Agrega un método de pago nuevo
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
       </View>
       {options.map(
         option =>
@@ -105,8 +105,8 @@ function OptionCard({option: {icon, title, subtitle, add}, payment}: {option: Me
     <Tap onPress={press} reach={0} style={styles.card}>
       <Picture name={icon} width={36} height={36} />
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{subtitle}</Text>
       </View>
       <Picture name="icon_chevron_right.svg" width={20} height={20} />
     </Tap>

@@ -6,7 +6,13 @@ import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design
 import {Picture} from '../../../design/Picture'
 import {ProductSummaryCard} from '../../../design/purchases/ProductSummaryCard'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  titleTextStyle16,
+} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {returnHome} from '../../../session/home'
 import {pesos} from '../../../values/thousands'
@@ -81,8 +87,8 @@ const Merchant = ({sale: {data_comercio: merchant, data_venta}}: {sale: QrSale})
       <Picture name="comercio_generico_icon.svg" width={45} height={45} />
     )}
     <View style={styles.grows}>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{merchant.nombre_comercio}</Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{data_venta.sucursal_direccion}</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{merchant.nombre_comercio}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{data_venta.sucursal_direccion}</Text>
     </View>
   </View>
 )
@@ -96,12 +102,10 @@ function Products({sale: {data_venta}}: {sale: QrSale}) {
         {products.map(({cantidad, descripcion_producto: name, monto}, index) => (
           <View key={`${index} ${name}`} style={styles.product}>
             <View style={styles.quantity}>
-              <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{cantidad}</Text>
+              <Text style={mediumTextStyle12(kitNavyText)}>{cantidad}</Text>
             </View>
-            <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.name]}>{name}</Text>
-            <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.amount]}>
-              {pesos(monto)}
-            </Text>
+            <Text style={[bodyTextStyle14(kitNavyText), styles.name]}>{name}</Text>
+            <Text style={[mediumTextStyle(kitNavyText), styles.amount]}>{pesos(monto)}</Text>
           </View>
         ))}
       </ProductSummaryCard>

@@ -7,7 +7,14 @@ import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  titleTextStyle16,
+} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {userDataState} from '../../../session/appState'
@@ -65,9 +72,9 @@ export const ZumbraSaleScreen = observer(function ZumbraSaleScreen({route}: {rou
       {sale.Puntos[0]?.CodigoTipoFidelidad === 1 && (
         <View style={[styles.card, styles.miles]}>
           <Picture name="lib/assets/mundo-orvel.png" width={72} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.wide]}>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.wide]}>
             {`${userDataState.current.usuario.nombre}, con esta compra acumularás `}
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>millas</Text>
+            <Text style={boldTextStyle(kitNavyText)}>millas</Text>
           </Text>
         </View>
       )}
@@ -81,7 +88,7 @@ const Row = ({cells, isHead = false}: {cells: string[]; isHead?: boolean}) => (
       <Text
         key={index}
         style={[
-          buildTextStyle({color: isHead ? kitGreyText : kitNavyText, size: 12}),
+          captionTextStyle12(isHead ? kitGreyText : kitNavyText),
           index ? styles.cell : styles.wide,
           index === cells.length - 1 && styles.end,
         ]}
@@ -116,10 +123,10 @@ const Tip = observer(function Tip({payment}: {payment: ZumbraPayment}) {
   }
   return (
     <View style={styles.row}>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.wide]}>Propina al atendedor</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.wide]}>Propina al atendedor</Text>
       <Tap onPress={choose} label={`Propina ${pesos(payment.tip)}`} style={styles.pill}>
         <Picture name="lib/assets/tips_icon.png" width={18} height={18} />
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{pesos(payment.tip)}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{pesos(payment.tip)}</Text>
         <Picture name="lib/assets/double_arrow.png" width={16} height={16} />
       </Tap>
     </View>
@@ -135,7 +142,7 @@ const Method = observer(function Method({payment: {method, methods}}: {payment: 
   }
   return (
     <>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text style={titleTextStyle16(kitNavyText)}>
         {canChange ? 'Selecciona tu tarjeta y paga' : '¡Estás listo para pagar!'}
       </Text>
       <Tap onPress={canChange ? change : undefined} reach={0}>

@@ -6,7 +6,7 @@ import {kitBlue, kitBannerBlue, kitGreyText, kitNavy, kitOptionBorder, kitWhite}
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {CommentField} from '../CommentField'
 import {GradeStars} from '../GradeStars'
 import {captionsOf, type CategoryVariant} from '../grades'
@@ -83,7 +83,7 @@ function CategoryCard({category: {id, nombre}, isChosen, isSmall, onPress}: Cate
       style={[styles.category, !isSmall && styles.tall, isChosen && styles.chosen]}
     >
       <Picture name={`lib/assets/${icons[id] ?? 'celular'}.png`} width={36} height={36} />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.name]}>{nombre}</Text>
+      <Text style={[captionTextStyle12(kitGreyText), styles.name]}>{nombre}</Text>
     </Tap>
   )
 }

@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {ChoiceChip, Chips} from '../ChoiceChip'
 import {CommentField} from '../CommentField'
 import {GradeStars} from '../GradeStars'
@@ -92,10 +92,10 @@ function ErrorView({rating}: Props) {
   return (
     <Screen hasBack={false} contentStyle={styles.problem} bottom={buttons}>
       <Picture name="lib/assets/svg/error_icon.svg" height={64} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         Tuvimos un problema
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>Por favor, inténtalo nuevamente.</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>Por favor, inténtalo nuevamente.</Text>
     </Screen>
   )
 }

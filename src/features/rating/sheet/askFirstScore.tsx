@@ -4,7 +4,7 @@ import {kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
-import {buildTextStyle} from '../../../design/text'
+import {titleTextStyle24} from '../../../design/text'
 import {GradeStars} from '../GradeStars'
 import {SheetTop} from '../SheetTop'
 
@@ -30,7 +30,7 @@ function RatingQuickSheet({logo, onStar, onClose}: RatingQuickSheetProps) {
       <View style={styles.logo}>
         <Picture name={logo} width={48} height={48} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         ¿Cómo evaluarías tu experiencia?
       </Text>
       <GradeStars grade={score} onSelect={choose} />

@@ -5,7 +5,7 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {callSupport, openSupportChat} from '../../../network/support'
 import {log} from '../../../platform/log'
@@ -94,10 +94,10 @@ function FollowUpSheet({picture, title, underTitle = 16, text, onClose, children
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetTop />
       <View style={styles.picture}>{picture}</View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred, {marginTop: underTitle}]}>{text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred, {marginTop: underTitle}]}>{text}</Text>
       <View style={styles.buttons}>{children}</View>
     </Sheet>
   )

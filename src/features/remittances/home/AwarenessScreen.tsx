@@ -6,7 +6,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, titleTextStyle24} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
@@ -44,13 +44,13 @@ export function AwarenessScreen() {
       <View style={styles.picture}>
         <Picture name="planet-earth.svg" width={180} height={144} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         Transfiere dinero al extranjero en segundos
       </Text>
       {promises.map(({icon, text}) => (
         <View key={icon} style={styles.promise}>
           <Picture name={icon} width={40} height={40} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>{text}</Text>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>{text}</Text>
         </View>
       ))}
       <View style={styles.terms}>
@@ -90,7 +90,7 @@ type TermsLineProps = {label: string; isAccepted: boolean; onToggle: () => void;
 const TermsLine = ({label, isAccepted, onToggle, children}: TermsLineProps) => (
   <View style={styles.line}>
     <CheckBox checked={isAccepted} onToggle={onToggle} label={label} />
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>{children}</Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>{children}</Text>
   </View>
 )
 

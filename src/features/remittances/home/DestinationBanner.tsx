@@ -3,7 +3,7 @@ import {StyleSheet, Text} from 'react-native'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12} from '../../../design/text'
 import {showInfoSheet} from '../InfoSheet'
 import {remittances} from '../RemittancesStore'
 
@@ -16,7 +16,7 @@ export const DestinationBanner = observer(function DestinationBanner() {
   return (
     <Tap onPress={explain} reach={0} style={styles.card}>
       {!!icono && <NetworkImage url={icono} loading={imageGround} style={styles.icon} />}
-      <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>{mensaje}</Text>
+      <Text style={[captionTextStyle12(kitNavyText), styles.text]}>{mensaje}</Text>
     </Tap>
   )
 })

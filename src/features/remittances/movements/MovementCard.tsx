@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../design/notices/Badge'
-import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {RecipientAvatar} from '../parts'
 import type {Transfer} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
@@ -11,7 +11,7 @@ import {openTransferTracking} from './openTransferTracking'
 import {repeatTransfer} from './repeatTransfer'
 import {transferStatusText} from './transferStatus'
 
-const chipColors = {gray: undefined, blue: '#2E54FF', green: '#15CC96', red: '#FF4B4B'}
+const chipColors = {gray: undefined, blue: kitStepBlue, green: '#15CC96', red: '#FF4B4B'}
 
 export const MovementCard = observer(function MovementCard({transfer}: {transfer: Transfer}) {
   const {nombre_destinatario, apellido_destinatario, modalidad_destino, monto, monto_destino} = transfer
@@ -22,22 +22,22 @@ export const MovementCard = observer(function MovementCard({transfer}: {transfer
       <Tap onPress={() => openTransferTracking(transfer)} reach={0} style={styles.transfer}>
         <RecipientAvatar names={[nombre_destinatario, apellido_destinatario]} flag={optionOf(transfer)?.logo ?? ''} />
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          <Text style={mediumTextStyle(kitNavyText)}>
             {nombre_destinatario} {apellido_destinatario}
           </Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{modalidad_destino}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{modalidad_destino}</Text>
           {!!chip && <Badge text={transferStatusText[transfer.estado_remesa]} color={chip} />}
         </View>
         <View style={styles.amounts}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>${monto}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>${monto}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>
             ${monto_destino} {transfer.body_voucher.resumen_transferencia.moneda_destino}
           </Text>
         </View>
       </Tap>
       {isOffered(transfer) && (
         <Tap onPress={() => repeatTransfer(transfer)} reach={4} style={styles.repeat}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Repetir envío</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Repetir envío</Text>
         </Tap>
       )}
     </View>

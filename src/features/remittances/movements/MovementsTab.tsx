@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {EmptyTab} from '../EmptyTab'
 import {loadRemittanceMovements} from '../openRemittances'
@@ -26,7 +26,7 @@ export const MovementsTab = observer(function MovementsTab() {
       {groupMovementsByDate(movements).map(({day, transfers}) => (
         <View key={day} style={styles.group}>
           <View style={styles.chip}>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{day}</Text>
+            <Text style={captionTextStyle12(kitGreyText)}>{day}</Text>
           </View>
           {transfers.map(transfer => (
             <MovementCard key={transfer.transaccion_id} transfer={transfer} />

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle} from '../../../design/text'
 import {formatDate} from '../../../values/dates'
 import {paleGround, SectionTitle} from '../parts'
 import type {Transfer} from '../remittanceRecords'
@@ -33,8 +33,8 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
             width={48}
             height={48}
           />
-          <Text style={buildTextStyle({color: kitGreyText})}>{mensaje_estado}</Text>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 28, weight: 700})}>
+          <Text style={bodyTextStyle16(kitGreyText)}>{mensaje_estado}</Text>
+          <Text role="heading" style={titleTextStyle({color: kitNavyText})}>
             ${transfer.monto}
           </Text>
         </View>
@@ -68,8 +68,8 @@ function ReceiptSection({title, rows}: {title: string; rows: [label: string, val
       <SectionTitle text={title} />
       {rows.map(([label, value]) => (
         <View key={label} style={styles.row}>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>{label}</Text>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.value]}>{value}</Text>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>{label}</Text>
+          <Text style={[bodyTextStyle14(kitNavyText), styles.value]}>{value}</Text>
         </View>
       ))}
     </View>

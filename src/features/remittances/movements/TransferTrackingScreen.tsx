@@ -3,11 +3,26 @@ import {useEffect, useEffectEvent} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {
+  errorGround,
+  kitButtonBlue,
+  kitDisabledText,
+  kitGreyText,
+  kitNavyText,
+  kitOptionBorder,
+  kitStepBlue,
+} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  boldTextStyle,
+  captionTextStyle12,
+  subtitleTextStyle,
+  titleTextStyle,
+} from '../../../design/text'
 import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
 import {formatDate} from '../../../values/dates'
 import type {TrackingStatusColor} from '../../../values/enumerations'
@@ -20,7 +35,7 @@ import {findUnseenInfo, showTrackingInfoSheet, type InfoCard} from './trackingIn
 
 const colors: Record<TrackingStatusColor, string> = {
   grey: kitOptionBorder,
-  blue: '#2E54FF',
+  blue: kitStepBlue,
   green: '#15CC96',
   red: '#FF4B4B',
 }
@@ -48,10 +63,10 @@ export const TransferTrackingScreen = observer(function TransferTrackingScreen({
           names={[nombre_destinatario, apellido_destinatario]}
           flag={remittances().optionOf(transfer)?.logo ?? ''}
         />
-        <Text style={buildTextStyle({color: kitGreyText})}>
+        <Text style={bodyTextStyle16(kitGreyText)}>
           Envío a {nombre_destinatario} {apellido_destinatario}
         </Text>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 28, weight: 700})}>
+        <Text role="heading" style={titleTextStyle({color: kitNavyText})}>
           ${monto_destino} {body_voucher.resumen_transferencia.moneda_destino}
         </Text>
       </View>
@@ -100,23 +115,19 @@ function TrackingStepRow({step, next, onExplain}: TrackingStepRowProps) {
         )}
       </View>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: isFailedEnd ? kitDisabledText : kitNavyText, weight: 500})}>
-          {estado_titulo}
-        </Text>
+        <Text style={subtitleTextStyle({color: isFailedEnd ? kitDisabledText : kitNavyText})}>{estado_titulo}</Text>
         {estado_fecha >= 1 && (
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-            {formatDate(new Date(estado_fecha * 1000))}
-          </Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{formatDate(new Date(estado_fecha * 1000))}</Text>
         )}
-        {!!estado_sub_titulo && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{estado_sub_titulo}</Text>}
+        {!!estado_sub_titulo && <Text style={bodyTextStyle14(kitGreyText)}>{estado_sub_titulo}</Text>}
         {status === 'red' && card && (
           <View style={styles.info}>
             <Picture name="tracking_failure" width={18} height={18} />
             <View style={styles.infoTexts}>
-              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{card.titulo}</Text>
-              <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{card.cuerpo}</Text>
+              <Text style={boldTextStyle(kitNavyText)}>{card.titulo}</Text>
+              <Text style={bodyTextStyle14(kitNavyText)}>{card.cuerpo}</Text>
               <Tap onPress={() => onExplain(card)} reach={8}>
-                <Text style={[buildTextStyle({color: kitButtonBlue, size: 14}), styles.link]}>Ver más información</Text>
+                <Text style={[bodyTextStyle14(kitButtonBlue), styles.link]}>Ver más información</Text>
               </Tap>
             </View>
           </View>
@@ -141,7 +152,14 @@ const styles = StyleSheet.create({
   line: {width: 2, flexGrow: 1, minHeight: 8},
   lower: {minHeight: 24},
   texts: {flex: 1, rowGap: 4, paddingBottom: 24},
-  info: {flexDirection: 'row', columnGap: 12, marginTop: 8, padding: 16, borderRadius: 12, backgroundColor: '#FFF4F4'},
+  info: {
+    flexDirection: 'row',
+    columnGap: 12,
+    marginTop: 8,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: errorGround,
+  },
   infoTexts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
   link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
 })

@@ -6,7 +6,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '../../../design/text'
 import {Unfolding} from '../../../design/motion/Unfolding'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {pesos} from '../../../values/thousands'
@@ -81,10 +81,10 @@ function TransferTile({simulation, recipient, option}: TransferCheckout) {
       <Tap onPress={() => setState(isOpen ? 'closing' : 'open')} expanded={isOpen} reach={0} style={styles.tile}>
         <Flag url={option.logo} size={32} />
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>
             Envío a {recipient.nombre_destinatario} {recipient.apellido_destinatario}
           </Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{isOpen ? moneda_destino : received}</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>{isOpen ? moneda_destino : received}</Text>
         </View>
         <Picture name={isOpen ? 'chevron_up' : 'chevron_down'} width={20} height={20} />
       </Tap>
@@ -104,7 +104,7 @@ function TransferTile({simulation, recipient, option}: TransferCheckout) {
 function Row({label, value, isTotal = false}: {label: string; value: string; isTotal?: boolean}) {
   return (
     <View style={styles.row}>
-      <Text style={buildTextStyle({color: isTotal ? kitNavyText : kitGreyText, size: 14})}>{label}</Text>
+      <Text style={bodyTextStyle14(isTotal ? kitNavyText : kitGreyText)}>{label}</Text>
       <Text
         style={[
           buildTextStyle({color: kitNavyText, size: isTotal ? 16 : 14, weight: isTotal ? 700 : 400}),

@@ -6,7 +6,7 @@ import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12, titleTextStyle16} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {EndPage} from '../../payments'
 import {openWallet} from '../../wallet'
@@ -45,7 +45,7 @@ export function TransferSuccessScreen({
     >
       <View style={styles.chip}>
         <Picture name="delivery_time" width={16} height={16} />
-        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{deliveryTime}</Text>
+        <Text style={mediumTextStyle12(kitNavyText)}>{deliveryTime}</Text>
       </View>
     </PicturePage>
   )
@@ -132,10 +132,8 @@ export function ActivateWalletScreen() {
       title="¡Activa Orvel Pay!"
       text={
         <>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>
-            Para realizar transferencias al extranjero,
-          </Text>{' '}
-          necesitas activar tu cuenta Orvel Pay.
+          <Text style={titleTextStyle16(kitNavyText)}>Para realizar transferencias al extranjero,</Text> necesitas
+          activar tu cuenta Orvel Pay.
         </>
       }
       action={

@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitCardBorder} from '../../../design/palette'
+import {kitCardBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {accentTextStyle} from '../../../design/text'
 
 export function AddRecipientRow({onPress}: {onPress: () => unknown}) {
   return (
@@ -10,7 +10,7 @@ export function AddRecipientRow({onPress}: {onPress: () => unknown}) {
       <View style={styles.box}>
         <Picture name="plus_sign" width={24} height={24} />
       </View>
-      <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Agregar destinatario</Text>
+      <Text style={accentTextStyle()}>Agregar destinatario</Text>
     </Tap>
   )
 }

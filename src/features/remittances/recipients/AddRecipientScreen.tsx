@@ -8,7 +8,7 @@ import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
 import {kitCardBorder, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12} from '../../../design/text'
 import {Flag, SectionTitle} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 import {remittances} from '../RemittancesStore'
@@ -99,7 +99,7 @@ function DestinationChips({option: {label_pais, logo, moneda_destino, label_moda
       {chips.map(({text, sign}) => (
         <View key={text} style={styles.chip}>
           {sign}
-          <Text style={buildTextStyle({color: kitNavyText, size: 12})}>{text}</Text>
+          <Text style={captionTextStyle12(kitNavyText)}>{text}</Text>
         </View>
       ))}
     </View>

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {kitBlue, kitErrorRed, kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12} from '../../../design/text'
 import {TextField, type TextFieldHandle} from '../../../design/TextField'
 import type {FormFieldSpec} from '../remittanceRecords'
 import {FieldHelpIcon} from './FieldHelpIcon'
@@ -80,7 +80,7 @@ const OptionField = observer(function OptionField({field}: {field: RecipientFiel
         trailing={<Picture name="chevron_down" width={20} height={20} />}
       />
       {error ? (
-        <Text role="alert" style={[buildTextStyle({color: kitErrorRed, size: 12}), styles.under]}>
+        <Text role="alert" style={[captionTextStyle12(kitErrorRed), styles.under]}>
           {error}
         </Text>
       ) : (
@@ -91,7 +91,7 @@ const OptionField = observer(function OptionField({field}: {field: RecipientFiel
 })
 
 const HelpText = ({text}: {text: string}) =>
-  text ? <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.under]}>{text}</Text> : null
+  text ? <Text style={[captionTextStyle12(kitGreyText), styles.under]}>{text}</Text> : null
 
 type Types<Value> = Partial<Record<FormFieldSpec['tipo'], Value>>
 

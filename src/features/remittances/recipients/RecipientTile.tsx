@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
 import type {DestinationMode} from '../../../values/enumerations'
 import {RecipientAvatar} from '../parts'
 import type {Recipient} from '../remittanceRecords'
@@ -25,7 +25,7 @@ export const RecipientTile = observer(function RecipientTile({recipient, onPress
   const {nombre_destinatario, apellido_destinatario, moneda_destino, modalidad_destinatario, datos_formulario} =
     recipient
   const account = datos_formulario.bancario.find(({key}) => key === fieldKeys.account)?.value
-  const small = buildTextStyle({color: kitGreyText, size: 12})
+  const small = captionTextStyle12(kitGreyText)
   const content = (
     <>
       <RecipientAvatar
@@ -33,11 +33,11 @@ export const RecipientTile = observer(function RecipientTile({recipient, onPress
         flag={remittances().optionOf(recipient)?.logo ?? ''}
       />
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>
           {nombre_destinatario} {apellido_destinatario}
         </Text>
         <View style={styles.line}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{moneda_destino}</Text>
+          <Text style={mediumTextStyle12(kitNavyText)}>{moneda_destino}</Text>
           <Text style={small}>{modalities[modalidad_destinatario]}</Text>
         </View>
         {!!account && <Text style={small}>N° {account}</Text>}

@@ -7,7 +7,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
@@ -40,7 +40,7 @@ export async function openRecipientDetail(recipient: Recipient): Promise<void> {
             (option || action === 'delete') && (
               <Tap key={action} onPress={() => answer(action)} reach={0} style={styles.row}>
                 <Picture name={icon} width={24} height={24} color={color} />
-                <Text style={buildTextStyle({color, weight: 500})}>{label}</Text>
+                <Text style={subtitleTextStyle({color})}>{label}</Text>
               </Tap>
             ),
         )}

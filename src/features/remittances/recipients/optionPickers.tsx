@@ -6,7 +6,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {appTextStyle, buildTextStyle} from '../../../design/text'
+import {appTextStyle, mediumTextStyle} from '../../../design/text'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import type {AllowedValue} from '../remittanceRecords'
 import {SearchPage} from '../SearchPage'
@@ -86,7 +86,7 @@ function BankRow({bank, isSelected, onPress}: BankRowProps) {
       reach={0}
       style={styles.row}
     >
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>{bank.value}</Text>
+      <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{bank.value}</Text>
       {isSelected !== undefined && (
         <Picture name={isSelected ? 'radio-selected.svg' : 'radio-not-selected.svg'} width={20} height={20} />
       )}

@@ -12,7 +12,7 @@ import {
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {Flag} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
 import {sendMoney} from './SendMoneyState'
@@ -47,7 +47,7 @@ export const AmountField = observer(function AmountField({label, field, option, 
         style={[styles.box, !!error && styles.wrong]}
       >
         <View style={styles.amount}>
-          <Text aria-hidden style={buildTextStyle({color: kitGreyText, size: 12})}>
+          <Text aria-hidden style={captionTextStyle12(kitGreyText)}>
             {label}
           </Text>
           <View style={styles.line}>
@@ -76,7 +76,7 @@ export const AmountField = observer(function AmountField({label, field, option, 
       {!!error && (
         <View role="alert" style={styles.error}>
           <Picture name="error-circle.svg" width={16} height={16} color={kitErrorRed} />
-          <Text style={buildTextStyle({color: kitErrorRed, size: 12})}>{error}</Text>
+          <Text style={captionTextStyle12(kitErrorRed)}>{error}</Text>
         </View>
       )}
     </View>
@@ -91,7 +91,7 @@ export const CurrencyChip = observer(function CurrencyChip({option, onPress}: Cu
   const content = (
     <>
       {option ? <Flag url={option.logo} size={20} /> : <PesoFlag />}
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{code}</Text>
+      <Text style={mediumTextStyle(kitNavyText)}>{code}</Text>
       {!!onPress && <Picture name="chevron_down" width={16} height={16} />}
     </>
   )

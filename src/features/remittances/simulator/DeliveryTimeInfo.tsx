@@ -4,7 +4,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {InfoLine} from '../parts'
 import type {DestinationOption} from '../remittanceRecords'
@@ -15,11 +15,7 @@ export function DeliveryTimeInfo({option: {sla_label, sla_detalle}}: {option: De
   return (
     <InfoLine text={sla_label}>
       {sla_detalle && (
-        <Text
-          role="button"
-          onPress={() => showBankTimes(sla_detalle.bancos)}
-          style={buildTextStyle({color: kitButtonBlue, size: 14, weight: 500})}
-        >
+        <Text role="button" onPress={() => showBankTimes(sla_detalle.bancos)} style={mediumTextStyle(kitButtonBlue)}>
           {` ${sla_detalle.boton}`}
         </Text>
       )}
@@ -38,8 +34,8 @@ function showBankTimes(banks: {banco: string; sla: string}[]) {
           <View key={banco} style={styles.row}>
             <Picture name="bank-icon.svg" width={32} height={32} />
             <View style={styles.texts}>
-              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{banco}</Text>
-              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{sla}</Text>
+              <Text style={mediumTextStyle(kitNavyText)}>{banco}</Text>
+              <Text style={captionTextStyle12(kitGreyText)}>{sla}</Text>
             </View>
           </View>
         ))}

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {AmplitudService} from '../../../platform/analytics'
 import {shareText} from '../../../platform/phone/share'
@@ -34,21 +34,21 @@ export const RecipientDataScreen = observer(function RecipientDataScreen() {
       }
       contentStyle={styles.page}
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         {summary.resumen_titulo}
       </Text>
       <View style={styles.group}>
         <SectionTitle text="País de transferencia" />
         <View style={styles.country}>
           <Flag url={option.logo} size={24} />
-          <Text style={buildTextStyle({color: kitGreyText})}>{option.label_pais}</Text>
+          <Text style={bodyTextStyle16(kitGreyText)}>{option.label_pais}</Text>
         </View>
       </View>
       {summary.resumen_datos.map(({titulo, campos}) => (
         <View key={titulo} style={styles.group}>
           <SectionTitle text={titulo} />
           {campos.map(entry => (
-            <Text key={entry} style={buildTextStyle({color: kitGreyText})}>
+            <Text key={entry} style={bodyTextStyle16(kitGreyText)}>
               • {entry}
             </Text>
           ))}

@@ -5,7 +5,7 @@ import {Badge} from '../../../design/notices/Badge'
 import {Motion} from '../../../design/motion/Motion'
 import {kitGreyText, kitNavyText, kitStepBlue} from '../../../design/palette'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '../../../design/text'
 import {sendMoney} from './SendMoneyState'
 
 const nearlyWhite = '#FBFCFE'
@@ -18,7 +18,7 @@ export const SimulationSummary = observer(function SimulationSummary() {
   const value = (text = '0') => `$${text} CLP`
   const row = (label: string, text: string | undefined, more: {badge?: string; isTotal?: boolean} = {}) => (
     <View style={styles.row}>
-      <Text style={buildTextStyle({color: nearlyWhite, size: 14})}>{label}</Text>
+      <Text style={bodyTextStyle14(nearlyWhite)}>{label}</Text>
       {!!more.badge && <Badge text={`${more.badge} dcto`} color="#34C85A" textColor={nearlyWhite} />}
       <View style={styles.value}>
         {isLoading ? (
@@ -47,8 +47,8 @@ export const SimulationSummary = observer(function SimulationSummary() {
       {simulation && (
         <Appearing of={simulation.tipo_cambio}>
           <View style={styles.rate}>
-            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Tipo de cambio</Text>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+            <Text style={bodyTextStyle14(kitGreyText)}>Tipo de cambio</Text>
+            <Text style={mediumTextStyle(kitNavyText)}>
               $1 {simulation.moneda_destino} = ${simulation.tipo_cambio} CLP
             </Text>
           </View>

@@ -1,10 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
-import {kitBlue} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {accentTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {remittances} from '../RemittancesStore'
 import {continueFromSimulatorTab} from './continueFromSimulatorTab'
@@ -47,7 +46,7 @@ const RecipientDataLink = observer(function RecipientDataLink() {
   }
   return (
     <Tap onPress={open} style={styles.link}>
-      <Text style={buildTextStyle({color: kitBlue, weight: 500})}>{summary.texto_boton}</Text>
+      <Text style={accentTextStyle()}>{summary.texto_boton}</Text>
     </Tap>
   )
 })

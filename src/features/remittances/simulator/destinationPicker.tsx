@@ -8,7 +8,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {Flag, SectionTitle} from '../parts'
 import {destinationKey, type DestinationOption} from '../remittanceRecords'
 import {tagRemittanceButton} from '../remittancesEvents'
@@ -93,10 +93,8 @@ function DestinationRow({option, isSelected, onPress}: DestinationRowProps) {
       style={styles.row}
     >
       <Flag url={logo} size={24} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.currency]}>
-        {moneda_destino}
-      </Text>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.country]}>{label_pais}</Text>
+      <Text style={[mediumTextStyle(kitNavyText), styles.currency]}>{moneda_destino}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.country]}>{label_pais}</Text>
       {modalidad_destino === 'cashPickup' && <Badge text={label_modalidad} color="#67C323" />}
       {isSelected !== undefined && (
         <Picture name={isSelected ? 'radio-selected.svg' : 'radio-not-selected.svg'} width={20} height={20} />

@@ -8,7 +8,13 @@ import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {usePanelList} from '../../../design/panels/SlidingPanel'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  subtitleTextStyle,
+} from '../../../design/text'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
@@ -53,7 +59,7 @@ export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen
           <Picture name={iconOf(station, isStoreView, isEvView)} width={32} height={32} />
           {isStoreView ? <StoreLines station={station} /> : <AddressLine station={station} />}
           {isStoreView || isEvView ? (
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{way(station)}</Text>
+            <Text style={mediumTextStyle(kitBlue)}>{way(station)}</Text>
           ) : (
             <WayAndPrice station={station} bloc={bloc} />
           )}
@@ -76,14 +82,14 @@ const iconOf = ({company}: MapStation, isStore: boolean, isEv: boolean) =>
   isStore ? 'item_map_tindra.svg' : isEv ? 'item_map_ambrel.svg' : (brandIcons[company] ?? 'item_map_generico.png')
 
 const AddressLine = ({station}: {station: MapStation}) => (
-  <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.stretch]}>{formatStationAddress(station)}</Text>
+  <Text style={[captionTextStyle12(kitNavyText), styles.stretch]}>{formatStationAddress(station)}</Text>
 )
 
 const StoreLines = ({station: {heading, stores, address}}: {station: MapStation}) => (
   <View style={styles.stretch}>
     {!!heading && <TagChip text={heading} />}
-    {!!stores[0] && <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{stores[0].name}</Text>}
-    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{address}</Text>
+    {!!stores[0] && <Text style={mediumTextStyle(kitNavyText)}>{stores[0].name}</Text>}
+    <Text style={captionTextStyle12(kitGreyText)}>{address}</Text>
   </View>
 )
 
@@ -104,13 +110,13 @@ const StoreHeading = ({count}: {count: number}) => (
       <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.stretch]}>
         {'¿Dónde quieres\ncomprar hoy? 😋'}
       </Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text style={captionTextStyle12(kitGreyText)}>
         {count} {count < 2 ? 'cercana' : 'cercanas'}
       </Text>
     </View>
     <View style={styles.pickUp}>
       <Picture name="time_quarter_to.svg" width={16} height={16} />
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text style={captionTextStyle12(kitGreyText)}>
         Recoge tu pedido en el mesón:
         <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}> 5 a 15 minutos</Text>
       </Text>
@@ -126,8 +132,8 @@ const openFilters = () => {
 const NoResults = () => (
   <View style={styles.none}>
     <Picture name="lib/assets/grey_exclamation_circle.png" width={48} height={48} />
-    <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>No encontramos coincidencias</Text>
-    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Prueba cambiar o eliminar algunos filtros</Text>
+    <Text style={subtitleTextStyle({color: kitNavyText})}>No encontramos coincidencias</Text>
+    <Text style={bodyTextStyle14(kitGreyText)}>Prueba cambiar o eliminar algunos filtros</Text>
     <OrvelButton size="normal" label="Abrir filtros" style={OrvelButtonStyle.text} onPressed={openFilters} />
   </View>
 )
@@ -153,14 +159,14 @@ export const QuickControls = observer(function QuickControls({bloc}: {bloc: MapB
         <Picture name="lib/assets/map_filter.png" width={36} height={36} />
       </Tap>
       <Tap onPress={options.fuels.length ? chooseFuel : undefined} style={[styles.control, styles.fuel]} reach={2}>
-        <Text numberOfLines={1} style={buildTextStyle({color: '#1A42F9', size: 14, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle('#1A42F9')}>
           {fuelName}
         </Text>
         <Picture name="chevron_down.svg" width={16} height={16} color="#1A42F9" />
       </Tap>
       <Tap onPress={chooseSort} style={[styles.control, styles.sort]} reach={2}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>Ver por:</Text>
-        <Text style={buildTextStyle({color: '#1A42F9', size: 14, weight: 500})}>{sort}</Text>
+        <Text style={[bodyTextStyle14(kitNavyText), styles.stretch]}>Ver por:</Text>
+        <Text style={mediumTextStyle('#1A42F9')}>{sort}</Text>
         <Picture name="chevron_down.svg" width={16} height={16} color="#1A42F9" />
       </Tap>
     </View>

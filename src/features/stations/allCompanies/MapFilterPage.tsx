@@ -7,7 +7,7 @@ import {LightStatusBar} from '../../../design/overlays/LightStatusBar'
 import {kitDeepBlue, kitGreen, kitRed, kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '../../../design/text'
 import {mapBloc} from './MapBloc'
 
 const sections = [
@@ -25,7 +25,7 @@ export const MapFilterPage = observer(function MapFilterPage() {
     <View style={[styles.page, {paddingTop: top + 12}]}>
       <LightStatusBar />
       <View style={styles.header}>
-        <Text role="heading" style={[buildTextStyle({color: kitWhite, weight: 500}), styles.title]}>
+        <Text role="heading" style={[subtitleTextStyle({color: kitWhite}), styles.title]}>
           Filtrar estaciones
         </Text>
         <Tap onPress={closeRoute} label="Cerrar" style={styles.close}>
@@ -41,7 +41,7 @@ export const MapFilterPage = observer(function MapFilterPage() {
           if (!options.length) return null
           return (
             <View key={key} style={styles.section}>
-              <Text style={buildTextStyle({color: withOpacity(kitWhite, 0.6), size: 14})}>{title}</Text>
+              <Text style={bodyTextStyle14(withOpacity(kitWhite, 0.6))}>{title}</Text>
               <View style={styles.chips}>
                 {options.map(({code, label}) => (
                   <Chip
@@ -58,7 +58,7 @@ export const MapFilterPage = observer(function MapFilterPage() {
       </ScrollView>
       <View style={[styles.bar, {paddingBottom: bottom + 21}]}>
         <Tap onPress={closeRoute} style={styles.apply}>
-          <Text style={buildTextStyle({color: kitDeepBlue, weight: 500})}>Aplicar filtros</Text>
+          <Text style={subtitleTextStyle()}>Aplicar filtros</Text>
         </Tap>
       </View>
     </View>
@@ -74,7 +74,7 @@ function Chip({label, isSelected, onPress}: {label: string; isSelected: boolean;
       reach={2}
       style={[styles.chip, isSelected && styles.on]}
     >
-      <Text style={buildTextStyle({color: isSelected ? kitWhite : kitGreen, size: 14})}>{label}</Text>
+      <Text style={bodyTextStyle14(isSelected ? kitWhite : kitGreen)}>{label}</Text>
     </Tap>
   )
 }

@@ -7,7 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {TextField} from '../../../design/TextField'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {searchPlace, suggestPlaces} from '../../../platform/mapPlaces'
 import {PlaceSearch} from '../search/PlaceSearch'
@@ -49,7 +49,7 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
       <View style={styles.results}>
         {search.suggestions?.map(({description = '', placeId}) => (
           <Tap key={placeId ?? description} onPress={() => select(description)} reach={0} style={styles.result}>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{description}</Text>
+            <Text style={mediumTextStyle(kitNavyText)}>{description}</Text>
           </Tap>
         ))}
       </View>

@@ -10,7 +10,14 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+} from '../../../design/text'
 import {log} from '../../../platform/log'
 import {position} from '../../../platform/position'
 import {openLocationSettings} from '../../../platform/phone/systemSettings'
@@ -43,7 +50,7 @@ export const openStoreDetailSheet = (station: MapStation) =>
   ask(answer => <StoreDetailSheet station={station} onClose={answer} />, 'sheet').answered
 
 const Title = ({children}: {children: string}) => (
-  <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>
+  <Text role="heading" style={mediumTextStyle(kitGreyText)}>
     {children}
   </Text>
 )
@@ -56,7 +63,7 @@ const Chips = ({children}: {children: ReactNode}) => (
 
 const Chip = ({children}: {children: ReactNode}) => (
   <View style={styles.chip}>
-    <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{children}</Text>
+    <Text style={bodyTextStyle14(kitNavyText)}>{children}</Text>
   </View>
 )
 
@@ -86,12 +93,12 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
           <Text style={buildTextStyle({color: kitBlue, size: 20, weight: 500})}>
             {formatDistanceKm(station.distance)} km de distancia
           </Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{formatStationAddress(station)}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{formatStationAddress(station)}</Text>
         </View>
         {price > 0 && (
           <View style={styles.end}>
             <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
-              {pesos(price)} <Text style={buildTextStyle({color: kitGreyText, size: 12})}>lt</Text>
+              {pesos(price)} <Text style={captionTextStyle12(kitGreyText)}>lt</Text>
             </Text>
             <Picture
               name={`lib/assets/${bloc.fuelName.replaceAll(' ', '').toLowerCase()}.png`}
@@ -109,9 +116,7 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
               <Chip key={product}>
                 {product}
                 {'   '}
-                <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
-                  {price ? pesos(price) : '-'}
-                </Text>
+                <Text style={boldTextStyle(kitNavyText)}>{price ? pesos(price) : '-'}</Text>
               </Chip>
             ))}
           </Chips>
@@ -124,7 +129,7 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
             {offered.map(({code, label}) =>
               String(code) === services.ev && appRemoteSettings.evOnMap ? (
                 <Tap key={code} onPress={openCharging} style={[styles.chip, styles.evChip]} reach={0}>
-                  <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a Ambrel</Text>
+                  <Text style={mediumTextStyle(kitBlue)}>Ir a Ambrel</Text>
                 </Tap>
               ) : (
                 <Chip key={code}>{label}</Chip>
@@ -158,19 +163,15 @@ const EvStationSheet = observer(function EvStationSheet({station, onClose}: Shee
           {station.distance.toFixed(1)} km de distancia
         </Text>
         <View style={styles.kind}>
-          <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
-            {station.isUrbanCharger ? 'Urbano' : 'Estación de Servicio'}
-          </Text>
+          <Text style={mediumTextStyle12(kitWhite)}>{station.isUrbanCharger ? 'Urbano' : 'Estación de Servicio'}</Text>
         </View>
       </View>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{formatStationAddress(station)}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{formatStationAddress(station)}</Text>
       {stationsMapFilterState.pendingPaymentNotice && <PendingPaymentNotice onClose={onClose} />}
       <Title>Cargadores</Title>
       {site === undefined && <OrvelLoader size={40} />}
       {site === 'unknown' && (
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
-          No fue posible obtener los cargadores de esta estación.
-        </Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>No fue posible obtener los cargadores de esta estación.</Text>
       )}
       {typeof site === 'object' && <ElectroDetailView station={site} />}
       <Directions station={station} />
@@ -186,13 +187,9 @@ function PendingPaymentNotice({onClose}: {onClose: () => void}) {
   return (
     <View style={styles.warning}>
       <Picture name="lib/assets/alert_triangle.svg" width={24} height={24} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.stretch]}>
         Tienes un pago pendiente.{' '}
-        <Text
-          role="link"
-          onPress={pay}
-          style={[buildTextStyle({color: kitBlue, size: 14, weight: 700}), styles.underlined]}
-        >
+        <Text role="link" onPress={pay} style={[boldTextStyle(kitBlue), styles.underlined]}>
           Regularízalo
         </Text>{' '}
         y podrás cargar tu auto.
@@ -228,12 +225,10 @@ function StoreDetailSheet({station, onClose}: SheetProps) {
     <Sheet onClose={onClose} label={store?.name} style={styles.sheet}>
       {!!station.heading && <TagChip text={station.heading} />}
       <SheetHeader title={store?.name ?? ''} />
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         {station.address} {station.commune}
       </Text>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
-        {formatDistanceKm(station.distance)} km
-      </Text>
+      <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(station.distance)} km</Text>
       {!isAllowed && (
         <Notice title="¿Estás en esta tienda?">
           {'No pudimos encontrarte, este servicio requiere acceder a tu ubicación para adelantar tu pedido. '}
@@ -272,7 +267,7 @@ const Notice = ({title, children}: {title: string; children: ReactNode}) => (
   <View style={styles.warning}>
     <Picture name="lib/assets/read_only_yellow_triangle.png" width={24} height={24} />
     <View style={styles.stretch}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{title}</Text>
+      <Text style={boldTextStyle(kitNavyText)}>{title}</Text>
       <Text style={buildTextStyle({color: kitNavyText, size: 13})}>{children}</Text>
     </View>
   </View>

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
+import {hairline, kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
 import {ownCompany, type AnyStation, type ElectroStationRecord, type FuelStationRecord} from '../data'
@@ -78,10 +78,10 @@ function Tags({children}: {children: ReactNode[]}) {
 function ElectroSummary({station: {name, address, chargers}}: {station: ElectroStationRecord}) {
   return (
     <View style={styles.stretch}>
-      <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+      <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
         {name}
       </Text>
-      <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
         {address}
       </Text>
       {chargers.length > 0 && <ConnectorIconsRow chargers={chargers} />}
@@ -94,12 +94,12 @@ function Distance({station}: {station: AnyStation}) {
   const distance = `${formatDistanceKm(station.distance)} km`
   if (!availability || availability.status === 'unknown') {
     const color = station.outOfService ? kitDisabledText : kitNavyText
-    return <Text style={buildTextStyle({color, size: 14, weight: 500})}>{distance}</Text>
+    return <Text style={mediumTextStyle(color)}>{distance}</Text>
   }
   return (
     <View style={styles.end}>
       <AvailabilitySummaryChip {...availability} />
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{distance}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{distance}</Text>
     </View>
   )
 }
@@ -112,18 +112,14 @@ function FuelPriceDistanceColumn({station: {productPrices, distance, outOfServic
   const [first, second] = price === undefined ? [way] : sortedByNearness ? [way, price] : [price, way]
   return (
     <View style={styles.end}>
-      <Text style={buildTextStyle({color: outOfService ? kitDisabledText : kitNavyText, size: 16, weight: 500})}>
-        {first}
-      </Text>
-      {!!second && (
-        <Text style={buildTextStyle({color: outOfService ? kitDisabledText : kitGreyText, size: 12})}>{second}</Text>
-      )}
+      <Text style={subtitleTextStyle({color: outOfService ? kitDisabledText : kitNavyText})}>{first}</Text>
+      {!!second && <Text style={captionTextStyle12(outOfService ? kitDisabledText : kitGreyText)}>{second}</Text>}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  card: {rowGap: 6, padding: 12, borderWidth: 1, borderColor: '#D8E0F0', borderRadius: 16},
+  card: {rowGap: 6, padding: 12, borderWidth: 1, borderColor: hairline, borderRadius: 16},
   off: {opacity: 0.5},
   tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginLeft: 48},
   row: {flexDirection: 'row', columnGap: 12},

@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {kitDisabledText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import type {AvailabilitySummary, Charger} from '../data'
 import type {MapConnectorType, MapConnectorStatus} from '../../../values/enumerations'
 
@@ -60,9 +60,9 @@ export function ConnectorIconsRow({chargers}: {chargers: Charger[]}) {
 export function AvailabilitySummaryChip({status, count}: AvailabilitySummary) {
   return (
     <View style={styles.summary}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{labels[status]}</Text>
+      <Text style={mediumTextStyle(kitNavyText)}>{labels[status]}</Text>
       <View style={[styles.count, {backgroundColor: availabilityColor(status)}]}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle12(kitWhite)}>
           {count}
         </Text>
       </View>

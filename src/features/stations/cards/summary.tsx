@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import type {StationService} from '../data'
 
 const icons: Record<number, string> = {
@@ -32,13 +32,10 @@ type SummaryProps = {title: string; subtitle?: string; disabled: boolean; servic
 export function StationSummary({title, subtitle = '', disabled, services}: SummaryProps) {
   return (
     <View style={styles.summary}>
-      <Text
-        numberOfLines={2}
-        style={buildTextStyle({color: disabled ? kitDisabledText : kitNavyText, size: 14, weight: 500})}
-      >
+      <Text numberOfLines={2} style={mediumTextStyle(disabled ? kitDisabledText : kitNavyText)}>
         {title}
       </Text>
-      <Text numberOfLines={2} style={buildTextStyle({color: disabled ? kitDisabledText : kitGreyText, size: 12})}>
+      <Text numberOfLines={2} style={captionTextStyle12(disabled ? kitDisabledText : kitGreyText)}>
         {subtitle}
       </Text>
       <ServiceIconsRow services={services} />
@@ -50,7 +47,7 @@ export function TagChip({text, icon}: {text: string; icon?: string}) {
   return (
     <View style={styles.tag}>
       {!!icon && <Picture name={icon} width={14} height={14} color={kitGreyText} />}
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{text}</Text>
     </View>
   )
 }
@@ -58,7 +55,7 @@ export function TagChip({text, icon}: {text: string; icon?: string}) {
 export function OutOfServiceTag() {
   return (
     <View style={[styles.tag, styles.outOfService]}>
-      <Text style={buildTextStyle({color: kitDisabledText, size: 12})}>Fuera de servicio</Text>
+      <Text style={captionTextStyle12(kitDisabledText)}>Fuera de servicio</Text>
     </View>
   )
 }

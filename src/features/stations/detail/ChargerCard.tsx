@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {OrvelTooltip} from '../../../design/notices/OrvelTooltip'
 import {
+  hairline,
   kitDisabledText,
   kitGreyText,
   kitNavyText,
@@ -12,7 +13,13 @@ import {
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  subtitleTextStyle,
+} from '../../../design/text'
 import {connectorIconAsset} from '../cards/connectors'
 import type {ChargerView, ConnectorView} from '../data'
 import {connectorStatusLabel} from '../data/ordering'
@@ -40,9 +47,9 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, lay
   return (
     <View style={[styles.card, {zIndex: layer}]}>
       <Tap onPress={onToggle} expanded={isOpen} reach={0} style={styles.header}>
-        <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.stretch]}>
+        <Text style={[subtitleTextStyle({color: kitNavyText}), styles.stretch]}>
           Cargador {index}
-          {floor !== undefined && <Text style={buildTextStyle({color: kitGreyText, size: 14})}> · Piso {floor}</Text>}
+          {floor !== undefined && <Text style={bodyTextStyle14(kitGreyText)}> · Piso {floor}</Text>}
         </Text>
         <Chevron isOpen={isOpen} size={20} />
       </Tap>
@@ -64,7 +71,7 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, lay
             ([title, group]) =>
               !!group.length && (
                 <View key={title} style={styles.group}>
-                  <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{title}</Text>
+                  <Text style={bodyTextStyle14(kitGreyText)}>{title}</Text>
                   {group.map(connector => (
                     <ConnectorRow key={connector.code} {...connector} />
                   ))}
@@ -92,7 +99,7 @@ function Notice({title, text}: {title: string; text: string}) {
     <View style={[styles.notice, isExplained && styles.above]}>
       <Tap onPress={() => setIsExplained(!isExplained)} expanded={isExplained} reach={0} style={styles.noticeTitle}>
         <Picture name="info_circle.svg" width={16} height={16} color={kitGreyText} />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.stretch]}>{title}</Text>
+        <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>{title}</Text>
       </Tap>
       {isExplained && (
         <View style={styles.bubble}>
@@ -103,7 +110,7 @@ function Notice({title, text}: {title: string; text: string}) {
               radius={8}
               width={Math.min(width * 0.89, 400)}
               arrowSize={16}
-              content={<Text style={buildTextStyle({color: kitWhite, size: 14})}>{text}</Text>}
+              content={<Text style={bodyTextStyle14(kitWhite)}>{text}</Text>}
             />
           </Tap>
         </View>
@@ -132,16 +139,16 @@ function ConnectorRow({type, name, status, price, power}: ConnectorView) {
       </View>
       <View style={styles.stretch}>
         <View style={styles.line}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{name}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{name}</Text>
           <View style={[styles.status, {backgroundColor: chipColors[status]}]}>
-            <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{connectorStatusLabel(status)}</Text>
+            <Text style={mediumTextStyle12(kitWhite)}>{connectorStatusLabel(status)}</Text>
           </View>
         </View>
         <View style={styles.line}>
           <Picture name="icon_usd.svg" width={16} height={16} />
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>${price}/kWh</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>${price}/kWh</Text>
           <Picture name="icon_flash.svg" width={16} height={16} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.stretch]}>{power}</Text>
+          <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>{power}</Text>
         </View>
       </View>
     </View>
@@ -150,7 +157,7 @@ function ConnectorRow({type, name, status, price, power}: ConnectorView) {
 
 const styles = StyleSheet.create({
   stretch: {flex: 1},
-  card: {borderWidth: 1, borderColor: '#D8E0F0', borderRadius: 16},
+  card: {borderWidth: 1, borderColor: hairline, borderRadius: 16},
   header: {flexDirection: 'row', alignItems: 'center', minHeight: 52, paddingHorizontal: 16},
   notice: {paddingHorizontal: 16, paddingBottom: 12},
   above: {zIndex: 1},
@@ -163,7 +170,7 @@ const styles = StyleSheet.create({
     columnGap: 12,
     padding: 12,
     borderWidth: 1,
-    borderColor: '#D8E0F0',
+    borderColor: hairline,
     borderRadius: 12,
   },
   type: {

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle} from '../../../design/text'
 import type {OpeningHours} from '../data'
 import {buildWeekHours, findNextOpening, isClosedDay, runningHours, type WeekDayHours} from '../data/openingHours'
 import {Chevron} from './Chevron'
@@ -18,10 +18,8 @@ export function OpeningHoursBlock({hours}: {hours: OpeningHours[]}) {
   return (
     <View>
       <Tap onPress={() => setIsOpen(!isOpen)} expanded={isOpen} style={styles.row}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
-          <Text style={buildTextStyle({color: running ? openGreen : kitErrorRed, size: 14, weight: 500})}>
-            {running ? 'Abierto' : 'Cerrado'}
-          </Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>
+          <Text style={mediumTextStyle(running ? openGreen : kitErrorRed)}>{running ? 'Abierto' : 'Cerrado'}</Text>
           {running ? ` · Cierra a las ${running.closing}` : nextOpeningText(week)}
         </Text>
         <Chevron isOpen={isOpen} />

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, titleTextStyle24} from '../../../design/text'
 import {formatDistanceKm} from '../../../values/distance'
 import {TagChip} from '../cards/summary'
 import {ownCompany, type AnyStation, type StationSchedule} from '../data'
@@ -22,22 +22,20 @@ export function StationDetailHeader({station, hours}: Props) {
         {isClosed && <TagChip text="Fuera de horario" />}
       </View>
       <View style={styles.title}>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.stretch]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.stretch]}>
           {station.name}
         </Text>
-        <Text style={[buildTextStyle({color: kitNavyText}), styles.distance]}>
-          {formatDistanceKm(station.distance)} km
-        </Text>
+        <Text style={[bodyTextStyle16(kitNavyText), styles.distance]}>{formatDistanceKm(station.distance)} km</Text>
       </View>
-      <Text style={buildTextStyle({color: kitGreyText})}>{station.address}</Text>
+      <Text style={bodyTextStyle16(kitGreyText)}>{station.address}</Text>
       <View style={styles.hours}>
         {isFullTime ? (
-          <Text style={buildTextStyle({color: openGreen, size: 14, weight: 500})}>Abierto las 24 horas</Text>
+          <Text style={mediumTextStyle(openGreen)}>Abierto las 24 horas</Text>
         ) : (
           !!known?.openingHours.length && <OpeningHoursBlock hours={known.openingHours} />
         )}
       </View>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Cómo llegar</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>Cómo llegar</Text>
       <DirectionsButtons station={station} />
     </View>
   )

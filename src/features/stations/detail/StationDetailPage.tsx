@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {kitWhite} from '../../../design/palette'
+import {hairline, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
 import {ownCompany, type AnyStation, type StationDetails} from '../data'
@@ -56,6 +56,6 @@ export function StationDetailPage({route: {params}}: Props) {
 const styles = StyleSheet.create({
   page: {paddingBottom: 36},
   tabs: {paddingHorizontal: 24, backgroundColor: kitWhite},
-  line: {height: 1, backgroundColor: '#D8E0F0'},
+  line: {height: 1, backgroundColor: hairline},
   tab: {paddingHorizontal: 24, paddingTop: 24},
 })

@@ -2,10 +2,10 @@ import {useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {hairline, kitButtonBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {
   getStationAgreements,
@@ -58,7 +58,7 @@ export function FuelTabView({station: {pinCode}}: TabProps) {
             {agreements.map(({code, name}) => (
               <View key={code} style={styles.agreement}>
                 <Picture name={agreementIconAsset(code)} width={20} height={20} color={kitNavyText} />
-                <Text style={buildTextStyle({color: kitNavyText})}>{name}</Text>
+                <Text style={bodyTextStyle16(kitNavyText)}>{name}</Text>
               </View>
             ))}
           </View>
@@ -108,7 +108,7 @@ export function CompetitorTabView({station: {pinCode}}: TabProps) {
 }
 
 const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}>
+  <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
     {text}
   </Text>
 )
@@ -117,8 +117,8 @@ const Divider = () => <View style={styles.divider} />
 
 const FuelPriceChip = ({name, price}: FuelPrice) => (
   <View style={styles.price}>
-    <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{name}</Text>
-    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{pesos(price)}</Text>
+    <Text style={bodyTextStyle14(kitNavyText)}>{name}</Text>
+    <Text style={bodyTextStyle14(kitGreyText)}>{pesos(price)}</Text>
   </View>
 )
 
@@ -131,14 +131,12 @@ function ExpandableServiceList({services}: {services: StationOption[]}) {
       {services.slice(0, isLong ? undefined : shortList).map(({code, name}) => (
         <View key={code} style={styles.service}>
           <Picture name="check.svg" width={14} height={14} color={kitNavyText} />
-          <Text style={[buildTextStyle({color: kitNavyText}), styles.stretch]}>{name}</Text>
+          <Text style={[bodyTextStyle16(kitNavyText), styles.stretch]}>{name}</Text>
         </View>
       ))}
       {services.length > shortList && (
         <Tap onPress={() => setIsLong(!isLong)} expanded={isLong} style={styles.more}>
-          <Text style={[buildTextStyle({color: kitButtonBlue}), styles.underlined]}>
-            {isLong ? 'Ver menos' : 'Ver más'}
-          </Text>
+          <Text style={[bodyTextStyle16(kitButtonBlue), styles.underlined]}>{isLong ? 'Ver menos' : 'Ver más'}</Text>
         </Tap>
       )}
     </View>
@@ -150,7 +148,7 @@ const styles = StyleSheet.create({
   title: {marginBottom: 16},
   bleed: {marginHorizontal: -24},
   line: {flexDirection: 'row', columnGap: 8, paddingHorizontal: 24},
-  divider: {height: 1, marginVertical: 32, backgroundColor: '#D8E0F0'},
+  divider: {height: 1, marginVertical: 32, backgroundColor: hairline},
   prices: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 32},
   price: {
     height: 36,

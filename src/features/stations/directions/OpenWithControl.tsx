@@ -4,7 +4,7 @@ import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {position} from '../../../platform/position'
 import {findDirectionsApps, type DirectionsApp} from './directionsApps'
@@ -37,7 +37,7 @@ export function OpenWithControl({
     launchURL(link({from: await position.recall(), to: {latitude, longitude}, destination}))
   return (
     <View style={padded && styles.padded}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Abrir con</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>Abrir con</Text>
       <View style={styles.apps}>
         {apps.map(app => (
           <Tap key={app.name} onPress={() => open(app)} label={app.name} style={styles.app}>

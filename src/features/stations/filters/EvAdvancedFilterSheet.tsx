@@ -4,7 +4,7 @@ import {kitButtonBlue, kitGreyText, kitNavyText, kitOptionBorder, withOpacity} f
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {connectorIconAsset} from '../cards/connectors'
 import {powerClassIconAsset, splitPowerName} from '../cards/powerClass'
@@ -158,8 +158,8 @@ const OptionTiles = observer(function OptionTiles({options, iconOf, onPress}: Ti
             style={[styles.tile, selected && styles.chosen]}
           >
             <Picture name={iconOf(code)} width={32} height={32} color={color} />
-            <Text style={[buildTextStyle({color, size: 14, weight: 500}), styles.name]}>{label}</Text>
-            {!!range && <Text style={buildTextStyle({color, size: 12})}>{range}</Text>}
+            <Text style={[mediumTextStyle(color), styles.name]}>{label}</Text>
+            {!!range && <Text style={captionTextStyle12(color)}>{range}</Text>}
           </Tap>
         )
       })}

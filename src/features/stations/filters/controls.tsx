@@ -4,6 +4,7 @@ import {useClose} from '../../../design/overlays/closing'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {
+  hairline,
   kitButtonBlue,
   kitGreyText,
   kitNavyText,
@@ -17,7 +18,7 @@ import {screenSize} from '../../../design/screen'
 import {Sheet} from '../../../design/Sheet'
 import {Switch} from '../../../design/controls/Switch'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, mediumTextStyle, titleTextStyle16} from '../../../design/text'
 import type {FilterOption} from './FilterSections'
 
 type FrameProps = {
@@ -33,7 +34,7 @@ type FrameProps = {
 export function FilterSheetFrame({title, onClose, isTall = false, bar, children}: FrameProps) {
   const heading = (
     <View style={styles.heading}>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.stretch]}>
+      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.stretch]}>
         {title}
       </Text>
       <RoundCloseButton />
@@ -82,7 +83,7 @@ export function FilterSection({title, children}: {title?: string; children: Reac
   return (
     <View style={styles.section}>
       {!!title && (
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        <Text role="heading" style={mediumTextStyle(kitNavyText)}>
           {title}
         </Text>
       )}
@@ -107,14 +108,7 @@ export function OptionRow({kind, option: {name, selected, enabled}, onPress}: Op
   return (
     <Tap role={kind} checked={selected} onPress={enabled ? onPress : undefined} reach={0} style={styles.option}>
       <Picture name={enabled ? (selected ? chosen : usual) : off} width={24} height={24} />
-      <Text
-        style={[
-          buildTextStyle({color: enabled ? kitGreyText : kitOptionBorder, size: 14, weight: 500}),
-          styles.stretch,
-        ]}
-      >
-        {name}
-      </Text>
+      <Text style={[mediumTextStyle(enabled ? kitGreyText : kitOptionBorder), styles.stretch]}>{name}</Text>
     </Tap>
   )
 }
@@ -123,7 +117,7 @@ export function SwitchRow({option, onChange}: {option: FilterOption; onChange: (
   const {name, selected, enabled} = option
   return (
     <View style={[styles.option, !enabled && styles.off]}>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.stretch]}>{name}</Text>
+      <Text style={[mediumTextStyle(kitNavyText), styles.stretch]}>{name}</Text>
       <Switch isOn={selected} onChange={enabled ? onChange : undefined} label={name} />
     </View>
   )
@@ -140,7 +134,7 @@ export function FilterChoiceChip({
 }) {
   return (
     <Tap selected={selected} onPress={onPress} reach={4} style={[styles.choice, selected && styles.chosen]}>
-      <Text style={buildTextStyle({color: selected ? kitWhite : kitGreyText, size: 14, weight: 500})}>{label}</Text>
+      <Text style={mediumTextStyle(selected ? kitWhite : kitGreyText)}>{label}</Text>
     </Tap>
   )
 }
@@ -162,7 +156,7 @@ export function FilterChip({label, icon, name, isHighlighted, count = 0, onPress
   return (
     <Tap onPress={onPress} label={name ?? label} style={[styles.chip, isHighlighted && styles.highlighted]} reach={2}>
       {!!label && (
-        <Text numberOfLines={1} style={[buildTextStyle({color, size: 14, weight: 500}), styles.label]}>
+        <Text numberOfLines={1} style={[mediumTextStyle(color), styles.label]}>
           {label}
         </Text>
       )}
@@ -181,10 +175,8 @@ export function NoMatchPanel({onClear}: {onClear: () => unknown}) {
   return (
     <View style={styles.noMatch}>
       <Picture name="icon_filter.svg" width={72} height={72} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.noMatchTitle]}>
-        ¡No encontramos coincidencias!
-      </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+      <Text style={[mediumTextStyle(kitNavyText), styles.noMatchTitle]}>¡No encontramos coincidencias!</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
         Modifica los filtros avanzados para obtener mejores resultados
       </Text>
       <OrvelButton size="normal" label="Limpiar Filtros" style={OrvelButtonStyle.outlined} onPressed={onClear} />
@@ -211,9 +203,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     paddingVertical: 12,
     borderTopWidth: 1,
-    borderColor: '#D8E0F0',
+    borderColor: hairline,
   },
-  section: {rowGap: 4, paddingVertical: 16, borderBottomWidth: 1, borderColor: '#D8E0F0'},
+  section: {rowGap: 4, paddingVertical: 16, borderBottomWidth: 1, borderColor: hairline},
   option: {flexDirection: 'row', alignItems: 'center', columnGap: 8, minHeight: 40},
   off: {opacity: 0.5},
   choice: {

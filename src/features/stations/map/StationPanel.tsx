@@ -4,7 +4,7 @@ import {kitButtonBlue, kitGreyText} from '../../../design/palette'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {SlidingPanel, usePanelList} from '../../../design/panels/SlidingPanel'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {StationCard} from '../cards/StationCards'
 import {NoMatchPanel} from '../filters/controls'
 import {ListHeader} from './ListHeader'
@@ -28,7 +28,7 @@ export const StationPanel = observer(function StationPanel({map, heights, stop, 
     <SlidingPanel heights={heights} stop={stop} onStop={onStop} label="Estaciones">
       {isClosed ? (
         <Tap onPress={() => onStop(panelStops.half)} style={styles.show} reach={0}>
-          <Text style={buildTextStyle({color: kitButtonBlue, size: 14, weight: 500})}>Mostrar lista</Text>
+          <Text style={mediumTextStyle(kitButtonBlue)}>Mostrar lista</Text>
         </Tap>
       ) : (
         <ListHeader map={map} />
@@ -66,7 +66,7 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
       {list.length === 0 && kind === 'gasStation' && <NoMatchPanel onClear={map.fuelFilter.clearFuelAdvancedFilter} />}
       {list.length === 0 && kind === 'electromobility' && <NoMatchPanel onClear={map.evFilter.clearEvAdvancedFilter} />}
       {list.length === 0 && kind === 'food' && (
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.none]}>Sin estaciones...</Text>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.none]}>Sin estaciones...</Text>
       )}
     </ScrollView>
   )

@@ -13,7 +13,7 @@ import {kitButtonBlue, kitDisabledText, kitNavyText, kitOptionBorder, kitWhite} 
 import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {askForLocationInSettings} from '../askForLocationInSettings'
 import {worldKindForCode} from '../data'
@@ -129,10 +129,7 @@ const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBa
         reach={0}
       >
         <Picture name="icon_search.svg" width={20} height={20} />
-        <Text
-          numberOfLines={1}
-          style={[buildTextStyle({color: searched ? kitNavyText : kitDisabledText, size: 14}), styles.stretch]}
-        >
+        <Text numberOfLines={1} style={[bodyTextStyle14(searched ? kitNavyText : kitDisabledText), styles.stretch]}>
           {searched?.description ?? 'Busca por ciudad o comuna'}
         </Text>
       </Tap>

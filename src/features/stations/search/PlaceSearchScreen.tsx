@@ -7,7 +7,7 @@ import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {TextField} from '../../../design/TextField'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import type {Place} from '../../../platform/position'
 import {splitAtMatch} from './highlight'
@@ -62,7 +62,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
           ))}
           {search.hasMoreRecent && (
             <Tap onPress={search.toggleRecent} style={styles.more}>
-              <Text style={[buildTextStyle({color: kitButtonBlue, size: 14, weight: 500}), styles.underlined]}>
+              <Text style={[mediumTextStyle(kitButtonBlue), styles.underlined]}>
                 {search.showsAllRecent ? 'Ver menos' : 'Ver más'}
               </Text>
             </Tap>
@@ -83,7 +83,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
         </Section>
       )}
       {suggestions?.length === 0 && text.length > 3 && (
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.none]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.none]}>
           No hay resultados de ciudad o comuna para “{text}”
         </Text>
       )}
@@ -94,7 +94,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
 function Section({title, children}: {title: string; children: React.ReactNode}) {
   return (
     <View style={styles.section}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+      <Text role="heading" style={boldTextStyle(kitNavyText)}>
         {title}
       </Text>
       {children}
@@ -106,11 +106,11 @@ type RowProps = {icon: string; address: string; query: string; onPress: () => un
 
 function ResultRow({icon, address, query, onPress}: RowProps) {
   const [before, match, after] = splitAtMatch(address, query)
-  const strong = buildTextStyle({color: kitNavyText, size: 14, weight: 500})
+  const strong = mediumTextStyle(kitNavyText)
   return (
     <Tap onPress={onPress} label={address} style={styles.row} reach={0}>
       <Picture name={icon} width={20} height={20} />
-      <Text numberOfLines={2} style={[query ? buildTextStyle({color: kitGreyText, size: 14}) : strong, styles.stretch]}>
+      <Text numberOfLines={2} style={[query ? bodyTextStyle14(kitGreyText) : strong, styles.stretch]}>
         {before}
         <Text style={strong}>{match}</Text>
         {after}

@@ -6,7 +6,15 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {SlidingRow, wasSliding} from '../../../design/lists/SlidingRow'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  captionTextStyle12,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle16,
+  titleTextStyle20,
+} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {QuantityStepper} from '../controls/QuantityStepper'
 import {StoreButton} from '../controls/StoreButton'
@@ -29,21 +37,21 @@ export const CartScreen = observer(function CartScreen() {
           {!!redeeming && (
             <View style={styles.discount}>
               <Picture name="green_discount.svg" width={24} height={24} />
-              <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.grows]}>
+              <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>
                 {'Tus descuentos se presentarán al '}
-                <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Continuar</Text>
+                <Text style={mediumTextStyle(kitNavyText)}>Continuar</Text>
               </Text>
             </View>
           )}
           <View style={styles.row}>
-            <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.grows]}>Subtotal</Text>
-            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(cart.total)}</Text>
+            <Text style={[mediumTextStyle(kitNavyText), styles.grows]}>Subtotal</Text>
+            <Text style={titleTextStyle16(kitNavyText)}>{pesos(cart.total)}</Text>
           </View>
           <StoreButton label="Continuar" onPress={continueFromCart} />
         </View>
       }
     >
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+      <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
         Mi orden
       </Text>
       <View style={styles.card}>
@@ -73,13 +81,11 @@ const CartLineRow = observer(function CartLineRow({cart, line}: {cart: StoreCart
   return (
     <View style={styles.line}>
       <Tap onPress={() => wasSliding() || editLine(line)} reach={0} style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{product.nombre}</Text>
-        {!!summary && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{summary}</Text>}
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{product.nombre}</Text>
+        {!!summary && <Text style={captionTextStyle12(kitGreyText)}>{summary}</Text>}
       </Tap>
       <View style={styles.row}>
-        <Text
-          style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.grows]}
-        >{`$ ${pesos(total).slice(1)}`}</Text>
+        <Text style={[titleTextStyle16(kitNavyText), styles.grows]}>{`$ ${pesos(total).slice(1)}`}</Text>
         <QuantityStepper
           quantity={quantity}
           name={product.nombre}
@@ -99,10 +105,10 @@ const EmptyCart = () => (
     bottom={<StoreButton label="Ir a comprar" onPress={closeRoute} />}
   >
     <Picture name="empty_cart_logo.svg" height={160} />
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
       Agrega productos a tu carro
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
       {'Cuando agregues productos, tu carrito\naparecerá aquí.'}
     </Text>
   </Screen>

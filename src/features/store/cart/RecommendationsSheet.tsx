@@ -6,7 +6,7 @@ import {kitCardBorder, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {ProductTile} from '../catalogue/ProductTile'
 import {StoreButton} from '../controls/StoreButton'
@@ -38,7 +38,7 @@ export const RecommendationsSheet = observer(function RecommendationsSheet({
           <Picture name="lib/assets/circle_close_button.png" width={32} height={32} />
         </Tap>
       </View>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         ¿Algo más que agregar?
       </Text>
       <View style={styles.grid}>
@@ -56,8 +56,8 @@ export const RecommendationsSheet = observer(function RecommendationsSheet({
       {hasTaken ? (
         <>
           <View style={styles.row}>
-            <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.label]}>Subtotal</Text>
-            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(cart.total)}</Text>
+            <Text style={[mediumTextStyle(kitNavyText), styles.label]}>Subtotal</Text>
+            <Text style={titleTextStyle16(kitNavyText)}>{pesos(cart.total)}</Text>
           </View>
           <StoreButton label="Continuar" onPress={goOn} />
         </>

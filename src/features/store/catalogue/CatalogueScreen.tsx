@@ -4,7 +4,7 @@ import {CardRow} from '../../../design/lists/CardRow'
 import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {StoreScreen} from '../controls/StoreScreen'
@@ -93,7 +93,7 @@ function CategoryBar({names, index, onChoose}: CategoryBarProps) {
                 reach={0}
                 style={[styles.tab, isOn && styles.on]}
               >
-                <Text style={buildTextStyle({color: isOn ? kitBlue : kitGreyText, size: 14, weight: 500})}>{name}</Text>
+                <Text style={mediumTextStyle(isOn ? kitBlue : kitGreyText)}>{name}</Text>
               </Tap>
             </View>
           )

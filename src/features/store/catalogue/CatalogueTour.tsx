@@ -4,7 +4,7 @@ import {OrvelTooltip, type TooltipArrowPosition} from '../../../design/notices/O
 import {kitBlue, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle12, titleTextStyle16} from '../../../design/text'
 import {useNextTourStep, type CoachMarkStep} from '../../../design/notices/tour'
 import {TourHost} from '../../../design/notices/TourHost'
 import {storeModule} from '../StoreModule'
@@ -88,12 +88,12 @@ function Bubble({title, text, label, arrow}: BubbleProps) {
       arrowSize={15}
       content={
         <View style={styles.bubble}>
-          <Text role="heading" style={buildTextStyle({color: kitWhite, weight: 700})}>
+          <Text role="heading" style={titleTextStyle16(kitWhite)}>
             {title}
           </Text>
-          <Text style={buildTextStyle({color: kitWhite, size: 14})}>{text}</Text>
+          <Text style={bodyTextStyle14(kitWhite)}>{text}</Text>
           <Tap onPress={next} style={styles.label}>
-            <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>{label}</Text>
+            <Text style={mediumTextStyle12(kitBlue)}>{label}</Text>
           </Tap>
         </View>
       }

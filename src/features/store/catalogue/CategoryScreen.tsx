@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {titleTextStyle20} from '../../../design/text'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {scanRoom, StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
@@ -22,7 +22,7 @@ export function CategoryScreen({route: {params}}: CategoryScreenProps) {
   return (
     <StoreScreen title={store.ubicacionNombreApp} scansFrom="catalogue" contentStyle={styles.page}>
       <SearchBarButton />
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         {'title' in params ? params.title : category?.name}
       </Text>
       <View style={styles.grid}>

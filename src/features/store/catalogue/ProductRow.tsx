@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
 import {kitBlue, kitNavyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle, titleTextStyle20} from '../../../design/text'
 import {ProductTile, type ProductTileProps} from './ProductTile'
 import type {StoreProduct} from './products'
 
@@ -28,12 +28,12 @@ export const ProductSection = ({title, link, onLink, ...row}: ProductSectionProp
 
 export const SectionTitle = ({title, link, onLink}: {title: string; link?: string; onLink?: () => unknown}) => (
   <View style={styles.header}>
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
+    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
       {title}
     </Text>
     {!!link && (
       <Tap onPress={onLink} label={`${link}: ${title}`} reach={10}>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{link}</Text>
+        <Text style={mediumTextStyle(kitBlue)}>{link}</Text>
       </Tap>
     )}
   </View>

@@ -1,9 +1,17 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View, type DimensionValue} from 'react-native'
-import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitDisabledFill,
+  kitGreyText,
+  kitNavyText,
+  kitWhite,
+  withOpacity,
+} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, buildTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {CartLine} from '../cart/CartLine'
 import {showFarFromStore} from '../controls/Foot'
@@ -63,7 +71,7 @@ export const ProductTile = observer(function ProductTile({
           {!!line && <View style={[styles.full, styles.veil]} />}
         </View>
         <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 700}), styles.price]}>{pesos(precio)}</Text>
-        <Text numberOfLines={3} style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text numberOfLines={3} style={bodyTextStyle14(kitGreyText)}>
           {nombre}
         </Text>
       </Tap>
@@ -85,7 +93,7 @@ export const ProductTile = observer(function ProductTile({
             style={[styles.round, units > 0 && styles.counted]}
           >
             {units ? (
-              <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 700})}>{units}</Text>
+              <Text style={boldTextStyle(kitWhite)}>{units}</Text>
             ) : (
               <Picture name="card_plus_sign.svg" width={18} height={18} color={kitBlue} />
             )}
@@ -109,7 +117,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 16,
-    backgroundColor: '#E7EDF8',
+    backgroundColor: kitDisabledFill,
   },
   counted: {backgroundColor: storeGreen},
 })

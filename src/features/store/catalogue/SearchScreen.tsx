@@ -5,7 +5,7 @@ import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {foldDiacritics} from '../../../values/foldDiacritics'
 import {StoreScreen} from '../controls/StoreScreen'
@@ -46,11 +46,11 @@ export function SearchScreen() {
           trailing={!!query && <FieldClearButton onTap={() => setQuery('')} colour={kitDisabledText} />}
         />
       </View>
-      {!wanted && <Text style={[buildTextStyle({color: kitGreyText}), styles.hint]}>Escribe qué buscas...</Text>}
+      {!wanted && <Text style={[bodyTextStyle16(kitGreyText), styles.hint]}>Escribe qué buscas...</Text>}
       {!!wanted && !found.length && (
         <View role="status" style={styles.nothing}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>Sin resultados</Text>
-          <Text style={buildTextStyle({color: kitGreyText})}>Intenta una búsqueda diferente</Text>
+          <Text style={titleTextStyle20(kitNavyText)}>Sin resultados</Text>
+          <Text style={bodyTextStyle16(kitGreyText)}>Intenta una búsqueda diferente</Text>
           <OrvelButton label="Volver al catálogo" style={OrvelButtonStyle.text} onPressed={closeRoute} />
         </View>
       )}

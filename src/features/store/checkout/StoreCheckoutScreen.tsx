@@ -5,7 +5,14 @@ import {Picture} from '../../../design/Picture'
 import {ProductSummaryCard} from '../../../design/purchases/ProductSummaryCard'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  titleTextStyle16,
+} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection} from '../../payments'
@@ -40,17 +47,17 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
           {cart.lines.map(({product, quantity, total}, index) => (
             <View key={index} style={styles.row}>
               <View style={styles.quantity}>
-                <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{quantity}</Text>
+                <Text style={mediumTextStyle12(kitNavyText)}>{quantity}</Text>
               </View>
               <View style={styles.grows}>
-                <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{product.nombre}</Text>
+                <Text style={bodyTextStyle14(kitNavyText)}>{product.nombre}</Text>
                 {describeChoices(product).map((choice, at) => (
-                  <Text key={at} style={buildTextStyle({color: kitGreyText, size: 12})}>
+                  <Text key={at} style={captionTextStyle12(kitGreyText)}>
                     {choice}
                   </Text>
                 ))}
               </View>
-              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{pesos(total)}</Text>
+              <Text style={mediumTextStyle(kitNavyText)}>{pesos(total)}</Text>
             </View>
           ))}
         </ProductSummaryCard>
@@ -89,18 +96,14 @@ const PickupNote = ({store}: {store: StoreLocation}) => (
     <View style={styles.row}>
       <Picture name="tindra_map.svg" width={24} height={24} />
       <View style={styles.grows}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{store.ubicacionNombreApp}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-          {`${store.ubicacionDireccion}, ${store.ubicacionComuna}`}
-        </Text>
+        <Text style={titleTextStyle16(kitNavyText)}>{store.ubicacionNombreApp}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{`${store.ubicacionDireccion}, ${store.ubicacionComuna}`}</Text>
       </View>
     </View>
     <View style={styles.divider} />
     <View style={styles.row}>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.grows]}>
-        Retira pedido cocina en el mesón
-      </Text>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>5 a 15 min</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.grows]}>Retira pedido cocina en el mesón</Text>
+      <Text style={boldTextStyle(kitNavyText)}>5 a 15 min</Text>
     </View>
   </View>
 )
@@ -125,7 +128,7 @@ const PreparationChoice = observer(function PreparationChoice({cart}: {cart: Sto
           return (
             <Tap key={kind} role="radio" checked={isOn} onPress={choose(kind)} reach={0} style={styles.preparation}>
               <Picture name={icon} width={24} height={24} />
-              <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.grows]}>{kind}</Text>
+              <Text style={[mediumTextStyle(kitNavyText), styles.grows]}>{kind}</Text>
               <Picture name={`lib/assets/radio_button_${isOn ? 'filled' : 'unfilled'}.png`} width={24} height={24} />
             </Tap>
           )

@@ -3,7 +3,7 @@ import {StyleSheet, Text} from 'react-native'
 import {kitBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {titleTextStyle16} from '../../../design/text'
 import {openCart, type CartOrigin} from '../cart/openCart'
 import {useStore} from '../useStore'
 import {storeGreen} from './storeGreen'
@@ -22,7 +22,7 @@ export const CartButton = observer(function CartButton({origin = 'CATALOGO'}: {o
   return (
     <Tap onPress={open} label={`Carro de compras, ${units}`} style={styles.pill}>
       <Picture name="cart.svg" width={20} height={20} color={kitWhite} />
-      <Text style={buildTextStyle({color: kitWhite, weight: 700})}>{units}</Text>
+      <Text style={titleTextStyle16(kitWhite)}>{units}</Text>
     </Tap>
   )
 })

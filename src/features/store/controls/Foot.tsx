@@ -4,7 +4,7 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {showMessage} from '../../../design/dialogs'
 import {kitBannerBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12} from '../../../design/text'
 
 const useBottom = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0
 
@@ -17,7 +17,7 @@ export const Foot = ({children}: {children: ReactNode}) => (
 export const FarFromStoreBanner = () => (
   <View role="alert" style={[styles.banner, {paddingBottom: useBottom() + 16}]}>
     <Picture name="lib/assets/read_only_yellow_triangle.png" width={24} height={24} />
-    <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.text]}>
+    <Text style={[mediumTextStyle12(kitNavyText), styles.text]}>
       {'Estás lejos de la tienda para realizar una compra\ndesde la app'}
     </Text>
   </View>

@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitCardBorder, kitDisabledText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {mostUnits} from '../cart/CartLine'
 
 type QuantityStepperProps = {
@@ -25,7 +25,7 @@ export function QuantityStepper({quantity, name, onChange, removes = false, isSm
         label={isLast && removes ? `Eliminar ${name}` : `Quitar una unidad de ${name}`}
         onPress={isLast && !removes ? undefined : () => onChange(-1)}
       />
-      <Text aria-live="polite" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.quantity]}>
+      <Text aria-live="polite" style={[mediumTextStyle(kitNavyText), styles.quantity]}>
         {quantity}
       </Text>
       <Step

@@ -4,7 +4,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {storeModule} from '../StoreModule'
 
@@ -26,7 +26,7 @@ export function SearchBarButton({background = withOpacity(kitBlue, 0.03), onPres
     <View ref={ref}>
       <Tap onPress={open} reach={0} style={[styles.bar, {backgroundColor: background}]}>
         <Picture name="search.svg" width={20} height={20} color={kitGreyText} />
-        <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>¿Qué quieres hoy?</Text>
+        <Text style={mediumTextStyle(kitGreyText)}>¿Qué quieres hoy?</Text>
       </Tap>
     </View>
   )

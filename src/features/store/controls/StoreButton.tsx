@@ -3,7 +3,7 @@ import {OrvelGradientButton} from '../../../design/controls/OrvelGradientButton'
 import {kitBlue, kitDeepBlue, kitGreen, withOpacity} from '../../../design/palette'
 import {PopInAmountText} from '../../../design/purchases/PopInAmountText'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 
 /** What leads on in a store is green. */
@@ -28,7 +28,7 @@ export function AmountButton({label, amount, onPress}: {label: string; amount: n
       reach={0}
       style={[styles.button, !onPress && styles.off]}
     >
-      <Text style={buildTextStyle({color, weight: 500})}>{label}</Text>
+      <Text style={subtitleTextStyle({color})}>{label}</Text>
       <PopInAmountText key={amount} text={`$ ${pesos(amount).slice(1)}`} color={color} />
     </Tap>
   )

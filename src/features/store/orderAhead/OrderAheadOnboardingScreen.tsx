@@ -4,12 +4,12 @@ import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {CarouselController} from '../../../design/lists/CarouselController'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
@@ -72,7 +72,7 @@ export function OrderAheadOnboardingScreen({onFinish}: {onFinish: () => unknown}
         </Tap>
         {!isLast && (
           <Tap onPress={skip} reach={12}>
-            <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Saltar</Text>
+            <Text style={accentTextStyle()}>Saltar</Text>
           </Tap>
         )}
       </View>
@@ -94,10 +94,10 @@ function Page({picture, title, text}: (typeof pages)[number]) {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Picture name={picture} width="80%" />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
     </ScrollView>
   )
 }

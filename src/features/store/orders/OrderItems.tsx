@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {describeList, type ChosenList, type ShownItem} from './storeOrder'
 
@@ -9,27 +9,27 @@ export const OrderItems = ({items}: {items: ShownItem[]}) =>
   items.map(({name, price, quantity, listasModificadores, modificadoresVariantes}, index) => (
     <View key={index} style={[styles.item, index > 0 && styles.divided]}>
       <View style={styles.quantity}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{quantity}</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>{quantity}</Text>
       </View>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText})}>{name}</Text>
+        <Text style={bodyTextStyle16(kitNavyText)}>{name}</Text>
         <Lists lists={listasModificadores} />
         {modificadoresVariantes.map(variant => (
           <View key={variant.idVariante}>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+            <Text style={captionTextStyle12(kitGreyText)}>
               {variant.price > 0 ? `${variant.name} (${pesos(variant.price)})` : variant.name}
             </Text>
             <Lists lists={variant.listasModificadores} />
           </View>
         ))}
       </View>
-      <Text style={buildTextStyle({color: kitNavyText})}>{pesos(price)}</Text>
+      <Text style={bodyTextStyle16(kitNavyText)}>{pesos(price)}</Text>
     </View>
   ))
 
 const Lists = ({lists}: {lists: ChosenList[]}) =>
   lists.map(list => (
-    <Text key={list.id} style={buildTextStyle({color: kitGreyText, size: 12})}>
+    <Text key={list.id} style={captionTextStyle12(kitGreyText)}>
       {describeList(list)}
     </Text>
   ))

@@ -2,7 +2,7 @@ import {Fragment} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import type {StoreOrder} from './storeOrder'
 
 /** The steps of the counter, and what it says of the present one. */
@@ -12,7 +12,7 @@ export function OrderProgress({order: {estadoTienda, registroEstadosTienda}}: {o
     <View style={styles.card}>
       <View style={styles.head}>
         <Picture name="lib/assets/4x/4x_seguimiento.png" width={48} height={48} />
-        <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.message]}>
+        <Text role="status" style={[mediumTextStyle(kitNavyText), styles.message]}>
           {registroEstadosTienda[estadoTienda]?.mensajeUsuario}
         </Text>
       </View>
@@ -25,9 +25,7 @@ export function OrderProgress({order: {estadoTienda, registroEstadosTienda}}: {o
                 {estado === 'ongoing' && <ActivityIndicator size={12} color={kitNavyText} />}
                 {estado === 'ahead' && <Picture name="lib/assets/radio_button_off.png" width={22} height={22} />}
               </View>
-              <Text style={buildTextStyle({color: estado === 'done' ? kitNavyText : kitGreyText, size: 14})}>
-                {glosa}
-              </Text>
+              <Text style={bodyTextStyle14(estado === 'done' ? kitNavyText : kitGreyText)}>{glosa}</Text>
             </View>
             {orden < steps.length && <View style={styles.line} />}
           </Fragment>

@@ -15,7 +15,16 @@ import {
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  titleTextStyle16,
+  titleTextStyle20,
+} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {poll} from '../../../network/poll'
 import {formatDateEsCl, parseDate} from '../../../values/dates'
@@ -50,10 +59,10 @@ export function OrderScreen({route}: {route: {params: {order: StoreOrder}}}) {
     >
       <View style={styles.head}>
         <Picture name="logo_tindrin.svg" width={72} height={72} />
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
           Gracias por tu compra
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           {`${store.ubicacionNombreApp}, ${store.ubicacionDireccion}, ${store.ubicacionComuna}`}
         </Text>
       </View>
@@ -62,11 +71,9 @@ export function OrderScreen({route}: {route: {params: {order: StoreOrder}}}) {
       {order.tienePreparacion && <OrderProgress order={latest} />}
       <View>
         <View style={styles.row}>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.grows]}>Tu pedido</Text>
+          <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Tu pedido</Text>
           <View style={styles.pill}>
-            <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>
-              {`Pedido para ${order.tipoPreparacion.toLowerCase()}`}
-            </Text>
+            <Text style={mediumTextStyle12(kitWhite)}>{`Pedido para ${order.tipoPreparacion.toLowerCase()}`}</Text>
           </View>
         </View>
         <View style={styles.card}>
@@ -85,8 +92,8 @@ export function OrderScreen({route}: {route: {params: {order: StoreOrder}}}) {
       </View>
       <Captioned caption="Pago realizado con">
         <View style={[styles.card, styles.padded]}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{card.tipoTarjetaCredito}</Text>
-          <Text style={buildTextStyle({color: kitBlue, size: 14})}>{card.ultimos4Digitos}</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>{card.tipoTarjetaCredito}</Text>
+          <Text style={bodyTextStyle14(kitBlue)}>{card.ultimos4Digitos}</Text>
         </View>
       </Captioned>
       <Captioned caption="Progreso">
@@ -94,9 +101,7 @@ export function OrderScreen({route}: {route: {params: {order: StoreOrder}}}) {
       </Captioned>
       <View style={[styles.card, styles.details]}>
         <ExpandableSection
-          title={
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Detalle de transacción</Text>
-          }
+          title={<Text style={mediumTextStyle(kitNavyText)}>Detalle de transacción</Text>}
           childrenPadding={styles.amounts}
         >
           <Amount label="Método de pago:" amount={`${card.tipoTarjetaCredito} ${card.ultimos4Digitos}`} />
@@ -140,15 +145,15 @@ function useFollowedOrder(order: StoreOrder): StoreOrder {
 
 function OrderCode({order: {display_id, fechaPedidoLocal}}: {order: StoreOrder}) {
   const date = parseDate(fechaPedidoLocal)
-  const style = buildTextStyle({color: kitGreyText, size: 12})
+  const style = captionTextStyle12(kitGreyText)
   return (
     <View style={[styles.card, styles.padded, styles.row]}>
       <View style={styles.code}>
-        <Text style={buildTextStyle({color: kitNavy, size: 14, weight: 700})}>Código de pedido</Text>
+        <Text style={boldTextStyle(kitNavy)}>Código de pedido</Text>
         <Text style={style}>Sirve para retirar tu pedido del mesón y puede ser solicitado al salir de Tindra.</Text>
         {!!date && <Text style={style}>{formatDateEsCl(date, {pattern: 'dd/MM/yyyy - HH:mm a'})}</Text>}
       </View>
-      <Text style={buildTextStyle({color: kitNavy, size: 20, weight: 700})}>{display_id}</Text>
+      <Text style={titleTextStyle20(kitNavy)}>{display_id}</Text>
     </View>
   )
 }
@@ -157,9 +162,9 @@ const SelfServiceNotice = () => (
   <View style={[styles.card, styles.padded, styles.row]}>
     <View style={styles.code}>
       <View style={styles.yellow}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>Producto autoservicio</Text>
+        <Text style={mediumTextStyle12(kitNavyText)}>Producto autoservicio</Text>
       </View>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitNavyText)}>
         Retira el vaso en el mesón y luego prepara tu café, té o chocolate en las máquinas autoservicio.
       </Text>
     </View>
@@ -173,7 +178,7 @@ function Points({order: {fidelidadData}}: {order: StoreOrder}) {
   if (!lines.length) {
     return (
       <View style={[styles.card, styles.padded]}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text style={captionTextStyle12(kitGreyText)}>
           {'Esta compra no acumuló puntos Brio. Para mayor\ninformación, revisa los '}
           <InlineLink text="términos y condiciones." link={AppConfig.loyaltyTermsUrl} />
         </Text>
@@ -183,17 +188,17 @@ function Points({order: {fidelidadData}}: {order: StoreOrder}) {
   return (
     <View style={[styles.card, styles.padded, styles.row]}>
       <Picture name="brio_orvel_logo.svg" width={56} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.grows]}>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>
         {'Con esta compra acumulaste\npuntos Brio Orvel'}
       </Text>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{`+${withThousandsDots(earned)} Pts`}</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{`+${withThousandsDots(earned)} Pts`}</Text>
     </View>
   )
 }
 
 const Captioned = ({caption, children}: {caption: string; children: React.ReactNode}) => (
   <View style={styles.captioned}>
-    <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{caption}</Text>
+    <Text style={bodyTextStyle14(kitNavyText)}>{caption}</Text>
     {children}
   </View>
 )

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, titleTextStyle16} from '../../../design/text'
 import {StateBadge} from './StateBadge'
 
 type ChoiceSectionProps = {
@@ -22,10 +22,8 @@ export const ChoiceSection = ({title, text, isDone, isRequired = true, ...sectio
   <View style={styles.section}>
     <Tap onPress={section.onToggle} expanded={section.isOpen} reach={0} style={styles.header}>
       <View style={styles.grows}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{title}</Text>
-        <Text style={buildTextStyle({color: isDone ? kitDoneGreen : kitGreyText, size: 12})}>
-          {isDone ? 'Completado' : text}
-        </Text>
+        <Text style={titleTextStyle16(kitNavyText)}>{title}</Text>
+        <Text style={captionTextStyle12(isDone ? kitDoneGreen : kitGreyText)}>{isDone ? 'Completado' : text}</Text>
       </View>
       {isRequired && <StateBadge isDone={isDone} />}
       <View style={{transform: [{rotate: section.isOpen ? '180deg' : '0deg'}]}}>

@@ -4,7 +4,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import type {CartLine} from '../cart/CartLine'
 import type {StoreProduct} from '../catalogue/products'
@@ -36,18 +36,16 @@ export const NestedOptionsSheet = observer(function NestedOptionsSheet({
         </View>
       </View>
       <ScrollView style={styles.grows} contentContainerStyle={styles.content}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {option.nombre}
         </Text>
-        {option.precio > 0 && (
-          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(option.precio)}</Text>
-        )}
+        {option.precio > 0 && <Text style={titleTextStyle16(kitNavyText)}>{pesos(option.precio)}</Text>}
         {option.listaModificadoresObject.map(list => (
           <View key={list.codigoInterno}>
             <View style={styles.header}>
               <View style={styles.grows}>
-                <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{list.nombre}</Text>
-                <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{selectionRuleText(list)}</Text>
+                <Text style={titleTextStyle16(kitNavyText)}>{list.nombre}</Text>
+                <Text style={captionTextStyle12(kitGreyText)}>{selectionRuleText(list)}</Text>
               </View>
               {list.minPermitted > 0 && <StateBadge isDone={list.modificadoresObjectSelccionados.length > 0} />}
             </View>

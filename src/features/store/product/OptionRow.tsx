@@ -3,7 +3,7 @@ import {StyleSheet, Text} from 'react-native'
 import {kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import type {StoreModifierList, StoreProduct} from '../catalogue/products'
 import {isChosen, isSingleChoice} from './options'
@@ -27,13 +27,10 @@ export const OptionRow = observer(function OptionRow({option, list, onPress}: Op
       reach={0}
       style={styles.row}
     >
-      <Text
-        numberOfLines={4}
-        style={[buildTextStyle({color: onPress ? kitNavyText : kitDisabledText, size: 14}), styles.name]}
-      >
+      <Text numberOfLines={4} style={[bodyTextStyle14(onPress ? kitNavyText : kitDisabledText), styles.name]}>
         {nombre}
       </Text>
-      {precio > 0 && <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{`+${pesos(precio)}`}</Text>}
+      {precio > 0 && <Text style={bodyTextStyle14(kitGreyText)}>{`+${pesos(precio)}`}</Text>}
       <Picture
         name={`lib/assets/${isRound ? 'circle' : 'rect'}_checkbox_${isOn ? 'checked' : 'empty'}.png`}
         width={24}

@@ -5,7 +5,7 @@ import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../d
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import type {CartLine} from '../cart/CartLine'
 import type {StoreModifierList, StoreProduct} from '../catalogue/products'
@@ -77,16 +77,16 @@ const NestedCard = observer(function NestedCard({option, onPress}: {option: Stor
   return (
     <Tap onPress={onPress} reach={0} style={styles.card}>
       <View style={styles.nested}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.grows]}>
+        <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>
           {title}
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{suffix}</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>{suffix}</Text>
         </Text>
         <Picture name="blue_chevron_right.svg" width={20} height={20} />
       </View>
       {chosenOptions(option).map(({codigoInterno, nombre, precio}) => (
         <View key={codigoInterno} style={styles.choice}>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.grows]}>{nombre}</Text>
-          {precio !== 0 && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{`+${pesos(precio)}`}</Text>}
+          <Text style={[captionTextStyle12(kitGreyText), styles.grows]}>{nombre}</Text>
+          {precio !== 0 && <Text style={captionTextStyle12(kitGreyText)}>{`+${pesos(precio)}`}</Text>}
         </View>
       ))}
     </Tap>

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {closeRoute} from '../../../design/navigation'
 import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {CartLine} from '../cart/CartLine'
 import {ProductSection} from '../catalogue/ProductRow'
@@ -46,11 +46,11 @@ export const ProductDetailScreen = observer(function ProductDetailScreen({route}
         </View>
         <View style={styles.body}>
           <View style={styles.texts}>
-            <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+            <Text role="heading" style={titleTextStyle24(kitNavyText)}>
               {product.nombre}
             </Text>
-            {!!product.descripcion && <Text style={buildTextStyle({color: kitGreyText})}>{product.descripcion}</Text>}
-            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(product.precio)}</Text>
+            {!!product.descripcion && <Text style={bodyTextStyle16(kitGreyText)}>{product.descripcion}</Text>}
+            <Text style={titleTextStyle16(kitNavyText)}>{pesos(product.precio)}</Text>
           </View>
           {similar.length > 0 && (
             <View style={styles.similar}>

@@ -5,7 +5,7 @@ import {kitGreyText, kitNavyText, kitRed, kitWhite} from '../../../design/palett
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, subtitleTextStyle, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {pesos} from '../../../values/thousands'
 import type {CartLine} from '../cart/CartLine'
@@ -47,14 +47,12 @@ export const ProductSheet = observer(function ProductSheet({
   const content = (
     <View style={styles.content}>
       {!!product.imagen && (
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {product.nombre}
         </Text>
       )}
-      {!!product.descripcion && <Text style={buildTextStyle({color: kitGreyText})}>{product.descripcion}</Text>}
-      {product.precio > 0 && (
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(product.precio)}</Text>
-      )}
+      {!!product.descripcion && <Text style={bodyTextStyle16(kitGreyText)}>{product.descripcion}</Text>}
+      {product.precio > 0 && <Text style={titleTextStyle16(kitNavyText)}>{pesos(product.precio)}</Text>}
       <View>
         {product.listaModificadoresObject.map(list => (
           <OptionSection key={list.codigoInterno} line={line} list={list} />
@@ -63,7 +61,7 @@ export const ProductSheet = observer(function ProductSheet({
       {!!onDelete && !storeModule().isReadOnly && (
         <Tap onPress={finish(onDelete)} style={styles.delete}>
           <Picture name="white_delete_icon.svg" width={20} height={20} />
-          <Text style={buildTextStyle({color: kitWhite, weight: 500})}>Eliminar del pedido</Text>
+          <Text style={subtitleTextStyle({color: kitWhite})}>Eliminar del pedido</Text>
         </Tap>
       )}
     </View>

@@ -9,7 +9,7 @@ import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, subtitleTextStyle} from '../../../design/text'
 import {useStore} from '../useStore'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {logDetailOpened, logSelectionLeft} from './campaignEvents'
@@ -59,12 +59,12 @@ function CampaignHeader({campaign}: {campaign: StoreCampaign}) {
   const {text, detailTitle} = describeCampaign(campaign)
   return (
     <View style={styles.header}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+      <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
         {detailTitle}
       </Text>
       <View style={styles.row}>
         <CampaignImage campaign={campaign} />
-        <Text style={[buildTextStyle({color: kitNavyText}), styles.grows]}>{text}</Text>
+        <Text style={[bodyTextStyle16(kitNavyText), styles.grows]}>{text}</Text>
       </View>
       <OrvelInfoBanner iconName="info_circle.svg" text="Recibirás el descuento antes de pagar." />
     </View>

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../design/text'
 import {Unfolding} from '../../../design/motion/Unfolding'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {CampaignImage} from './CampaignDetailScreen'
@@ -29,9 +29,7 @@ const ScannedProductsCounter = observer(function ScannedProductsCounter({scan}: 
       ) : (
         <Picture name="redeem_scanned_products.svg" width={24} height={24} color={kitBlue} />
       )}
-      <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>
-        {`${lines.length} de ${needed} producto`}
-      </Text>
+      <Text style={mediumTextStyle(kitGreyText)}>{`${lines.length} de ${needed} producto`}</Text>
     </View>
   )
 })
@@ -50,15 +48,15 @@ function QuickRedeemDetailPanel({campaign}: {campaign: StoreCampaign}) {
   return (
     <View style={styles.panel}>
       <Tap onPress={() => setState(isOpen ? 'closing' : 'open')} expanded={isOpen} reach={0} style={styles.header}>
-        <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.grows]}>{detailTitle}</Text>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{isOpen ? 'Ver menos' : 'Ver más'}</Text>
+        <Text style={[titleTextStyle16(kitNavyText), styles.grows]}>{detailTitle}</Text>
+        <Text style={mediumTextStyle(kitBlue)}>{isOpen ? 'Ver menos' : 'Ver más'}</Text>
         <Picture name={isOpen ? 'chevron_up.svg' : 'chevron_down.svg'} width={20} height={20} color={kitBlue} />
       </Tap>
       {state !== 'closed' && (
         <Unfolding isOpen={isOpen} ms={ms} onClosed={() => setState('closed')}>
           <View style={styles.body}>
             <CampaignImage campaign={campaign} />
-            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.grows]}>{text}</Text>
+            <Text style={[bodyTextStyle14(kitGreyText), styles.grows]}>{text}</Text>
           </View>
         </Unfolding>
       )}

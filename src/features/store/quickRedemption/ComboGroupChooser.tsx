@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {CartLine} from '../cart/CartLine'
 import {copyProduct, hasOptions, same, type StoreProduct} from '../catalogue/products'
@@ -68,7 +68,7 @@ const ComboOptionTile = ({product: {nombre, precio, imagen}, isChosen, onPress}:
         <Picture name={isChosen ? 'radio_button_on.svg' : 'radio_button_off.svg'} width={24} height={24} />
       </View>
       <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 700}), styles.price]}>{pesos(precio)}</Text>
-      <Text numberOfLines={3} style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text numberOfLines={3} style={bodyTextStyle14(kitGreyText)}>
         {nombre}
       </Text>
     </Tap>

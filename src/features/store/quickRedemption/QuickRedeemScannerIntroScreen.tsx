@@ -4,7 +4,7 @@ import {CheckBox} from '../../../design/controls/CheckBox'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {logIntroDone} from './campaignEvents'
 import {openQuickRedeemScanner, setScannerIntroDismissed} from './scanCampaign'
@@ -39,7 +39,7 @@ export function QuickRedeemScannerIntroScreen({route}: {route: {params: {campaig
         <>
           <View style={styles.row}>
             <CheckBox checked={isDismissed} onToggle={toggle} label={label} />
-            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{label}</Text>
+            <Text style={bodyTextStyle14(kitGreyText)}>{label}</Text>
           </View>
           <OrvelButton label="Continuar" wide onPressed={scan} />
         </>

@@ -2,13 +2,19 @@ import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {CouponFace} from '../../../design/purchases/CouponCarousel'
-import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBlue, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  titleTextStyle16,
+} from '../../../design/text'
 import {formatCouponExpiry} from '../../loyalty'
 import type {StoreCoupon} from '../storeApi'
 import {useStore} from '../useStore'
@@ -32,7 +38,7 @@ export const StoreCouponsSection = observer(function StoreCouponsSection() {
   return (
     <Tap onPress={open} reach={0} style={styles.banner}>
       <Picture name="subhome_coupons_promo.svg" width={32} height={32} />
-      <Text style={buildTextStyle({color: kitWhite, size: 12})}>
+      <Text style={captionTextStyle12(kitWhite)}>
         {'Tienes'}
         <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 700})}>
           {count < 2 ? ` ${count} cupón disponible ` : ` ${count} cupones disponibles `}
@@ -48,12 +54,10 @@ const MyStoreCouponsSheet = ({coupons, onClose}: {coupons: StoreCoupon[]; onClos
   <Sheet onClose={onClose} radius={24} style={styles.sheet}>
     <SheetHeader title="Mis cupones disponibles" />
     <View style={styles.texts}>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>¡Aprovéchalos!</Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={titleTextStyle16(kitNavyText)}>¡Aprovéchalos!</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         Selecciona un cupón.
-        <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>
-          {' Recuerda solo puedes aplicar un cupón por compra.'}
-        </Text>
+        <Text style={mediumTextStyle(kitGreyText)}>{' Recuerda solo puedes aplicar un cupón por compra.'}</Text>
       </Text>
     </View>
     {coupons.map(coupon => {
@@ -82,7 +86,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-evenly',
     marginHorizontal: 24,
     borderRadius: 12,
-    backgroundColor: '#242A42',
+    backgroundColor: kitToastNavy,
   },
   sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 24, rowGap: 16},
   texts: {rowGap: 4},

@@ -3,7 +3,7 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {StoreButton} from '../controls/StoreButton'
 import {showStoreHome} from '../start/showStoreHome'
@@ -31,14 +31,14 @@ export function ScanAndGoWelcomeScreen() {
       bottom={<StoreButton label="Comenzar" onPress={goOn} />}
     >
       <Picture name="onboarding_illustration.svg" height={180} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         {'En Tindra,\n¡Dile adiós a las filas!'}
       </Text>
       <View style={styles.points}>
         {points.map(([picture, text]) => (
           <View key={picture} style={styles.point}>
             <Picture name={picture} width={28} height={28} />
-            <Text style={[buildTextStyle({color: kitGreyText}), styles.grows]}>{text}</Text>
+            <Text style={[bodyTextStyle16(kitGreyText), styles.grows]}>{text}</Text>
           </View>
         ))}
       </View>

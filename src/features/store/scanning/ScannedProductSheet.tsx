@@ -4,7 +4,7 @@ import {DialogCard} from '../../../design/overlays/DialogCard'
 import {DialogCloseButton} from '../../../design/overlays/dialogParts'
 import {kitCardBorder, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, subtitleTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {pesos} from '../../../values/thousands'
 import type {CartLine} from '../cart/CartLine'
@@ -41,10 +41,10 @@ export const ScannedProductSheet = observer(function ScannedProductSheet({
         <DialogCloseButton />
         <Picture name="lib/assets/3x/escaner_nu_3x.png" width={46} />
         <View style={styles.product}>
-          <Text role="heading" style={[buildTextStyle({color: kitNavyText}), styles.name]}>
+          <Text role="heading" style={[bodyTextStyle16(kitNavyText), styles.name]}>
             {product.nombre}
           </Text>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{pesos(product.precio)}</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(product.precio)}</Text>
         </View>
         <View style={styles.divider} />
         <View style={styles.bar}>

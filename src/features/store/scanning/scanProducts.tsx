@@ -4,7 +4,7 @@ import {kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {scanCode} from '../../scanner'
 import {CartLine} from '../cart/CartLine'
@@ -42,11 +42,11 @@ function Instructions({from}: {from: ScanStart}) {
   }
   return (
     <View style={styles.instructions}>
-      <Text style={buildTextStyle({color: withOpacity(kitWhite, 0.9)})}>
+      <Text style={bodyTextStyle16(withOpacity(kitWhite, 0.9))}>
         Para agregar productos, escanea su código de barra
       </Text>
       <Tap onPress={leave} reach={10} style={styles.link}>
-        <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 500})}>Ver menú de tienda</Text>
+        <Text style={mediumTextStyle(kitWhite)}>Ver menú de tienda</Text>
         <Picture name="chevron_right.svg" width={16} height={16} color={kitWhite} />
       </Tap>
     </View>

@@ -6,7 +6,7 @@ import {closeRoute, openRoutes} from '../../../design/navigation'
 import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import type {ScannerOptions} from '../../scanner'
@@ -82,7 +82,7 @@ function ScannerBar() {
       <Tap onPress={closeRoute} label="Volver" style={styles.back}>
         <Picture name="arrow_back.svg" width={24} height={24} color={kitBlue} />
       </Tap>
-      <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.name]}>
+      <Text numberOfLines={1} style={[subtitleTextStyle({color: kitNavyText}), styles.name]}>
         {currentStore().store.ubicacionNombreApp}
       </Text>
       <CartButton origin="ESCANER" />

@@ -4,7 +4,7 @@ import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle20} from '../../../design/text'
 import type {MapStation} from '../../stations'
 
 type StoreChooserProps = {
@@ -25,8 +25,8 @@ export function StoreChooser({title, question, stations, onPick, onClose}: Store
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader title={title} />
       <View>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{question}</Text>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        <Text style={bodyTextStyle14(kitGreyText)}>{question}</Text>
+        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
           Estas cerca de estas tiendas, selecciona tu tienda
         </Text>
       </View>
@@ -43,11 +43,11 @@ export const StoreTile = ({station, onPress}: {station: MapStation; onPress: () 
     <View style={styles.texts}>
       {!!station.heading && (
         <View style={styles.heading}>
-          <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>{station.heading}</Text>
+          <Text style={mediumTextStyle12(kitBlue)}>{station.heading}</Text>
         </View>
       )}
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{station.stores[0]?.name}</Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{station.address}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{station.stores[0]?.name}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{station.address}</Text>
     </View>
     <Picture name="icon_chevron_right.svg" width={20} height={20} />
   </Tap>

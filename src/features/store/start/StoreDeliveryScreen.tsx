@@ -4,7 +4,13 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle16,
+  buildTextStyle,
+  captionTextStyle12,
+  titleTextStyle16,
+  titleTextStyle20,
+} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {tagFunnel} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
@@ -27,14 +33,14 @@ export function StoreDeliveryScreen() {
       <View style={styles.header}>
         <Picture name="lib/assets/delivery_header_img.png" width={width} height={width * 0.42} fit="cover" />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
         {'¡Pide a domicilio con la\nfacilidad de Tindra! ✨'}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {'Te llevamos a tu casa tus productos\npreferidos de Tindra® con la app '}
-        <Text style={buildTextStyle({color: kitGreyText, weight: 700})}>Uber Eats</Text>
+        <Text style={titleTextStyle16(kitGreyText)}>Uber Eats</Text>
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>Saldrás de app Orvel 🔓</Text>
+      <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>Saldrás de app Orvel 🔓</Text>
       <View>
         <View style={styles.row}>
           {steps.map((title, index) => (

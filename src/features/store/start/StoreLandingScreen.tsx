@@ -7,7 +7,7 @@ import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../
 import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {tagFunnel} from '../../../platform/analytics'
 import {Film} from '../../../platform/media/Film'
@@ -45,8 +45,8 @@ export function StoreLandingScreen() {
         <LandingHeader />
         <View style={styles.panel}>
           <View>
-            <Text style={buildTextStyle({color: kitGreyText})}>¿Te dio hambre?</Text>
-            <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+            <Text style={bodyTextStyle16(kitGreyText)}>¿Te dio hambre?</Text>
+            <Text role="heading" style={titleTextStyle24(kitNavyText)}>
               Elige tu forma de compra
             </Text>
           </View>
@@ -96,7 +96,7 @@ function LandingHeader() {
       ) : (
         <View style={styles.welcome}>
           <Picture name="landing_tindrin_logo.svg" height={56} />
-          <Text style={buildTextStyle({color: kitWhite, size: 24, weight: 700})}>¡Disfruta en Tindra!</Text>
+          <Text style={titleTextStyle24(kitWhite)}>¡Disfruta en Tindra!</Text>
         </View>
       )}
     </View>

@@ -7,7 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 import {tagFunnel} from '../../../platform/analytics'
 
 const title = 'No te encontramos cerca de\nuna tienda Tindra'
@@ -54,11 +54,11 @@ export const StoreNotFoundPage = () => (
 
 const Explanation = ({text}: {text: string}) => (
   <View style={styles.texts}>
-    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Ubicación actual</Text>
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+    <Text style={bodyTextStyle14(kitGreyText)}>Ubicación actual</Text>
+    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
       {title}
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{text}</Text>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
   </View>
 )
 

@@ -5,7 +5,7 @@ import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, titleTextStyle16, titleTextStyle20} from '../../../design/text'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
 import {FarFromStoreBanner} from '../controls/Foot'
 import {StoreButton} from '../controls/StoreButton'
@@ -32,7 +32,7 @@ export const AisleProductsScreen = () => (
   >
     <Picture name="fake_door_animation.svg" height={180} />
     <View style={styles.card}>
-      <Text style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.grows]}>Bebidas y Snacks</Text>
+      <Text style={[titleTextStyle16(kitNavyText), styles.grows]}>Bebidas y Snacks</Text>
       <NetworkImage
         url={storeRemoteSettings.aisleProductsImage ?? ''}
         fit="contain"
@@ -40,10 +40,10 @@ export const AisleProductsScreen = () => (
         style={styles.image}
       />
     </View>
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
       {'Agrega estos productos\nescaneándolos en tienda 😉'}
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
       {'Estos son productos de pasillo, para agregarlos a tu\ncarro escanea su código de barra'}
     </Text>
   </Screen>

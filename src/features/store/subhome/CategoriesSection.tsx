@@ -9,7 +9,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 import {menuAvailabilityText} from '../catalogue/menus'
 import type {StoreCategory} from '../catalogue/products'
 import {logComponent} from '../storeEvents'
@@ -56,7 +56,7 @@ export function CategoriesSection() {
             style={styles.image}
           />
           {tile.isTimed && <Hours text={hoursOf(tile.category)} />}
-          <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.name]}>
+          <Text numberOfLines={2} style={[mediumTextStyle12(kitNavyText), styles.name]}>
             {tile.name.trim()}
           </Text>
         </Tap>
@@ -65,7 +65,7 @@ export function CategoriesSection() {
         <View style={[styles.image, styles.all]}>
           <Picture name="all_categories.svg" width={32} height={32} color={kitBlue} />
         </View>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.name]}>Ver todas</Text>
+        <Text style={[mediumTextStyle12(kitNavyText), styles.name]}>Ver todas</Text>
       </Tap>
     </CardRow>
   )
@@ -75,7 +75,7 @@ const Hours = ({text}: {text: string | undefined}) =>
   !!text && (
     <View style={styles.hours}>
       <Picture name="time_quarter_to.svg" width={14} height={14} color={kitStepBlue} />
-      <Text style={buildTextStyle({color: kitStepBlue, size: 12})}>{text}</Text>
+      <Text style={captionTextStyle12(kitStepBlue)}>{text}</Text>
     </View>
   )
 
@@ -91,7 +91,7 @@ function AllCategoriesSheet({categories, onClose}: {categories: StoreCategory[];
       <View>
         {categories.map(category => (
           <Tap key={category.code} onPress={() => open(category)} reach={0} style={styles.row}>
-            <Text style={buildTextStyle({color: kitNavyText})}>{category.name}</Text>
+            <Text style={bodyTextStyle16(kitNavyText)}>{category.name}</Text>
           </Tap>
         ))}
       </View>

@@ -3,7 +3,7 @@ import {NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
 import {kitNavyText, kitWhite} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12} from '../../../design/text'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
 import {openCatalogue} from '../catalogue/openCatalogue'
 import {logComponent, logStoreView} from '../storeEvents'
@@ -41,7 +41,7 @@ export function LauncherSection() {
 const LauncherTile = ({label, image = '', onPress}: {label: string; image?: string; onPress: () => unknown}) => (
   <Tap onPress={onPress} reach={0} style={styles.tile}>
     <NetworkImage url={image} fit="contain" placeholder="lib/assets/noimagen5.png" style={styles.image} />
-    <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{label}</Text>
+    <Text style={mediumTextStyle12(kitNavyText)}>{label}</Text>
   </Tap>
 )
 

@@ -9,7 +9,7 @@ import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {inboxState} from '../../../session/inbox/inbox'
 import {StatusMessages} from '../../home'
@@ -87,12 +87,12 @@ function Header({name}: {name: string}) {
     <View style={styles.header}>
       <Picture name="logo_tindra.svg" height={24} />
       <View style={styles.place}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Para retirar en</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Para retirar en</Text>
         {kind === 'scanGo' ? (
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{name}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{name}</Text>
         ) : (
           <Tap onPress={change} reach={10} style={styles.place}>
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{name}</Text>
+            <Text style={mediumTextStyle(kitBlue)}>{name}</Text>
             <Picture name="blue_chevron_right.svg" width={16} height={16} />
           </Tap>
         )}
@@ -121,7 +121,7 @@ function DetectedStore() {
         content={
           <View role="status" style={styles.detected}>
             <Picture name="location_icon_white.svg" width={24} height={24} />
-            <Text style={[buildTextStyle({color: kitWhite, size: 14}), styles.grows]}>
+            <Text style={[bodyTextStyle14(kitWhite), styles.grows]}>
               {'Detectamos que te encuentras en esta\ntienda. Puedes cambiarla si lo deseas.'}
             </Text>
           </View>

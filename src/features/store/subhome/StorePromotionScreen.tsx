@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {DetailHeaderImage, FloatingCloseButton} from '../../../design/panels/DetailHeaderImage'
 import {closeRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {buildTextStyle, titleTextStyle} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle} from '../../../design/text'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
 import {formatDateAtTime, parseDate} from '../../../values/dates'
 import {Foot} from '../controls/Foot'
@@ -37,8 +37,8 @@ export function StorePromotionScreen({route: {params}}: StorePromotionScreenProp
           <Text role="heading" style={titleTextStyle()}>
             {campaign.titulo}
           </Text>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{text}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{longText}</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>{text}</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>{longText}</Text>
           <Text style={buildTextStyle({color: kitGreyText, size: 10})}>
             {'codigoPromocion' in campaign && validity(campaign)}
           </Text>

@@ -5,7 +5,7 @@ import {kitBlue, kitDisabledText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
 import {attendantMethod} from '../../../session/payments/paySale'
@@ -87,7 +87,7 @@ const SelectedMethodCard = observer(function SelectedMethodCard({sale}: {sale: P
   const canChange = userDataState.current.formasDePago.length > 0
   const link = (
     <Tap onPress={canChange ? change : undefined} reach={12} style={styles.link}>
-      <Text style={buildTextStyle({color: canChange ? kitBlue : kitDisabledText, size: 14, weight: 500})}>Cambiar</Text>
+      <Text style={mediumTextStyle(canChange ? kitBlue : kitDisabledText)}>Cambiar</Text>
     </Tap>
   )
   return <PaymentMethodTile method={method} action={link} />

@@ -3,7 +3,13 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle20,
+} from '../../../design/text'
 import {goToHQ} from '../../../session/home'
 import {pesos} from '../../../values/thousands'
 import type {CashierSaleLine} from './cashierMessage'
@@ -34,17 +40,15 @@ export const TillProductListScreen = observer(function TillProductListScreen({
       onBack={() => goToHQ()}
       bottom={
         <View style={styles.total}>
-          <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.grows]}>Subtotal</Text>
-          <Text style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
-            {message && pesos(message.totalAPagar)}
-          </Text>
+          <Text style={[subtitleTextStyle({color: kitNavyText}), styles.grows]}>Subtotal</Text>
+          <Text style={titleTextStyle20(kitNavyText)}>{message && pesos(message.totalAPagar)}</Text>
         </View>
       }
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         {message || notice ? `Tus productos (${lines.length} ${lines.length < 2 ? 'ud' : 'uds'})` : 'Tus productos'}
       </Text>
-      <Text role="status" style={[buildTextStyle({color: kitGreyText, size: 14}), styles.state]}>
+      <Text role="status" style={[bodyTextStyle14(kitGreyText), styles.state]}>
         {notice || state}
       </Text>
       {lines.toReversed().map((line, index) => (
@@ -56,18 +60,16 @@ export const TillProductListScreen = observer(function TillProductListScreen({
 
 function LineRow({line, isFirst}: {line: CashierSaleLine; isFirst: boolean}) {
   const {descriProd, cantidad, unidad, precio, monto} = line
-  const plain = buildTextStyle({color: kitNavyText, size: 14})
+  const plain = bodyTextStyle14(kitNavyText)
   return (
     <View style={[styles.line, !isFirst && styles.divided]}>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>{descriProd}</Text>
+      <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{descriProd}</Text>
       <Text style={[plain, styles.cell]}>
         {`${cantidad} `}
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{unidad}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{unidad}</Text>
       </Text>
       <Text style={[plain, styles.cell, styles.centred]}>{pesos(precio)}</Text>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.cell, styles.right]}>
-        {pesos(monto)}
-      </Text>
+      <Text style={[boldTextStyle(kitNavyText), styles.cell, styles.right]}>{pesos(monto)}</Text>
     </View>
   )
 }

@@ -4,7 +4,7 @@ import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitStepBlue, withOpacity} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {pesos} from '../../../values/thousands'
 import {transitCards} from '../TransitCardStore'
@@ -41,7 +41,7 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
       text="¡Tu zez! todos los días cargada!"
       end={
         <Tap onPress={activate} style={styles.button}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Activar</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Activar</Text>
         </Tap>
       }
     />

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 import {logZezView, tagZez} from '../zezEvents'
 
 const benefits = [
@@ -37,7 +37,7 @@ export const ZezAutoTopUpOnboardingScreen = () => (
       {benefits.map(({icon, text}) => (
         <View key={icon} style={styles.row}>
           <Picture name={icon} width={24} height={24} />
-          <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+          <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
         </View>
       ))}
     </View>

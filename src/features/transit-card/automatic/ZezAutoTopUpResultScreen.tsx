@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {returnToZezHome} from '../TransitCardStore'
 
@@ -29,8 +29,8 @@ export function ZezAutoTopUpResultScreen({route}: {route: {params: {pesos?: numb
         <View style={styles.list}>
           {rules.map(rule => (
             <View key={rule} style={styles.row}>
-              <Text style={buildTextStyle({color: kitGreyText})}>•</Text>
-              <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{rule}</Text>
+              <Text style={bodyTextStyle16(kitGreyText)}>•</Text>
+              <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{rule}</Text>
             </View>
           ))}
         </View>

@@ -9,7 +9,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle20} from '../../../design/text'
 import {PaymentType} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
 import {askWalletEnvelope} from '../topUp/walletEnvelope'
@@ -36,17 +36,17 @@ function ConfirmSheet({amount, onAnswer}: {amount: number; onAnswer: (isConfirme
     tagZez('TyC_ALT')
     openRoute('/zez/textos', {terms: 'tyc_alt'})
   }
-  const bold = buildTextStyle({color: kitNavyText, weight: 700})
+  const bold = titleTextStyle16(kitNavyText)
   return (
     <Sheet onClose={onAnswer} style={styles.sheet}>
       <SheetHeader title="" />
       <View style={styles.picture}>
         <Picture name="lib/assets/time_quarter.png" width={80} height={80} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
         Confirma tu recarga automática
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {'¡Comienza el día con tu tarjeta cargada!\n'}
         Entre las 00:00 y 03:00 am cargaremos la diferencia entre el saldo de tu zez! y los{' '}
         <Text style={bold}>{pesos(amount)} </Text>
@@ -60,7 +60,7 @@ function ConfirmSheet({amount, onAnswer}: {amount: number; onAnswer: (isConfirme
           label="Declaro que he leído y acepto los términos y condiciones"
         />
         <Tap onPress={openTerms} reach={0} style={styles.sentence}>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          <Text style={bodyTextStyle14(kitGreyText)}>
             Declaro que he leído y acepto los <Text style={{color: kitBlue}}>términos y condiciones</Text>
           </Text>
         </Tap>

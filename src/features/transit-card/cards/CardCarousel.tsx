@@ -4,7 +4,7 @@ import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {kitBannerBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle12, titleTextStyle20} from '../../../design/text'
 import {transitCards} from '../TransitCardStore'
 import type {ZezCard} from '../zezRecords'
 import {openCardOptions} from './cardOptions'
@@ -28,7 +28,7 @@ function CardTile({card, isSelected}: {card: ZezCard; isSelected: boolean}) {
   return (
     <View style={[styles.tile, !isSelected && styles.aside]}>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={[buildTextStyle({color: kitWhite, size: 20, weight: 700}), styles.alias]}>
+        <Text numberOfLines={1} style={[titleTextStyle20(kitWhite), styles.alias]}>
           {card.alias}
         </Text>
         <Tap onPress={() => openCardOptions(card)} label={`Opciones de ${card.alias}`} reach={8}>
@@ -37,7 +37,7 @@ function CardTile({card, isSelected}: {card: ZezCard; isSelected: boolean}) {
       </View>
       <View style={styles.line}>
         <View style={styles.number}>
-          <Text style={buildTextStyle({color: '#3E64FB', size: 12, weight: 500})}>Nº {card.tarjetaId}</Text>
+          <Text style={mediumTextStyle12('#3E64FB')}>Nº {card.tarjetaId}</Text>
         </View>
         <Picture name="lib/assets/zez_logo.png" width={55} />
       </View>

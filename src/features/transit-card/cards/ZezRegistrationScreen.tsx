@@ -7,7 +7,7 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, titleTextStyle20} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {returnToZezHome} from '../TransitCardStore'
@@ -48,7 +48,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
       <View style={styles.picture}>
         <Picture name="card_zez_vector.png" width={180} height={144} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
         Ingresa la información de la tarjeta zez!
       </Text>
       <View>
@@ -65,7 +65,7 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
             </Tap>
           }
         />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.note]}>
+        <Text style={[captionTextStyle12(kitGreyText), styles.note]}>
           {'Asegúrate de que  el número de tu zez! sea el correcto'}
         </Text>
       </View>
@@ -73,11 +73,11 @@ export function ZezRegistrationScreen({route}: {route: {params: {isAutomatic: bo
       {!isAutomatic && (
         <View style={styles.row}>
           <CheckBox checked={isKept} onToggle={toggleKept} label={keepLabel} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>{keepLabel}</Text>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>{keepLabel}</Text>
         </View>
       )}
       <Tap onPress={openTerms} reach={0}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text style={bodyTextStyle14(kitGreyText)}>
           Al continuar estarás aceptando nuestros <Text style={{color: kitBlue}}>términos y condiciones</Text>
         </Text>
       </Tap>

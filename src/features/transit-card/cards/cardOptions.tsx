@@ -8,7 +8,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {askBeforeDeleting, deletions} from '../askBeforeDeleting'
 import {transitCards} from '../TransitCardStore'
@@ -28,7 +28,7 @@ export const chooseOption = <Choice extends string>(title: string, options: Opti
         {options.map(({choice, label, icon, color = kitBlue}) => (
           <Tap key={choice} onPress={() => answer(choice)} reach={0} style={styles.row}>
             <Picture name={icon} width={24} height={24} color={color} />
-            <Text style={buildTextStyle({color})}>{label}</Text>
+            <Text style={bodyTextStyle16(color)}>{label}</Text>
           </Tap>
         ))}
       </Sheet>

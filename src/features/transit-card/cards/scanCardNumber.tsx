@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {getDeviceId} from '../../../platform/device'
 import {scanCode} from '../../scanner'
 import {tagZez} from '../zezEvents'
@@ -27,10 +27,8 @@ const cardNumberOf = (code: string) => (code.includes(']C1') ? code.slice(3) : c
 
 const CardNumberHelp = () => (
   <View style={styles.help}>
-    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.text]}>
-      ¿Dónde encuentro el número de mi tarjeta zez?{' '}
-    </Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>En el dorso, sector blanco</Text>
+    <Text style={[mediumTextStyle(kitNavyText), styles.text]}>¿Dónde encuentro el número de mi tarjeta zez? </Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>En el dorso, sector blanco</Text>
   </View>
 )
 

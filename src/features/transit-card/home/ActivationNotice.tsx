@@ -2,15 +2,15 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle} from '../../../design/text'
 import {transitCards} from '../TransitCardStore'
 
 export function ActivationNotice() {
   return (
     <View style={styles.notice}>
       <Picture name="info-circle.svg" width={24} height={24} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{'Recuerda activar tu carga\n'}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
+        <Text style={boldTextStyle(kitNavyText)}>{'Recuerda activar tu carga\n'}</Text>
         El saldo se actualizará cuando pases por el tótem.
       </Text>
       <Tap onPress={transitCards().closeNotice} label="Cerrar aviso">

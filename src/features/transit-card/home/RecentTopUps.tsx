@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {transitCards} from '../TransitCardStore'
@@ -19,7 +19,7 @@ export const RecentTopUps = observer(function RecentTopUps() {
       ))}
       {isLoadingMore && <OrvelLoader size={32} />}
       {(!hasMore || topUps.length === 0) && (
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.end]}>No hay más cargas que mostrar</Text>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.end]}>No hay más cargas que mostrar</Text>
       )}
     </View>
   )
@@ -32,14 +32,12 @@ function TopUpRow({topUp: {tipoRecarga, transaccionFechaUtc, montoRecarga}}: {to
         <Picture name="lib/assets/stroke_icon.png" width={20} height={20} />
       </View>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        <Text style={mediumTextStyle(kitNavyText)}>
           {tipoRecarga === 'RA' ? 'Carga zez!' : 'Carga zez! automática'}
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-          {formatDateEsCl(new Date(transaccionFechaUtc * 1000))}
-        </Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{formatDateEsCl(new Date(transaccionFechaUtc * 1000))}</Text>
       </View>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{pesos(montoRecarga)}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(montoRecarga)}</Text>
     </View>
   )
 }

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
 
@@ -24,7 +24,7 @@ export function StoredTermsScreen({route}: {route: {params: {terms: keyof typeof
   }, [terms])
   return (
     <Screen title={storedTerms[terms]}>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>{text}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>{text}</Text>
     </Screen>
   )
 }

@@ -4,7 +4,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitNavyText, kitStepBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {titleTextStyle24} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {logZezView, tagZez} from '../zezEvents'
 
@@ -42,7 +42,7 @@ export function TopUpTypeChoice({onClose}: {onClose: () => unknown}) {
       <View style={styles.picture}>
         <Picture name="add_zez_vector.png" width={200} height={160} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         ¡Elige cómo cargar tu zez!
       </Text>
       {types.map(({isAutomatic, icon, title, badge, text}) => (

@@ -8,7 +8,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {returnHome} from '../../../session/home'
 import {AutoTopUpCard} from '../automatic/AutoTopUpCard'
 import {CardCarousel} from '../cards/CardCarousel'
@@ -91,18 +91,18 @@ const CardsHome = observer(function CardsHome() {
       >
         {isActivationDue() && <ActivationNotice />}
         <View style={styles.heading}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
             Mis tarjetas zez!
           </Text>
           <Tap onPress={addCard}>
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>+ Agregar tarjeta</Text>
+            <Text style={mediumTextStyle(kitBlue)}>+ Agregar tarjeta</Text>
           </Tap>
         </View>
         <CardCarousel />
         <View style={styles.inset}>
           <AutoTopUpCard />
         </View>
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.inset]}>
+        <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.inset]}>
           Últimas cargas
         </Text>
         <RecentTopUps />

@@ -8,7 +8,7 @@ import {kitBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import type {PromoShowing} from '../../../values/enumerations'
 import {transitCards} from '../TransitCardStore'
 import {tagZez} from '../zezEvents'
@@ -47,9 +47,7 @@ function showPromotion(title: string, text: string) {
         <DialogMessage text={text} />
         <OrvelButton label="Entiendo" wide onPressed={() => close()} />
         <Tap onPress={() => openRoute('/zez/textos', {terms: 'bases_promo'})} style={styles.link}>
-          <Text style={[buildTextStyle({color: kitBlue, size: 14}), styles.linkText]}>
-            Conocer bases legales de la promoción
-          </Text>
+          <Text style={[bodyTextStyle14(kitBlue), styles.linkText]}>Conocer bases legales de la promoción</Text>
         </Tap>
       </View>
     </DialogCard>

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitButtonBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {errorGround, kitBlue, kitButtonBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import type {PaymentForm} from '../../../session/userData'
 import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../payments'
@@ -42,7 +42,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
 
   if (!method) {
     return areMethodsLoading ? (
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Cargando...</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>Cargando...</Text>
     ) : (
       <NoPaymentMethod onAdd={add} />
     )
@@ -53,14 +53,14 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
         method={method}
         action={
           <Tap onPress={change} reach={12}>
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cambiar</Text>
+            <Text style={mediumTextStyle(kitBlue)}>Cambiar</Text>
           </Tap>
         }
       />
       {!canPay(method) && (
         <Tap onPress={hasOthers ? replace : add} reach={0} style={[styles.banner, !hasOthers && styles.urgent]}>
           <Picture name={hasOthers ? 'alert_triangle' : 'alert_circle_red'} width={24} height={24} />
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>
+          <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
             No es posible cargar tu zez! con el método de pago seleccionado.{' '}
             <Text style={styles.link}>
               {hasOthers ? 'Cambia el método de pago ' : 'Agrega un nuevo método de pago '}
@@ -76,20 +76,20 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
 const NoPaymentMethod = ({onAdd}: {onAdd: () => unknown}) => (
   <View style={styles.nothing}>
     <Picture name="wallet.png" width={100} height={80} />
-    <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Sin método de pago</Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+    <Text style={subtitleTextStyle({color: kitNavyText})}>Sin método de pago</Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
       Para cargar tu zez!, agrega un método de pago en app Orvel
     </Text>
     <Tap onPress={onAdd} style={styles.add}>
       <Picture name="plus_sign" width={20} height={20} />
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Agregar método de pago</Text>
+      <Text style={mediumTextStyle(kitBlue)}>Agregar método de pago</Text>
     </Tap>
   </View>
 )
 
 const styles = StyleSheet.create({
   banner: {flexDirection: 'row', columnGap: 12, padding: 16, borderRadius: 16, backgroundColor: '#FFF8E6'},
-  urgent: {backgroundColor: '#FFF4F4'},
+  urgent: {backgroundColor: errorGround},
   text: {flex: 1},
   link: {color: kitButtonBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
   nothing: {alignItems: 'center', rowGap: 8, padding: 20, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18},

@@ -8,7 +8,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {PaymentType, type PromoShowing} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
 import {isWalletReady} from '../../wallet'
@@ -58,18 +58,18 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
     >
       <CardRow Flujo={Flujo} />
       <View style={styles.section}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
           {isAutomatic ? 'Elige el monto que quieres mantener diariamente' : 'Selecciona un monto'}
         </Text>
         {isAutomatic && (
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          <Text style={bodyTextStyle14(kitGreyText)}>
             Entre las 00:00 y 03:00 am cargaremos la diferencia entre tu saldo zez! y el monto seleccionado.
           </Text>
         )}
         <AmountChips draft={draft} />
       </View>
       <View style={styles.section}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+        <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
           Método de pago
         </Text>
         <PaymentSection draft={draft} />
@@ -90,8 +90,8 @@ const CardRow = observer(function CardRow({Flujo}: {Flujo: string}) {
   }
   return (
     <Tap onPress={choose} expanded={isOpen} reach={0} style={styles.card}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Para</Text>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.cardName]}>
+      <Text style={bodyTextStyle14(kitGreyText)}>Para</Text>
+      <Text style={[mediumTextStyle(kitNavyText), styles.cardName]}>
         {card ? `${card.alias} • N°${card.tarjetaId}` : ''}
       </Text>
       <ExpandArrow isSelected={isOpen} />

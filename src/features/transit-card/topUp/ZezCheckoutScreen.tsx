@@ -3,7 +3,7 @@ import {closeRoute, type Routes} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, subtitleTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {pesos} from '../../../values/thousands'
 import {tagZez} from '../zezEvents'
@@ -23,7 +23,7 @@ export function ZezCheckoutScreen({route}: {route: {params: Routes['/zez/pago']}
       bottom={<OrvelButton label={`Pagar ${amount}`} wide onPressed={pay} />}
       contentStyle={styles.page}
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+      <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
         Tus productos
       </Text>
       <View style={styles.product}>

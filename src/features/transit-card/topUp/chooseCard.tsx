@@ -6,7 +6,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {AddPaymentMethodTile} from '../../payments'
 import {transitCards} from '../TransitCardStore'
 import type {ZezCard} from '../zezRecords'
@@ -22,8 +22,8 @@ export async function chooseCard(): Promise<void> {
           <Tap key={card.tarjetaId} onPress={() => answer(card)} reach={0} style={styles.row}>
             <Picture name="zez_logo.png" width={44} height={44} />
             <View style={styles.texts}>
-              <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{card.alias}</Text>
-              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Nº{card.tarjetaId}</Text>
+              <Text style={subtitleTextStyle({color: kitNavyText})}>{card.alias}</Text>
+              <Text style={captionTextStyle12(kitGreyText)}>Nº{card.tarjetaId}</Text>
             </View>
             <Picture name="chevron_right" width={20} height={20} />
           </Tap>

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitStepBlue} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {launchURL} from '../../../platform/launchURL'
 import {PaymentType} from '../../../values/enumerations'
@@ -34,7 +34,7 @@ export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/car
       bottom={home}
     >
       <Tap onPress={findTotem} style={{marginTop: 16}}>
-        <Text style={buildTextStyle({color: kitStepBlue, weight: 500})}>Encontrar un tótem cercano</Text>
+        <Text style={subtitleTextStyle({color: kitStepBlue})}>Encontrar un tótem cercano</Text>
       </Tap>
     </PicturePage>
   )

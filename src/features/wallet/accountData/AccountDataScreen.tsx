@@ -6,7 +6,7 @@ import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText, kitWhite} fr
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {copyText} from '../../../platform/phone/clipboard'
 import {shareText} from '../../../platform/phone/share'
@@ -41,7 +41,7 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
         </View>
       }
     >
-      <Text style={buildTextStyle({color: kitNavyText})}>
+      <Text style={bodyTextStyle16(kitNavyText)}>
         {'Copia o comparte los datos de tu cuenta\nOrvel Pay en tu banco '}
       </Text>
       <View style={styles.rows}>
@@ -53,11 +53,11 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
             style={styles.row}
           >
             <View style={styles.texts}>
-              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+              <Text style={captionTextStyle12(kitGreyText)}>
                 {label}
                 {copied[index] && <Text style={styles.copied}>{'  Copiado'}</Text>}
               </Text>
-              <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{value}</Text>
+              <Text style={subtitleTextStyle({color: kitNavyText})}>{value}</Text>
             </View>
             <Picture name={copied[index] ? 'check_icon.svg' : 'copy_icon.svg'} width={20} height={20} color={kitBlue} />
           </Tap>

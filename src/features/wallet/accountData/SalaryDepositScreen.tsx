@@ -1,10 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBlue, kitGreen, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreen, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {accentTextStyle, bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {shareText} from '../../../platform/phone/share'
 import {useLines} from '../useLines'
@@ -35,10 +35,10 @@ export function SalaryDepositScreen() {
       }
     >
       <Picture name="awareness_hand_coins_logo.svg" width={160} height={160} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         Recibe tu sueldo en Orvel Pay
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text, styles.subtitle]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text, styles.subtitle]}>
         Sólo debes compartir los datos de tu cuenta a tu empleador.
       </Text>
       <View style={styles.benefits}>
@@ -53,7 +53,7 @@ export function SalaryDepositScreen() {
 const Benefit = ({icon, text}: {icon: string; text: string}) => (
   <View style={styles.benefit}>
     <Picture name={icon} width={24} height={24} />
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.stretch]}>{useLines(text)}</Text>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.stretch]}>{useLines(text)}</Text>
   </View>
 )
 
@@ -61,7 +61,7 @@ const greenButton = () =>
   OrvelButtonStyle.primary.copyWith({
     enabledFillColor: kitGreen,
     enabledBorderColor: kitGreen,
-    enabledTextStyle: buildTextStyle({color: kitBlue, weight: 500}),
+    enabledTextStyle: accentTextStyle(),
   })
 
 async function share() {

@@ -4,7 +4,7 @@ import {NetworkImage} from '../../../design/NetworkImage'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {nameOfBankAccount, shortBankAccount, type TransferBankAccount} from './bankAccountsApi'
 
 /** A bank account that has been chosen. */
@@ -34,14 +34,14 @@ export const BankAccountOptionTile = ({account, onPress, onOptions}: OptionProps
 )
 
 function BankAccountLines({account}: {account: TransferBankAccount}): ReactNode {
-  const small = buildTextStyle({color: kitGreyText, size: 12})
+  const small = captionTextStyle12(kitGreyText)
   return (
     <>
       <View style={styles.logo}>
         <NetworkImage url={account.logo} placeholder="lib/assets/generic_bank.png" fit="contain" style={styles.image} />
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {nameOfBankAccount(account)}
         </Text>
         <Text style={small}>{shortBankAccount(account)}</Text>

@@ -1,16 +1,16 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 
 /** Over a list of bank accounts. */
 export const BankAccountsHeader = ({onAdd}: {onAdd: () => unknown}) => (
   <View style={styles.row}>
-    <Text role="heading" style={[buildTextStyle({color: kitGreyText, size: 14}), styles.title]}>
+    <Text role="heading" style={[bodyTextStyle14(kitGreyText), styles.title]}>
       Cuenta bancaria
     </Text>
     <Tap onPress={onAdd}>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Agregar</Text>
+      <Text style={mediumTextStyle(kitBlue)}>Agregar</Text>
     </Tap>
   </View>
 )

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {boldTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {withThousandsDots} from '../../../values/thousands'
 import {wallet} from '../WalletStore'
@@ -37,7 +37,7 @@ export const NewBankContactPage = observer(function NewBankContactPage({
       bottom={<OrvelButton label="Continuar" wide onPressed={picks.formValid ? goOn : null} />}
       contentStyle={styles.content}
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+      <Text role="heading" style={boldTextStyle(kitNavyText)}>
         Datos de la cuenta bancaria
       </Text>
       <BankAccountFields picks={picks} isNumberFixed={isKnown} />

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {boldTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import type {RecipientForm} from './RecipientForm'
 
@@ -9,7 +9,7 @@ import type {RecipientForm} from './RecipientForm'
 export const RecipientFields = observer(function RecipientFields({form}: {form: RecipientForm}) {
   return (
     <View style={styles.fields}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+      <Text role="heading" style={boldTextStyle(kitNavyText)}>
         Datos personales
       </Text>
       <TextField

@@ -6,7 +6,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 import {requestPinFromUser} from '../../pin'
 import {nameOfBankAccount, postRequestForBank, type TransferBankAccount} from './bankAccountsApi'
 
@@ -51,12 +51,12 @@ const BankAccountOptionsSheet = ({name, isOwn, onAnswer}: SheetProps) => (
       {!isOwn && (
         <Tap onPress={() => onAnswer('edit')} reach={0} style={[styles.option, styles.divided]}>
           <Picture name="lib/assets/edit_icon.png" width={24} height={24} color={kitBlue} />
-          <Text style={buildTextStyle({color: kitBlue})}>Editar cuenta bancaria</Text>
+          <Text style={bodyTextStyle16(kitBlue)}>Editar cuenta bancaria</Text>
         </Tap>
       )}
       <Tap onPress={() => onAnswer('delete')} reach={0} style={styles.option}>
         <Picture name="lib/assets/trash_icon.png" width={24} height={24} />
-        <Text style={buildTextStyle({color: kitErrorRed})}>Eliminar cuenta bancaria</Text>
+        <Text style={bodyTextStyle16(kitErrorRed)}>Eliminar cuenta bancaria</Text>
       </Tap>
     </View>
   </Sheet>

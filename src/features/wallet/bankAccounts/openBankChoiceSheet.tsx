@@ -4,7 +4,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 import type {FieldType} from '../../../values/enumerations'
 import type {BankAccountPicks} from './BankAccountPicks'
 
@@ -40,7 +40,7 @@ function BankChoiceSheet({picks, kind, onClose}: BankChoiceSheetProps) {
             }}
             style={styles.row}
           >
-            <Text style={buildTextStyle({color: kitNavyText})}>{option.name}</Text>
+            <Text style={bodyTextStyle16(kitNavyText)}>{option.name}</Text>
           </Tap>
         ))}
       </ScrollView>

@@ -7,7 +7,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {AmplitudService} from '../../../platform/analytics'
 import {shareText} from '../../../platform/phone/share'
@@ -57,7 +57,7 @@ const AccountSwitchSheet = observer(function AccountSwitchSheet({
           <View style={StyleSheet.absoluteFill}>
             <Picture name="banner_orvel_pay_negocios.svg" width="100%" height="100%" fit="cover" />
           </View>
-          <Text style={[buildTextStyle({color: kitWhite, size: 14, weight: 500}), styles.offer]}>{offer}</Text>
+          <Text style={[mediumTextStyle(kitWhite), styles.offer]}>{offer}</Text>
         </Tap>
       )}
     </Sheet>
@@ -80,8 +80,8 @@ function AccountOptionCard({account, isChosen, onPress}: CardProps) {
       >
         <Picture name={icon} width={40} height={40} />
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{nameOf(account)}</Text>
-          <Text style={buildTextStyle({color: kitBlue, size: 14})}>{account.cuentaId}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{nameOf(account)}</Text>
+          <Text style={bodyTextStyle14(kitBlue)}>{account.cuentaId}</Text>
         </View>
         <Picture
           name={isChosen ? 'lib/assets/radio_button_filled.png' : 'lib/assets/radio_button_unfilled.png'}

@@ -10,7 +10,7 @@ import {kitBlue, kitGreyText, kitNavy, kitSurfaceBlue, kitWhite} from '../../../
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
 import {openAccountData} from '../accountData/openAccountData'
@@ -57,7 +57,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
                   label={`Cuenta N° ${account.cuentaId}, cambiar cuenta`}
                   style={styles.line}
                 >
-                  <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+                  <Text style={bodyTextStyle14(kitGreyText)}>
                     Cuenta N°<Text style={{color: kitBlue}}>{` ${account.cuentaId}`}</Text>
                   </Text>
                   <Picture name="chevron_down.svg" width={18} height={18} color={kitBlue} />
@@ -65,12 +65,12 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
               )}
               {home?.usuario.actualizacionDatosNormativo.requiereActualizar && <PendingDeclarationsNotice />}
               <View>
-                <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 500})}>Saldo </Text>
+                <Text style={mediumTextStyle(kitGreyText)}>Saldo </Text>
                 <View style={styles.balance}>
                   <WalletBalanceAmount balance={account?.cuentaSaldo ?? 0} />
                   {account && (
                     <Tap onPress={() => openMovements(account.cuentaId)} role="link">
-                      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a movimientos</Text>
+                      <Text style={mediumTextStyle(kitBlue)}>Ir a movimientos</Text>
                     </Tap>
                   )}
                 </View>
@@ -79,9 +79,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
             </View>
             <View style={styles.banner}>
               <Picture name="opay_commerce_home_banner.svg" width="100%" height="100%" fit="cover" />
-              <Text style={[buildTextStyle({color: kitWhite, weight: 700}), styles.words]}>
-                Mueve el dinero de tu negocio sin costo
-              </Text>
+              <Text style={[titleTextStyle16(kitWhite), styles.words]}>Mueve el dinero de tu negocio sin costo</Text>
             </View>
           </PullToRefresh>
         </>

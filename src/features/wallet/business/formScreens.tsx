@@ -6,7 +6,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, titleTextStyle20} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {AmplitudService} from '../../../platform/analytics'
 import {isValidEmail} from '../../../values/inputChecks'
@@ -47,7 +47,7 @@ const FormStep = observer(function FormStep({step, number, title, next, event, a
       contentStyle={styles.content}
     >
       <OrvelStepProgress current={number} total={4} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.title]}>
         {title}
       </Text>
       {children}
@@ -104,7 +104,7 @@ export const RepresentativeScreen = observer(function RepresentativeScreen() {
         keyboard="email"
         capitalize="none"
       />
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text style={captionTextStyle12(kitGreyText)}>
         En este correo recibirás todas las notificaciones y movimientos de tu cuenta Orvel Pay Negocio
       </Text>
       <View style={styles.divided}>
@@ -188,7 +188,7 @@ export const BusinessAddressScreen = observer(function BusinessAddressScreen() {
           allowed={/\d/}
           disabled={hasNoNumber}
         />
-        {!hasNoNumber && <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Campo obligatorio *</Text>}
+        {!hasNoNumber && <Text style={captionTextStyle12(kitGreyText)}>Campo obligatorio *</Text>}
       </View>
       <AcceptanceRow
         isAccepted={hasNoNumber}

@@ -8,7 +8,7 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
@@ -46,10 +46,10 @@ function BusinessPage({barTitle, picture, title, text, bottom, onBack, onClose, 
       {!!step && <OrvelStepProgress current={step} total={4} />}
       <View style={styles.content}>
         <Picture name={picture} width={180} height={180} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
           {title}
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
       </View>
     </Screen>
   )

@@ -3,7 +3,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {returnToWalletHome} from '../WalletStore'
 import type {DigitalCardIntroduction, PhysicalCardIntroduction} from './cardRecords'
 import {ContentPicture} from './parts'
@@ -34,10 +34,10 @@ export const CardReadyPage = ({introduction, instead, onDiscounts, onContinue}: 
     }
   >
     <ContentPicture source={introduction.success_view_image} instead={instead} height={240} />
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+    <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
       {introduction.success_view_title}
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{introduction.success_view_description}</Text>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{introduction.success_view_description}</Text>
   </Screen>
 )
 

@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreen, kitWhite} from '../../../design/palette'
 import {Vector} from '../../../design/pictures/Vector'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {twoDigits} from '../../../values/dates'
 
 type CountdownRingProps = {
@@ -42,7 +42,7 @@ export function CountdownRing({size = 32, seconds = 60, onTick}: CountdownRingPr
           svg={`${ring} stroke="${kitGreen}"/>${ring} stroke="${kitBlue}" stroke-opacity="0.75" stroke-dasharray="${gone} ${around}" transform="rotate(-90 16 16)"/>`}
         />
       </View>
-      <Text style={buildTextStyle({color: kitWhite, size: 14, weight: 500})}>{twoDigits(left)}</Text>
+      <Text style={mediumTextStyle(kitWhite)}>{twoDigits(left)}</Text>
     </View>
   )
 }

@@ -11,7 +11,7 @@ import {
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 
 type ContentPictureProps = {
   /** An address; without a back end that tells one, the name of a picture of the app. */
@@ -39,10 +39,8 @@ export function CardOption({title, subtitle, onPress}: CardOptionProps) {
   return (
     <Tap onPress={onPress} reach={0} style={styles.option}>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: onPress ? kitNavyText : kitDisabledText, size: 14, weight: 500})}>
-          {title}
-        </Text>
-        <Text style={buildTextStyle({color: onPress ? kitGreyText : kitDisabledText, size: 12})}>{subtitle}</Text>
+        <Text style={mediumTextStyle(onPress ? kitNavyText : kitDisabledText)}>{title}</Text>
+        <Text style={captionTextStyle12(onPress ? kitGreyText : kitDisabledText)}>{subtitle}</Text>
       </View>
       <Picture name="chevron_right.svg" width={20} height={20} color={onPress ? kitBlue : kitDisabledFill} />
     </Tap>
@@ -50,7 +48,7 @@ export function CardOption({title, subtitle, onPress}: CardOptionProps) {
 }
 
 export const Protection = () => (
-  <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.protection]}>
+  <Text style={[captionTextStyle12(kitGreyText), styles.protection]}>
     Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.
   </Text>
 )

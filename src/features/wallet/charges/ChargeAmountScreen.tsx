@@ -6,7 +6,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Switch} from '../../../design/controls/Switch'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {firebaseGenericTag} from '../../../platform/analytics'
@@ -47,14 +47,14 @@ export const ChargeAmountScreen = observer(function ChargeAmountScreen() {
         hint={hasTyped ? summary.hint : undefined}
       />
       <View style={styles.people}>
-        <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
           Contactos
         </Text>
         <CardRow contentContainerStyle={styles.faces}>
           {participants.map(({name, phone, isMe}) => (
             <View key={phone} style={styles.face}>
               <ContactAvatar name={name} isMe={isMe} />
-              <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 12})}>
+              <Text numberOfLines={1} style={captionTextStyle12(kitNavyText)}>
                 {name}
               </Text>
             </View>
@@ -81,7 +81,7 @@ const IncludeMePanel = observer(function IncludeMePanel() {
   return (
     <View style={styles.panel}>
       <View style={styles.line}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.stretch]}>{question}</Text>
+        <Text style={[boldTextStyle(kitNavyText), styles.stretch]}>{question}</Text>
         <Switch isOn={includesMe} onChange={includeMe} label={question} />
       </View>
       {includesMe && (
@@ -96,8 +96,8 @@ const IncludeMePanel = observer(function IncludeMePanel() {
 
 const ShareRow = ({label, pesos}: {label: string; pesos: number}) => (
   <View style={styles.line}>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.stretch]}>{label}</Text>
-    <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{inPesos(pesos)}</Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.stretch]}>{label}</Text>
+    <Text style={mediumTextStyle(kitNavyText)}>{inPesos(pesos)}</Text>
   </View>
 )
 

@@ -4,7 +4,7 @@ import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
@@ -16,10 +16,10 @@ import {checkQrChargeOnboarding} from './openCharges'
 export const ChargeChoiceScreen = observer(function ChargeChoiceScreen() {
   return (
     <Screen>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Cobrar
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Realiza cobros entre personas con una cuenta Orvel Pay.
       </Text>
       <View style={styles.options}>

@@ -19,7 +19,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, boldTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {afterChargeNotice} from '../../../session/inbox/inbox'
 import {formatDateEsCl} from '../../../values/dates'
@@ -67,11 +67,11 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
       <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
         {!messages && (hasFailed ? <FailurePanel /> : <Placeholder />)}
         {messages?.length === 0 && (
-          <Text style={[buildTextStyle({color: kitGreyText}), styles.nothing]}>Sin detalles del movimientos</Text>
+          <Text style={[bodyTextStyle16(kitGreyText), styles.nothing]}>Sin detalles del movimientos</Text>
         )}
         {days.map(({day, messages: ofDay}) => (
           <View key={day} style={styles.day}>
-            <Text role="heading" style={[buildTextStyle({color: kitGreyText, size: 12}), styles.pill]}>
+            <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.pill]}>
               {day}
             </Text>
             {ofDay.map(message => (
@@ -98,15 +98,10 @@ function ContactMovementBubble({message, name, onChange}: BubbleProps) {
       <View style={styles.stretch}>
         <View style={styles.line}>
           <View style={styles.stretch}>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{statusLabelFor(message)}</Text>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{time}</Text>
+            <Text style={mediumTextStyle(kitNavyText)}>{statusLabelFor(message)}</Text>
+            <Text style={captionTextStyle12(kitGreyText)}>{time}</Text>
           </View>
-          <Text
-            style={[
-              buildTextStyle({color: kitNavyText, size: 14, weight: 500}),
-              isRefusedByPerson(message) && struckThrough,
-            ]}
-          >
+          <Text style={[mediumTextStyle(kitNavyText), isRefusedByPerson(message) && struckThrough]}>
             {amountTextFor(message)}
           </Text>
         </View>
@@ -121,7 +116,7 @@ function ContactMovementBubble({message, name, onChange}: BubbleProps) {
 const Remark = ({icon, text}: {icon: string; text: string}) => (
   <View style={styles.remark}>
     <Picture name={icon} width={15} height={15} />
-    <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.stretch]}>{text}</Text>
+    <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>{text}</Text>
   </View>
 )
 
@@ -146,7 +141,7 @@ function BubbleActions({message, name, onChange}: BubbleProps) {
 
 const BubbleAction = ({label, color, onPress}: {label: string; color: string; onPress: () => unknown}) => (
   <Tap onPress={onPress} reach={0} style={[styles.action, {backgroundColor: withOpacity(color, 0.05)}]}>
-    <Text style={buildTextStyle({color, size: 14, weight: 700})}>{label}</Text>
+    <Text style={boldTextStyle(color)}>{label}</Text>
   </Tap>
 )
 
@@ -173,7 +168,7 @@ const ContactAction = ({icon, label, onPress}: {icon: string; label: string; onP
     <View style={styles.icon}>
       <Picture name={icon} width={22} height={22} color={kitBlue} />
     </View>
-    <Text style={buildTextStyle({color: kitNavyText})}>{label}</Text>
+    <Text style={bodyTextStyle16(kitNavyText)}>{label}</Text>
   </Tap>
 )
 

@@ -10,7 +10,13 @@ import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tabs} from '../../../design/controls/Tabs'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  subtitleTextStyle,
+} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
@@ -37,7 +43,7 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
           <ActionCard label="Cobrar" picture="wallet_charge.svg" isNew onPress={charge} />
         </View>
         <PendingEntries />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.heading]}>
+        <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.heading]}>
           Actividades recientes
         </Text>
         {hasFailed && !history ? (
@@ -78,11 +84,11 @@ const ActionCard = ({label, picture, isNew, onPress}: ActionCardProps) => (
   <View style={styles.half}>
     <Tap onPress={onPress} reach={0} style={styles.action}>
       <Picture name={picture} width={64} height={64} />
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{label}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{label}</Text>
     </Tap>
     {isNew && (
       <View aria-hidden style={styles.new}>
-        <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>Nuevo</Text>
+        <Text style={mediumTextStyle12(kitWhite)}>Nuevo</Text>
       </View>
     )}
   </View>
@@ -121,13 +127,10 @@ const PendingEntries = observer(function PendingEntries() {
             {entries.map(entry => (
               <Tap key={entry.mensajeId} onPress={() => open(entry)} reach={0} style={styles.card}>
                 <ContactAvatar name={nameOfOther(entry)} hasWallet />
-                <Text
-                  numberOfLines={1}
-                  style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.centred]}
-                >
+                <Text numberOfLines={1} style={[mediumTextStyle(kitNavyText), styles.centred]}>
                   {nameOfOther(entry)}
                 </Text>
-                <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{pesos(entry.mensajeMonto)}</Text>
+                <Text style={bodyTextStyle14(kitGreyText)}>{pesos(entry.mensajeMonto)}</Text>
               </Tap>
             ))}
           </CardRow>
@@ -151,16 +154,12 @@ const RecentActivityRow = observer(function RecentActivityRow({entry}: {entry: W
     <Tap onPress={open} reach={0} style={styles.row}>
       <ContactAvatar name={name} hasWallet />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {name}
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-          {`${statusLabelFor(entry)} ${pesos(entry.mensajeMonto)}`}
-        </Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{`${statusLabelFor(entry)} ${pesos(entry.mensajeMonto)}`}</Text>
       </View>
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-        {formatDateEsCl(new Date(entry.mensajeFechaEpoch * 1000))}
-      </Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{formatDateEsCl(new Date(entry.mensajeFechaEpoch * 1000))}</Text>
     </Tap>
   )
 })

@@ -6,7 +6,7 @@ import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
 import {kitCardBorder, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {accountLabel, AgendaView, type AgendaContact} from '../contacts/Agenda'
 import {AgendaScreen} from '../contacts/AgendaScreen'
@@ -41,7 +41,7 @@ const FrequentContactsSection = observer(function FrequentContactsSection() {
   const {contacts} = frequentContacts()
   return (
     <View style={styles.section}>
-      <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text role="heading" style={captionTextStyle12(kitGreyText)}>
         Contactos frecuentes
       </Text>
       {contacts.length ? (
@@ -54,13 +54,10 @@ const FrequentContactsSection = observer(function FrequentContactsSection() {
               style={styles.card}
             >
               <ContactAvatar {...contact} />
-              <Text
-                numberOfLines={1}
-                style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.centred]}
-              >
+              <Text numberOfLines={1} style={[mediumTextStyle(kitNavyText), styles.centred]}>
                 {contact.name}
               </Text>
-              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{accountLabel(contact)}</Text>
+              <Text style={captionTextStyle12(kitGreyText)}>{accountLabel(contact)}</Text>
             </Tap>
           ))}
         </CardRow>
@@ -74,7 +71,7 @@ const FrequentContactsSection = observer(function FrequentContactsSection() {
         >
           <View style={styles.nobody}>
             <Picture name="lib/assets/users_icon.png" width={32} height={32} />
-            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+            <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
               Aquí se mostrarán los contactos a los que más has transferido
             </Text>
           </View>

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '../../../design/text'
 
 export const FailurePanel = () => (
   <StatusMessagePanel
@@ -15,8 +15,8 @@ export const FailurePanel = () => (
 export const StatusMessagePanel = ({picture, title, text}: {picture: string; title: string; text: string}) => (
   <View style={styles.panel}>
     <Picture name={picture} width={96} height={96} />
-    <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>{title}</Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>{text}</Text>
+    <Text style={[subtitleTextStyle({color: kitNavyText}), styles.centred]}>{title}</Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{text}</Text>
   </View>
 )
 

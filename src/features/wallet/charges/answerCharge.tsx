@@ -5,7 +5,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {log} from '../../../platform/log'
 import {pesos} from '../../../values/thousands'
 import {requestPinFromUser} from '../../pin'
@@ -91,7 +91,7 @@ const RejectReasonSheet = ({onAnswer}: {onAnswer: (reason?: string) => void}) =>
     <SheetHeader title="Motivo del rechazo" icon="lib/assets/arrow_down.png" />
     {reasons.map(reason => (
       <Tap key={reason} onPress={() => onAnswer(reason)} reach={0} style={styles.reason}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{reason}</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>{reason}</Text>
       </Tap>
     ))}
   </Sheet>

@@ -5,7 +5,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle24} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {pesos as inPesos} from '../../../values/thousands'
@@ -92,27 +92,25 @@ const ChargeSentPage = ({pesos, shares, message, onAnswer}: ChargeSentPageProps)
   >
     <View style={styles.top}>
       <Picture name="lib/assets/state_success.png" width={48} height={48} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {`Hiciste un cobro por \n ${inPesos(pesos)} 🙌 `}
       </Text>
     </View>
-    <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+    <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
       Contactos
     </Text>
     {shares.map(({name, phone, isMe, pesos: share}) => (
       <View key={phone} style={styles.row}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>
-          {isMe ? `${name} (Tú)` : name}
-        </Text>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{inPesos(share)}</Text>
+        <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{isMe ? `${name} (Tú)` : name}</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>{inPesos(share)}</Text>
       </View>
     ))}
     {!!message && (
       <View style={styles.reason}>
-        <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
           Motivo del cobro
         </Text>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{`“${message}”`}</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>{`“${message}”`}</Text>
       </View>
     )}
   </Screen>

@@ -3,7 +3,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
 import {Text} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 import {logButton} from '../walletEvents'
 
 /** For who scans a store's code for cash and has no wallet. */
@@ -19,9 +19,7 @@ export function ActivateWalletScreen() {
       title="¡Activa Orvel Pay!"
       text={
         <>
-          <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>
-            {'Para realizar un abono o retiro en efectivo, '}
-          </Text>
+          <Text style={subtitleTextStyle({color: kitGreyText})}>{'Para realizar un abono o retiro en efectivo, '}</Text>
           necesitas activar tu cuenta Orvel Pay.
         </>
       }

@@ -4,14 +4,14 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useLines} from '../useLines'
 
 /** Asks which way the money shall take. */
 export function ChoiceScreen({title, children}: {title: string; children: ReactNode}) {
   return (
     <Screen>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.title]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         {title}
       </Text>
       <View style={styles.cards}>{children}</View>
@@ -41,8 +41,8 @@ export function ChoiceCard({title, subtitle, icon, badge, scene, onPress}: Choic
             <Badge {...badge} />
           </View>
         )}
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{heading}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{heading}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>
       </View>
       {scene && <Picture name={scene} width={112} height={112} />}
     </Tap>
@@ -52,7 +52,7 @@ export function ChoiceCard({title, subtitle, icon, badge, scene, onPress}: Choic
 export function Badge({text, color}: {text: string; color: string}) {
   return (
     <View style={[styles.badge, {backgroundColor: color}]}>
-      <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{text}</Text>
+      <Text style={mediumTextStyle12(kitWhite)}>{text}</Text>
     </View>
   )
 }

@@ -4,7 +4,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {AmplitudService, walletLogFunnelScreenView} from '../../../platform/analytics'
 import {pesos} from '../../../values/thousands'
 import {openAccountData, openSalaryDeposit} from '../accountData/openAccountData'
@@ -40,7 +40,7 @@ export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
         onPress={topUpWithCard}
       />
       <Tap onPress={receiveSalary} reach={0} style={styles.salary}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>
+        <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
           <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 700})}>Abona y recibe tu sueldo</Text>
           {salary}
         </Text>

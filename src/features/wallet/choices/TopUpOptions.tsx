@@ -4,7 +4,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, titleTextStyle16} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {openAccountData} from '../accountData/openAccountData'
 import {firstFunding} from '../firstFunding'
@@ -36,7 +36,7 @@ export const TopUpOptions = observer(function TopUpOptions() {
   }
   return (
     <View style={styles.options}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         Abonar dinero
       </Text>
       <WalletOptionTile
@@ -75,10 +75,10 @@ function WalletOptionTile({title, subtitle, badge, onPress}: WalletOptionTilePro
     <Tap onPress={onPress} reach={0} style={styles.tile}>
       <View style={styles.texts}>
         <View style={styles.line}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
           {badge && <Badge {...badge} />}
         </View>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{subtitle}</Text>
       </View>
       <Picture name="lib/assets/arrow_right.png" width={20} height={20} color={kitBlue} />
     </Tap>

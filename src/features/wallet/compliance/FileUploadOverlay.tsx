@@ -3,7 +3,7 @@ import {BackGuard} from '../../../design/overlays/BackGuard'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitNavyText, kitWhite} from '../../../design/palette'
 import {ask, type Question} from '../../../design/questions'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16} from '../../../design/text'
 
 /** Covers the screen while files are on their way; whoever sends them closes it. */
 export const showFileUpload = (): Question<void> => ask(() => <FileUploadOverlay />, 'page')
@@ -13,7 +13,7 @@ function FileUploadOverlay() {
     <View role="status" aria-busy style={styles.screen}>
       <BackGuard onBack={() => {}} />
       <OrvelLoader size={70} />
-      <Text style={[buildTextStyle({color: kitNavyText}), styles.text]}>Estamos subiendo los archivos.</Text>
+      <Text style={[bodyTextStyle16(kitNavyText), styles.text]}>Estamos subiendo los archivos.</Text>
     </View>
   )
 }

@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {userDataState} from '../../../session/appState'
 import {getSavedPinOrRequest} from '../../pin'
@@ -36,7 +36,7 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
         </View>
       }
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Ayúdanos a actualizar tus datos de contacto
       </Text>
       <View style={styles.rows}>
@@ -51,8 +51,8 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
 function Row({label, value}: {label: string; value?: string}) {
   return (
     <View style={styles.row}>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{label}</Text>
-      <Text numberOfLines={4} style={buildTextStyle({color: kitNavyText, weight: 500})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>{label}</Text>
+      <Text numberOfLines={4} style={subtitleTextStyle({color: kitNavyText})}>
         {value || '–'}
       </Text>
     </View>

@@ -6,7 +6,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {boldTextStyle, titleTextStyle20} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {requestPinFromUser} from '../../pin'
 import {wallet} from '../WalletStore'
@@ -30,7 +30,7 @@ export const ContactDataUpdateScreen = observer(function ContactDataUpdateScreen
       bottom={<OrvelButton label="Confirmar" wide onPressed={form.canConfirm ? save : null} />}
       contentStyle={styles.content}
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         Revisa y actualiza tus datos de contacto
       </Text>
       <Label text="Dirección" />
@@ -45,9 +45,7 @@ export const ContactDataUpdateScreen = observer(function ContactDataUpdateScreen
   )
 })
 
-const Label = ({text}: {text: string}) => (
-  <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{text}</Text>
-)
+const Label = ({text}: {text: string}) => <Text style={boldTextStyle(kitNavyText)}>{text}</Text>
 
 const styles = StyleSheet.create({
   content: {rowGap: 16},

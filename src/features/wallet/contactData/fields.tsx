@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {kitErrorRed, kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {chooseAddress, chooseOccupation} from '../search/searchPages'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
@@ -33,7 +33,7 @@ export const AddressFields = observer(function AddressFields({form}: FieldsProps
           submitKey="next"
           disabled={form.hasNoNumber || form.isNumberGiven}
         />
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text style={captionTextStyle12(kitGreyText)}>
           {'Campo obligatorio '}
           <Text style={buildTextStyle({color: kitErrorRed, size: 12, weight: 700})}>*</Text>
         </Text>

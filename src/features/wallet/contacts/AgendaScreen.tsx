@@ -8,7 +8,7 @@ import {Screen} from '../../../design/Screen'
 import {SearchField} from '../../../design/fields/SearchField'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {agenda, type AgendaContact, type AgendaLine, type AgendaView} from './Agenda'
 import {chooseAgendaFilter} from './chooseAgendaFilter'
 
@@ -40,7 +40,7 @@ export const AgendaScreen = observer(function AgendaScreen({
   const isLoaded = !!agenda().contacts
   const draw = (line: AgendaLine) =>
     'letter' in line ? (
-      <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text role="heading" style={captionTextStyle12(kitGreyText)}>
         {line.letter}
       </Text>
     ) : (
@@ -98,7 +98,7 @@ const AgendaSearch = observer(function AgendaSearch({view}: {view: AgendaView}) 
             view.search('')
           }}
         >
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Cancelar</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Cancelar</Text>
         </Tap>
       )}
     </View>

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitDisabledFill, kitErrorRed, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle} from '../../../design/text'
 
 type ContactAvatarProps = {
   name: string
@@ -20,7 +20,7 @@ export function ContactAvatar({name, hasWallet, hasBankAccount, isMe, isChosen}:
       <View style={[styles.ground, StyleSheet.absoluteFill]}>
         {hasWallet && <Picture name="lib/assets/avatar_bg.png" width={44} height={44} fit="cover" />}
       </View>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{isMe ? 'Yo' : contactInitials(name)}</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>{isMe ? 'Yo' : contactInitials(name)}</Text>
       <View style={styles.accounts}>
         {hasWallet && <Picture name="lib/assets/wallet_mini_avatar.png" width={18} height={18} />}
         {hasBankAccount && <Picture name="lib/assets/wallet_bank_mini_icon.png" width={18} height={18} />}

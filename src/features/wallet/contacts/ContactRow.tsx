@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, withOpacity} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import {accountLabel, type AgendaContact} from './Agenda'
 import {ContactAvatar} from './ContactAvatar'
 import {inviteContact} from './inviteContact'
@@ -31,10 +31,10 @@ export function ContactRow({contact, onPress, checked, end}: ContactRowProps) {
       >
         <ContactAvatar name={name} hasWallet={hasWallet} hasBankAccount={hasBankAccount} />
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
             {name}
           </Text>
-          <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+          <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
             {accountLabel(contact) || phone}
           </Text>
         </View>
@@ -42,7 +42,7 @@ export function ContactRow({contact, onPress, checked, end}: ContactRowProps) {
       </Tap>
       {!hasWallet && (
         <Tap onPress={inviteContact} label={`Invitar a ${name}`} style={styles.invite}>
-          <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>Invitar</Text>
+          <Text style={mediumTextStyle12(kitBlue)}>Invitar</Text>
         </Tap>
       )}
     </View>

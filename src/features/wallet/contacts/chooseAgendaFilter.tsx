@@ -7,7 +7,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {filters, type AgendaView} from './Agenda'
 
@@ -34,7 +34,7 @@ const AgendaFilterSheet = observer(function AgendaFilterSheet({view, onClose}: A
             style={[styles.row, index < filters.length - 1 && styles.divided]}
           >
             <Picture name={isPicked ? 'radio_selected' : 'radio_unselected'} width={22} height={22} />
-            <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
+            <Text style={bodyTextStyle14(kitNavyText)}>{label}</Text>
           </Tap>
         )
       })}

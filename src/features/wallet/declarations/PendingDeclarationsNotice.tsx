@@ -3,7 +3,7 @@ import {fetchPages} from '../../../design/fetchPages'
 import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {declarations} from './routes'
 
 const open = async () => (await fetchPages(declarations.fetch))?.openDeclarations()
@@ -12,8 +12,8 @@ const open = async () => (await fetchPages(declarations.fetch))?.openDeclaration
 export const PendingDeclarationsNotice = () => (
   <Tap onPress={open} style={styles.notice}>
     <Picture name="info_circle_filled.svg" width={20} height={20} />
-    <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>Tienes declaraciones pendientes</Text>
-    <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver</Text>
+    <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>Tienes declaraciones pendientes</Text>
+    <Text style={mediumTextStyle(kitBlue)}>Ver</Text>
   </Tap>
 )
 

@@ -21,7 +21,14 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  boldTextStyle,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle20,
+} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {pesos} from '../../../values/thousands'
@@ -40,13 +47,13 @@ function Step({title, step, heading, bottom, children}: StepProps) {
       <OrvelStepProgress current={step} total={3} />
       {step < 3 && !!declaration && (
         <View style={styles.amount}>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+          <Text style={bodyTextStyle14(kitGreyText)}>
             {'A declarar '}
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{pesos(declaration.monto)}</Text>
+            <Text style={boldTextStyle(kitNavyText)}>{pesos(declaration.monto)}</Text>
           </Text>
         </View>
       )}
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         {heading}
       </Text>
       {children}
@@ -84,7 +91,7 @@ export const FundsOriginScreen = observer(function FundsOriginScreen() {
               reach={0}
               style={[styles.chip, isChosen && styles.chosen]}
             >
-              <Text style={buildTextStyle({color: isChosen ? kitWhite : kitNavyText, size: 14})}>{origin}</Text>
+              <Text style={bodyTextStyle14(isChosen ? kitWhite : kitNavyText)}>{origin}</Text>
             </Tap>
           )
         })}
@@ -157,18 +164,16 @@ export const SupportingDocumentsScreen = observer(function SupportingDocumentsSc
         </>
       }
     >
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
-        Documentos hasta 20 MB en formato JPG, JPEG, PNG o PDF.
-      </Text>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Tus documentos</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>Documentos hasta 20 MB en formato JPG, JPEG, PNG o PDF.</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>Tus documentos</Text>
       {files.map(file => (
         <View key={file.name} style={styles.file}>
           <Picture name="paper.svg" width={24} height={24} color={kitBlue} />
-          <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>
+          <Text numberOfLines={1} style={[bodyTextStyle14(kitNavyText), styles.stretch]}>
             {file.name}
           </Text>
           <Tap onPress={() => remove(file)} label={`Eliminar ${file.name}`}>
-            <Text style={buildTextStyle({color: kitErrorRed, size: 14, weight: 500})}>Eliminar</Text>
+            <Text style={mediumTextStyle(kitErrorRed)}>Eliminar</Text>
           </Tap>
         </View>
       ))}
@@ -178,9 +183,7 @@ export const SupportingDocumentsScreen = observer(function SupportingDocumentsSc
         ) : (
           <>
             <Picture name="plus_circle.svg" width={24} height={24} color={kitBlue} />
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
-              Agregar archivo, foto o imagen
-            </Text>
+            <Text style={mediumTextStyle(kitNavyText)}>Agregar archivo, foto o imagen</Text>
           </>
         )}
       </Tap>
@@ -210,7 +213,7 @@ export const SwornDeclarationScreen = observer(function SwornDeclarationScreen()
       heading="Confirma la declaración"
       bottom={<OrvelButton label="Confirmar" wide onPressed={isSworn ? confirm : null} />}
     >
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Declaro asumir integral responsabilidad por la veracidad de la información entregada en este documento y señalo
         expresamente que dichos fondos tienen su origen en actividades lícitas.
       </Text>

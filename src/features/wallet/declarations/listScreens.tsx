@@ -8,7 +8,14 @@ import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  titleTextStyle16,
+  titleTextStyle24,
+} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {pesos} from '../../../values/thousands'
 import {capitalise} from '../../../values/words'
@@ -25,7 +32,7 @@ export const DeclarationsScreen = observer(function DeclarationsScreen() {
   const refused = due.filter(({isReintentado}) => isReintentado)
   return (
     <Screen contentStyle={styles.page}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Completa tus declaraciones
       </Text>
       {wallet().home?.usuario.actualizacionDatosNormativo.requiereActualizar && <ContactDataPrompt />}
@@ -43,9 +50,9 @@ export const DeclarationsScreen = observer(function DeclarationsScreen() {
       />
       <View style={styles.help}>
         <Picture name="info_circle_filled.svg" width={20} height={20} />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.stretch]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.stretch]}>
           {'Si tienes dudas comunícate con nosotros '}
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{AppConfig.complianceMail}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{AppConfig.complianceMail}</Text>
         </Text>
       </View>
     </Screen>
@@ -54,13 +61,11 @@ export const DeclarationsScreen = observer(function DeclarationsScreen() {
 
 const ContactDataPrompt = () => (
   <View style={styles.section}>
-    <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Actualización de datos</Text>
+    <Text style={titleTextStyle16(kitNavyText)}>Actualización de datos</Text>
     <View style={styles.card}>
       <View style={styles.stretch}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Actualiza tus datos de contacto</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
-          {'Necesitamos tener tus datos de\ncontacto actualizados'}
-        </Text>
+        <Text style={mediumTextStyle(kitNavyText)}>Actualiza tus datos de contacto</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>{'Necesitamos tener tus datos de\ncontacto actualizados'}</Text>
       </View>
       <TextButton text="Actualizar" onPress={() => openRoute('/orvelpay/datos/editar')} />
     </View>
@@ -74,12 +79,12 @@ function Section({label, color, text, declarations}: SectionProps) {
   return (
     <View style={styles.section}>
       <View style={styles.line}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+        <Text role="heading" style={titleTextStyle16(kitNavyText)}>
           Declaraciones
         </Text>
         <Badge text={label} color={color} />
       </View>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>
       {declarations.map(declaration => (
         <DeclarationCard key={declaration.formularioId} declaration={declaration} />
       ))}
@@ -94,11 +99,11 @@ function DeclarationCard({declaration}: {declaration: FundsDeclaration}) {
   return (
     <View style={styles.card}>
       <View style={styles.stretch}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {origenTitulo}
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{`Monto a declarar: ${pesos(monto)}`}</Text>
-        <Text style={buildTextStyle({color: left >= 5 ? kitGreyText : kitErrorRed, size: 12})}>
+        <Text style={captionTextStyle12(kitGreyText)}>{`Monto a declarar: ${pesos(monto)}`}</Text>
+        <Text style={captionTextStyle12(left >= 5 ? kitGreyText : kitErrorRed)}>
           {`${date} - ${left}${left === 1 ? ' día restante' : ' días restantes'}`}
         </Text>
       </View>
@@ -109,7 +114,7 @@ function DeclarationCard({declaration}: {declaration: FundsDeclaration}) {
 
 const TextButton = ({text, onPress}: {text: string; onPress: () => unknown}) => (
   <Tap onPress={onPress}>
-    <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{text}</Text>
+    <Text style={mediumTextStyle(kitBlue)}>{text}</Text>
   </Tap>
 )
 
@@ -141,7 +146,7 @@ export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
       text={
         <>
           En cumplimiento de la normativa chilena, debes declarar el origen de tu abono recibido el{' '}
-          <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{dateOf(fechaCreacionEpoch)}</Text>.
+          <Text style={titleTextStyle16(kitNavyText)}>{dateOf(fechaCreacionEpoch)}</Text>.
         </>
       }
       bottom={<OrvelButton label="Comenzar" wide onPressed={start} />}
@@ -150,16 +155,12 @@ export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
         <View style={styles.reason}>
           <Picture name="close_circle_red.svg" width={24} height={24} />
           <View style={styles.stretch}>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
-              {capitalise(correccionTipo.toLowerCase())}
-            </Text>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
-              {capitalise(correccionMsg.toLowerCase())}
-            </Text>
+            <Text style={boldTextStyle(kitNavyText)}>{capitalise(correccionTipo.toLowerCase())}</Text>
+            <Text style={bodyTextStyle14(kitNavyText)}>{capitalise(correccionMsg.toLowerCase())}</Text>
           </View>
         </View>
       )}
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.note]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.note]}>
         Tienes un plazo de 15 días, de lo contrario debemos bloquear tu cuenta.
       </Text>
     </PicturePage>

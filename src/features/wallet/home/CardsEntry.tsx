@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreen, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {openCardsHub} from '../cards/openCards'
 import {findCard} from '../cards/ownCards'
 import type {WalletCard} from '../walletData'
@@ -29,16 +29,16 @@ export const CardsEntry = observer(function CardsEntry() {
     <Tap onPress={openCardsHub} style={[styles.card, isActive ? styles.active : styles.offer]}>
       <View style={styles.texts}>
         <View style={styles.line}>
-          <Text numberOfLines={2} style={[buildTextStyle({color, weight: 500}), styles.title]}>
+          <Text numberOfLines={2} style={[subtitleTextStyle({color}), styles.title]}>
             {title}
           </Text>
           {!isActive && !!greenTagText && (
-            <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12, weight: 500}), styles.tag]}>
+            <Text numberOfLines={2} style={[mediumTextStyle12(kitNavyText), styles.tag]}>
               {greenTagText}
             </Text>
           )}
         </View>
-        <Text numberOfLines={2} style={buildTextStyle({color: isActive ? color : kitGreyText, size: 14})}>
+        <Text numberOfLines={2} style={bodyTextStyle14(isActive ? color : kitGreyText)}>
           {subtitle}
         </Text>
       </View>
@@ -50,7 +50,7 @@ export const CardsEntry = observer(function CardsEntry() {
       {isActive && !!lockEnvelopeText && (
         <View style={styles.lock}>
           <Picture name="lock_icon.svg" width={14} height={14} color={kitWhite} />
-          <Text style={buildTextStyle({color: kitWhite, size: 12})}>{lockEnvelopeText}</Text>
+          <Text style={captionTextStyle12(kitWhite)}>{lockEnvelopeText}</Text>
         </View>
       )}
     </Tap>

@@ -4,7 +4,7 @@ import {OrvelTooltip} from '../../../design/notices/OrvelTooltip'
 import {kitBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, titleTextStyle16} from '../../../design/text'
 import {useNextTourStep, type CoachMarkStep} from '../../../design/notices/tour'
 import {TourHost} from '../../../design/notices/TourHost'
 
@@ -47,14 +47,12 @@ function Bubble() {
       content={
         <View style={styles.bubble}>
           <View style={styles.row}>
-            <Text style={[buildTextStyle({color: kitWhite, weight: 700}), styles.stretch]}>Aún no tienes saldo</Text>
+            <Text style={[titleTextStyle16(kitWhite), styles.stretch]}>Aún no tienes saldo</Text>
             <Tap onPress={close} label="Cerrar">
               <Picture name="icon_close.svg" width={20} height={20} color={kitWhite} />
             </Tap>
           </View>
-          <Text style={buildTextStyle({color: kitWhite, size: 12})}>
-            Transfiere dinero y úsalo para compras, pagos y más.
-          </Text>
+          <Text style={captionTextStyle12(kitWhite)}>Transfiere dinero y úsalo para compras, pagos y más.</Text>
         </View>
       }
     />

@@ -3,14 +3,14 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {balanceVisibility} from './BalanceVisibility'
 
 /** The balance, or what stands for it while it is hidden. */
 export const WalletBalanceAmount = observer(function WalletBalanceAmount({balance}: {balance: number}) {
   const {isShown, toggle} = balanceVisibility()
-  const style = buildTextStyle({color: kitNavyText, size: 24, weight: 700})
+  const style = titleTextStyle24(kitNavyText)
   return (
     <View style={styles.row}>
       {isShown ? (

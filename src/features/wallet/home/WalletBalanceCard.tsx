@@ -8,7 +8,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue, kitDisabledFill, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openAccountData} from '../accountData/openAccountData'
 import {business} from '../business/routes'
@@ -30,7 +30,7 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButto
         label={`Cuenta N° ${account.cuentaId}, ${hasBusiness ? 'cambiar cuenta' : 'compartir datos'}`}
         style={styles.account}
       >
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{`Cuenta N° ${account.cuentaId}`}</Text>
+        <Text style={bodyTextStyle14(kitNavyText)}>{`Cuenta N° ${account.cuentaId}`}</Text>
         <Picture
           name={hasBusiness ? 'chevron_down.svg' : 'account_info_share.svg'}
           width={18}
@@ -40,11 +40,11 @@ export const WalletBalanceCard = observer(function WalletBalanceCard({topUpButto
       </Tap>
       {declarations > 0 && <PendingDeclarationsNotice />}
       <View style={styles.card}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Saldo </Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Saldo </Text>
         <View style={styles.balance}>
           <WalletBalanceAmount balance={account.cuentaSaldo} />
           <Tap onPress={openMovements} role="link">
-            <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ir a movimientos</Text>
+            <Text style={mediumTextStyle(kitBlue)}>Ir a movimientos</Text>
           </Tap>
         </View>
         <View style={styles.buttons}>

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {ExpandableSection} from '../../../design/lists/ExpandableSection'
 import {kitBlack, kitBlue, kitNavy, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, mediumTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
 import {logHomeSelection} from '../walletEvents'
@@ -41,7 +41,7 @@ const helpCentre = {
 
 export const WalletFaqSection = observer(function WalletFaqSection() {
   const text = buildTextStyle({color: withOpacity(kitBlack, 0.6), size: 13})
-  const question = buildTextStyle({color: kitNavyText, size: 14, weight: 500})
+  const question = mediumTextStyle(kitNavyText)
   const shown = wallet().home ? entries : []
   return (
     <View style={styles.section}>

@@ -3,7 +3,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {callSupport, openSupportChat} from '../../../network/support'
 import {AmplitudService} from '../../../platform/analytics'
 
@@ -25,10 +25,10 @@ const channels = [
 export function WalletHelpScreen() {
   return (
     <Screen>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         ¿En qué podemos ayudarte?
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text, styles.subtitle]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.text, styles.subtitle]}>
         Canales de ayuda disponibles 24/7
       </Text>
       <View style={styles.channels}>
@@ -44,8 +44,8 @@ export function WalletHelpScreen() {
           >
             <Picture name={icon} width={48} height={48} />
             <View style={styles.texts}>
-              <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{title}</Text>
-              <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{subtitle}</Text>
+              <Text style={subtitleTextStyle({color: kitNavyText})}>{title}</Text>
+              <Text style={bodyTextStyle14(kitGreyText)}>{subtitle}</Text>
             </View>
           </Tap>
         ))}

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {logHomeSelection} from '../walletEvents'
 import {wallet} from '../WalletStore'
@@ -13,7 +13,7 @@ const regulator = 'www.cmf.example'
 /** Under the homes of both kinds of account. */
 export const WalletLegalFooter = observer(function WalletLegalFooter() {
   const configuration = wallet().home?.configuracion
-  const small = buildTextStyle({color: kitGreyText, size: 12})
+  const small = captionTextStyle12(kitGreyText)
   return (
     <View style={styles.footer}>
       <Text style={small}>
@@ -33,7 +33,7 @@ function DocumentLink({name, url, isOutside}: {name: string; url?: string; isOut
   }
   return (
     <Tap onPress={open} role="link" style={styles.link}>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{name}</Text>
+      <Text style={mediumTextStyle(kitBlue)}>{name}</Text>
       <Picture name="external_link_icon.svg" width={18} height={18} color={kitBlue} />
     </Tap>
   )

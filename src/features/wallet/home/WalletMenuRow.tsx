@@ -6,7 +6,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitErrorRed, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {openBillPayment} from '../../bills'
 import {openRemittancesModule} from '../../remittances'
@@ -109,7 +109,7 @@ function MenuItem({item: {title, icon, events, open}}: {item: Item}) {
   return (
     <Tap onPress={start} reach={0} style={styles.tile}>
       <Picture name={icon} width={26} height={26} color={kitBlue} />
-      <Text numberOfLines={2} style={[buildTextStyle({color: kitNavyText, size: 12}), styles.title]}>
+      <Text numberOfLines={2} style={[captionTextStyle12(kitNavyText), styles.title]}>
         {title}
       </Text>
     </Tap>

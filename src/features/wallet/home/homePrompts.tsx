@@ -8,7 +8,7 @@ import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, titleTextStyle24} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {perUser} from '../../../session/perUser'
@@ -58,13 +58,10 @@ function FavouriteWalletPrompt({onAnswer}: {onAnswer: (wantsIt?: boolean) => voi
     <Sheet onClose={onAnswer} label="Método de pago favorito" style={styles.sheet}>
       <SheetHeader title="" />
       <Picture name="wallet_home_modal_icon.svg" width={160} height={140} />
-      <Text
-        role="heading"
-        style={[buildTextStyle({color: withOpacity(kitBlack, 0.9), size: 24, weight: 700}), styles.text]}
-      >
+      <Text role="heading" style={[titleTextStyle24(withOpacity(kitBlack, 0.9)), styles.text]}>
         ¿Quieres dejar a Orvel Pay como método de pago favorito?
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         Recuerda que siempre podrás modificar tu método de pago en la sección tarjetas
       </Text>
       <View style={styles.buttons}>

@@ -15,7 +15,14 @@ import {
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  captionTextStyle12,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle24,
+} from '../../../design/text'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {saveInterests, selectedInterests, skipInterests, toggleInterest} from './interests'
 
@@ -31,8 +38,8 @@ const InterestCards = observer(function InterestCards() {
         {orvelPayRemoteSettings.preferenceCards.map(({id, imagen, titulo, descripcion}, index) => (
           <Option key={index} id={id} limit={2} style={styles.card}>
             <NetworkImage url={imagen} fit="contain" style={styles.image} />
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{titulo}</Text>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{descripcion}</Text>
+            <Text style={mediumTextStyle(kitNavyText)}>{titulo}</Text>
+            <Text style={captionTextStyle12(kitGreyText)}>{descripcion}</Text>
           </Option>
         ))}
       </View>
@@ -45,13 +52,13 @@ const InterestChips = observer(function InterestChips() {
     <InterestsPage limit={3}>
       {orvelPayRemoteSettings.preferenceChips.map(({titulo, items}, index) => (
         <View key={index} style={styles.group}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
             {titulo}
           </Text>
           <View style={styles.chips}>
             {items.map(({id, imagen, texto}, place) => (
               <Option key={place} id={id} limit={3} style={styles.chip}>
-                <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{`${imagen} ${texto}`.trim()}</Text>
+                <Text style={bodyTextStyle14(kitNavyText)}>{`${imagen} ${texto}`.trim()}</Text>
               </Option>
             ))}
           </View>
@@ -73,10 +80,10 @@ const InterestsPage = observer(function InterestsPage({limit, children}: {limit:
       }
       bottom={<OrvelButton label="Guardar" wide onPressed={selectedInterests().length ? saveInterests : null} />}
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+      <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Cuéntanos tus intereses para mejorar tu experiencia
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.hint]}>{`Selecciona hasta ${limit} opciones`}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.hint]}>{`Selecciona hasta ${limit} opciones`}</Text>
       {children}
     </Screen>
   )

@@ -20,7 +20,7 @@ import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, buildTextStyle, mediumTextStyle} from '../../../design/text'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {formatDateEsCl} from '../../../values/dates'
@@ -59,14 +59,14 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
       {refunds > 0 && (
         <Tap onPress={() => openRoute('/orvelpay/devoluciones')} reach={0} style={styles.refunds}>
           <Picture name="info_circle_filled.svg" width={20} height={20} />
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>
+          <Text style={[bodyTextStyle14(kitNavyText), styles.stretch]}>
             {`Tienes ${refunds} ${refunds === 1 ? 'devolución' : 'devoluciones'} en proceso`}
           </Text>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Ver</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Ver</Text>
         </Tap>
       )}
       <PullToRefresh key={monthName(store.month)} onRefresh={store.load} style={styles.stretch}>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.month]}>{monthName(store.month)}</Text>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.month]}>{monthName(store.month)}</Text>
         <View style={styles.card}>
           <MonthContent />
         </View>
@@ -98,7 +98,7 @@ const FilterChips = observer(function FilterChips() {
           }}
           style={[styles.chip, option === filter && styles.chosen]}
         >
-          <Text style={buildTextStyle({color: option === filter ? kitWhite : kitNavyText, size: 14})}>
+          <Text style={bodyTextStyle14(option === filter ? kitWhite : kitNavyText)}>
             {option?.descripcionFiltro ?? 'Todo'}
           </Text>
         </Tap>
@@ -149,7 +149,7 @@ function Nothing({text, children}: {text: string; children?: ReactNode}) {
   return (
     <View style={styles.nothing}>
       <Picture name="lib/assets/gray_wallet.png" width={40} height={40} />
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
       {children}
     </View>
   )

@@ -3,7 +3,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitBlack, kitBlue, kitGreyText, kitNavyText, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {inGreen, paleAmber, paleGreen, waitingAmber} from '../colors'
 import type {WalletMovement} from '../walletData'
@@ -45,22 +45,15 @@ export function MovementRow({movement}: {movement: WalletMovement}) {
     <Tap onPress={() => openRoute('/orvelpay/movimiento', {movement, isFromList: true})} reach={0} style={styles.row}>
       <MovementKindIcon look={look} />
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
-          {`${title}${isReversed(movement) ? ' anulado' : ''}`}
-        </Text>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text style={mediumTextStyle(kitNavyText)}>{`${title}${isReversed(movement) ? ' anulado' : ''}`}</Text>
+        <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
           {subtitle}
         </Text>
       </View>
       {isRefundInProcess(movement) ? (
-        <Text style={[buildTextStyle({color: waitingAmber, size: 12}), styles.chip]}>En proceso</Text>
+        <Text style={[captionTextStyle12(waitingAmber), styles.chip]}>En proceso</Text>
       ) : (
-        <Text
-          style={[
-            buildTextStyle({color: isIn ? inGreen : withOpacity(kitBlack, 0.9), size: 14, weight: 500}),
-            isVoid(movement) && struckThrough,
-          ]}
-        >
+        <Text style={[mediumTextStyle(isIn ? inGreen : withOpacity(kitBlack, 0.9)), isVoid(movement) && struckThrough]}>
           {`${isIn ? '+' : '-'} ${pesos(movement.transaccionMonto)}`}
         </Text>
       )}

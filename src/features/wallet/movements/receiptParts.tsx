@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitDisabledFill, kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, boldTextStyle, mediumTextStyle, titleTextStyle24} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {formatDateAndTime} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
@@ -48,21 +48,19 @@ export function ReceiptPage({
       <View style={styles.card}>
         <View style={styles.top}>
           <Picture name={picture} width={48} height={48} />
-          <Text role="heading" style={[buildTextStyle({color: kitGreyText}), styles.headline]}>
+          <Text role="heading" style={[bodyTextStyle16(kitGreyText), styles.headline]}>
             {headline}
           </Text>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), isVoid && struckThrough]}>
+          <Text style={[titleTextStyle24(kitNavyText), isVoid && struckThrough]}>
             {pesos(movement.transaccionMonto)}
           </Text>
         </View>
         {children}
       </View>
       {isMailed && (
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.mail]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.mail]}>
           {'Te hemos enviado una copia del comprobante a tu correo '}
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
-            {userDataState.current.usuario.mail}
-          </Text>
+          <Text style={boldTextStyle(kitNavyText)}>{userDataState.current.usuario.mail}</Text>
         </Text>
       )}
     </Screen>
@@ -99,9 +97,7 @@ export function TransferRows({movement, hides, comment}: TransferRowsProps) {
       <DetailRow label="Tipo de movimiento" value={glosa.tipoMovimiento} />
       <DetailRow label="Nº transacción" value={movement.transaccionCodigoAutorizacion} />
       <DetailRow label="Fecha" value={typeof date === 'string' ? date : formatDateAndTime(date)} />
-      {!!comment && (
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.comment]}>{`“${comment}“`}</Text>
-      )}
+      {!!comment && <Text style={[bodyTextStyle14(kitGreyText), styles.comment]}>{`“${comment}“`}</Text>}
     </>
   )
 }
@@ -116,11 +112,11 @@ type DetailRowProps = {
 export function DetailRow({label, value, more = []}: DetailRowProps) {
   return (
     <View style={styles.row}>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>{label}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>{label}</Text>
       <View style={styles.values}>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.value]}>{value}</Text>
+        <Text style={[mediumTextStyle(kitNavyText), styles.value]}>{value}</Text>
         {more.filter(Boolean).map((line, index) => (
-          <Text key={index} style={[buildTextStyle({color: kitGreyText, size: 14}), styles.value]}>
+          <Text key={index} style={[bodyTextStyle14(kitGreyText), styles.value]}>
             {line}
           </Text>
         ))}
@@ -133,7 +129,7 @@ export function ReceiptNotice({icon, text, ground}: {icon: string; text: string;
   return (
     <View style={[styles.notice, {backgroundColor: ground}]}>
       <Picture name={icon} width={22} height={22} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.noticeText]}>{text}</Text>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.noticeText]}>{text}</Text>
     </View>
   )
 }

@@ -9,7 +9,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {refreshHome} from '../../../session/home'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
@@ -96,10 +96,10 @@ function Invitation({picture, title, text}: InvitationProps) {
   return (
     <View style={styles.page}>
       <Picture name={`lib/assets/anim/wallet_onboarding_${picture}_page.json`} width={side} height={side} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
     </View>
   )
 }

@@ -9,7 +9,7 @@ import {kitGreyText, kitNavy, kitNavyText, kitSurfaceBlue, kitWhite} from '../..
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {accountOpening} from './AccountOpening'
 import {openPinIntro} from './stepScreens'
@@ -143,8 +143,8 @@ function ValidatingPage({messages: shown}: {messages: typeof messages}) {
       <Motion key={index} frames={[{opacity: 0}, {opacity: 1}]} ms={200}>
         <View role="status" style={styles.message}>
           <Picture name={`onboarding_loading_${picture}_page.svg`} width={200} height={200} />
-          <Text style={[buildTextStyle({color: kitGreyText, weight: 500}), styles.text]}>{subtitle}</Text>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>{title}</Text>
+          <Text style={[subtitleTextStyle({color: kitGreyText}), styles.text]}>{subtitle}</Text>
+          <Text style={[titleTextStyle24(kitNavyText), styles.text]}>{title}</Text>
         </View>
       </Motion>
     </Screen>

@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
 import {walletDocuments} from './AccountOpening'
@@ -56,10 +56,10 @@ export function WalletTermsScreen() {
       contentStyle={styles.content}
     >
       <Picture name="new_account_onboarding.svg" width={180} height={180} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         Nos importa que estés bien informado
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Antes de activar tu cuenta en Orvel Pay, es necesario que aceptes tanto sus Términos y Condiciones como su
         Política de Privacidad.
       </Text>

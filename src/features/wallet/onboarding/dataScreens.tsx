@@ -6,7 +6,7 @@ import {replaceRoute} from '../../../design/navigation'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {AddressFields, OccupationFields} from '../contactData/fields'
 import {RadioRow} from '../RadioRow'
@@ -17,7 +17,7 @@ import {StepScreen} from './StepScreen'
 import {openPersonalData} from './WalletTermsScreen'
 
 const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+  <Text role="heading" style={titleTextStyle24(kitNavyText)}>
     {text}
   </Text>
 )
@@ -112,10 +112,10 @@ export const OccupationScreen = observer(function OccupationScreen() {
       onNext={canLeaveOccupation ? goOn : null}
     >
       <Title text="Cuéntanos más de ti" />
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>¿A qué te dedicas?</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>¿A qué te dedicas?</Text>
       <OccupationFields form={data} />
       <View role="radiogroup" aria-label="¿Pagas impuestos en el extranjero?" style={styles.choices}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{'¿Pagas impuestos en el extranjero? '}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{'¿Pagas impuestos en el extranjero? '}</Text>
         <RadioRow text="Sí" isChosen={paysTaxesAbroad} onPress={payAbroad} />
         <RadioRow text="No" isChosen={!paysTaxesAbroad} onPress={() => opening.setPaysTaxesAbroad(false)} />
       </View>

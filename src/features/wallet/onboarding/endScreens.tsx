@@ -6,7 +6,7 @@ import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {TopUpOptions} from '../choices/TopUpOptions'
 import {firstFunding} from '../firstFunding'
@@ -43,10 +43,10 @@ export function FirstStepsScreen() {
     >
       <View style={styles.top}>
         <Picture name="wallet_first_recharge_header.svg" width={180} height={180} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
           Haz tu primer abono de saldo y comienza a usar tu cuenta
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
           Obtén descuentos en combustible y acumula más puntos Brio al pagar en Orvel.
         </Text>
       </View>

@@ -3,7 +3,7 @@ import {kitBlack, kitBlue, kitNavyText, withOpacity} from '../../../design/palet
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, subtitleTextStyle} from '../../../design/text'
 import {whyWeAsk} from '../showWalletInfo'
 
 export const explainDataNeed = () =>
@@ -25,11 +25,11 @@ const explain = (title: string, ...points: string[]): Promise<void> =>
     close => (
       <Sheet onClose={close} hasHandle style={styles.sheet}>
         <SheetHeader title={title} />
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Te lo explicamos muy simple:</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>Te lo explicamos muy simple:</Text>
         {points.map(point => (
           <View key={point} style={styles.point}>
             <View style={styles.bullet} />
-            <Text style={[buildTextStyle({color: withOpacity(kitBlack, 0.7)}), styles.stretch]}>{point}</Text>
+            <Text style={[bodyTextStyle16(withOpacity(kitBlack, 0.7)), styles.stretch]}>{point}</Text>
           </View>
         ))}
       </Sheet>

@@ -20,7 +20,17 @@ import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {Switch} from '../../../design/controls/Switch'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  boldTextStyle,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  subtitleTextStyle,
+  titleTextStyle24,
+} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
@@ -66,13 +76,13 @@ export function StepsIntroScreen() {
         <Title text={'Activa tu cuenta en \n3 simples pasos 😉'} />
       </View>
       <View style={styles.card}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text style={bodyTextStyle14(kitGreyText)}>
           {'Ten tu cédula vigente a mano, ¡recuerda  que debes ser mayor de edad!'}
         </Text>
         {steps.map((step, index) => (
           <View key={step} style={styles.step}>
             <Mark text={String(index + 1)} color={kitBlue} />
-            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{step}</Text>
+            <Text style={subtitleTextStyle({color: kitNavyText})}>{step}</Text>
           </View>
         ))}
       </View>
@@ -82,10 +92,10 @@ export function StepsIntroScreen() {
         onToggle={toggle}
         text="He leído y acepto los términos y condiciones y la política de privacidad."
       />
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         Si no tienes tiempo de leer ahora, tranqui, te enviaremos una copia de los términos a tu correo.
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>{protection}</Text>
+      <Text style={[captionTextStyle12(kitGreyText), styles.text]}>{protection}</Text>
     </Screen>
   )
 }
@@ -98,19 +108,15 @@ function TermsSection() {
   }
   return (
     <ExpandableSection
-      title={
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
-          Términos y Política de Privacidad
-        </Text>
-      }
+      title={<Text style={mediumTextStyle(kitNavyText)}>Términos y Política de Privacidad</Text>}
       childrenPadding={styles.terms}
     >
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         {
           'Para activar tu cuenta Orvel Pay, primero debes aceptar sus Términos y Condiciones y su Política de Privacidad.\nAl hacerlo, declaras estar de acuerdo con las condiciones relacionadas a la creación y utilización de la cuenta y tus datos.'
         }
       </Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Más información en:</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>Más información en:</Text>
       <OutwardLink
         text="Términos y condiciones"
         onPress={() => launchURL(terminosCondiciones.url, 'externalApplication')}
@@ -122,20 +128,20 @@ function TermsSection() {
 
 const OutwardLink = ({text, onPress}: {text: string; onPress: () => unknown}) => (
   <Tap role="link" onPress={onPress} style={styles.link}>
-    <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{text}</Text>
+    <Text style={mediumTextStyle(kitBlue)}>{text}</Text>
     <Picture name="external_link_icon.svg" width={16} height={16} color={kitBlue} />
   </Tap>
 )
 
 const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+  <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
     {text}
   </Text>
 )
 
 const Mark = ({text, color}: {text: string; color: string}) => (
   <View style={[styles.mark, {borderColor: color}]}>
-    <Text style={buildTextStyle({color, size: 14, weight: 700})}>{text}</Text>
+    <Text style={boldTextStyle(color)}>{text}</Text>
   </View>
 )
 
@@ -168,10 +174,10 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
       <View style={styles.greeting}>
         <Picture name="lib/assets/left_bubble.png" width={48} height={48} />
         <View style={styles.bubble}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>
             {`¡Hola ${userDataState.current.usuario.nombre}! 👋`}
           </Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Necesitamos más datos tuyos, ¿nos ayudas?</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>Necesitamos más datos tuyos, ¿nos ayudas?</Text>
         </View>
       </View>
       <Label text="Ingresa tu dirección" />
@@ -201,14 +207,14 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         submitKey="next"
       />
       <Tap role="link" onPress={explainDataNeed} style={styles.why}>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>¿Por qué te pedimos estos datos?</Text>
+        <Text style={mediumTextStyle(kitBlue)}>¿Por qué te pedimos estos datos?</Text>
       </Tap>
       <View style={styles.taxes}>
-        <Text style={[buildTextStyle({color: kitNavyText}), styles.stretch]}>Solo pago impuestos en Chile</Text>
+        <Text style={[bodyTextStyle16(kitNavyText), styles.stretch]}>Solo pago impuestos en Chile</Text>
         <Switch label="Solo pago impuestos en Chile" isOn={!paysTaxesAbroad} onChange={changeTaxes} />
       </View>
       {paysTaxesAbroad && (
-        <Text style={buildTextStyle({color: waitingAmber, size: 12, weight: 500})}>
+        <Text style={mediumTextStyle12(waitingAmber)}>
           * Pronto nos pondremos en contacto contigo para corroborar la información.
         </Text>
       )}
@@ -216,9 +222,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
   )
 })
 
-const Label = ({text}: {text: string}) => (
-  <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>{text}</Text>
-)
+const Label = ({text}: {text: string}) => <Text style={boldTextStyle(kitNavyText)}>{text}</Text>
 
 const progress = [
   {
@@ -254,7 +258,7 @@ export const ProgressScreen = observer(function ProgressScreen() {
       contentStyle={[styles.content, styles.untitled]}
     >
       <Title text={title} />
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{subtitle}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{subtitle}</Text>
       <View style={styles.card}>
         {steps.map((step, index) => (
           <View key={step} style={styles.step}>

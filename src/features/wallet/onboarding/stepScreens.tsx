@@ -2,7 +2,7 @@ import {StyleSheet, Text} from 'react-native'
 import {replaceRoute, returnToRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {showWalletInfo, whyWeAsk} from '../showWalletInfo'
 import {inOnboarding, logOnboardingClick, logOnboardingStep, logOnboardingView} from './onboardingEvents'
@@ -14,10 +14,10 @@ type StepTextProps = {picture: string; title: string; text: string}
 const StepText = ({picture, title, text}: StepTextProps) => (
   <>
     <Picture name={picture} width={180} height={180} />
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+    <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
       {title}
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
   </>
 )
 
@@ -73,7 +73,7 @@ export function PinConfirmationScreen() {
       onNext={start}
       isCentred
       note={
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.text]}>
+        <Text style={[captionTextStyle12(kitGreyText), styles.text]}>
           Tus datos están protegidos 🔒 Utilizamos un sistema encriptado pensado en tu seguridad.
         </Text>
       }

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {Keyboard, StyleSheet, Text, View} from 'react-native'
 import {AmountField} from '../../../design/fields/AmountField'
 import {kitBannerBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {pesos as inPesos} from '../../../values/thousands'
 import type {WalletAccount} from '../walletData'
 
@@ -24,11 +24,9 @@ export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps
   return (
     <>
       <View style={styles.pill}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text style={bodyTextStyle14(kitGreyText)}>
           {'Saldo disponible '}
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
-            {inPesos(account?.cuentaSaldo ?? 0)}
-          </Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{inPesos(account?.cuentaSaldo ?? 0)}</Text>
         </Text>
       </View>
       <View style={styles.amount}>
@@ -42,7 +40,7 @@ export const AmountEntry = observer(function AmountEntry(props: AmountEntryProps
         />
         <Text
           role={complaint ? 'alert' : undefined}
-          style={[buildTextStyle({color: complaint ? kitErrorRed : kitGreyText, size: 14}), styles.hint]}
+          style={[bodyTextStyle14(complaint ? kitErrorRed : kitGreyText), styles.hint]}
         >
           {complaint || hint}
         </Text>

@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask, type Question} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import type {TransactionType} from '../../../values/enumerations'
@@ -72,7 +72,7 @@ const TransferAmountView = observer(function TransferAmountView({
       />
       {!!contact && (
         <Destination title="Cuenta de contacto">
-          {contactTile ?? <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{contact.name}</Text>}
+          {contactTile ?? <Text style={subtitleTextStyle({color: kitNavyText})}>{contact.name}</Text>}
         </Destination>
       )}
       {!!bankAccount && (
@@ -96,7 +96,7 @@ const TransferAmountView = observer(function TransferAmountView({
 
 const Destination = ({title, children}: {title: string; children: ReactNode}) => (
   <View style={styles.destination}>
-    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{title}</Text>
+    <Text style={bodyTextStyle14(kitGreyText)}>{title}</Text>
     {children}
   </View>
 )

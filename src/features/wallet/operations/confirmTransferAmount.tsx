@@ -5,7 +5,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle20} from '../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import type {TransactionType} from '../../../values/enumerations'
@@ -72,8 +72,8 @@ function TransferConfirmationSheet({transfer, onAnswer}: SheetProps) {
         />
       )}
       <View style={[styles.row, styles.amount]}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{labels[type] ?? 'Monto'}</Text>
-        <Text style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>{inPesos(pesos)}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{labels[type] ?? 'Monto'}</Text>
+        <Text style={titleTextStyle20(kitNavyText)}>{inPesos(pesos)}</Text>
       </View>
       <OrvelButton label="Autorizar" wide onPressed={() => onAnswer(true)} />
     </Sheet>
@@ -82,11 +82,11 @@ function TransferConfirmationSheet({transfer, onAnswer}: SheetProps) {
 
 const Side = ({label, name, lines}: {label: string; name: string; lines: string[]}) => (
   <View style={styles.row}>
-    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{label}</Text>
+    <Text style={bodyTextStyle14(kitGreyText)}>{label}</Text>
     <View style={styles.side}>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.end]}>{name}</Text>
+      <Text style={[mediumTextStyle(kitNavyText), styles.end]}>{name}</Text>
       {lines.map(line => (
-        <Text key={line} style={[buildTextStyle({color: kitGreyText, size: 14}), styles.end]}>
+        <Text key={line} style={[bodyTextStyle14(kitGreyText), styles.end]}>
           {line}
         </Text>
       ))}

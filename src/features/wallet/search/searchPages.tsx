@@ -6,7 +6,7 @@ import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {log} from '../../../platform/log'
 import {suggestPlaces} from '../../../platform/mapPlaces'
@@ -95,7 +95,7 @@ const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProp
       <View style={styles.options}>
         {options.map(option => (
           <Tap key={option} onPress={() => onAnswer(option)} reach={0} style={styles.option}>
-            <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{option}</Text>
+            <Text style={mediumTextStyle(kitNavyText)}>{option}</Text>
           </Tap>
         ))}
       </View>

@@ -7,7 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Switch} from '../../../design/controls/Switch'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {boldTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {userDataState} from '../../../session/appState'
 import {walletConfiguration} from '../../account'
@@ -77,7 +77,7 @@ const inWallet = (event: string, action: () => unknown) => () => {
 
 function Heading({text}: {text: string}) {
   return (
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 14, weight: 700}), styles.heading]}>
+    <Text role="heading" style={[boldTextStyle(kitNavyText), styles.heading]}>
       {text}
     </Text>
   )
@@ -91,8 +91,8 @@ function Tile({icon, title, subtitle, onPress, end}: TileProps) {
       <Tap onPress={onPress} forFingersOnly={!!end} reach={0} style={styles.main}>
         <Picture name={icon} width={24} height={24} color={kitBlue} />
         <View style={styles.texts}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{subtitle}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{subtitle}</Text>
         </View>
         {!end && <Picture name="lib/assets/arrow_right.png" width={20} height={20} color={kitBlue} />}
       </Tap>

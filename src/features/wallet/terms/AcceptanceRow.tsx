@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '../../../design/controls/CheckBox'
 import {kitBlue, kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 
 type AcceptanceRowProps = {
   isAccepted: boolean
@@ -17,10 +17,10 @@ export function AcceptanceRow({isAccepted, onToggle, text, link}: AcceptanceRowP
   return (
     <View style={styles.row}>
       <CheckBox label={text + (link?.text ?? '')} checked={isAccepted} onToggle={onToggle} />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         {text}
         {link && (
-          <Text role="link" onPress={link.onPress} style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>
+          <Text role="link" onPress={link.onPress} style={mediumTextStyle(kitBlue)}>
             {link.text}
           </Text>
         )}

@@ -4,7 +4,7 @@ import {CheckBox} from '../../../design/controls/CheckBox'
 import {showMessage} from '../../../design/dialogs'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {kitGreyText} from '../../../design/palette'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {getSavedPinOrRequest} from '../../pin'
 import {askWallet} from '../walletApi'
@@ -17,7 +17,7 @@ export const TermsCheckbox = observer(function TermsCheckbox({isAccepted, onTogg
   return (
     <View style={styles.row}>
       <CheckBox label={`He leído y acepto los ${linkText}`} checked={isAccepted} onToggle={onToggle} />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         {'He leído y acepto los '}
         <InlineLink text={linkText} link={link} />
       </Text>

@@ -6,7 +6,7 @@ import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AppConfig} from '../../../network/endpoints'
 import {callSupport} from '../../../network/support'
@@ -40,13 +40,13 @@ export function UpdatedTermsScreen() {
       <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 25, weight: 700}), styles.text]}>
         Nuevos términos y condiciones Orvel Pay
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Hemos actualizado las políticas y condiciones del servicio para entregarte una mejor experiencia.
       </Text>
       <OrvelInfoBanner iconName="info_circle.svg">
-        <Text style={buildTextStyle({color: kitNavyText, size: 14})}>
+        <Text style={bodyTextStyle14(kitNavyText)}>
           {'Si no quieres seguir usando tu cuenta, puedes llamar al '}
-          <Text role="link" onPress={callSupport} style={[buildTextStyle({color: kitBlue, size: 14}), styles.phone]}>
+          <Text role="link" onPress={callSupport} style={[bodyTextStyle14(kitBlue), styles.phone]}>
             {AppConfig.supportPhone.shown}
           </Text>
         </Text>

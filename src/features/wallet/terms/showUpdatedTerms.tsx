@@ -6,7 +6,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {acceptUpdatedTerms, TermsCheckbox} from './TermsAcceptance'
 
@@ -22,10 +22,10 @@ function UpdatedTermsModal({onClose}: {onClose: () => void}) {
     <DialogCard onClose={onClose}>
       <View style={styles.content}>
         <Picture name="terms_condition_modal.svg" width={72} height={72} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+        <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
           Nuevos términos y condiciones Orvel Pay
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
           Hemos actualizado los términos y condiciones para entregarte una mejor experiencia.
         </Text>
         <TermsCheckbox

@@ -8,7 +8,7 @@ import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle} from '../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {BankAccountsHeader} from '../bankAccounts/BankAccountsHeader'
 import {BankAccountOptionTile} from '../bankAccounts/BankAccountTile'
@@ -33,14 +33,14 @@ export function ContactAccountsScreen({route: {params}}: Params) {
     <Screen title="Selecciona una cuenta" scrolls={false} margin={0}>
       <PullToRefresh onRefresh={() => contactAccounts().load()} contentContainerStyle={styles.content}>
         <View style={styles.recipient}>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Para</Text>
-          <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.name]}>
+          <Text style={bodyTextStyle14(kitGreyText)}>Para</Text>
+          <Text numberOfLines={1} style={[mediumTextStyle(kitNavyText), styles.name]}>
             {contact.name}
           </Text>
         </View>
         <View style={styles.section}>
           <View style={styles.heading}>
-            <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+            <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
               Cuenta Orvel Pay
             </Text>
             <Badge text="Más rápido" color={paleGreen} textColor={kitDoneGreen} />
@@ -87,7 +87,7 @@ const BankSection = observer(function BankSection({contact}: {contact: AgendaCon
     }
     return (
       <View style={styles.section}>
-        <Text role="heading" style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text role="heading" style={bodyTextStyle14(kitGreyText)}>
           Cuenta bancaria
         </Text>
         <OfferCard
@@ -105,9 +105,9 @@ const BankSection = observer(function BankSection({contact}: {contact: AgendaCon
       {accounts === 'failed' ? (
         <View style={styles.failed}>
           <View style={styles.mark}>
-            <Text style={buildTextStyle({color: kitGreyText})}>!</Text>
+            <Text style={bodyTextStyle16(kitGreyText)}>!</Text>
           </View>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
             {'No pudimos sincronizar las cuentas bancarias.\nPor favor inténtalo más tarde.'}
           </Text>
         </View>
@@ -142,8 +142,8 @@ type OfferCardProps = {title: string; action: string; picture: string; onPress: 
 const OfferCard = ({title, action, picture, onPress}: OfferCardProps) => (
   <Tap onPress={onPress} reach={0} style={styles.offer}>
     <View style={styles.offerTexts}>
-      <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{action}</Text>
+      <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
+      <Text style={mediumTextStyle(kitBlue)}>{action}</Text>
     </View>
     <Picture name={picture} width={64} height={64} />
   </Tap>

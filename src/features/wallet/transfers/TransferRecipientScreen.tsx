@@ -4,7 +4,7 @@ import {openRoute} from '../../../design/navigation'
 import {kitBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {mediumTextStyle} from '../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {AgendaView, type AgendaContact} from '../contacts/Agenda'
 import {AgendaScreen} from '../contacts/AgendaScreen'
@@ -42,7 +42,7 @@ function AddNewContactRow() {
           <Picture name="icon_plus" width={20} height={20} color={kitBlue} />
         </View>
       </View>
-      <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Agregar nuevo contacto</Text>
+      <Text style={mediumTextStyle(kitBlue)}>Agregar nuevo contacto</Text>
     </Tap>
   )
 }

@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import type {Recipient} from '../operations/confirmTransferAmount'
 
 type WalletAccountTileProps = {contact: Recipient; isChosen?: boolean; onPress?: () => unknown}
@@ -13,10 +13,10 @@ export function WalletAccountTile({contact: {name, phone}, isChosen, onPress}: W
     <>
       <Picture name="lib/assets/wallet_orvel_account_logo.png" width={44} height={44} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+        <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {name || phone}
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Orvel Pay</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>Orvel Pay</Text>
       </View>
     </>
   )

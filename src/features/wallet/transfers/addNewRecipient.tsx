@@ -8,7 +8,7 @@ import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
-import {buildTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle20} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {AmplitudService} from '../../../platform/analytics'
 import {NewBankContactPage} from '../bankAccounts/NewBankContactPage'
@@ -52,7 +52,7 @@ const PersonalDataPage = observer(function PersonalDataPage({form}: {form: Recip
       contentStyle={styles.content}
     >
       <RecipientFields form={form} />
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         Agrega el teléfono de tu contacto y transfiere más rápido con Orvel Pay
       </Text>
       <TextField
@@ -87,10 +87,10 @@ const WalletAccountDetectedSheet = ({name, onAnswer}: SheetProps<'wallet' | 'ban
   <Sheet onClose={onAnswer} label="Cuenta Orvel Pay" style={styles.sheet}>
     <SheetHeader title="" />
     <Picture name="lib/assets/shiny_wallet.png" width={120} height={120} />
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
       {`Detectamos que ${name} tiene una cuenta en Orvel Pay`}
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
       ¿Te gustaría continuar transfiriendo a su cuenta Orvel Pay?
     </Text>
     <View style={styles.buttons}>
@@ -104,12 +104,12 @@ const ContactAlreadyInAgendaSheet = ({name, onAnswer}: SheetProps<boolean>) => (
   <Sheet onClose={onAnswer} label="Contacto en tu agenda" style={styles.sheet}>
     <SheetHeader title="" />
     <Picture name="lib/assets/info_circle.png" width={64} height={64} />
-    <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.text]}>
+    <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
       El número ingresado ya se encuentra en tu agenda
     </Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
       {'Los datos de esta nueva cuenta bancaria se añadirán a '}
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{name}</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{name}</Text>
     </Text>
     <View style={styles.buttons}>
       <OrvelButton label="Continuar" wide onPressed={() => onAnswer(true)} />

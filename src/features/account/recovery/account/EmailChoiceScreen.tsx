@@ -5,7 +5,7 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle16, scaledDimension, titleTextStyle20} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {openMailStep} from '../../registration/openRegistration'
 import {accountRecovery} from './AccountRecoveryController'
@@ -30,11 +30,11 @@ export const EmailChoiceScreen = observer(function EmailChoiceScreen() {
   }
   return (
     <Screen title="Registrar correo" onBack={openMailStep}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         ¡Bienvenido!
       </Text>
       {scaledDimension(0.5)}
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Tu rut está asociado a otro correo. Para continuar necesitas seleccionar uno de los siguientes correos:
       </Text>
       {scaledDimension(0.5)}
@@ -58,7 +58,7 @@ function EmailOption({email, isChosen, onChoose}: EmailOptionProps) {
         size={28}
         color={isChosen ? kitBlue : kitGreyText}
       />
-      <Text style={[buildTextStyle({color: isChosen ? kitNavyText : kitGreyText}), styles.email]}>{email}</Text>
+      <Text style={[bodyTextStyle16(isChosen ? kitNavyText : kitGreyText), styles.email]}>{email}</Text>
     </Tap>
   )
 }

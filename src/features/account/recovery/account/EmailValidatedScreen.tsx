@@ -3,7 +3,7 @@ import {Text} from 'react-native'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText} from '../../../../design/palette'
 import {PicturePage} from '../../../../design/PicturePage'
-import {buildTextStyle} from '../../../../design/text'
+import {titleTextStyle16} from '../../../../design/text'
 import {accountRecovery} from './AccountRecoveryController'
 import {continueAfterEmailValidated} from './checkEmailCode'
 
@@ -14,9 +14,7 @@ export const EmailValidatedScreen = observer(function EmailValidatedScreen() {
       title="Correo Validado"
       text={
         <>
-          Tu correo{' '}
-          <Text style={buildTextStyle({color: kitGreyText, weight: 700})}>{accountRecovery().selectedEmail}</Text> fue
-          validado.
+          Tu correo <Text style={titleTextStyle16(kitGreyText)}>{accountRecovery().selectedEmail}</Text> fue validado.
         </>
       }
       bottom={<OrvelButton label="Continuar" wide onPressed={continueAfterEmailValidated} />}

@@ -3,7 +3,7 @@ import {Text} from 'react-native'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {openMailStep} from '../../registration/openRegistration'
 import {logRegistrationClick} from '../../registration/registrationEvents'
@@ -20,7 +20,7 @@ export const LinkedEmailScreen = observer(function LinkedEmailScreen() {
   }
   return (
     <Screen title="Correo vinculado" onBack={openMailStep}>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         El correo <Emphasis>{linkedEmail}</Emphasis> se encuentra registrado a nombre de{' '}
         <Emphasis>{ownerName}.</Emphasis> Para seguir el proceso necesitamos validar que tienes acceso al correo.
       </Text>

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {OtpPinField} from '../../OtpPinField'
 import {TextLink} from '../../TextLink'
 import {CodeValidityLine} from '../CodeValidityLine'
@@ -19,7 +19,7 @@ export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
   }
   return (
     <Screen title="Valida tu correo" onBack={abandonAccountRecovery}>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Enviamos un código a tu correo <Emphasis>{accountRecovery().selectedEmail}</Emphasis>, cópialo e ingrésalo aquí.
       </Text>
       {scaledDimension(1)}
@@ -27,7 +27,7 @@ export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿No llegó el código?</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>¿No llegó el código?</Text>
       <TextLink text="Reenviar código" onPress={resend} />
     </Screen>
   )

@@ -5,7 +5,13 @@ import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
 import {Sheet} from '../../../../design/Sheet'
-import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  mediumTextStyle,
+  scaledDimension,
+  titleTextStyle20,
+} from '../../../../design/text'
 
 export const showWhyWeAsk = (): Promise<void> =>
   ask(
@@ -24,11 +30,11 @@ function WhyWeAskSheet({onClose}: {onClose: () => void}) {
       <View style={styles.picture}>
         <Picture name="img_recover_account_info.svg" width={140} height={140} />
       </View>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.centred]}>
         ¿Por qué te pedimos estos datos?
       </Text>
       {scaledDimension(0.5)}
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {
           'Por tu seguridad, solicitamos tu cédula e imagen facial para crear una huella digital y confirmar tu identidad.  \n\nEsto facilitará futuros cambios de PIN y la recuperación de tu cuenta.'
         }
@@ -36,8 +42,8 @@ function WhyWeAskSheet({onClose}: {onClose: () => void}) {
       {scaledDimension(1)}
       <View style={styles.notice}>
         <Picture name="lib/assets/read_only_yellow_triangle.png" size={24} />
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.noticeText]}>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Por tu seguridad: </Text>
+        <Text style={[bodyTextStyle14(kitNavyText), styles.noticeText]}>
+          <Text style={mediumTextStyle(kitNavyText)}>Por tu seguridad: </Text>
           Tus métodos de pago serán borrados al recuperar tu cuenta.
         </Text>
       </View>

@@ -6,7 +6,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitErrorRed, withOpacity} from '../../../../design/palette'
 import {ask} from '../../../../design/questions'
-import {buildTextStyle, kitTextStyle16MediumScaled} from '../../../../design/text'
+import {bodyTextStyle16, buildTextStyle, kitTextStyle16MediumScaled} from '../../../../design/text'
 
 type RecoveryMessage = {
   title: string
@@ -45,7 +45,7 @@ function RecoveryMessageDialog({title, message, primaryLabel = 'Aceptar', onPrim
       >
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text, styles.message]}>{message}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text, styles.message]}>{message}</Text>
       {onCancel && <OrvelButton label="Cancelar" height={48} width={224} onPressed={closeAnd(onCancel)} />}
       <OrvelButton
         label={primaryLabel}

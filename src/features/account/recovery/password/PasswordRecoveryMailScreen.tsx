@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {OtpPinField} from '../../OtpPinField'
 import {TextLink} from '../../TextLink'
@@ -17,7 +17,7 @@ export const PasswordRecoveryMailScreen = observer(function PasswordRecoveryMail
   }
   return (
     <Screen title="Recuperar contraseña" hasBack={false} onBack={() => {}}>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Enviamos una contraseña provisoria al correo <Emphasis>{recovery.mail}</Emphasis>
         {'\nBúscalo e ingrésalo acá.'}
       </Text>
@@ -26,7 +26,7 @@ export const PasswordRecoveryMailScreen = observer(function PasswordRecoveryMail
       {scaledDimension(1)}
       <TextLink text="Reenviar Contraseña" onPress={recovery.sendTemporaryPassword} />
       {scaledDimension(1)}
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿Problemas con tu correo?</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>¿Problemas con tu correo?</Text>
       <TextLink text="Recuperar con tu rut" onPress={recoverWithRut} />
     </Screen>
   )

@@ -3,7 +3,7 @@ import {Keyboard, Text} from 'react-native'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {signOutLocally} from '../../../../session/home'
 import {RutField} from '../../fields/RutField'
 import {passwordRecovery} from './PasswordRecoveryController'
@@ -16,7 +16,7 @@ export const PasswordRecoveryRutScreen = observer(function PasswordRecoveryRutSc
   }
   return (
     <Screen title="Ingresa tu RUT" onBack={signOutLocally}>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Con él puedes llevar un registro de tus compras, acumular puntos brio y acceder a beneficios exclusivos.
       </Text>
       {scaledDimension(1)}

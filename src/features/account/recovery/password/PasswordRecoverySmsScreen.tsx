@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {OtpPinField} from '../../OtpPinField'
 import {CodeValidityLine} from '../CodeValidityLine'
 import {TextLink} from '../../TextLink'
@@ -13,7 +13,7 @@ export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsSc
   const recovery = passwordRecovery()
   return (
     <Screen title="Confirmar código" onBack={recovery.openRutScreen}>
-      <Text style={buildTextStyle({color: kitGreyText})}>
+      <Text style={bodyTextStyle16(kitGreyText)}>
         Ingresa el código de 6 dígitos que enviamos vía SMS al número{' '}
         <Emphasis>+569****{recovery.phoneDigits}</Emphasis>
       </Text>
@@ -22,7 +22,7 @@ export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsSc
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>¿No llego el código ?</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>¿No llego el código ?</Text>
       <TextLink text="Reenviar código" onPress={recovery.resendSms} />
     </Screen>
   )

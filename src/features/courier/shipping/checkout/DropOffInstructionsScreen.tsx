@@ -6,7 +6,7 @@ import {kitBannerBlue, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {subtitleTextStyle} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {shareText} from '../../../../platform/phone/share'
 import {tagCourierButton} from '../../courierEvents'
@@ -57,7 +57,7 @@ export function DropOffInstructionsScreen({route}: {route: {params: Routes['/nim
       }
     >
       <Tap onPress={share} style={styles.number}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{`N° ${orderId}`}</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>{`N° ${orderId}`}</Text>
         <Picture name="icon_share.svg" size={20} />
       </Tap>
     </PicturePage>

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Tile} from '../../../../design/Tile'
-import {buildTextStyle} from '../../../../design/text'
+import {captionTextStyle12} from '../../../../design/text'
 import {userDataState} from '../../../../session/appState'
 import {appRemoteSettings} from '../../../../session/remoteSettings'
 import type {PaymentForm} from '../../../../session/userData'
@@ -89,7 +89,7 @@ function WalletTile({pesos, ...tile}: WalletTileProps) {
 const Warning = ({children}: {children: ReactNode}) => (
   <View role="alert" style={styles.warning}>
     <Picture name="icon_triangle_warning.svg" size={20} />
-    <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.text]}>{children}</Text>
+    <Text style={[captionTextStyle12(kitNavyText), styles.text]}>{children}</Text>
   </View>
 )
 

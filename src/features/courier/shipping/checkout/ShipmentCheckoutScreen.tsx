@@ -7,7 +7,7 @@ import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
 import {Tile} from '../../../../design/Tile'
-import {buildTextStyle} from '../../../../design/text'
+import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '../../../../design/text'
 import {pesos} from '../../../../values/thousands'
 import {CheckoutHeading, CheckoutSummary} from '../../../payments'
 import {shipmentDraft, type Destination} from '../ShipmentDraft'
@@ -44,7 +44,7 @@ export const ShipmentCheckoutScreen = observer(function ShipmentCheckoutScreen()
           picture="nimbo_bag_box_icon.svg"
           title="Envío Nimbo Express"
           text={`Bolsa ${sizeLabel}`}
-          end={<Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{pesos(subtotal)}</Text>}
+          end={<Text style={subtitleTextStyle({color: kitNavyText})}>{pesos(subtotal)}</Text>}
         />
       </View>
       <PaymentSection checkout={checkout} />
@@ -71,7 +71,7 @@ function DestinationTile({destination, date}: {destination: Destination; date: s
   const [isExpanded, setIsExpanded] = useState(false)
   const isStation = point?.typeCode === '2'
   const details = point ? [] : [unit && `Dpto. ${unit}`, reference].filter(Boolean)
-  const grey = buildTextStyle({color: kitGreyText, size: 12})
+  const grey = captionTextStyle12(kitGreyText)
   return (
     <Tile
       picture={point ? (pointIcons[point.typeCode] ?? 'icon_list_tindra.svg') : 'home_address_icon.svg'}
@@ -87,16 +87,14 @@ function DestinationTile({destination, date}: {destination: Destination; date: s
               </Text>
             ))}
           <Tap onPress={() => setIsExpanded(!isExpanded)} expanded={isExpanded} style={styles.more}>
-            <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 500})}>
-              {isExpanded ? 'Ver menos' : 'Ver más'}
-            </Text>
+            <Text style={mediumTextStyle12(kitBlue)}>{isExpanded ? 'Ver menos' : 'Ver más'}</Text>
           </Tap>
         </View>
       )}
       <View style={styles.date}>
         <Picture name="calendar_icon.svg" size={16} color={kitNavyText} />
-        <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.label]}>Fecha estimada de entrega</Text>
-        <Text style={buildTextStyle({color: kitNavyText, size: 12, weight: 500})}>{date}</Text>
+        <Text style={[captionTextStyle12(kitNavyText), styles.label]}>Fecha estimada de entrega</Text>
+        <Text style={mediumTextStyle12(kitNavyText)}>{date}</Text>
       </View>
     </Tile>
   )

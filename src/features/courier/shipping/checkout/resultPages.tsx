@@ -3,15 +3,15 @@ import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../../../design/text'
 import {showResult, wentWrong} from '../../ResultPage'
 import {logShippingView} from '../shippingEvents'
 
-const title = () => [buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]
-const text = () => [buildTextStyle({color: kitGreyText}), styles.centred]
+const title = () => [titleTextStyle24(kitNavyText), styles.centred]
+const text = () => [bodyTextStyle16(kitGreyText), styles.centred]
 
 const Protection = () => (
-  <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>
+  <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>
     Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.
   </Text>
 )

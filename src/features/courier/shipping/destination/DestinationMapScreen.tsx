@@ -14,7 +14,7 @@ import {useScreenSize} from '../../../../design/screen'
 import {ShimmerBox} from '../../../../design/lists/ShimmerBox'
 import {SlidingPanel, usePanelList} from '../../../../design/panels/SlidingPanel'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle16} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {pesos} from '../../../../values/thousands'
 import {tagCourierButton} from '../../courierEvents'
@@ -99,10 +99,10 @@ const DestinationMapPage = observer(function DestinationMapPage() {
 
 const PanelHeader = ({map: {isForAddress}}: {map: DestinationMap}) => (
   <View style={styles.header}>
-    <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+    <Text role="heading" style={titleTextStyle16(kitNavyText)}>
       Confirma tu destino
     </Text>
-    <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+    <Text style={captionTextStyle12(kitGreyText)}>
       {isForAddress
         ? 'Puedes enviar a una dirección particular, a un Punto Nimbo, o a la estación Orvel más cercana.'
         : 'Puedes enviar a un Punto Nimbo o a una estación Orvel, abierta 24/7.'}
@@ -139,13 +139,13 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
           >
             <Picture name="nimbo_home.svg" size={30} />
             <View style={styles.texts}>
-              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>Dirección particular</Text>
-              <Text numberOfLines={1} style={buildTextStyle({color: kitGreyText, size: 12})}>
+              <Text style={mediumTextStyle(kitNavyText)}>Dirección particular</Text>
+              <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
                 {shipmentDraft().fullAddress}
               </Text>
             </View>
           </Tap>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+          <Text role="heading" style={mediumTextStyle(kitNavyText)}>
             Otras opciones de destino cercanas
           </Text>
         </>
@@ -159,7 +159,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
       {points?.length === 0 && (
         <View style={[frames.card, styles.none]}>
           <Picture name="icon_map_nimbo_point.svg" size={40} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.texts]}>
+          <Text style={[captionTextStyle12(kitGreyText), styles.texts]}>
             No encontramos Puntos Nimbo Express habilitados en esta zona.
           </Text>
         </View>
@@ -186,9 +186,7 @@ const PointOption = observer(function PointOption({
     <NimboPointCard point={point} isSelected={isChosen} onPress={isOff ? undefined : () => onChoose(point)}>
       {isOff && <Badge text="No disponible" color="#FFF4D6" textColor="#8A5300" />}
       {isChosen && !isOff && !point.fullTime && isQuoting && <ShimmerBox width={160} height={14} borderRadius={4} />}
-      {isChosen && !isOff && !point.fullTime && !!hours && (
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{hours}</Text>
-      )}
+      {isChosen && !isOff && !point.fullTime && !!hours && <Text style={captionTextStyle12(kitGreyText)}>{hours}</Text>}
     </NimboPointCard>
   )
 })
@@ -217,8 +215,8 @@ function PriceLine({label, value, isLoading}: {label: string; value?: string; is
         </>
       ) : (
         <>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14})}>{label}</Text>
-          <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{value}</Text>
+          <Text style={bodyTextStyle14(kitNavyText)}>{label}</Text>
+          <Text style={mediumTextStyle(kitNavyText)}>{value}</Text>
         </>
       )}
     </View>

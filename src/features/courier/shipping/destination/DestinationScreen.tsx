@@ -6,7 +6,13 @@ import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitWhite}
 import {Picture} from '../../../../design/Picture'
 import {Tap} from '../../../../design/Tap'
 import {TextField} from '../../../../design/TextField'
-import {buildTextStyle} from '../../../../design/text'
+import {
+  bodyTextStyle14,
+  boldTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+  titleTextStyle16,
+} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService} from '../../../../platform/analytics'
 import {tagCourierButton} from '../../courierEvents'
@@ -33,7 +39,7 @@ export const DestinationScreen = observer(function DestinationScreen() {
     void AmplitudService.logEvent('confirmaDireccionDestinoNimbo', {punto_de_envio: reports[delivery].name})
     return openDestinationMap()
   })
-  const title = buildTextStyle({color: kitNavyText, size: 14, weight: 500})
+  const title = mediumTextStyle(kitNavyText)
   return (
     <ShipmentStep
       step={2}
@@ -76,10 +82,10 @@ export const DestinationScreen = observer(function DestinationScreen() {
 
 const Heading = ({title, text}: {title: string; text: string}) => (
   <View style={styles.heading}>
-    <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+    <Text role="heading" style={titleTextStyle16(kitNavyText)}>
       {title}
     </Text>
-    <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{text}</Text>
+    <Text style={bodyTextStyle14(kitGreyText)}>{text}</Text>
   </View>
 )
 
@@ -92,7 +98,7 @@ const ParticularAddressForm = observer(function ParticularAddressForm() {
     const place = await askDestinationPlace('address')
     if (place) setAddress(place)
   }
-  const hint = buildTextStyle({color: kitGreyText, size: 12})
+  const hint = captionTextStyle12(kitGreyText)
   return (
     <>
       <Heading title="Dirección de destino" text="Ingresa la dirección completa (calle, número y comuna)." />
@@ -164,12 +170,12 @@ const PointReferenceForm = observer(function PointReferenceForm() {
       <FormInfoNote text="Los envíos a Punto Nimbo Express no admiten la opción de envío por pagar." />
       <View style={styles.network}>
         <Picture name="orvel_tindra_nimboexpress_icon.png" height={32} />
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.centred]}>
+        <Text style={[mediumTextStyle(kitNavyText), styles.centred]}>
           Más de 2.700 puntos a los largo de todo Chile
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           {'Estaciones Orvel están '}
-          <Text style={buildTextStyle({color: kitGreyText, size: 14, weight: 700})}>abiertas las 24 horas</Text>
+          <Text style={boldTextStyle(kitGreyText)}>abiertas las 24 horas</Text>
         </Text>
       </View>
     </>

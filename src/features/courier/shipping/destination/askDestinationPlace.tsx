@@ -10,7 +10,7 @@ import {Screen} from '../../../../design/Screen'
 import {NothingFound} from '../../../../design/fields/SearchField'
 import {Tap} from '../../../../design/Tap'
 import {TextField} from '../../../../design/TextField'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14} from '../../../../design/text'
 import {showWaiting} from '../../../../design/waiting'
 import {log} from '../../../../platform/log'
 import {findAddress, type PlacePrediction, type StreetAddress} from '../../../../platform/mapPlaces'
@@ -70,7 +70,7 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
           {found.map(place => (
             <Tap key={place.placeId} onPress={() => choose(place)} reach={0} style={styles.result}>
               <Picture name="icon_pin_badget.svg" size={20} />
-              <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>{place.description}</Text>
+              <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>{place.description}</Text>
             </Tap>
           ))}
         </View>

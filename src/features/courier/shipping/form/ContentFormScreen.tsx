@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '../../../../design/controls/CheckBox'
 import {kitBlue, kitGreyText} from '../../../../design/palette'
-import {buildTextStyle} from '../../../../design/text'
+import {buildTextStyle, mediumTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {useKeyboardHeight} from '../../../../design/fields/useKeyboardHeight'
 import {AmplitudService} from '../../../../platform/analytics'
@@ -98,7 +98,7 @@ const Consent = observer(function Consent({to, label, children}: ConsentProps) {
   return (
     <View style={styles.consent}>
       <CheckBox checked={consents[to]} onToggle={() => consent(to)} label={label} />
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14, weight: 500}), styles.text]}>{children}</Text>
+      <Text style={[mediumTextStyle(kitGreyText), styles.text]}>{children}</Text>
     </View>
   )
 })

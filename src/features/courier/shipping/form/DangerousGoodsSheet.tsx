@@ -4,7 +4,7 @@ import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
 import {Sheet} from '../../../../design/Sheet'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, titleTextStyle20} from '../../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {launchURL} from '../../../../platform/launchURL'
 import {tagCourierButton} from '../../courierEvents'
@@ -27,7 +27,7 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
     tagCourierButton('nimExpEnv_boton_detalleMercPeli', {isShipping: true})
     return launchURL(courierPages.dangerousGoods)
   }
-  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  const grey = bodyTextStyle14(kitGreyText)
   return (
     <Sheet onClose={onClose} radius={24} label="Mercancías peligrosas">
       <View style={styles.picture}>
@@ -37,7 +37,7 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
         <Picture name="icon_close.svg" size={16} color={kitNavyText} />
       </Tap>
       <View style={styles.texts}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
           Mercancías peligrosas
         </Text>
         <Text style={grey}>

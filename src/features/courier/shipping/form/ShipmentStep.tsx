@@ -6,7 +6,7 @@ import {OrvelStepProgress} from '../../../../design/notices/OrvelStepProgress'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, buildTextStyle, captionTextStyle12} from '../../../../design/text'
 import {shipmentDraft} from '../ShipmentDraft'
 import {useNeeded} from '../useNeeded'
 
@@ -78,7 +78,7 @@ const KnownSoFar = observer(function KnownSoFar({step}: {step: number}) {
       {chips.slice(0, step).map(({icon, text}, index) => (
         <View key={index} style={styles.chip}>
           <Picture name={icon} size={16} />
-          <Text numberOfLines={1} style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>
+          <Text numberOfLines={1} style={[bodyTextStyle14(kitNavyText), styles.text]}>
             {text}
           </Text>
         </View>
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
 export const FormInfoNote = ({text}: {text: string}) => (
   <View style={noteStyles.note}>
     <Picture name="info_circle.svg" size={14} />
-    <Text style={[buildTextStyle({color: kitGreyText, size: 12}), noteStyles.text]}>{text}</Text>
+    <Text style={[captionTextStyle12(kitGreyText), noteStyles.text]}>{text}</Text>
   </View>
 )
 

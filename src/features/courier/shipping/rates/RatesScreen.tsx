@@ -9,7 +9,7 @@ import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
 import {Tile} from '../../../../design/Tile'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../../design/text'
 import {showWheelPicker} from '../../../../design/fields/WheelPicker'
 import {courierLogScreenView, FBAppEvents} from '../../../../platform/analytics'
 import {pesos} from '../../../../values/thousands'
@@ -82,7 +82,7 @@ const End = observer(function End({end, title}: {end: RateEnd; title: string}) {
   const arrow = <Picture name="chevron_down.svg" size={20} color={kitGreyText} />
   return (
     <View style={styles.end}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         {title}
       </Text>
       <ChoiceField
@@ -104,7 +104,7 @@ const End = observer(function End({end, title}: {end: RateEnd; title: string}) {
 const Rates = observer(function Rates() {
   const {rates} = courierRates()
   const [first] = rates
-  const grey = buildTextStyle({color: kitGreyText, size: 14})
+  const grey = bodyTextStyle14(kitGreyText)
   if (!first) {
     return (
       <View style={styles.nothing}>
@@ -115,12 +115,12 @@ const Rates = observer(function Rates() {
   }
   return (
     <View style={styles.rates}>
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 700})}>
+      <Text role="heading" style={titleTextStyle16(kitNavyText)}>
         Tamaños de bolsas
       </Text>
       <Text style={grey}>
         {'Tu producto será entregado en '}
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{`${first.slaTime} hábiles`}</Text>
+        <Text style={mediumTextStyle(kitNavyText)}>{`${first.slaTime} hábiles`}</Text>
       </Text>
       {rates.map(({size, sizeLabel, sizeMeasure, sizeDescription, total}) => (
         <Tile
@@ -129,7 +129,7 @@ const Rates = observer(function Rates() {
           title={`Bolsa ${sizeLabel}`}
           badge={<Badge text={sizeMeasure} color={kitButtonBlue} />}
           text={sizeDescription}
-          end={<Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{pesos(total)}</Text>}
+          end={<Text style={titleTextStyle16(kitNavyText)}>{pesos(total)}</Text>}
         />
       ))}
     </View>

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../../design/palette'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../../design/text'
 import {capitalise} from '../../../../values/words'
 import type {ShipmentOrder} from '../orderRecord'
 
 export const DetailHeading = ({text}: {text: string}) => (
-  <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 700}), styles.heading]}>
+  <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
     {text}
   </Text>
 )
@@ -19,12 +19,8 @@ type DetailRowProps = {
 
 export const DetailRow = ({label, value}: DetailRowProps) => (
   <View style={styles.row}>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.label]}>{label}</Text>
-    {typeof value === 'string' ? (
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.value]}>{value}</Text>
-    ) : (
-      value
-    )}
+    <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>{label}</Text>
+    {typeof value === 'string' ? <Text style={[mediumTextStyle(kitNavyText), styles.value]}>{value}</Text> : value}
   </View>
 )
 

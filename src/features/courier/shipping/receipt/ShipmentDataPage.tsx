@@ -1,9 +1,9 @@
 import {Text} from 'react-native'
 import {Badge} from '../../../../design/notices/Badge'
 import {OrvelInfoBanner} from '../../../../design/notices/OrvelInfoBanner'
-import {kitBannerBlue, kitBlue, kitDoneGreen, kitNavyText, kitWhite} from '../../../../design/palette'
+import {kitBannerBlue, kitBlue, kitDoneGreen, kitNavyText, kitWhite, warningGround} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {captionTextStyle12} from '../../../../design/text'
 import {pesos} from '../../../../values/thousands'
 import {titleCase} from '../../../../values/words'
 import {HelpAction} from '../../help/HelpAction'
@@ -46,8 +46,8 @@ export function ShipmentDataPage({detail}: {detail: Exclude<ShipmentDetail, {kin
         }
       />
       {isForReceiver && (
-        <OrvelInfoBanner iconName="icon_circle_warning.svg" backgroundColor="#FFF9EC">
-          <Text style={buildTextStyle({color: kitNavyText, size: 12})}>
+        <OrvelInfoBanner iconName="icon_circle_warning.svg" backgroundColor={warningGround}>
+          <Text style={captionTextStyle12(kitNavyText)}>
             Asegúrate de contar con el monto exacto en efectivo para recibir tu paquete, ya que el courier podría no
             disponer de otras opciones de pago.
           </Text>

@@ -6,7 +6,7 @@ import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../../de
 import {Picture} from '../../../../design/Picture'
 import {PointsBadge} from '../../../../design/purchases/PointsBadge'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '../../../../design/text'
 import {formatDateAndTime} from '../../../../values/dates'
 import {pesos} from '../../../../values/thousands'
 import {titleCase} from '../../../../values/words'
@@ -53,7 +53,7 @@ export function ShipmentReceiptPage({id, detail: {receipt, order}, isNew}: Recei
     >
       <ReceiptCard receipt={receipt} order={order} />
       {isNew && (
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
           {'Te llegará la boleta de Nimbo Express a tu correo '}
           <Text style={{color: kitNavyText}}>{order.emitter.email}</Text>
         </Text>
@@ -78,11 +78,9 @@ function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: Shipmen
     <View style={styles.card}>
       <View style={styles.head}>
         <Picture name="icon_success.svg" size={40} />
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Pago realizado</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>Pago realizado</Text>
         <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{amount}</Text>
-        {paidAt > 0 && (
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{formatDateAndTime(new Date(paidAt))}</Text>
-        )}
+        {paidAt > 0 && <Text style={bodyTextStyle14(kitGreyText)}>{formatDateAndTime(new Date(paidAt))}</Text>}
       </View>
       <DetailHeading text="Datos del destinatario" />
       <DetailRow label="Recibe" value={receiver.name} />

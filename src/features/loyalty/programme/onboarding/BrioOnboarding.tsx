@@ -12,7 +12,7 @@ import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AppConfig} from '../../../../network/endpoints'
 import {firebaseGenericTag, FirebaseTagEvents} from '../../../../platform/analytics'
@@ -106,10 +106,10 @@ function OnboardingPage({title, text, image}: (typeof pages)[number]) {
         loading={<PaddedLoadingSpinner />}
         style={styles.image}
       />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         {title}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
     </View>
   )
 }
@@ -129,7 +129,7 @@ const TermsRow = observer(function TermsRow() {
   return (
     <View style={styles.terms}>
       <CheckBox checked={areAccepted} onToggle={toggle} label="He leído y acepto los Términos y condiciones" />
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         He leído y acepto los <InlineLink text="Términos y condiciones" link={AppConfig.loyaltyTermsUrl} />
       </Text>
     </View>

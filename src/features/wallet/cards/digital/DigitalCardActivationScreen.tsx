@@ -5,10 +5,10 @@ import {Motion} from '../../../../design/motion/Motion'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
-import {kitBlue, kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '../../../../design/palette'
+import {kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {accentTextStyle, bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
@@ -44,7 +44,7 @@ export const DigitalCardActivationScreen = observer(function DigitalCardActivati
       {takesLonger && (
         <View role="alert" style={styles.notice}>
           <Picture name="lib/assets/svg/alert_triangle.svg" width={24} height={24} />
-          <Text style={[buildTextStyle({color: kitWhite, size: 14}), styles.stretch]}>
+          <Text style={[bodyTextStyle14(kitWhite), styles.stretch]}>
             La activación de tu tarjeta está tomando más tiempo del habitual
           </Text>
         </View>
@@ -64,7 +64,7 @@ function leave() {
 }
 
 const Message = ({text}: {text: string}) => (
-  <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+  <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
     {text}
   </Text>
 )
@@ -95,9 +95,9 @@ const Refused = () => (
   <>
     <Picture name="state_rejected.svg" width={96} height={96} />
     <Message text="No fue posible crear tu tarjeta, vuelve a intentarlo." />
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
       {'Si no puedes activar tu tarjeta llámanos al '}
-      <Text role="link" onPress={callSupport} style={buildTextStyle({color: kitBlue, weight: 500})}>
+      <Text role="link" onPress={callSupport} style={accentTextStyle()}>
         {AppConfig.supportPhone.shown}
       </Text>
     </Text>

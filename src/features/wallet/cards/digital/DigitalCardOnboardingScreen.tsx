@@ -10,7 +10,7 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {logAwareness} from '../../onboarding/onboardingEvents'
@@ -66,12 +66,10 @@ function Pages({introduction}: {introduction: DigitalCardIntroduction}) {
   const pages = (['first', 'second', 'third'] as const).map(name => (
     <View key={name} style={styles.page}>
       <ContentPicture source={introduction[`${name}_view_image`]} instead="digital_card_onboarding_first.svg" />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         {introduction[`${name}_view_title`]}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
-        {introduction[`${name}_view_description`]}
-      </Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{introduction[`${name}_view_description`]}</Text>
     </View>
   ))
   const follow = (index: number) => {
@@ -96,7 +94,7 @@ function Pages({introduction}: {introduction: DigitalCardIntroduction}) {
 
 function Terms({isAccepted, onToggle}: {isAccepted: boolean; onToggle: () => void}) {
   const terms = wallet().home?.configuracion.terminosCondicionesTarjetaDigital
-  const text = buildTextStyle({color: kitGreyText, size: 14})
+  const text = bodyTextStyle14(kitGreyText)
   return (
     <View style={styles.terms}>
       <CheckBox checked={isAccepted} onToggle={onToggle} label="He leído y acepto los términos y condiciones" />

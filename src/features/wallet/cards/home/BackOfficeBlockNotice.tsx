@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14} from '../../../../design/text'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
 import {firebaseGenericTag} from '../../../../platform/analytics'
@@ -22,10 +22,10 @@ export function BackOfficeBlockNotice({card}: {card: Card}) {
   return (
     <View role="alert" style={[styles.notice, {backgroundColor: isHard ? paleRed : paleAmber}]}>
       <Picture name={isHard ? 'alert_circle_red.svg' : 'movement_notice_pending.svg'} width={22} height={22} />
-      <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>
+      <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
         {isHard ? 'Por seguridad bloqueamos tu tarjeta. Para más información ' : message}
         {isHard && (
-          <Text role="link" onPress={callSupport} style={[buildTextStyle({color: kitBlue, size: 14}), styles.link]}>
+          <Text role="link" onPress={callSupport} style={[bodyTextStyle14(kitBlue), styles.link]}>
             {`llámanos al ${AppConfig.supportPhone.shown}`}
           </Text>
         )}

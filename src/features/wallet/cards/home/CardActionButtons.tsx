@@ -10,7 +10,7 @@ import {
 import {openRoute} from '../../../../design/navigation'
 import {Picture} from '../../../../design/Picture'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {mediumTextStyle} from '../../../../design/text'
 import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
 import {scanCode} from '../../../scanner'
 import {funnelOf, logCardButton, logCardChoice, logNamedControl} from '../cardEvents'
@@ -62,10 +62,7 @@ type CardActionButtonProps = {icon: string; label: string; onPress: (() => unkno
 export const CardActionButton = ({icon, label, onPress}: CardActionButtonProps) => (
   <Tap onPress={onPress} reach={0} style={[styles.button, !onPress && styles.off]}>
     <Picture name={icon} width={28} height={28} color={onPress ? kitBlue : kitDisabledText} />
-    <Text
-      numberOfLines={1}
-      style={buildTextStyle({color: onPress ? kitNavyText : kitDisabledText, size: 14, weight: 500})}
-    >
+    <Text numberOfLines={1} style={mediumTextStyle(onPress ? kitNavyText : kitDisabledText)}>
       {label}
     </Text>
   </Tap>

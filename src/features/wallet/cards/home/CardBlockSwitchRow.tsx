@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
 import {Switch} from '../../../../design/controls/Switch'
-import {buildTextStyle} from '../../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../../design/text'
 import {OrvelToastController} from '../../../../design/toast'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {formatDateEsCl} from '../../../../values/dates'
@@ -21,8 +21,8 @@ export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{title}</Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+        <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
+        <Text style={captionTextStyle12(kitGreyText)}>
           {isAny(state, 'BLOQUEADA', 'BLOQUEADA_DURO', 'ACTIVANDO')
             ? `Bloqueada desde el  ${formatDateEsCl(new Date(since * 1000))}`
             : consequence}

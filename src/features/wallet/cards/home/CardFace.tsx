@@ -6,7 +6,7 @@ import {NetworkImage} from '../../../../design/NetworkImage'
 import {kitBlue, kitDisabledFill, kitOptionBorder, kitWhite, withOpacity} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../../design/text'
 import {formatCardNumber, formatExpiryLong, formatExpiryShort} from '../cardNumbers'
 import {cardHome} from '../CardHome'
 import {isPhysical, type Card, type CardSecrets} from '../cardRecords'
@@ -78,7 +78,7 @@ const DataButton = observer(function DataButton({onPress, isLabelled}: {onPress:
   return (
     <Tap onPress={onPress} label={label} style={[styles.ask, !isLabelled && styles.round]}>
       <Picture name={areHidden ? 'wallet_eye_on.svg' : 'wallet_eye_off.svg'} width={20} height={20} color={kitBlue} />
-      {isLabelled && <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{label}</Text>}
+      {isLabelled && <Text style={mediumTextStyle(kitBlue)}>{label}</Text>}
     </Tap>
   )
 })
@@ -93,7 +93,7 @@ function Print({card, secrets, isGrey}: PrintProps) {
   const hasChip = isPhysical(card) && !secrets
   const field = (name: string, content: ReactNode) => (
     <View style={styles.field}>
-      <Text style={buildTextStyle({color: label, size: 12})}>{name}</Text>
+      <Text style={captionTextStyle12(label)}>{name}</Text>
       {content}
     </View>
   )
@@ -109,7 +109,7 @@ function Print({card, secrets, isGrey}: PrintProps) {
           height={33}
         />
       )}
-      <Text numberOfLines={1} style={buildTextStyle({color, size: 14, weight: 500})}>
+      <Text numberOfLines={1} style={mediumTextStyle(color)}>
         {nombreLegal}
       </Text>
       {field(

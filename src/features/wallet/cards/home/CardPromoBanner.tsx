@@ -2,7 +2,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {NetworkImage} from '../../../../design/NetworkImage'
 import {kitBlue, kitWhite} from '../../../../design/palette'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {captionTextStyle12} from '../../../../design/text'
 import {moduleEndpoints} from '../../../../network/moduleEndpoints'
 import {launchURL} from '../../../../platform/launchURL'
 import {orvelPayRemoteSettings, type CardBanner} from '../../../../session/remoteSettings'
@@ -30,7 +30,7 @@ function CardPromoBanner({banner: {image, text, url}}: {banner: CardBanner}) {
           style={StyleSheet.absoluteFill}
         />
       </View>
-      <Text numberOfLines={4} style={[buildTextStyle({color: kitWhite, size: 12}), styles.text]}>
+      <Text numberOfLines={4} style={[captionTextStyle12(kitWhite), styles.text]}>
         {text}
       </Text>
     </>

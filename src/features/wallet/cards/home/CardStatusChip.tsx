@@ -2,7 +2,7 @@ import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {Motion} from '../../../../design/motion/Motion'
 import {kitToastNavy, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
-import {buildTextStyle} from '../../../../design/text'
+import {mediumTextStyle12} from '../../../../design/text'
 import {firebaseGenericTag} from '../../../../platform/analytics'
 
 const faceTexts: Record<string, string | undefined> = {
@@ -41,7 +41,7 @@ function StateChip({state, text}: {state: string; text?: string}) {
       ) : (
         !!text && <Picture name={icon} width={14} height={14} color={kitWhite} />
       )}
-      <Text style={buildTextStyle({color: kitWhite, size: 12, weight: 500})}>{text}</Text>
+      <Text style={mediumTextStyle12(kitWhite)}>{text}</Text>
     </View>
   )
 }

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle16, subtitleTextStyle, titleTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
 import {logCardButton} from '../cardEvents'
@@ -36,10 +36,10 @@ export function DeleteCardScreen({route: {params}}: {route: {params: {kind: Card
       }
       contentStyle={styles.content}
     >
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         {isOfPlastic ? '¿Quieres eliminar tu tarjeta física?' : '¿Quieres eliminar tu tarjeta?'}
       </Text>
-      <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.text, styles.lead]}>
+      <Text style={[subtitleTextStyle({color: kitNavyText}), styles.text, styles.lead]}>
         {`Para eliminar tu tarjeta, llama a nuestro Contact Center ${isOfPlastic ? `al ${phone} ` : ''}📞`}
       </Text>
       <Point text="Tu cuenta Orvel Pay seguirá activa, podrás seguir usándola 😉." />
@@ -60,10 +60,10 @@ export function DeleteCardScreen({route: {params}}: {route: {params: {kind: Card
 
 const Point = ({text, strong}: {text: string; strong?: string}) => (
   <View style={styles.point}>
-    <Text style={buildTextStyle({color: kitGreyText})}> • </Text>
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.line]}>
+    <Text style={bodyTextStyle16(kitGreyText)}> • </Text>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.line]}>
       {text}
-      {!!strong && <Text style={buildTextStyle({color: kitGreyText, weight: 700})}>{strong}</Text>}
+      {!!strong && <Text style={titleTextStyle16(kitGreyText)}>{strong}</Text>}
     </Text>
   </View>
 )

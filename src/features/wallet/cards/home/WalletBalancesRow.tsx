@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {buildTextStyle, mediumTextStyle} from '../../../../design/text'
 import {pesos} from '../../../../values/thousands'
 import {formatAmountWithDecimals} from '../../movements/cardViews'
 import {wallet} from '../../WalletStore'
@@ -43,7 +43,7 @@ const Balance = ({icon, label, value, hasMore}: BalanceProps) => (
       <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{label}</Text>
       {hasMore && <Picture name="wallet_info_icon.svg" width={12} height={12} />}
     </View>
-    <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{value}</Text>
+    <Text style={mediumTextStyle(kitNavyText)}>{value}</Text>
   </View>
 )
 

@@ -3,7 +3,7 @@ import {kitCardBorder, kitGreyText, kitNavyText} from '../../../../design/palett
 import {ask} from '../../../../design/questions'
 import {Sheet} from '../../../../design/Sheet'
 import {SheetHeader} from '../../../../design/SheetHeader'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, boldTextStyle} from '../../../../design/text'
 import {firebaseGenericTag} from '../../../../platform/analytics'
 import {logCardChoice} from '../cardEvents'
 import {isPhysical, type Card} from '../cardRecords'
@@ -36,10 +36,10 @@ const DollarEquivalenceSheet = ({onClose}: {onClose: () => void}) => (
     <SheetHeader title="Saldo equivalente en dólares" />
     {answers.map(([question, answer]) => (
       <View key={question} style={styles.answer}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 14, weight: 700})}>
+        <Text role="heading" style={boldTextStyle(kitNavyText)}>
           {question}
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{answer}</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>{answer}</Text>
       </View>
     ))}
   </Sheet>

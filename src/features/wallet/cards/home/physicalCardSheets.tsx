@@ -3,7 +3,7 @@ import {openRoute} from '../../../../design/navigation'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle16, buildTextStyle} from '../../../../design/text'
 import {logCardButton, logCardChoice, logNamedControl} from '../cardEvents'
 import {cardHome} from '../CardHome'
 import type {Card} from '../cardRecords'
@@ -40,7 +40,7 @@ export const showPhysicalCardTips = () =>
 const Tip = ({icon, text}: {icon: string; text: string}) => (
   <View style={styles.tip}>
     <Picture name={icon} width={28} height={28} />
-    <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>{text}</Text>
+    <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>{text}</Text>
   </View>
 )
 
@@ -57,7 +57,7 @@ export async function warnAboutOnlineUse(card: Card): Promise<void> {
         secondary={{label: 'Ver de todos modos', onPress: () => answer('show')}}
       >
         <Title text="Usa esta tarjeta física sólo para compras presenciales" />
-        <Text style={buildTextStyle({color: kitGreyText})}>
+        <Text style={bodyTextStyle16(kitGreyText)}>
           ¡Recuerda! Para compras online utiliza los datos de tu tarjeta digital Orvel Pay.
         </Text>
       </InfoSheet>

@@ -13,7 +13,7 @@ import {
 } from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '../../../../design/text'
 import {requestPinFromUser} from '../../../pin'
 import {openRoute} from '../../../../design/navigation'
 import type {WalletAccount, WalletCard} from '../../walletData'
@@ -112,10 +112,7 @@ function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
         </View>
       )}
       <View style={styles.line}>
-        <Text
-          numberOfLines={2}
-          style={[buildTextStyle({color: isGrey ? kitGreyText : kitWhite, weight: 500}), styles.stretch]}
-        >
+        <Text numberOfLines={2} style={[subtitleTextStyle({color: isGrey ? kitGreyText : kitWhite}), styles.stretch]}>
           {title}
         </Text>
         <View style={[styles.arrow, isGrey && styles.greyArrow]}>
@@ -134,9 +131,7 @@ function OwnCardTile({kind, title, card, state, onPress}: OwnCardTileProps) {
       <View style={styles.line}>
         <View style={styles.number}>
           <Dots count={4} size={7} color={color} />
-          <Text style={buildTextStyle({color: isGrey ? kitGreyText : kitWhite, weight: 500})}>
-            {card.ultimos4Digitos}
-          </Text>
+          <Text style={subtitleTextStyle({color: isGrey ? kitGreyText : kitWhite})}>{card.ultimos4Digitos}</Text>
         </View>
         <Picture name={isGrey ? 'mastercard_locked_icon.svg' : 'mastercard_icon.svg'} width={28} />
       </View>
@@ -153,16 +148,16 @@ function OfferTile({texts: {title, subtitle, buttonText}, picture, button, onPre
       <View style={styles.scene}>
         <Picture name={picture} width={72} height={72} />
       </View>
-      <Text numberOfLines={4} style={buildTextStyle({color: kitNavyText, weight: 500})}>
+      <Text numberOfLines={4} style={subtitleTextStyle({color: kitNavyText})}>
         {title}
       </Text>
-      <Text numberOfLines={4} style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text numberOfLines={4} style={captionTextStyle12(kitGreyText)}>
         {subtitle}
       </Text>
       <View style={styles.stretch} />
       {!!button && !!buttonText && (
         <View style={[styles.pill, {backgroundColor: isSolid ? kitBlue : withOpacity(kitBlue, 0.05)}]}>
-          <Text numberOfLines={2} style={buildTextStyle({color: isSolid ? kitWhite : kitBlue, size: 12, weight: 500})}>
+          <Text numberOfLines={2} style={mediumTextStyle12(isSolid ? kitWhite : kitBlue)}>
             {buttonText}
           </Text>
         </View>

@@ -8,7 +8,14 @@ import {Screen} from '../../../../design/Screen'
 import {useScreenSize} from '../../../../design/screen'
 import {ShimmerBox} from '../../../../design/lists/ShimmerBox'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  buildTextStyle,
+  subtitleTextStyle,
+  titleTextStyle16,
+  titleTextStyle24,
+} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
 import {openCustomWebView} from '../../../webview'
@@ -31,12 +38,12 @@ export const CardsHubScreen = observer(function CardsHubScreen() {
     <Screen onBack={returnToWalletHome} scrolls={false} margin={0}>
       <PullToRefresh onRefresh={wallet().refresh} style={styles.page} contentContainerStyle={styles.content}>
         <View style={styles.heading}>
-          <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+          <Text role="heading" style={titleTextStyle24(kitNavyText)}>
             {title}
           </Text>
-          <Text style={buildTextStyle({color: kitGreyText})}>
+          <Text style={bodyTextStyle16(kitGreyText)}>
             {'Acumula '}
-            <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>puntos Brio</Text>
+            <Text style={titleTextStyle16(kitNavyText)}>puntos Brio</Text>
             {' por cada compra'}
           </Text>
         </View>
@@ -63,7 +70,7 @@ export const CardsHubScreen = observer(function CardsHubScreen() {
         )}
         <View style={styles.foot}>
           <Text style={buildTextStyle({size: 20})}>✨</Text>
-          <Text numberOfLines={4} style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          <Text numberOfLines={4} style={[bodyTextStyle14(kitGreyText), styles.centred]}>
             Activa tus tarjetas y desbloquea estos beneficios y descuentos
           </Text>
         </View>
@@ -77,7 +84,7 @@ function FeaturedDiscounts({banners}: {banners: WalletBanner[]}) {
   if (!banners.length) return null
   return (
     <View style={styles.discounts}>
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.title]}>
+      <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
         Descuentos destacados
       </Text>
       <CardRow contentContainerStyle={styles.strip}>

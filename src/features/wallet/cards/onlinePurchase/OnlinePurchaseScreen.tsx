@@ -8,7 +8,7 @@ import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {firebaseGenericTag, walletLogScreenView} from '../../../../platform/analytics'
 import {formatDateEsCl} from '../../../../values/dates'
@@ -171,8 +171,8 @@ function Facts({purchase}: {purchase: OnlinePurchase}) {
     <View style={styles.facts}>
       {Object.entries(facts).map(([label, value]) => (
         <View key={label} style={styles.fact}>
-          <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{label}</Text>
-          <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.value]}>{value}</Text>
+          <Text style={bodyTextStyle14(kitGreyText)}>{label}</Text>
+          <Text style={[mediumTextStyle(kitNavyText), styles.value]}>{value}</Text>
         </View>
       ))}
     </View>
@@ -182,8 +182,8 @@ function Facts({purchase}: {purchase: OnlinePurchase}) {
 const NothingPending = () => (
   <Screen title="Autorizar transacción" contentStyle={styles.middle}>
     <Picture name="gray_check_icon.svg" width={56} height={56} />
-    <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>No tienes autorizaciones pendientes</Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+    <Text style={subtitleTextStyle({color: kitNavyText})}>No tienes autorizaciones pendientes</Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
       Aquí podrás autorizar tus compras realizadas con Webpay.
     </Text>
   </Screen>

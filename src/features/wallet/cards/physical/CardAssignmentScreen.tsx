@@ -8,7 +8,7 @@ import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
@@ -48,7 +48,7 @@ function PhysicalCardTerms() {
       }
       bottom={
         <View style={styles.buttons}>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
             {'Al continuar estarás aceptando nuestros '}
             <InlineLink text="términos y condiciones" link={terms?.url ?? ''} />
           </Text>
@@ -58,10 +58,10 @@ function PhysicalCardTerms() {
       contentStyle={styles.content}
     >
       <Picture name="physical_card_password_onboarding.svg" width={220} height={176} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         {isNewAccount ? 'Tu cuenta ya está activa' : 'Crea una clave para tu tarjeta física 🔒'}
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         {isNewAccount
           ? 'Crea la clave de tu tarjeta Física para tus pagos presenciales'
           : 'Autoriza pagos presenciales de forma segura '}
@@ -146,7 +146,7 @@ function AssignmentError({errorCode}: {errorCode: number}) {
       <View style={styles.tips}>
         {tips.map((tip, index) => (
           <NumberedStepRow key={tip} step={index + 1}>
-            <Text style={buildTextStyle({color: kitGreyText, size: 14})}>{tip}</Text>
+            <Text style={bodyTextStyle14(kitGreyText)}>{tip}</Text>
           </NumberedStepRow>
         ))}
       </View>

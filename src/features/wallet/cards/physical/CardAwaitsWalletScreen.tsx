@@ -5,7 +5,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../../de
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle16, captionTextStyle12, titleTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {openInWallet} from '../../openWallet'
 import {logCardButton} from '../cardEvents'
 import {cardAssignment} from './CardAssignment'
@@ -32,10 +32,10 @@ export function CardAwaitsWalletScreen({route: {params}}: {route: {params: {code
       contentStyle={styles.content}
     >
       <Picture name="activar_TF_con_orvel_pay.svg" width={220} height={176} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         Tu tarjeta te espera
       </Text>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.text]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Para usar tarjeta física, primero necesitas activar tu cuenta Orvel Pay
       </Text>
       <View style={styles.steps}>
@@ -57,8 +57,8 @@ const Step = ({isNext = false, title, text}: {isNext?: boolean; title: string; t
       {isNext && <View style={styles.line} />}
     </View>
     <View style={styles.texts}>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>{title}</Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{text}</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{title}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{text}</Text>
     </View>
   </View>
 )

@@ -3,7 +3,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitNavyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {titleTextStyle24} from '../../../../design/text'
 import {returnToWalletHome} from '../../WalletStore'
 import {logCardButton} from '../cardEvents'
 import {Protection} from '../parts'
@@ -29,7 +29,7 @@ export function CardWaitPage({home}: {home?: 'open' | 'closed'}) {
       }
     >
       <OrvelLoader size={70} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
         Compra en comercios confiables y conocidos.
       </Text>
     </Screen>

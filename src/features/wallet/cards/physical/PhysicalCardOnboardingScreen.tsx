@@ -13,7 +13,14 @@ import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  captionTextStyle12,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle24,
+} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService} from '../../../../platform/analytics'
 import {launchURL} from '../../../../platform/launchURL'
@@ -45,7 +52,7 @@ export function PhysicalCardOnboardingScreen({route: {params}}: Props) {
       bottom={
         <View style={styles.panel}>
           <View style={styles.line}>
-            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Si ya tienes tu tarjeta física</Text>
+            <Text style={subtitleTextStyle({color: kitNavyText})}>Si ya tienes tu tarjeta física</Text>
             <Picture name="orvel_pay_mini_icon.svg" width={24} height={24} />
           </View>
           <OrvelButton label="Actívala aquí" wide onPressed={activate} />
@@ -54,10 +61,10 @@ export function PhysicalCardOnboardingScreen({route: {params}}: Props) {
     >
       <View style={styles.top}>
         <ContentPicture source={image} instead="physical_card_onboarding.svg" height={190} />
-        <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.text]}>
+        <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>
           {title}
         </Text>
-        <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>{description}</Text>
+        <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>{description}</Text>
       </View>
       <View style={[styles.option, styles.store]}>
         <BuyOption icon="physical_onboarding_card_tindra.svg" text="Cómprala en Tindra o Lumba" />
@@ -70,7 +77,7 @@ export function PhysicalCardOnboardingScreen({route: {params}}: Props) {
       )}
       <View style={styles.line}>
         <Picture name="info_circle.svg" width={20} height={20} />
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.stretch]}>
+        <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>
           Tarjeta no válida para retiros en cajeros automáticos
         </Text>
       </View>
@@ -81,7 +88,7 @@ export function PhysicalCardOnboardingScreen({route: {params}}: Props) {
 const BuyOption = ({icon, text}: {icon: string; text: string}) => (
   <View style={[styles.line, styles.stretch]}>
     <Picture name={icon} width={32} height={32} />
-    <Text style={[buildTextStyle({color: kitNavyText, size: 14, weight: 500}), styles.stretch]}>{text}</Text>
+    <Text style={[mediumTextStyle(kitNavyText), styles.stretch]}>{text}</Text>
   </View>
 )
 
@@ -109,10 +116,10 @@ async function offerDelivery(image: string) {
         onClose={answer}
         primary={{label: 'Ir a Uber Eats', onPress: () => answer(true)}}
       >
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 24, weight: 700})}>
+        <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           Entra a Tindra Orvel en Uber Eats y busca Tarjeta Orvel Pay
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText})}>
+        <Text style={bodyTextStyle16(kitGreyText)}>
           Sujeto a disponibilidad de stock en tienda y cobertura en la zona.
         </Text>
       </InfoSheet>

@@ -4,7 +4,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBlue, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14} from '../../../../design/text'
 
 export const QrChargeIntroScreen = () => (
   <PicturePage
@@ -25,7 +25,7 @@ export const QrChargeIntroScreen = () => (
 const Step = ({icon, text}: {icon: string; text: string}) => (
   <View style={styles.step}>
     <Picture name={icon} width={24} height={24} color={kitBlue} />
-    <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>{text}</Text>
+    <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>{text}</Text>
   </View>
 )
 

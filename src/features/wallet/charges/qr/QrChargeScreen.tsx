@@ -9,7 +9,13 @@ import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../../../desi
 import {PicturePage} from '../../../../design/PicturePage'
 import {QrCode} from '../../../../design/pictures/QrCode'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  buildTextStyle,
+  captionTextStyle12,
+  mediumTextStyle,
+} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {pesos as inPesos} from '../../../../values/thousands'
 import {returnToWalletHome} from '../../WalletStore'
@@ -28,15 +34,15 @@ export const QrChargeScreen = observer(function QrChargeScreen({route: {params}}
   return (
     <Screen title="QR de cobro" onBack={askToLeave} contentStyle={styles.content}>
       <Text style={buildTextStyle({color: kitNavyText, size: 32, weight: 700})}>{inPesos(pesos)}</Text>
-      {!!comment && <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>{comment}</Text>}
+      {!!comment && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{comment}</Text>}
       <QrCode text={charge.deeplink} size={264} label="Cobro Orvel Pay" logo="lib/assets/wallet_account_logo_bg.png" />
       <View role="timer" style={styles.validity}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Validez del código</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Validez del código</Text>
         <View style={styles.time}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{wait.timeText}</Text>
+          <Text style={mediumTextStyle(kitBlue)}>{wait.timeText}</Text>
         </View>
       </View>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred, styles.foot]}>
+      <Text style={[captionTextStyle12(kitGreyText), styles.centred, styles.foot]}>
         Solo pueden escanear el QR, clientes con cuenta activa Orvel Pay
       </Text>
     </Screen>

@@ -9,7 +9,7 @@ import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle, titleTextStyle16} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService} from '../../../../platform/analytics'
 import {pesos} from '../../../../values/thousands'
@@ -103,20 +103,20 @@ function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
       }
     >
       <View style={styles.payee}>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Cuenta de destinatario</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Cuenta de destinatario</Text>
         <View style={styles.card}>
           <View style={styles.face}>
-            <Text style={buildTextStyle({color: kitWhite, weight: 700})}>{Array.from(name)[0]}</Text>
+            <Text style={titleTextStyle16(kitWhite)}>{Array.from(name)[0]}</Text>
           </View>
           <View style={styles.texts}>
-            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{name}</Text>
-            <Text style={buildTextStyle({color: kitGreyText, size: 12})}>Orvel Pay</Text>
+            <Text style={subtitleTextStyle({color: kitNavyText})}>{name}</Text>
+            <Text style={captionTextStyle12(kitGreyText)}>Orvel Pay</Text>
           </View>
         </View>
         {!!charge.comentario && (
           <View style={styles.comment}>
             <Picture name="lib/assets/chat.png" width={15} height={15} />
-            <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.texts]}>{charge.comentario}</Text>
+            <Text style={[bodyTextStyle14(kitGreyText), styles.texts]}>{charge.comentario}</Text>
           </View>
         )}
       </View>

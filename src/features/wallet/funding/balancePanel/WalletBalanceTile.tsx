@@ -16,7 +16,7 @@ import {
 } from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../../design/text'
 import {OrvelToastController} from '../../../../design/toast'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
@@ -65,7 +65,7 @@ const ActiveTile = observer(function ActiveTile({isChosen, onPick, pesos = 0, or
         </View>
         <View style={[styles.texts, styles.through]}>
           <View style={[styles.name, styles.untouched]}>
-            <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Orvel Pay</Text>
+            <Text style={subtitleTextStyle({color: kitNavyText})}>Orvel Pay</Text>
             {isShort && <Badge text="Saldo insuficiente" color={amber} textColor={kitNavyText} />}
           </View>
           <BalanceRow isShort={isShort} />
@@ -85,7 +85,7 @@ const ActiveTile = observer(function ActiveTile({isChosen, onPick, pesos = 0, or
 
 const BalanceRow = observer(function BalanceRow({isShort}: {isShort: boolean}) {
   const {lock, balance, toggle} = balanceView()
-  const text = buildTextStyle({color: kitGreyText, size: 14})
+  const text = bodyTextStyle14(kitGreyText)
   const isShown = lock === 'unlocked'
   useEffect(() => {
     if (isShown) void AmplitudService.logEvent('verSaldoWidget', {origen: '', saldo_insuficiente: isShort})
@@ -127,12 +127,12 @@ const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) 
     <View style={styles.actions}>
       {!hasCard && orvelPayRemoteSettings.paymentMethodPanel && (
         <Tap onPress={share} style={styles.balance}>
-          <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Compartir datos</Text>
+          <Text style={mediumTextStyle(kitBlue)}>Compartir datos</Text>
           <Picture name="share_icon.svg" width={18} height={18} color={kitBlue} />
         </Tap>
       )}
       <Tap onPress={topUp} style={styles.chip}>
-        <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>Abonar saldo</Text>
+        <Text style={mediumTextStyle(kitBlue)}>Abonar saldo</Text>
       </Tap>
     </View>
   )
@@ -182,11 +182,11 @@ function Unusable({state}: {state: string}): ReactNode {
         <Picture name="wallet_orvel_account_logo_inactive.svg" width={40} height={40} />
         <View style={styles.texts}>
           <View style={styles.name}>
-            <Text style={buildTextStyle({color: kitDisabledText, weight: 500})}>Orvel Pay</Text>
+            <Text style={subtitleTextStyle({color: kitDisabledText})}>Orvel Pay</Text>
             <Badge text={badge} color={amber} textColor={kitNavyText} />
           </View>
           <View style={styles.balance}>
-            <Text style={buildTextStyle({color: kitDisabledText, size: 14})}>{'Saldo $****** '}</Text>
+            <Text style={bodyTextStyle14(kitDisabledText)}>{'Saldo $****** '}</Text>
             <Picture name="wallet_eye_off_inactive.svg" width={18} height={18} />
           </View>
         </View>
@@ -194,7 +194,7 @@ function Unusable({state}: {state: string}): ReactNode {
       </View>
       <View style={styles.notice}>
         <Picture name="info_circle_filled.svg" width={20} height={20} />
-        <Text style={[buildTextStyle({color: kitNavyText, size: 12}), styles.grows]}>
+        <Text style={[captionTextStyle12(kitNavyText), styles.grows]}>
           {text}
           {link && (
             <Text role="link" onPress={link[1]} style={styles.link}>

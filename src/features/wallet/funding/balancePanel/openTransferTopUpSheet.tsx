@@ -7,7 +7,7 @@ import {ask} from '../../../../design/questions'
 import {Sheet} from '../../../../design/Sheet'
 import {SheetHeader} from '../../../../design/SheetHeader'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../../../../design/text'
 import {copyText} from '../../../../platform/phone/clipboard'
 import {accountDataRows, accountDataText} from '../../accountData/openAccountData'
 
@@ -25,17 +25,17 @@ function TransferTopUpSheet({onClose}: {onClose: () => void}) {
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader title="Abonar con transferencia" />
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>Ingresa los datos de tu cuenta en tu banco</Text>
+      <Text style={bodyTextStyle14(kitGreyText)}>Ingresa los datos de tu cuenta en tu banco</Text>
       <View>
         {rows.map(({label, value}) => {
           const isCopied = copied.includes(label)
           return (
             <Tap key={label} onPress={() => copy(isCopied ? [] : [label])} reach={0} style={styles.row}>
-              <Text style={buildTextStyle({color: kitGreyText, size: 12})}>
+              <Text style={captionTextStyle12(kitGreyText)}>
                 {label}
                 {isCopied && <Text style={styles.copied}>{'  Copiado'}</Text>}
               </Text>
-              <Text style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>{value}</Text>
+              <Text style={mediumTextStyle(kitNavyText)}>{value}</Text>
             </Tap>
           )
         })}

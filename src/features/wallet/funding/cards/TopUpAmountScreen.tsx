@@ -16,7 +16,13 @@ import {
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {
+  accentTextStyle,
+  bodyTextStyle14,
+  boldTextStyle,
+  mediumTextStyle,
+  subtitleTextStyle,
+} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {pesos as inPesos} from '../../../../values/thousands'
@@ -72,7 +78,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
       contentStyle={styles.page}
     >
       <View style={[styles.line, styles.side]}>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Selecciona un monto</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>Selecciona un monto</Text>
         <Tap onPress={() => explainLimit(topUp)} label="¿Hasta cuánto puedo abonar?">
           <Picture name="question_mark_icon.svg" width={20} height={20} color={kitBlue} />
         </Tap>
@@ -107,7 +113,7 @@ const explainLimit = ({method, limit}: CardTopUp) =>
 const AmountChip = ({text, isChosen, onPress}: {text: string; isChosen: boolean; onPress: () => unknown}) => (
   <Tap selected={isChosen} onPress={onPress} reach={0} style={[styles.chip, isChosen && styles.chosen]}>
     {isChosen && <Picture name="circle_alert_blue.svg" width={18} height={18} color={kitBlue} />}
-    <Text style={buildTextStyle({color: isChosen ? kitBlue : kitGreyText, weight: 500})}>{text}</Text>
+    <Text style={subtitleTextStyle({color: isChosen ? kitBlue : kitGreyText})}>{text}</Text>
   </Tap>
 )
 
@@ -140,7 +146,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       <View style={styles.line}>
         <Heading />
         <Tap onPress={hasCard ? change : undefined}>
-          <Text style={buildTextStyle({color: hasCard ? kitBlue : kitGreyText, size: 14, weight: 500})}>Cambiar</Text>
+          <Text style={mediumTextStyle(hasCard ? kitBlue : kitGreyText)}>Cambiar</Text>
         </Tap>
       </View>
       <PaymentMethodTile method={method} refusal={canPay ? undefined : 'No disponible'} action={<View />} />
@@ -166,7 +172,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
 })
 
 const Heading = () => (
-  <Text role="heading" style={buildTextStyle({color: kitNavyText, weight: 500})}>
+  <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
     Método de pago
   </Text>
 )
@@ -185,12 +191,12 @@ const MonthlyCapNotice = observer(function MonthlyCapNotice({isDebit}: {isDebit:
 const Notice = ({isWarning = false, children}: {isWarning?: boolean; children: ReactNode}) => (
   <View style={[styles.notice, isWarning && styles.warning]}>
     <Picture name={isWarning ? 'alert_triangle_mini.svg' : 'info_circle_filled.svg'} width={20} height={20} />
-    <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.stretch]}>{children}</Text>
+    <Text style={[bodyTextStyle14(kitNavyText), styles.stretch]}>{children}</Text>
   </View>
 )
 
 const Link = ({text, onPress}: {text: string; onPress: () => unknown}) => (
-  <Text role="link" onPress={onPress} style={[buildTextStyle({color: kitBlue, size: 14, weight: 700}), styles.link]}>
+  <Text role="link" onPress={onPress} style={[boldTextStyle(kitBlue), styles.link]}>
     {text}
   </Text>
 )
@@ -205,13 +211,13 @@ const NoPaymentMethodPanel = () => (
     <Heading />
     <View style={styles.empty}>
       <Picture name="wallet_empty_no_payment_method.svg" width={140} height={140} />
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>Aún no tienes métodos de pago</Text>
-      <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.text]}>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>Aún no tienes métodos de pago</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         {'Para abonar dinero a Orvel Pay,\nagrega una tarjeta de débito o prepago.'}
       </Text>
     </View>
     <Tap onPress={addCard} reach={0} style={styles.add}>
-      <Text style={buildTextStyle({color: kitBlue, weight: 500})}>Agregar método de pago</Text>
+      <Text style={accentTextStyle()}>Agregar método de pago</Text>
     </Tap>
   </>
 )

@@ -7,7 +7,7 @@ import {kitCardBorder, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
 import {ask} from '../../../../design/questions'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14} from '../../../../design/text'
 import {firebaseGenericTag, walletLogFunnelScreenView} from '../../../../platform/analytics'
 import {pesos as inPesos} from '../../../../values/thousands'
 import {showOperationFailed} from '../../accountStates/failurePages'
@@ -71,7 +71,7 @@ function CardTopUpSuccessPage({movement, isForCheckout, onLeave}: SuccessProps) 
     >
       <View style={styles.advice}>
         <Picture name="charge_success_icon.svg" width={40} height={40} />
-        <Text style={[buildTextStyle({color: kitNavyText, size: 14}), styles.text]}>
+        <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
           Olvídate de los límites de abono con tarjeta, transfiere directo desde tu banco a tu cuenta Orvel Pay.
         </Text>
       </View>

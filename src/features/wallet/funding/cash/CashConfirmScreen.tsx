@@ -8,7 +8,7 @@ import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {pesos} from '../../../../values/thousands'
 import {getSavedPinOrAsk} from '../../../pin'
@@ -91,15 +91,15 @@ export function CashConfirmScreen({route: {params}}: ConfirmParams) {
         width={200}
         height={200}
       />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {`Confirma tu ${word.toLowerCase()} de ${pesos(monto)}`}
       </Text>
-      <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>En la ubicación</Text>
+      <Text style={subtitleTextStyle({color: kitNavyText})}>En la ubicación</Text>
       <View style={styles.store}>
         <Picture name="tindra_icon.svg" width={40} height={40} />
         <View style={styles.stretch}>
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>{store}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, size: 12})}>{address}</Text>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>{store}</Text>
+          <Text style={captionTextStyle12(kitGreyText)}>{address}</Text>
         </View>
       </View>
     </Screen>

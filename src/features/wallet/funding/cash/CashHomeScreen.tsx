@@ -7,7 +7,13 @@ import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {
+  bodyTextStyle16,
+  buildTextStyle,
+  captionTextStyle12,
+  subtitleTextStyle,
+  titleTextStyle24,
+} from '../../../../design/text'
 import {Tile} from '../../../../design/Tile'
 import {preferences} from '../../../../platform/preferences'
 import {NumberedStepRow} from '../../NumberedStepRow'
@@ -75,7 +81,7 @@ function logMenu(type: CashType) {
 }
 
 const Title = ({text}: {text: string}) => (
-  <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+  <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
     {text}
   </Text>
 )
@@ -106,9 +112,7 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
       }
       bottom={
         <View style={styles.bottom}>
-          <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>
-            Disponible sólo en tiendas Tindra
-          </Text>
+          <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>Disponible sólo en tiendas Tindra</Text>
           <OrvelButton label="Siguiente" wide onPressed={goOn} />
         </View>
       }
@@ -119,7 +123,7 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
       <View style={styles.steps}>
         {steps.map((pieces, index) => (
           <NumberedStepRow key={index} step={index + 1}>
-            <Text style={buildTextStyle({color: kitGreyText})}>
+            <Text style={bodyTextStyle16(kitGreyText)}>
               {pieces.map(([piece, isStrong = true]) => (
                 <Text
                   key={piece}
@@ -153,9 +157,9 @@ function CashMenu({type}: {type: CashType}) {
     <Screen title={barTitle} contentStyle={styles.page}>
       <Picture name={picture} width={180} height={180} />
       <Title text={title} />
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         {notice}
-        <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>en billetes 💸</Text>
+        <Text style={subtitleTextStyle({color: kitNavyText})}>en billetes 💸</Text>
       </Text>
       <View style={styles.options}>
         <Tile picture="scan_icon.svg" title="Abrir escáner" text={scan} onPress={openScanner} />

@@ -12,7 +12,13 @@ import {Sheet} from '../../../../design/Sheet'
 import {SheetHeader} from '../../../../design/SheetHeader'
 import {ShimmerBox} from '../../../../design/lists/ShimmerBox'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {
+  bodyTextStyle16,
+  captionTextStyle12,
+  mediumTextStyle,
+  subtitleTextStyle,
+  titleTextStyle16,
+} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {position} from '../../../../platform/position'
 import {openAppSettings, openLocationSettings} from '../../../../platform/phone/systemSettings'
@@ -48,7 +54,7 @@ function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
       text={
         <>
           {'Descubre la tienda más cercana a ti '}
-          <Text style={buildTextStyle({color: kitNavyText, weight: 500})}>
+          <Text style={subtitleTextStyle({color: kitNavyText})}>
             y accede a la experiencia de abono y retiro en efectivo.
           </Text>
         </>
@@ -78,7 +84,7 @@ function StoreList({type}: {type: CashType}) {
   if (stores === 'failed' || !stores.length) {
     return (
       <Screen title={title} contentStyle={styles.message}>
-        <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
           {stores === 'failed'
             ? 'Error obteniendo las estaciones de Tindra, reintente recargando la página.'
             : 'Lo sentimos no hemos encontrados estaciones Tindra con el servicio de abono y retiro de OrvelPay'}
@@ -117,14 +123,14 @@ const StoreCard = ({store: {name, address, km, heading}, onPress}: {store: CashS
           <Badge text={heading} color={kitBlue} />
         </View>
       )}
-      <Text numberOfLines={1} style={buildTextStyle({color: kitNavyText, size: 14, weight: 500})}>
+      <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
         {name}
       </Text>
-      <Text numberOfLines={2} style={buildTextStyle({color: kitGreyText, size: 12})}>
+      <Text numberOfLines={2} style={captionTextStyle12(kitGreyText)}>
         {address}
       </Text>
     </View>
-    <Text style={buildTextStyle({color: kitBlue, size: 14, weight: 500})}>{`${km} km`}</Text>
+    <Text style={mediumTextStyle(kitBlue)}>{`${km} km`}</Text>
   </Tap>
 )
 
@@ -136,10 +142,10 @@ async function openStore({name, address, km, services}: CashStore, type: CashTyp
       <Sheet onClose={answer} style={styles.sheet}>
         <SheetHeader title={name} />
         <View>
-          <Text style={buildTextStyle({color: kitNavyText})}>{address}</Text>
-          <Text style={buildTextStyle({color: kitGreyText, weight: 500})}>{`${km} km`}</Text>
+          <Text style={bodyTextStyle16(kitNavyText)}>{address}</Text>
+          <Text style={subtitleTextStyle({color: kitGreyText})}>{`${km} km`}</Text>
         </View>
-        <Text style={buildTextStyle({color: kitNavyText, weight: 700})}>Servicios en Tienda</Text>
+        <Text style={titleTextStyle16(kitNavyText)}>Servicios en Tienda</Text>
         <View style={styles.services}>
           {services.map(service => (
             <Badge key={service} text={service} color={kitBannerBlue} textColor={kitNavyText} />

@@ -8,7 +8,7 @@ import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {PicturePage} from '../../../../design/PicturePage'
 import {ask} from '../../../../design/questions'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../../../design/text'
 import {pay} from '../../../../session/payments/payment'
 import {formatDateAndTime} from '../../../../values/dates'
 import {pesos} from '../../../../values/thousands'
@@ -76,7 +76,7 @@ function CashValidatingPage({type}: {type: CashType}) {
       hasBack={false}
       onBack={() => {}}
       bottom={
-        <Text style={[buildTextStyle({color: kitGreyText, size: 12}), styles.centred]}>
+        <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>
           {'Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad. '}
         </Text>
       }
@@ -84,11 +84,11 @@ function CashValidatingPage({type}: {type: CashType}) {
     >
       <OrvelLoader size={64} />
       <Motion key={title} frames={[{opacity: 0}, {opacity: 1}]} ms={300}>
-        <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 24, weight: 700}), styles.centred]}>
+        <Text role="status" style={[titleTextStyle24(kitNavyText), styles.centred]}>
           {title}
         </Text>
       </Motion>
-      <Text style={[buildTextStyle({color: kitGreyText}), styles.centred]}>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
         Por favor, no salgas de la app para continuar la transacción.
       </Text>
     </Screen>

@@ -5,7 +5,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelInfoBanner} from '../../../../design/notices/OrvelInfoBanner'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, titleTextStyle20} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {userDataState} from '../../../../session/appState'
 import {pesos} from '../../../../values/thousands'
@@ -29,10 +29,10 @@ export const NewAccountScreen = observer(function NewAccountScreen() {
       bottom={<OrvelButton label="Continuar" wide onPressed={picks.formValid ? goOn : null} />}
       contentStyle={styles.content}
     >
-      <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+      <Text role="heading" style={titleTextStyle20(kitNavyText)}>
         Datos de la cuenta bancaria
       </Text>
-      <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+      <Text style={bodyTextStyle14(kitGreyText)}>
         No olvides que tu cuenta bancaria debe estar asociada a tu nombre y rut.
       </Text>
       <BankAccountFields picks={picks} />

@@ -11,7 +11,7 @@ import {PullToRefresh} from '../../../../design/lists/PullToRefresh'
 import {Screen} from '../../../../design/Screen'
 import {ShimmerBox} from '../../../../design/lists/ShimmerBox'
 import {Tap} from '../../../../design/Tap'
-import {buildTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, subtitleTextStyle, titleTextStyle20} from '../../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {preferences} from '../../../../platform/preferences'
 import {BankAccountsHeader} from '../../bankAccounts/BankAccountsHeader'
@@ -67,10 +67,8 @@ const WithdrawalIntro = () => (
 const WithdrawalEmptyState = () => (
   <View style={styles.empty}>
     <Picture name="lib/assets/withdrawal_bookmark.png" width={140} height={140} />
-    <Text style={[buildTextStyle({color: kitNavyText, weight: 500}), styles.centred]}>
-      No tienes cuentas bancarias agregadas
-    </Text>
-    <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+    <Text style={[subtitleTextStyle({color: kitNavyText}), styles.centred]}>No tienes cuentas bancarias agregadas</Text>
+    <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
       Comienza agregando una cuenta donde quieras retirar tu plata
     </Text>
     <OrvelButton label="Agregar cuenta" style={OrvelButtonStyle.outlined} onPressed={openBankForm} />
@@ -81,10 +79,10 @@ function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'faile
   return (
     <>
       <View style={styles.texts}>
-        <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 20, weight: 700})}>
+        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
           Selecciona una cuenta de destino
         </Text>
-        <Text style={buildTextStyle({color: kitGreyText, size: 14})}>
+        <Text style={bodyTextStyle14(kitGreyText)}>
           Recuerda que con esta opción, el dinero que retiras debe ser hacia una cuenta registrada a tu nombre.
         </Text>
       </View>
@@ -93,7 +91,7 @@ function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'faile
       {accounts === 'failed' && (
         <View style={styles.failed}>
           <Picture name="info_circle.svg" width={32} height={32} color={kitGreyText} />
-          <Text style={[buildTextStyle({color: kitGreyText, size: 14}), styles.centred]}>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
             {'No pudimos sincronizar las cuentas bancarias.\nPor favor inténtalo más tarde.'}
           </Text>
         </View>
