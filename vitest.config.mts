@@ -53,6 +53,8 @@ export default defineConfig({
     // Files share their globals: what one has replaced must not answer the next.
     unstubGlobals: true,
     testTimeout: 20_000,
+    // The local back end takes its time to start on a busy machine.
+    hookTimeout: 60_000,
     projects: [
       {
         extends: true,
