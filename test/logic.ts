@@ -9,6 +9,14 @@ vi.mock('../src/platform/services/sinks', () => ({sendToSink: async () => {}}))
 // Only a page has somewhere to go; a test that looks at it brings its own.
 vi.mock('../src/design/navigation', () => ({resetToRoute: vi.fn()}))
 
+// Nobody looks at a page here, neither at what covers it nor at what is told above it.
+vi.mock('../src/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
+vi.mock('../src/session/payments/earlierPayment', () => ({
+  tellEarlierIsPaid: vi.fn(),
+  tellEarlierIsRunning: vi.fn(),
+  wantsAnother: vi.fn(async () => false),
+}))
+
 // The little of a browser that the platform files need, for tests without a page.
 const stored = new Map<string, string>()
 

@@ -11,22 +11,17 @@ import {referrals} from './referrals'
 
 const backend = runBackend()
 
-const spend = (phone: Phone, idTransaccion: string, codigoProducto = 'CAT501') =>
+const spend = (phone: Phone, codigoProducto = 'CAT501') =>
   phone.people('telefono/personas/canje', {
     datosVenta: {detallesVenta: [{codigoProducto, versionProducto: 1, cantidad: 1}]},
-    idTransaccion,
   })
 const balance = async (phone: Phone) =>
   (await phone.people('telefono/personas/catalogoconsulta', {tipoOrden: 'fechaFinDesc'})).data.saldo
 
-test('a redemption takes its points once, however often it arrives, and can be asked for', async () => {
+test('a redemption takes its points', async () => {
   const phone = await backend.phone().signIn()
-  const unheard = await phone.get('people', 'telefono/personas/canje?idTransaccion=uno')
-  expect(unheard.body.statusCode).toBe('404')
-  for (let sent = 0; sent < 2; sent++) expect((await spend(phone, 'uno')).data.codigoRespuesta).toBe(4)
+  expect((await spend(phone)).data).toMatchObject({codigoRespuesta: 4, puntosUsados: 900})
   expect(await balance(phone)).toBe(12345 - 900)
-  const told = await phone.get('people', 'telefono/personas/canje?idTransaccion=uno')
-  expect(told.data).toMatchObject({codigoRespuesta: 4, puntosUsados: 900, codigoTx: 'uno'})
 })
 
 test.each([
@@ -36,7 +31,7 @@ test.each([
 ])('with %s nothing is redeemed', async (_, phone, product, code) => {
   const signedIn = await backend.phone().signIn({phone: Number(`56${phone}`)})
   const before = await balance(signedIn)
-  expect((await spend(signedIn, 'dos', product)).data.codigoRespuesta).toBe(code)
+  expect((await spend(signedIn, product)).data.codigoRespuesta).toBe(code)
   expect(await balance(signedIn)).toBe(before)
 })
 

@@ -10,21 +10,40 @@ import {TopLayer} from './overlays/TopLayer'
 const quietMs = 150
 
 let waits = 0
+let questions = 0
+let generation = 0
 const listeners = new Set<() => void>()
 
 /** Keeps the person from acting while something runs. The result ends exactly this wait; others go on. */
 export function showWaiting(): () => void {
   let isOver = false
-  change(1)
+  const mine = generation
+  change(() => waits++)
   return () => {
-    if (isOver) return
+    if (isOver || mine !== generation) return
     isOver = true
-    change(-1)
+    change(() => waits--)
   }
 }
 
-function change(by: number) {
-  waits += by
+/** Lets the person answer a question while what they wait for goes on. */
+export async function withoutWaiting<T>(question: () => Promise<T>): Promise<T> {
+  change(() => questions++)
+  try {
+    return await question()
+  } finally {
+    change(() => questions--)
+  }
+}
+
+/** Whoever waited has left: nobody ends their waits any more. */
+export function endWaits() {
+  generation++
+  change(() => (waits = 0))
+}
+
+function change(count: () => unknown) {
+  count()
   for (const listener of listeners) listener()
 }
 
@@ -33,7 +52,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-const isWaiting = () => waits > 0
+const isWaiting = () => waits > 0 && questions === 0
 
 /** The root view lays it over everything else. */
 export function WaitingLayer() {

@@ -20,3 +20,16 @@ export function rememberPerson(): () => boolean {
   const visit = visits
   return () => visit === visits
 }
+
+let refusedSessions = 0
+
+/** The back end no longer takes the session's calls. */
+export function noteRefusedSession() {
+  refusedSessions++
+}
+
+/** For what asks again and again: whether the session that it began with still counts. */
+export function rememberSession(): () => boolean {
+  const refused = refusedSessions
+  return () => refused === refusedSessions
+}

@@ -1,4 +1,4 @@
-import {credentials, rememberPerson} from './credentials'
+import {credentials, noteRefusedSession, rememberPerson} from './credentials'
 import {computeHmacHex} from './crypto'
 import {exchange, isUnauthorized, type Exchange, type HttpAnswer, type Json} from './http'
 
@@ -36,7 +36,9 @@ export async function signedExchange({
     const text = JSON.stringify(typeof body === 'function' ? body() : body)
     const answer = await exchange({...call, headers: {...signedHeaders(text, sign), ...headers}, body: text})
     if (!isSamePerson()) return undefined
-    if (sign) credentials.areAccepted ||= !isUnauthorized(answer.status)
+    const isRefused = isUnauthorized(answer.status)
+    if (sign) credentials.areAccepted ||= !isRefused
+    if (sign && isRefused) noteRefusedSession()
     return answer
   } catch (error) {
     if (isSamePerson()) throw error

@@ -6,6 +6,7 @@ import {hook} from '../values/hook'
 import {couponStateOf} from './coupons'
 import {inboxState} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
+import {forgetOpenPayments} from './payments/openPayments'
 import {dropUser} from './perUser'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
 import {emptyUserData, type LegalTerm, type PaymentForm, type UserData} from './userData'
@@ -104,5 +105,5 @@ export async function forgetPerson(): Promise<void> {
   inboxState.forget()
   dropUser()
   AmplitudService.contactId = undefined
-  await Promise.all([clearWalletKeys(), lastRecord.forget(), afterLeaving.run()])
+  await Promise.all([clearWalletKeys(), lastRecord.forget(), forgetOpenPayments(), afterLeaving.run()])
 }

@@ -10,7 +10,7 @@ export type {SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSal
 export {PaymentWaiting} from './checkout/PaymentWaiting'
 export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
-export {UnclearPage} from './checkout/UnclearPage'
+export {showUnclear, UnclearPage} from './checkout/UnclearPage'
 
 export {AddPaymentMethodTile} from './methods/AddPaymentMethodTile'
 export {PaymentMethodIcon} from './methods/PaymentMethodIcon'

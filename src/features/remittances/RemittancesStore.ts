@@ -1,6 +1,5 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../session/appState'
-import {endSeenPayments} from '../../session/payments/payment'
 import {perUser} from '../../session/perUser'
 import {
   destinationKey,
@@ -85,7 +84,6 @@ class RemittancesStore {
 
   setMovements(movements: Transfer[]) {
     this.movements = movements
-    endSeenPayments(movements.map(({transaccion_id}) => transaccion_id))
   }
 
   setOptions(options: DestinationOption[]) {

@@ -103,7 +103,7 @@ class TransitCardStore {
   private take({tarjetas, promociones, tyc}: ZezUserData) {
     const selected = tarjetas.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? tarjetas[0]
     this.cards = tarjetas
-    endSeenPayments(tarjetas.flatMap(({cargas}) => cargas.map(({transaccionId}) => transaccionId)))
+    void endSeenPayments(tarjetas.flatMap(({cargas}) => cargas.map(({transaccionId}) => transaccionId)))
     this.promotion = promociones[0]
     this.isNoticeClosed = false
     this.state = 'ready'

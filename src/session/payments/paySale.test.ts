@@ -1,9 +1,10 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {resetToRoute} from '../../design/navigation'
 import {dropUser} from '../perUser'
 import {paySale} from './paySale'
 
 vi.mock('../../design/dialogs', () => ({}))
-vi.mock('../../design/navigation', () => ({}))
+vi.mock('../../design/navigation', () => ({resetToRoute: vi.fn()}))
 vi.mock('../../design/waiting', () => ({}))
 
 type Answer = [status: number, body: object] | 'lost'
@@ -47,20 +48,49 @@ test('a payment is followed under its number until it is closed', async () => {
   expect(heard).toEqual(['POST', 'GET', 'GET', 'GET'])
 })
 
-test('an order whose answer was lost is asked for under the same sale, and is no failure', async () => {
-  answer('lost', taken, closed('OK'))
-  expect(await pay()).toMatchObject({kind: 'paid'})
-  expect(heard).toEqual(['POST', 'POST', 'GET'])
+const refusal = (message: string, isAtOnce: boolean) => ({kind: 'refused', refusal: {message, isAtOnce}})
+const said = (statusCode: string, data?: object): Answer => [200, {statusCode, userMessage: 'Sin cupo', data}]
+
+test.each<[string, Answer, object, string[]]>([
+  ['a plain refusal', said('500'), refusal('Sin cupo', true), ['POST']],
+  [
+    'another code than that of an accepted order',
+    said('200', {codigoRespuesta: 1}),
+    refusal('Sin cupo', true),
+    ['POST'],
+  ],
+  ['accepted, without a number', said('200', {codigoRespuesta: 3}), {kind: 'paid'}, ['POST', 'POST', 'GET']],
+  ['an answer without a code', said('200', {}), {kind: 'paid'}, ['POST', 'POST', 'GET']],
+  ['a gateway in trouble', [502, {}], {kind: 'paid'}, ['POST', 'POST', 'GET']],
+  ['no answer', 'lost', {kind: 'paid'}, ['POST', 'POST', 'GET']],
+])('the order is answered with %s', async (_, first, outcome, expected) => {
+  answer(first, taken, closed('OK'))
+  expect(await pay()).toMatchObject(outcome)
+  expect(heard).toEqual(expected)
+})
+
+test.each<[string, Answer, object]>([
+  ['closed without a sale', closed('NOK'), refusal('Listo', false)],
+  ['closed, with nothing else to read', [200, {statusCode: '200', data: {estadoCierre: 'OK'}}], {kind: 'paid'}],
+  ['still working', working, {kind: 'running'}],
+  ['a word of trouble', said('500'), {kind: 'running'}],
+])('the question is answered with %s', async (_, told, outcome) => {
+  answer(taken, told)
+  expect(await pay()).toMatchObject(outcome)
+})
+
+test('a session that no longer counts begins anew once, and nobody asks on', async () => {
+  answer(taken, [401, {}])
+  expect(await pay()).toMatchObject({kind: 'running'})
+  expect(heard).toEqual(['POST', 'GET'])
+  expect(resetToRoute).toHaveBeenCalledOnce()
 })
 
 test('without a line nobody says that it has failed; the next try asks for the same payment first', async () => {
   answer(taken, 'lost')
-  expect(await pay()).toEqual({kind: 'running'})
-  answer(closed('NOK'))
-  expect(await pay()).toMatchObject({kind: 'refused', refusal: {message: 'Listo', isAtOnce: false}})
-  expect(heard).toEqual(['GET'])
-  // Only now may it be paid in another way.
-  answer(taken, closed('OK'))
+  expect(await pay()).toMatchObject({kind: 'running'})
+  // What has come to nothing may be paid in another way.
+  answer(closed('NOK'), taken, closed('OK'))
   expect(await pay()).toMatchObject({kind: 'paid'})
-  expect(heard).toEqual(['POST', 'GET'])
+  expect(heard).toEqual(['GET', 'POST', 'GET'])
 })

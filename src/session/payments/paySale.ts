@@ -1,11 +1,12 @@
 import {AppConfig, paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
+import {bodyCode} from '../../network/http'
 import {postPersonasJson, type SignedPostResponse} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {PaymentType} from '../../values/enumerations'
 import {or, real, record, text, whole, type Read} from '../../values/records'
 import {userDataState} from '../appState'
-import {pay, type PaymentState} from './payment'
+import {pay, type Outcome, type PaymentState} from './payment'
 import {perUser} from '../perUser'
 import type {PaymentForm} from '../userData'
 
@@ -52,13 +53,15 @@ const closing = record({
 /** How a sale was closed: with it its receipt can be had. */
 export type SaleClosing = Read<typeof closing>
 export type SaleRefusal = {message: string; /** It was not even taken up. */ isAtOnce: boolean}
-export type SaleOutcome = Exclude<PaymentState<SaleClosing, SaleRefusal>, {kind: 'unknown'}>
+export type SaleOutcome = Outcome<SaleClosing, SaleRefusal>
 type State = PaymentState<SaleClosing, SaleRefusal>
 
 type SaleOrder = {
   /** The pump's or the till's own id: the back end takes the money of each once. */
   id: string
   body: Json
+  /** What the person chose before anything was sold: "$20.000" at a pump that they use by themselves. */
+  choice?: string
   /** What the back end says while it works on it. */
   onMessage?: (message: string) => unknown
 }
@@ -66,45 +69,39 @@ type SaleOrder = {
 /** Numbers under which payments are followed, by the ids of their sales. */
 const processes = perUser(() => new Map<string, string>())
 
-const longestWait = 120_000
-const mostFailures = 10
-
-class LineIsDown extends Error {}
-
 /** Pays a sale that waits at a pump or a till, and follows the payment to its end. */
-export async function paySale({id, body, onMessage}: SaleOrder): Promise<SaleOutcome> {
-  let failures = 0
-  const count = (answer: SignedPostResponse) => {
-    failures = answer.hasError ? failures + 1 : 0
-    if (failures > mostFailures) throw new LineIsDown()
-    return answer
-  }
-  const post = async (): Promise<State> => {
-    const answer = count(await postPersonasJson(paths.sale, {...body, idTransaccion: id}))
-    return readPosting(id, answer)
-  }
+export async function paySale({id, body, choice = '', onMessage}: SaleOrder): Promise<SaleOutcome> {
+  const post = async () => readPosting(id, await postPersonasJson(paths.sale, {...body, idTransaccion: id}))
   const ask = async (): Promise<State> => {
     const process = processes().get(id)
     // The answer to the order was lost: the same one again tells what has become of it, and is never charged twice.
     if (!process) return post()
     const path = `${paths.sale}?numeroProceso=${encodeURIComponent(process)}`
-    const answer = count(await postPersonasJson(path, {}, {method: 'GET', timeout: 4}))
+    const answer = await postPersonasJson(path, {}, {method: 'GET', timeout: 4})
     const {userMessage} = answer.jsonResponse
     if (!answer.hasError && typeof userMessage === 'string') onMessage?.(userMessage)
     return readStatus(id, answer)
   }
-  try {
-    const every = AppConfig.paymentPollPeriodMs
-    return await pay({what: `venta:${id}`, newId: () => id, send: post, ask, every, within: longestWait})
-  } catch (error) {
-    if (!(error instanceof LineIsDown)) throw error
-    return {kind: 'running'}
-  }
+  const outcome = await pay({
+    what: `venta:${id}`,
+    choice,
+    isOnce: true,
+    newId: () => id,
+    send: post,
+    ask,
+    every: AppConfig.paymentPollPeriodMs,
+    silences: {most: 10},
+  })
+  if (outcome.kind !== 'earlier') return outcome
+  // The sale is paid, though for what was chosen before.
+  return outcome.paid ? {kind: 'paid', ...outcome.paid} : {kind: 'running'}
 }
 
 function readPosting(id: string, {hasError, jsonResponse}: SignedPostResponse): State {
+  if (hasError) return {kind: 'running', isSilent: true}
   const message = messageOf(jsonResponse)
-  if (hasError) return {kind: 'running'}
+  // The order was heard, and turned down without a code.
+  if (bodyCode(jsonResponse) >= 400) return {kind: 'refused', refusal: {message, isAtOnce: true}}
   try {
     const {codigoRespuesta, numeroProceso} = accepted(jsonResponse.data)
     if (codigoRespuesta !== acceptedCode) return {kind: 'refused', refusal: {message, isAtOnce: true}}
@@ -116,7 +113,8 @@ function readPosting(id: string, {hasError, jsonResponse}: SignedPostResponse): 
 }
 
 function readStatus(id: string, {hasError, statusCode, jsonResponse}: SignedPostResponse): State {
-  if (hasError || statusCode !== 200 || jsonResponse.statusCode !== '200') return {kind: 'running'}
+  if (hasError) return {kind: 'running', isSilent: true}
+  if (statusCode !== 200 || jsonResponse.statusCode !== '200') return {kind: 'running'}
   try {
     const receipt = closing(jsonResponse.data)
     processes().delete(id)

@@ -1,73 +1,176 @@
-import {expect, test} from 'vitest'
-import {endSeenPayments, pay, type PaymentState} from './payment'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {noteRefusedSession} from '../../network/credentials'
+import {DeviceBloc} from '../../platform/device'
 import {dropUser} from '../perUser'
+import {tellEarlierIsPaid, tellEarlierIsRunning, wantsAnother} from './earlierPayment'
+import {forgetOpenPayments} from './openPayments'
+import {endSeenPayments, pay, type Payment, type PaymentState} from './payment'
 
 type State = PaymentState<string, string>
+const running: State = {kind: 'running'}
+const silent: State = {kind: 'running', isSilent: true}
+const unknown: State = {kind: 'unknown'}
+const untold: State = {kind: 'untold'}
+const refused: State = {kind: 'refused', refusal: 'Sin saldo'}
+const paid: State = {kind: 'paid', receipt: 'r'}
+const swallowed = 'swallowed'
 
-/** A back end that loses the answers of its first `lost` calls. */
-function shop(states: State[]) {
-  const calls: string[] = []
-  let ids = 0
+let calls: string[] = []
+let ids = 0
+
+/** A back end that says one thing after the other, and the last one for ever. */
+function answer(...states: (State | typeof swallowed)[]) {
+  calls = []
   const next = (call: string) => {
     calls.push(call)
-    return Promise.resolve(states.shift() ?? {kind: 'running' as const})
+    const state = states.length > 1 ? states.shift()! : states[0]!
+    return state === swallowed ? new Promise<State>(() => {}) : Promise.resolve(state)
   }
-  const buy = (times = 2) =>
-    pay<string, string>({
-      what: 'cuenta:1',
-      newId: () => `id-${++ids}`,
-      send: id => next(`send ${id}`),
-      ask: id => next(`ask ${id}`),
-      every: 0,
-      times,
-    })
-  return {calls, buy}
+  return {
+    what: 'cuenta:1',
+    newId: () => `id-${++ids}`,
+    send: (id: string) => next(`send ${id}`),
+    ask: (id: string) => next(`ask ${id}`),
+    every: 1000,
+  }
 }
 
-test.each<[string, State[], string[]]>([
-  [
-    'a lost answer is followed, not sent again',
-    [{kind: 'running'}, {kind: 'paid', receipt: 'r'}],
-    ['send id-1', 'ask id-1'],
-  ],
-  ['a refusal ends it', [{kind: 'refused', refusal: 'Sin saldo'}], ['send id-1']],
-])('%s', async (_, states, expected) => {
+const run = async <T>(payment: Promise<T>) => {
+  await vi.runAllTimersAsync()
+  return payment
+}
+const closeApp = dropUser
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
+  ids = 0
+})
+afterEach(async () => {
   dropUser()
-  const {calls, buy} = shop([...states])
-  expect(await buy()).toEqual(states.at(-1))
+  await forgetOpenPayments()
+  DeviceBloc.deviceData = undefined
+  vi.useRealTimers()
+})
+
+const limited = (limits: Partial<Payment<string, string>>, ...states: State[]) => ({...answer(...states), ...limits})
+
+test.each<[string, () => Payment<string, string>, object, string[]]>([
+  ['a lost answer is followed, not sent again', () => answer(running, paid), paid, ['send id-1', 'ask id-1']],
+  ['a refusal ends it', () => answer(refused), refused, ['send id-1']],
+  [
+    'an order that never arrived is sent again where the back end counts an id once',
+    () => limited({resends: true}, running, unknown, paid),
+    paid,
+    ['send id-1', 'ask id-1', 'send id-1'],
+  ],
+  [
+    'silences in a row end the wait',
+    () => limited({silences: {most: 1}}, running, silent, running, silent, silent, paid),
+    silent,
+    ['send id-1', ...Array(4).fill('ask id-1')],
+  ],
+  [
+    'silences in total end the wait',
+    () => limited({silences: {most: 1, inTotal: true}}, running, silent, running, silent, paid),
+    silent,
+    ['send id-1', ...Array(3).fill('ask id-1')],
+  ],
+])('%s', async (_, payment, outcome, expected) => {
+  expect(await run(pay(payment()))).toEqual(outcome)
   expect(calls).toEqual(expected)
 })
 
-test('a payment without an outcome is asked for again under its id; only a refusal allows a new one', async () => {
-  dropUser()
-  const {calls, buy} = shop([
-    {kind: 'running'},
-    {kind: 'running'},
-    // Paying again: it was on its way after all, and is refused.
-    {kind: 'running'},
-    {kind: 'refused', refusal: 'Sin saldo'},
-    {kind: 'paid', receipt: 'r'},
-  ])
-  expect(await buy(1)).toEqual({kind: 'running'})
-  expect((await buy()).kind).toBe('refused')
-  expect((await buy()).kind).toBe('paid')
-  expect(calls).toEqual(['send id-1', 'ask id-1', 'ask id-1', 'ask id-1', 'send id-2'])
+test('a line that swallows every call ends the wait by the clock', async () => {
+  const begun = Date.now()
+  expect(await run(pay(answer(swallowed)))).toEqual(silent)
+  expect(Date.now() - begun).toBe(120_000)
+  expect(calls.length).toBeGreaterThan(5)
 })
 
-test('one that never arrived goes out again under the same id, and a second tap joins the first', async () => {
-  dropUser()
-  const {calls, buy} = shop([{kind: 'running'}, {kind: 'unknown'}, {kind: 'unknown'}, {kind: 'paid', receipt: 'r'}])
-  await buy(1)
-  const [first, second] = await Promise.all([buy(), buy()])
+test('an answer that comes late still tells the end', async () => {
+  const late = new Promise<State>(resolve => setTimeout(() => resolve(paid), 60_000))
+  expect(await run(pay({...answer(running), send: () => late}))).toEqual(paid)
+})
+
+test('when the back end no longer takes the session, nobody goes on asking', async () => {
+  const payment = answer(running)
+  const ask = async () => {
+    calls.push('ask')
+    noteRefusedSession()
+    return silent
+  }
+  await run(pay({...payment, ask}))
+  expect(calls).toEqual(['send id-1', 'ask'])
+})
+
+test('two taps are one payment', async () => {
+  const payment = answer(paid)
+  const [first, second] = await run(Promise.all([pay(payment), pay(payment)]))
   expect(first).toBe(second)
-  expect(calls).toEqual(['send id-1', 'ask id-1', 'ask id-1', 'send id-1'])
+  expect(calls).toEqual(['send id-1'])
 })
 
-test('who has seen a payment in their history can pay the same again', async () => {
+test('whoever has left hears nothing, and nothing more is sent for them', async () => {
+  const heard = vi.fn()
+  void pay(answer(running)).then(heard)
+  await vi.advanceTimersByTimeAsync(2500)
+  const before = calls.length
   dropUser()
-  const {calls, buy} = shop([{kind: 'running'}, {kind: 'running'}, {kind: 'paid', receipt: 'r'}])
-  await buy(1)
-  endSeenPayments(['id-1'])
-  await buy()
-  expect(calls).toEqual(['send id-1', 'ask id-1', 'send id-2'])
+  await vi.runAllTimersAsync()
+  expect(heard).not.toHaveBeenCalled()
+  expect(calls).toHaveLength(before)
+})
+
+const top = (choice: string, ...states: State[]) => pay({...answer(...states), choice, times: 1})
+
+test.each<[string, State[], string, object, string[]]>([
+  ['was paid', [paid], '$5.000', {kind: 'earlier', choice: '$5.000', paid: {receipt: 'r'}}, ['ask id-1']],
+  ['was paid, and another amount is chosen', [paid], '$9.000', {choice: '$5.000'}, ['ask id-1']],
+  ['was refused', [refused, paid], '$5.000', paid, ['ask id-1', 'send id-2']],
+  ['never arrived', [unknown, paid], '$5.000', paid, ['ask id-1', 'send id-1']],
+  ['never arrived, and another amount is chosen', [unknown, paid], '$9.000', paid, ['ask id-1', 'send id-2']],
+  ['is still running', [running], '$5.000', running, ['ask id-1', 'ask id-1']],
+  ['is still running, and another amount is chosen', [running], '$9.000', {choice: '$5.000'}, ['ask id-1', 'ask id-1']],
+  ['can be told by nobody', [untold, paid], '$5.000', {kind: 'earlier', choice: '$5.000'}, ['ask id-1']],
+])('after the app was closed, a payment that %s is asked for first', async (_, states, choice, outcome, expected) => {
+  await run(top('$5.000', running))
+  closeApp()
+  expect(await run(top(choice, ...states))).toMatchObject(outcome)
+  expect(calls).toEqual(expected)
+  const tellers: ((earlier: string, isSame: boolean) => unknown)[] = [
+    tellEarlierIsPaid,
+    tellEarlierIsRunning,
+    wantsAnother,
+  ]
+  const told = tellers.flatMap(tell => vi.mocked(tell).mock.calls)
+  expect(told.map(([earlier]) => earlier)).toEqual('choice' in outcome ? ['$5.000'] : [])
+})
+
+test('where nobody can tell how the earlier one ended, the person decides; after a day "running" tells nothing', async () => {
+  await run(top('$5.000', running))
+  vi.setSystemTime(Date.now() + 25 * 3_600_000)
+  vi.mocked(wantsAnother).mockResolvedValueOnce(true)
+  expect(await run(top('$5.000', running, running, paid))).toEqual(paid)
+  expect(calls).toEqual(['ask id-1', 'ask id-1', 'send id-2'])
+})
+
+test('a bill that was paid after all is paid; for another debt of it nothing is sent', async () => {
+  const bill = (choice: string, ...states: State[]) => pay({...answer(...states), choice, isOnce: true, times: 1})
+  await run(bill('Deuda total', running))
+  expect(await run(bill('Deuda total', paid))).toEqual(paid)
+  await run(bill('Deuda vencida', running))
+  expect(await run(bill('Deuda total', paid))).toMatchObject({kind: 'earlier', choice: 'Deuda vencida'})
+})
+
+test('nothing of it is left for the next person, and what was seen in the history may be had again', async () => {
+  await run(top('$5.000', running))
+  dropUser()
+  await forgetOpenPayments()
+  await run(top('$5.000', running))
+  expect(calls[0]).toBe('send id-2')
+  await endSeenPayments(['id-2'])
+  await run(top('$5.000', paid))
+  expect(calls).toEqual(['send id-3'])
 })

@@ -2,8 +2,8 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {replaceRoute} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import type {PaymentForm} from '../../../session/userData'
+import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
-import {showProblem} from '../openBillPayment'
 import {accountAt} from '../testAccounts'
 import type {UserAccount} from '../UserAccount'
 import {checkout} from './CheckoutStore'
@@ -21,7 +21,6 @@ vi.mock('../../../platform/analytics', () => ({
 }))
 vi.mock('../../wallet', () => ({}))
 vi.mock('../../pin', () => ({}))
-vi.mock('../openBillPayment', () => ({showProblem: vi.fn()}))
 vi.mock('../progress', () => ({showProgress: () => ({close: () => {}})}))
 
 type Pago = {transaccion_id: string; debtId: string; convenio_id: string; monto: number}
@@ -82,8 +81,7 @@ test('one request pays all bills, another asks for them, and each ends for itsel
 
 test('what may have been paid is asked for and never sent again, also in other company', async () => {
   engine.lost = ['inicio', 'transaccion']
-  expect(await pay(accountAt('luz'))).toBeUndefined()
-  expect(showProblem).toHaveBeenCalledOnce()
+  expect(await pay(accountAt('luz'))).toEqual(['processing'])
   expect(await pay(accountAt('gas'), accountAt('luz'))).toEqual(['ok', 'ok'])
   expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz', 'gas'])
 })
@@ -96,7 +94,7 @@ test('a refused bill may be paid anew, under another id', async () => {
   expect(new Set(engine.known.map(({transaccion_id}) => transaccion_id)).size).toBe(2)
 })
 
-test('when an earlier payment ends that was for another debt of the account, this one is paid too', async () => {
+test('when an earlier payment ends that was for another debt of the account, that is told, and only it was paid', async () => {
   const account = () =>
     accountAt('luz', [
       [3000, 'Deuda total'],
@@ -108,5 +106,6 @@ test('when an earlier payment ends that was for another debt of the account, thi
   expect(await pay(overdue)).toEqual(['processing'])
   engine.says = {}
   expect(await pay(account())).toEqual(['ok'])
-  expect(engine.known.map(({debtId}) => debtId)).toEqual(['luz-1', 'luz-0'])
+  expect(engine.known.map(({debtId}) => debtId)).toEqual(['luz-1'])
+  expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('Deuda vencida $1.000', false)
 })

@@ -1,14 +1,13 @@
 import {replaceRoute} from '../../../design/navigation'
 import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService} from '../../../platform/analytics'
-import {pay, type PaymentState} from '../../../session/payments/payment'
-import {perUser} from '../../../session/perUser'
+import {pay, type EarlierOutcome, type Outcome, type PaymentState} from '../../../session/payments/payment'
 import {PaymentType} from '../../../values/enumerations'
+import {pesos} from '../../../values/thousands'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import {logBillsView} from '../billEvents'
 import type {ClosingState, PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
 import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
-import {showProblem} from '../openBillPayment'
 import {showProgress} from '../progress'
 import type {UserAccount} from '../UserAccount'
 import {buildBillPaymentLines, type BillPaymentLine} from './buildBillPaymentLines'
@@ -27,8 +26,9 @@ export type PaymentResult = {
 
 /** Nothing was handed to the company: the engine has turned all of it away. */
 const notStarted = 'notStarted'
-type BillState = PaymentState<PaymentOutcomeRecord, PaymentOutcomeRecord | typeof notStarted>
-type Outcome = Exclude<BillState, {kind: 'unknown'}>
+type Refusal = PaymentOutcomeRecord | typeof notStarted
+type BillState = PaymentState<PaymentOutcomeRecord, Refusal>
+type BillOutcome = Outcome<PaymentOutcomeRecord, Refusal> | EarlierOutcome<PaymentOutcomeRecord>
 
 const messages = [
   'Estamos revisando el estado de tus cuentas',
@@ -48,12 +48,10 @@ export async function payAccounts(): Promise<void> {
     text: 'Por favor, no salgas de la app para continuar la transacción.',
   })
   const engine = new BillEngine(method.CodigoFormaPago, PaymentType[method.TipoFormaPago])
-  const outcomes = await Promise.all(
-    lines.map((line, index) => payBill(accounts[index]!.userAccountId, line, engine)),
-  ).finally(progress.close)
+  const outcomes = await Promise.all(lines.map((line, index) => payBill(accounts[index]!, line, engine))).finally(
+    progress.close,
+  )
 
-  // Paying again goes on with the same payments.
-  if (!engine.hasTold) return void showProblem()
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
   logPaymentResponse(results, lines)
   replaceRoute('/cuentas/resultado', {results})
@@ -61,34 +59,25 @@ export async function payAccounts(): Promise<void> {
   if (checkout().isWallet) void refreshBalanceIfUnlocked()
 }
 
-/** Which debt was paid under an id. */
-const debtsById = perUser(() => new Map<string, string>())
-
-async function payBill(accountId: string, line: BillPaymentLine, engine: BillEngine): Promise<Outcome> {
-  const payment = {
+const payBill = (
+  {userAccountId, debtType, monto}: UserAccount,
+  line: BillPaymentLine,
+  engine: BillEngine,
+): Promise<BillOutcome> =>
+  pay({
     // Not the debt: "all of it" and "what is overdue" are the same money.
-    what: `cuenta:${accountId}`,
-    newId() {
-      const id = generateTransactionId()
-      debtsById().set(id, line.debtId)
-      return id
-    },
-    send: (id: string) => engine.start({transaccion_id: id, ...line}),
-    ask: (id: string) => engine.ask(id),
+    what: `cuenta:${userAccountId}`,
+    choice: `${debtType} ${pesos(monto)}`,
+    isOnce: true,
+    newId: generateTransactionId,
+    send: id => engine.start({transaccion_id: id, ...line}),
+    ask: id => engine.ask(id),
     every: 0,
     times: 1,
-  }
-  const outcome = await pay(payment)
-  const told = toldOf(outcome)
-  // An earlier payment of this account has ended only now, and it was for another bill.
-  return told && debtsById().get(told.transaccion_id) !== line.debtId ? pay(payment) : outcome
-}
+  })
 
 /** Pays several bills with one request, and asks for all of them with another. */
 class BillEngine {
-  /** Whether it has said anything of any bill. */
-  hasTold = false
-
   constructor(
     private forma_pago_id: string,
     private tipo_forma_pago: string,
@@ -106,7 +95,6 @@ class BillEngine {
     if (answer.kind !== 'answer') return {kind: 'running'}
     const told = answer.data.find(({transaccion_id}) => transaccion_id === id)
     if (!told) return {kind: 'unknown'}
-    this.hasTold = true
     if (told.code === 'OK') return {kind: 'paid', receipt: told}
     // A word that nobody knows is no refusal: the bill must not be paid again.
     return told.code === 'NOK' ? {kind: 'refused', refusal: told} : {kind: 'running'}
@@ -116,15 +104,17 @@ class BillEngine {
 }
 
 /** What the engine has said of a payment that has ended. */
-function toldOf(outcome: Outcome): PaymentOutcomeRecord | undefined {
+function toldOf(outcome: BillOutcome): PaymentOutcomeRecord | undefined {
   if (outcome.kind === 'paid') return outcome.receipt
+  if (outcome.kind === 'earlier') return outcome.paid?.receipt
   return outcome.kind === 'refused' && outcome.refusal !== notStarted ? outcome.refusal : undefined
 }
 
-function toResult(outcome: Outcome, line: BillPaymentLine, account: UserAccount): PaymentResult {
+function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAccount): PaymentResult {
   const {selectedDebtExpirationDate: dueDate, debtType} = account
   const told = toldOf(outcome)
-  const state = ({paid: 'ok', refused: 'nok', running: 'processing'} as const)[outcome.kind]
+  const states = {paid: 'ok', refused: 'nok', running: 'processing', earlier: told ? 'ok' : 'processing'} as const
+  const state = states[outcome.kind]
   if (told) return {outcome: state, userMessage: told.user_message, dueDate, debtType, voucher: told.body_voucher}
   const voucher = {
     comercio: line.convenio_nombre,

@@ -5,9 +5,6 @@ import {sendCourierPost} from '../courierApi'
 /** "notStarted" when the back end did not even try to take the money. */
 export type Refusal = {reason: 'notStarted' | 'noBalance' | 'declined' | 'failed'; message: string}
 
-/** Nobody has answered several times in a row. */
-export class ConnectionLost extends Error {}
-
 const codeOf = ({jsonResponse}: ApiResponse) => String(jsonResponse.statusCode)
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
@@ -22,7 +19,6 @@ export async function startShipmentPayment(body: Record<string, unknown>): Promi
 
 const reasons: Record<number, Refusal['reason']> = {1: 'noBalance', 2: 'declined'}
 
-/** Throws when the back end could not be reached. */
 export async function queryShipmentPaymentStatus(transaccion_id: string): Promise<PaymentState<true, Refusal>> {
   const response = await sendCourierPost('envios_estadoconsulta_get', {transaccion_id}, {showLoader: false})
   const code = codeOf(response)
@@ -30,7 +26,9 @@ export async function queryShipmentPaymentStatus(transaccion_id: string): Promis
   if (code === '404') return {kind: 'unknown'}
   const {data, userMessage} = response.jsonResponse
   if (refuses(response)) return {kind: 'refused', refusal: {reason: 'failed', message: textOf(userMessage)}}
-  if (response.hasError || code !== '200' || typeof data !== 'object' || !data) throw new ConnectionLost()
+  if (response.hasError || code !== '200' || typeof data !== 'object' || !data) {
+    return {kind: 'running', isSilent: true}
+  }
   const {response_code, user_message} = data as Record<string, unknown>
   const reason = reasons[response_code as number]
   return reason ? {kind: 'refused', refusal: {reason, message: textOf(user_message)}} : {kind: 'paid', receipt: true}

@@ -32,16 +32,16 @@ const islandSale = record({
 
 export type IslandSale = Read<typeof islandSale>
 
-const ask = (tipoTransaccion: string, body: Json, showLoader = false) =>
+const ask = (tipoTransaccion: string, body: Json, {showLoader = false, timeout = 120} = {}) =>
   sendSignedPost(
     paths.fuelPayment,
     {tipoTransaccion, body},
-    {baseUrl: AppConfig.endpoints.peopleBase, timeout: 120, showLoader, checkStatus: false},
+    {baseUrl: AppConfig.endpoints.peopleBase, timeout, showLoader, checkStatus: false},
   )
 
 /** The sale behind the code of the attendant's terminal; nothing when it cannot be read, `offline` when nobody answers. */
 export async function leeventa(qr: string): Promise<IslandSale | 'offline' | undefined> {
-  const {hasError, jsonResponse} = await ask('motorpagoorvelapp_leeventa_get', {qr}, true)
+  const {hasError, jsonResponse} = await ask('motorpagoorvelapp_leeventa_get', {qr}, {showLoader: true})
   if (hasError) return 'offline'
   try {
     const sale = islandSale(map(jsonResponse.data).data)
@@ -73,7 +73,7 @@ export async function iniciapago(order: Json): Promise<{state: State; validFor?:
 }
 
 export async function consultapp(transaccion_id: string): Promise<State> {
-  const answer = readEngine(await ask('motorpagoorvelapp_consultaapp_get', {transaccion_id}))
+  const answer = readEngine(await ask('motorpagoorvelapp_consultaapp_get', {transaccion_id}, {timeout: 10}))
   switch (answer?.status_code) {
     case '200':
       if (answer.data.estado_cierre.toUpperCase() === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}

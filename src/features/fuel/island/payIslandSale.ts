@@ -9,8 +9,6 @@ import {consultapp, iniciapago} from './islandApi'
 /** The longest that the engine follows a payment which it has not yet answered. */
 const usualSeconds = 60
 
-class TimeIsUp extends Error {}
-
 /** Pays what an attendant has rung up, and follows the payment for as long as the engine does. */
 export async function payIslandSale(
   {sale, tip, coupon, paysAttendant}: FuelCheckout,
@@ -28,35 +26,36 @@ export async function payIslandSale(
     forma_pago_id: method.CodigoFormaPago,
     ...(wallet && {data_billetera: wallet}),
   }
-  let deadline = Date.now() + usualSeconds * 1000
+  const begun = Date.now()
+  let within = usualSeconds * 1000
   let isTakenUp = false
   const send = async () => {
     const {state, validFor} = await iniciapago(order)
     if (validFor) {
       isTakenUp = true
-      deadline = Date.now() + validFor * 1000
+      within = Date.now() - begun + validFor * 1000
     }
     return state
   }
   const ask = async (): Promise<PaymentState<undefined, string>> => {
-    let state = await consultapp(sale.id)
-    // An order that has not arrived is sent again: the engine takes the money of each sale once.
-    if (state.kind === 'unknown') state = isTakenUp ? {kind: 'refused', refusal: ''} : await send()
-    if (state.kind === 'running' && Date.now() > deadline) throw new TimeIsUp()
-    return state
+    const state = await consultapp(sale.id)
+    return state.kind === 'unknown' && isTakenUp ? {kind: 'refused', refusal: ''} : state
   }
-  try {
-    const every = AppConfig.paymentPollPeriodMs
-    const outcome = await pay({what: `isla:${sale.id}`, newId: () => sale.id, send, ask, every})
-    if (outcome.kind === 'refused') return {kind: 'refused', refusal: {message: outcome.refusal, isAtOnce: false}}
-    if (outcome.kind === 'running') return outcome
-    const {CodigoEmpresa: codigoEmpresa, CodigoTrx: idTransaccion} = sale.toPrice
-    return {
-      kind: 'paid',
-      receipt: {estadoCierre: 'OK', codigoEmpresa, idTransaccion, tipoOrigen: 'COMBUSTIBLE_VENTAISLA', fechaTx: 0},
-    }
-  } catch (error) {
-    if (!(error instanceof TimeIsUp)) throw error
-    return {kind: 'running'}
+  const outcome = await pay({
+    what: `isla:${sale.id}`,
+    newId: () => sale.id,
+    send,
+    ask,
+    every: AppConfig.paymentPollPeriodMs,
+    within: () => within,
+    // The engine takes the money of each sale once.
+    resends: true,
+  })
+  if (outcome.kind === 'refused') return {kind: 'refused', refusal: {message: outcome.refusal, isAtOnce: false}}
+  if (outcome.kind === 'running') return outcome
+  const {CodigoEmpresa: codigoEmpresa, CodigoTrx: idTransaccion} = sale.toPrice
+  return {
+    kind: 'paid',
+    receipt: {estadoCierre: 'OK', codigoEmpresa, idTransaccion, tipoOrigen: 'COMBUSTIBLE_VENTAISLA', fechaTx: 0},
   }
 }

@@ -5,6 +5,7 @@ import {isForAttendant, payerOf, paySale, type SaleOutcome} from '../../../sessi
 import {logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import type {PaymentForm} from '../../../session/userData'
+import {pesos} from '../../../values/thousands'
 import {authoriseMethod} from '../../payments'
 import {requireWallet} from '../../wallet'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
@@ -38,6 +39,7 @@ async function followPayment(checkout: FuelCheckout, method: PaymentForm, wallet
         : await paySale({
             id: checkout.sale.id,
             body: orderOf(checkout, method, wallet),
+            ...(road === 'selfService' && {choice: pesos(checkout.sale.total)}),
             onMessage: payment.addMessage,
           })
     if (road === 'attended') tellAnswer(checkout, method, outcome)

@@ -73,10 +73,10 @@ export class LoyaltyCatalogController {
     await this.refresh()
   }
 
-  /** The list stays to be seen. Nobody hears of a failure who has not asked for it. */
-  async refresh({tellsFailure = true} = {}) {
+  /** The list stays to be seen. Nobody hears of a failure who has not asked for it. Gives the points that are left. */
+  async refresh({tellsFailure = true} = {}): Promise<number | undefined> {
     const answer = await this.latest(fetchCatalogItems(this.sortKey, tellsFailure).then(catalogue => ({catalogue})))
-    if (!answer) return
+    if (!answer) return undefined
     runInAction(() => {
       this.isLoading = false
       this.hasFailed = !answer.catalogue
@@ -84,6 +84,7 @@ export class LoyaltyCatalogController {
       this.catalogue = answer.catalogue
       userDataState.setPoints(answer.catalogue.saldo)
     })
+    return answer.catalogue?.saldo
   }
 
   selectCategory(index: number) {

@@ -1,31 +1,31 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {postPersonasJson, type SignedPostResponse} from '../../../network/signedPost'
-import {generateTransactionId} from '../../../network/transactionId'
+import {paths} from '../../../network/endpoints'
+import {postPersonasJson} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
+import {userDataState} from '../../../session/appState'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import type {Exchange} from '../../../values/enumerations'
-import {or, real, record, text, type Read} from '../../../values/records'
+import {or, real, record, text} from '../../../values/records'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionEnd} from '../catalogue/catalogueEvents'
 import {loyaltyCatalogue} from '../catalogue/LoyaltyCatalogController'
 
 const readAnswer = record({codigoRespuesta: real, mensajeRespuesta: or(text, '')})
-const readApproval = record({puntosUsados: real, codigoTx: text, medioPago: text})
 
 type Refusal = {status: Exchange; message: string}
-type Spending = PaymentState<Read<typeof readApproval>, Refusal>
+type Spending = PaymentState<undefined, Refusal>
 
 const refusals: Partial<Record<number, Exchange>> = {1: 'retry', 2: 'expired', 3: 'insufficient'}
 
-/** Points are money: what can't be read may have been spent, and is asked for before it is sent again. */
-function toSpending({hasError, jsonResponse}: SignedPostResponse): Spending {
-  if (jsonResponse.statusCode === '404') return {kind: 'unknown'}
+/** Points are money: what can't be read may have been spent. */
+async function send({codigoProducto, versionProducto}: CatalogProduct): Promise<Spending> {
+  const datosVenta = {detallesVenta: [{codigoProducto, versionProducto, cantidad: 1}]}
+  const {hasError, jsonResponse} = await postPersonasJson(paths.redemption, {datosVenta})
   if (hasError) return {kind: 'running'}
   try {
     const {codigoRespuesta: code, mensajeRespuesta: message} = readAnswer(jsonResponse.data)
-    if (code === 4) return {kind: 'paid', receipt: readApproval(jsonResponse.data)}
+    if (code === 4) return {kind: 'paid', receipt: undefined}
     const status = refusals[code]
     return status ? {kind: 'refused', refusal: {status, message}} : {kind: 'running'}
   } catch (error) {
@@ -34,20 +34,17 @@ function toSpending({hasError, jsonResponse}: SignedPostResponse): Spending {
   }
 }
 
-async function send({codigoProducto, versionProducto}: CatalogProduct, idTransaccion: string) {
-  const datosVenta = {detallesVenta: [{codigoProducto, versionProducto, cantidad: 1}]}
-  return toSpending(await postPersonasJson(paths.redemption, {datosVenta, idTransaccion}))
-}
-
-async function ask(idTransaccion: string) {
-  const query = `?idTransaccion=${encodeURIComponent(idTransaccion)}`
-  const options = {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, timeout: 10} as const
-  return toSpending(await postPersonasJson(paths.redemption + query, {idTransaccion}, options))
+/** Nobody can be asked about a redemption: the points that are left tell of it. */
+async function lookAtPoints(price: number, before: number): Promise<Spending> {
+  const points = await loyaltyCatalogue().refresh({tellsFailure: false})
+  if (points === undefined) return {kind: 'running', isSilent: true}
+  if (points === before) return {kind: 'unknown'}
+  return points === before - price ? {kind: 'paid', receipt: undefined} : {kind: 'untold'}
 }
 
 /** One product that the person takes for their points. */
 export class Redemption {
-  status: Exchange | 'asking' = 'asking'
+  status: Exchange | 'asking' | 'unclear' = 'asking'
   /** What the back end says of a refusal. */
   message = ''
 
@@ -58,20 +55,24 @@ export class Redemption {
   async run() {
     this.status = 'loading'
     this.message = ''
+    const {codigoProducto, tituloProducto, precioProducto} = this.product
     const outcome = await pay({
-      what: `canje:${this.product.codigoProducto}`,
-      newId: generateTransactionId,
-      send: id => send(this.product, id),
-      ask,
+      what: `canje:${codigoProducto}`,
+      choice: tituloProducto,
+      // What the person had before names the attempt.
+      newId: () => String(userDataState.current.saldoPuntosOrvel),
+      send: () => send(this.product),
+      ask: before => lookAtPoints(precioProducto, Number(before)),
       every: 1000,
       times: 3,
     })
-    logRedemptionEnd(this.product, outcome.kind === 'paid')
+    const isPaid = outcome.kind === 'paid' || (outcome.kind === 'earlier' && !!outcome.paid)
+    logRedemptionEnd(this.product, isPaid)
     runInAction(() => {
       if (outcome.kind === 'refused') Object.assign(this, outcome.refusal)
-      else this.status = outcome.kind === 'paid' ? 'ready' : 'retry'
+      else this.status = isPaid ? 'ready' : 'unclear'
     })
-    if (outcome.kind !== 'paid') return
+    if (outcome.kind === 'refused') return
     // Balance and coupons are right wherever the person goes next.
     await Promise.all([loyaltyCatalogue().refresh({tellsFailure: false}), refreshCampaigns()])
   }

@@ -12,6 +12,7 @@ import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import type {Exchange} from '../../../values/enumerations'
 import {withThousandsDots} from '../../../values/thousands'
+import {UnclearPage} from '../../payments'
 import type {CatalogProduct} from '../catalogue/catalogueApi'
 import {logRedemptionValidationView} from '../catalogue/catalogueEvents'
 import {Redemption} from './Redemption'
@@ -41,6 +42,7 @@ export const RedemptionScreen = observer(function RedemptionScreen({
     )
   }
   if (status === 'ready') return <Success product={product} />
+  if (status === 'unclear') return <UnclearPage />
   return <Refusal status={status} message={redemption.message} onRetry={redemption.run} />
 })
 

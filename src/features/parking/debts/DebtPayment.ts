@@ -3,6 +3,7 @@ import {showMessage} from '../../../design/dialogs'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {pause} from '../../../values/pause'
+import {showUnclear} from '../../payments'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {openParkingScreen} from '../start/openParkingScreen'
 import {fetchParkingDebts, payParkingDebt, type Debt} from '../start/parkingApi'
@@ -48,8 +49,12 @@ export class DebtPayment {
       times: 4,
     })
     if (outcome.kind === 'paid') return this.celebrate()
-    const refusal = outcome.kind === 'refused' && outcome.refusal
-    if (refusal && [tryAgain, payOtherwise].includes(refusal.code)) {
+    if (outcome.kind === 'running') {
+      openParkingScreen('home')
+      return void showUnclear()
+    }
+    const {refusal} = outcome
+    if ([tryAgain, payOtherwise].includes(refusal.code)) {
       if (refusal.code === tryAgain) parkingLogScreenView(...views.refused)
       return runInAction(() => (this.step = refusal))
     }

@@ -1,16 +1,31 @@
 import {replaceRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
 import {returnHome} from '../../../session/home'
 import {EndPage} from './EndPage'
 
+/** Where the person finds out whether the money has moved. */
+type Place = {name: string; label: string; open: () => unknown}
+
+const history: Place = {
+  name: 'tu historial',
+  label: 'Ver historial',
+  open: () => replaceRoute('/transaction_history'),
+}
+
+type UnclearPageProps = {/** Asks once more what has become of it. */ onAsk?: () => unknown; place?: Place}
+
 /** Nobody could say in time whether the money has moved: paying anew could cost the person twice. */
-export const UnclearPage = ({onAsk}: {/** Asks once more what has become of it. */ onAsk?: () => unknown}) => (
+export const UnclearPage = ({onAsk, place = history}: UnclearPageProps) => (
   <EndPage
     picture="time_quarter.svg"
     title="Tu pago sigue en proceso"
-    text={`Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : 'Revisa tu historial'} antes de pagar otra vez.`}
+    text={`Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : `Revisa ${place.name}`} antes de pagar otra vez.`}
     link="Volver a inicio"
     onLink={returnHome}
-    label={onAsk ? 'Consultar de nuevo' : 'Ver historial'}
-    onPress={onAsk ?? (() => replaceRoute('/transaction_history'))}
+    label={onAsk ? 'Consultar de nuevo' : place.label}
+    onPress={onAsk ?? place.open}
   />
 )
+
+/** The same, for who pays from a page that can't show it itself. */
+export const showUnclear = (place?: Place) => ask(() => <UnclearPage place={place} />, 'page').answered

@@ -11,8 +11,8 @@ export type QrPaymentError = {code?: number; message: string}
 
 export type QrPaymentState = PaymentState<undefined, QrPaymentError>
 
-const ask = (path: string, method: 'GET' | 'POST', body: Json = {}) =>
-  signedJsonPost({baseUrl: AppConfig.endpoints.peopleBase, method, timeout: 120, acceptsAnyCode: true}, path, body)
+const ask = (path: string, method: 'GET' | 'POST', body: Json = {}, timeout = 120) =>
+  signedJsonPost({baseUrl: AppConfig.endpoints.peopleBase, method, timeout, acceptsAnyCode: true}, path, body)
 
 /** What the engine says of an operation that it has understood. */
 const outcomeOf = ({jsonResponse: {data}}: ApiResponse) => (data as Json | undefined)?.cod_respuesta
@@ -55,8 +55,8 @@ export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymen
 }
 
 export async function askQrPayment(transactionId: string): Promise<QrPaymentState> {
-  const answer = await ask(`${paths.qrPaymentPoll}?transaccion_id=${encodeURIComponent(transactionId)}`, 'GET')
-  if (answer.hasError) return {kind: 'running'}
+  const answer = await ask(`${paths.qrPaymentPoll}?transaccion_id=${encodeURIComponent(transactionId)}`, 'GET', {}, 10)
+  if (answer.hasError) return {kind: 'running', isSilent: true}
   const code = bodyCode(answer.jsonResponse)
   if (code === 404) return {kind: 'unknown'}
   const outcome = code === 200 ? outcomeOf(answer) : undefined

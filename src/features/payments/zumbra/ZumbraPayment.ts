@@ -1,6 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
-import {log} from '../../../platform/log'
 import {userDataState} from '../../../session/appState'
 import {pay} from '../../../session/payments/payment'
 import {paymentSelection, preferredPaymentMethod} from '../../../session/payments/paymentSelection'
@@ -14,8 +13,6 @@ type Step =
 
 /** $0 to $3.500 in steps of $50. */
 export const tips = Array.from({length: 71}, (_, index) => index * 50)
-
-const allowedFailures = 10
 
 export class ZumbraPayment {
   step: Step = {kind: 'choosing'}
@@ -49,22 +46,13 @@ export class ZumbraPayment {
     if (!method) return
     this.step = {kind: 'paying'}
     const order = {CodigoTrx, IdFormaPago: method.CodigoFormaPago, ...(OpcionPropina && {propina: tip})}
-    let failures = 0
     const outcome = await pay({
       what: `zumbra:${CodigoTrx}`,
       newId: () => String(CodigoTrx),
       send: () => defineZumbraPayment(order),
-      ask: async () => {
-        const state = await confirmZumbraPayment(CodigoTrx)
-        failures = state ? 0 : failures + 1
-        if (failures > allowedFailures) throw new Error('The line is down')
-        return state ?? {kind: 'running'}
-      },
+      ask: () => confirmZumbraPayment(CodigoTrx),
       every: 500,
-      within: 120_000,
-    }).catch((error: unknown) => {
-      log.error('[ZumbraPayment] ', error)
-      return {kind: 'running'} as const
+      silences: {most: 10},
     })
     runInAction(() => {
       if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})

@@ -73,11 +73,10 @@ export async function defineZumbraPayment(body: {
   return isRefused ? {kind: 'refused', refusal: messageOf(jsonResponse)} : {kind: 'running'}
 }
 
-/** Nothing when the line has failed. */
-export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPaymentState | undefined> {
+export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPaymentState> {
   const answer = await postPersonasJson(paths.legacyConfirm, {CodigoTrx}, {baseUrl: sites(), timeout: 40})
   const {hasError, statusCode, jsonResponse} = answer
-  if (hasError) return undefined
+  if (hasError) return {kind: 'running', isSilent: true}
   if (bodyCode(jsonResponse) === 404) return {kind: 'unknown'}
   if (statusCode !== 200) return {kind: 'running'}
   const data = map(jsonResponse.data ?? {})

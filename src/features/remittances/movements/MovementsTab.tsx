@@ -1,8 +1,10 @@
 import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText} from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {captionTextStyle12} from '../../../design/text'
+import {endSeenPayments} from '../../../session/payments/payment'
 import {formatDateEsCl} from '../../../values/dates'
 import {EmptyTab} from '../EmptyTab'
 import {loadRemittanceMovements} from '../openRemittances'
@@ -14,6 +16,7 @@ import {MovementCard} from './MovementCard'
 /** Every transfer, day by day. */
 export const MovementsTab = observer(function MovementsTab() {
   const {movements} = remittances()
+  useEffect(() => void endSeenPayments(movements.map(({transaccion_id}) => transaccion_id)), [movements])
   return (
     <PullToRefresh onRefresh={loadRemittanceMovements} contentContainerStyle={styles.list}>
       {movements.length === 0 && (

@@ -3,7 +3,7 @@ import {replaceRoute} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import {dropUser} from '../../../session/perUser'
 import {authoriseWalletPayment} from '../../wallet'
-import {showProblem} from '../MessagePage'
+import {showRemittancesHome} from '../openRemittances'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
 vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
@@ -17,6 +17,7 @@ vi.mock('../../../platform/analytics', () => ({
 vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{TipoFormaPago: 'wallet'}]}}}))
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../../wallet', () => ({isWalletReady: async () => true, authoriseWalletPayment: vi.fn()}))
+vi.mock('../openRemittances', () => ({showRemittancesHome: vi.fn(), reloadMovements: vi.fn()}))
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
 
 const checkout = {
@@ -71,16 +72,15 @@ test.each([
   expect(ids.size).toBe(1)
 })
 
-test('after lost answers the checkout stays, and paying again never pays twice', async () => {
+test('after lost answers nobody says that it has failed, and paying again never pays twice', async () => {
   engine(0, 0, 0, 0)
   await startTransferPayment(checkout)
-  expect(showProblem).toHaveBeenCalledOnce()
-  expect(opened()).toEqual([])
+  expect(opened()).toEqual(['/remesas/envio-en-proceso'])
 
   // Another price for the same: the first payment may have gone through.
   engine('001')
   await startTransferPayment({...checkout, simulation: {...checkout.simulation, simulacion_id: 's-2'}})
-  expect(opened()).toEqual(['/remesas/envio-exitoso'])
+  expect(showRemittancesHome).toHaveBeenCalledExactlyOnceWith(1)
   expect(calls).toEqual(['inicio', 'get', 'get', 'get', 'get'])
   expect(ids.size).toBe(1)
 })

@@ -4,9 +4,11 @@ import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
 import {pay} from '../../../session/payments/payment'
 import {PaymentType} from '../../../values/enumerations'
+import {pesos} from '../../../values/thousands'
 import {authoriseWalletPayment, isWalletReady} from '../../wallet'
 import {parseAmountText} from '../amounts'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
+import {showRemittancesHome, reloadMovements} from '../openRemittances'
 import {destinationKey} from '../remittanceRecords'
 import {paymentEngineGet, paymentEngineInit, type PaymentRefusal, type PaymentTexts} from '../remittancesApi'
 import {tagRemittanceButton} from '../remittancesEvents'
@@ -43,30 +45,31 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     data_billetera: authorisation.envelope,
   }
   let transactionId = ''
-  let isBeingProcessed = false
   const stopWaiting = showWaiting()
   const outcome = await pay<PaymentTexts, PaymentRefusal>({
-    // Not the quote: who simulates the same again after a lost answer must not pay twice.
-    what: `remesa:${recipient.destinatario_id}:${monto}`,
+    what: `remesa:${recipient.destinatario_id}`,
+    choice: chosenAmount(simulation),
     newId: generateTransactionId,
     send: id => paymentEngineInit(id, order),
     ask(id) {
       transactionId = id
-      return paymentEngineGet(id, answer => {
-        isBeingProcessed = 'code' in answer
-        void AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'})
-      })
+      return paymentEngineGet(
+        id,
+        answer => void AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'}),
+      )
     },
     every: 0,
     times: 3,
   }).finally(stopWaiting)
 
-  const isUnheard = outcome.kind === 'running' && !isBeingProcessed
-  const isNotStarted = outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted'
-  // The checkout stays: paying again goes on with the same payment.
-  if (isUnheard || isNotStarted) return showProblem()
+  // Nothing has moved: the checkout stays.
+  if (outcome.kind === 'refused' && outcome.refusal.reason === 'notStarted') return showProblem()
 
   sendMoney().resetSimulation()
+  if (outcome.kind === 'earlier') {
+    await reloadMovements()
+    return showRemittancesHome(1)
+  }
   if (outcome.kind === 'running') {
     logResult(326, 'problema')
     return replaceRoute('/remesas/envio-en-proceso')
@@ -85,6 +88,11 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   }
   const {title, text} = outcome.refusal
   replaceRoute('/remesas/envio-con-problema', {title, text, recipientId: recipient.destinatario_id})
+}
+
+/** Its price moves from one quote to the next. */
+function chosenAmount({monto, monto_recibe, moneda_destino}: TransferCheckout['simulation']): string {
+  return sendMoney().received ? `${monto_recibe} ${moneda_destino}` : pesos(parseAmountText(monto))
 }
 
 const logResult = (id: number, name: string, words = name) =>

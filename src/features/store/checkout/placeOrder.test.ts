@@ -58,7 +58,7 @@ test.each([
 ])('%s leave it open, and the next try asks before it sends anything', async (_, trouble) => {
   vi.mocked(createOrder).mockResolvedValue(trouble)
   vi.mocked(queryOrder).mockResolvedValue(trouble)
-  expect(await place()).toEqual({kind: 'running'})
+  expect(await place()).toMatchObject({kind: 'running'})
   expect(queryOrder).toHaveBeenCalledTimes(11)
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
   expect(await place()).toMatchObject({kind: 'paid'})

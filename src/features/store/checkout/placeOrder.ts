@@ -12,8 +12,6 @@ type OrderState = PaymentState<StoreOrder | undefined, string>
 
 const askEveryMs = 500
 const askForMs = 240_000
-/** So many questions in a row may go wrong. */
-const mostFailures = 10
 
 /** What the back end itself says of an order; nothing of a gateway's trouble or an ended session. */
 function complaintOf({hasError, jsonResponse}: StoreApiResponse): 'unknown' | 'refused' | undefined {
@@ -34,22 +32,23 @@ export async function placeOrder(id: string, order: Json, tell: (message: string
     if (response.hasError) logError(`Error, no se pudo crear el pedido: ${id} correctamente`)
     return {kind: 'running'}
   }
-  let failures = 0
   const ask = async (): Promise<OrderState> => {
     const response = await queryOrder(id)
-    // An order that never arrived is sent again, under the same id.
-    if (complaintOf(response) === 'unknown') return send()
-    failures = response.hasError ? failures + 1 : 0
-    if (failures > mostFailures) throw new Error('Tiempo de espera agotado o cuota de reintentos cumplida')
-    return response.hasError ? {kind: 'running'} : readState(response, tell)
+    if (complaintOf(response) === 'unknown') return {kind: 'unknown'}
+    return response.hasError ? {kind: 'running', isSilent: true} : readState(response, tell)
   }
-  try {
-    const newId = () => id
-    return await pay({what: `pedido:${id}`, newId, send, ask, every: askEveryMs, within: askForMs})
-  } catch (error) {
-    logError(error instanceof Error ? error.message : String(error))
-    return {kind: 'running' as const}
-  }
+  const outcome = await pay({
+    what: `pedido:${id}`,
+    newId: () => id,
+    send,
+    ask,
+    every: askEveryMs,
+    within: askForMs,
+    silences: {most: 10},
+    resends: true,
+  })
+  if (outcome.kind === 'running') logError('Tiempo de espera agotado o cuota de reintentos cumplida')
+  return outcome
 }
 
 function readState({jsonResponse}: StoreApiResponse, tell: (message: string) => void): OrderState {

@@ -3,6 +3,8 @@ import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
 import {pay} from '../../../session/payments/payment'
 import {PaymentType} from '../../../values/enumerations'
+import {pesos as asPesos} from '../../../values/thousands'
+import {returnToZezHome} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
 import {createZezTopUp, getZezTopUpStatus} from '../zezApi'
 import {logZezView, tagZez} from '../zezEvents'
@@ -21,7 +23,8 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   let transactionId = ''
   const stopWaiting = showWaiting()
   const outcome = await pay<true, string>({
-    what: `zez:${tarjetaId}:${pesos}`,
+    what: `zez:${tarjetaId}`,
+    choice: asPesos(pesos),
     newId: generateTransactionId,
     send: id => createZezTopUp(id, tarjetaId, pesos, {idFormaPago, tipoFormaPago, ...envelope}),
     ask(id) {
@@ -32,6 +35,8 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
     times: 20,
   }).finally(stopWaiting)
 
+  // It stands on the card's home.
+  if (outcome.kind === 'earlier') return returnToZezHome()
   if (outcome.kind === 'running') return replaceRoute('/zez/carga-en-proceso')
   if (outcome.kind === 'paid') {
     logZezView('success')

@@ -3,6 +3,7 @@ import {pay} from '../../../session/payments/payment'
 import {yearMonthDay} from '../../../values/dates'
 import {listOrEmpty, or, record, text} from '../../../values/records'
 import {fetchMessages} from '../messages/messagesApi'
+import {pesos} from '../../../values/thousands'
 import {askWallet} from '../walletApi'
 import {wallet} from '../WalletStore'
 import type {Share} from './chargeAmount'
@@ -16,14 +17,15 @@ export type ChargeOrder = {
   comment: string
 }
 
-/** Asks people for money. "unclear" when nobody knows whether they have been asked: another try finds that out first. */
+/** Asks people for money. "told" when they had been asked before, of which the person knows; "unclear" when nobody knows whether they have been asked: another try finds that out first. */
 export async function sendCharges(
   {shares, comment}: ChargeOrder,
   pin: string,
-): Promise<'sent' | 'unclear' | {complaint: string}> {
+): Promise<'sent' | 'told' | 'unclear' | {complaint: string}> {
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
   const outcome = await pay<undefined, string>({
     what: `charge:${JSON.stringify([telefonosDebito, comment])}`,
+    choice: pesos(shares.reduce((sum, share) => sum + share.pesos, 0)),
     newId: () => String(Math.round(Date.now() / 1000)),
     async send(at) {
       const charge = {
@@ -59,6 +61,7 @@ export async function sendCharges(
     times: 3,
   })
   if (outcome.kind === 'running') return 'unclear'
+  if (outcome.kind === 'earlier') return 'told'
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }
 

@@ -52,7 +52,7 @@ test('who has been asked for money is not asked again because the answer was los
   })
   expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('unclear')
   isKnown = true
-  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('sent')
+  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('told')
   expect(sent('gateway_mensajes_crear')).toBe(1)
 })
 

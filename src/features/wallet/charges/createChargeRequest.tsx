@@ -32,6 +32,7 @@ export async function createChargeRequest(): Promise<void> {
     await tellItTakesLong()
     return
   }
+  if (outcome === 'told') return leave()
   if (outcome !== 'sent') {
     firebaseGenericTag('billetera_cobrar_nok')
     const choice = await showOperationFailed({

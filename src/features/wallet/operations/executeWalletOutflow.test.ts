@@ -1,8 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest'
+import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
 import {askWallet, type WalletAnswer} from '../walletApi'
 import {executeWalletOutflow} from './executeWalletOutflow'
-import {tellEarlierOneIsDone, tellItTakesLong} from './tellItTakesLong'
+import {tellItTakesLong} from './tellItTakesLong'
 
 vi.mock('../../../design/navigation', () => ({openRoute: vi.fn()}))
 vi.mock('../../../design/questions', () => ({ask: () => ({close: vi.fn()})}))
@@ -15,7 +16,7 @@ vi.mock('../walletApi', () => ({askWallet: vi.fn()}))
 vi.mock('../walletData', () => ({readMovement: (movement: unknown) => movement}))
 vi.mock('../WalletStore', () => ({returnToWalletHome: vi.fn(), wallet: () => ({refresh: vi.fn()})}))
 vi.mock('./outflowEvents', () => ({logStartOfOutflow: vi.fn(), logTransactionAnswer: vi.fn()}))
-vi.mock('./tellItTakesLong', () => ({tellEarlierOneIsDone: vi.fn(), tellItTakesLong: vi.fn()}))
+vi.mock('./tellItTakesLong', () => ({tellItTakesLong: vi.fn()}))
 
 const answer = (data?: unknown): WalletAnswer => ({
   code: data ? '200' : '',
@@ -47,7 +48,7 @@ test('asking again for what was still under way moves nothing, and says so; only
 
   end = paid
   expect(await topUp()).toEqual({kind: 'over'})
-  expect([startsSent(), vi.mocked(tellEarlierOneIsDone).mock.calls.length]).toEqual([1, 1])
+  expect([startsSent(), vi.mocked(tellEarlierIsPaid).mock.calls.length]).toEqual([1, 1])
 
   expect(await topUp()).toEqual({kind: 'done', movement: {transaccionMonto: 5000}})
   expect(startsSent()).toBe(2)

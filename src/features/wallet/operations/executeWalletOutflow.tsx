@@ -7,6 +7,7 @@ import {clearWalletSession} from '../../../session/keys/walletSession'
 import {localTimeText} from '../../../values/dates'
 import type {TransactionType} from '../../../values/enumerations'
 import {or, record, text} from '../../../values/records'
+import {pesos as inPesos} from '../../../values/thousands'
 import {PaymentWaiting} from '../../payments'
 import {requestPinFromUser} from '../../pin'
 import {closedSession} from '../accountStates/accountStates'
@@ -14,7 +15,7 @@ import {askWallet} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
-import {tellEarlierOneIsDone, tellItTakesLong} from './tellItTakesLong'
+import {tellItTakesLong} from './tellItTakesLong'
 
 /** What starts an operation, and what then tells its end. */
 const statusOperations = {
@@ -29,7 +30,7 @@ const statusOperations = {
 export type WalletOutflow = {
   type: TransactionType
   operation: keyof typeof statusOperations
-  /** Tells this from everything else that may be paid: whom, with what, how much. */
+  /** Who gets the money. */
   what: string
   pesos: number
   /** What the operation needs, beside the amount. */
@@ -77,24 +78,22 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
     () => <PaymentWaiting title="Estamos procesando tu operación" text="Por favor, no salgas de la app." />,
     'page',
   )
-  let isNew = false
   const outcome = await pay({
-    what: `wallet:${outflow.type}:${outflow.what}:${outflow.pesos}`,
+    what: `wallet:${outflow.operation}:${outflow.what}`,
+    choice: inPesos(outflow.pesos),
     newId: () => generateTransactionId() + generateTransactionId().slice(0, codeLength),
-    send(id) {
-      isNew = true
-      return start(outflow, id, pin)
-    },
+    send: id => start(outflow, id, pin),
     ask: id => askForEnd(outflow, id, pin),
     every: 500,
     within: 30_000,
   })
   waiting.close()
-  if (outcome.kind === 'paid') {
-    void wallet().refresh()
-    if (isNew) return {kind: 'done', movement: outcome.receipt}
-    await tellEarlierOneIsDone()
-    if (!outflow.staysHere) returnToWalletHome()
+  // What is unclear may have moved the money too.
+  if (outcome.kind !== 'refused') void wallet().refresh()
+  if (outcome.kind === 'paid') return {kind: 'done', movement: outcome.receipt}
+  if (outcome.kind === 'earlier') {
+    // Who wants another amount can go on with it.
+    if (outcome.choice === inPesos(outflow.pesos) && !outflow.staysHere) returnToWalletHome()
   } else if (outcome.kind === 'running') {
     await tellItTakesLong()
     if (!outflow.staysHere) returnToWalletHome()

@@ -8,12 +8,3 @@ export const tellItTakesLong = () =>
     message: 'La operación está tomando más tiempo del esperado. Vuelva a revisar en 5 minutos',
     primaryLabel: 'Aceptar',
   })
-
-/** The person has asked for the same again before anybody knew how the first had ended. */
-export const tellEarlierOneIsDone = () =>
-  showAlert({
-    kind: 'success',
-    title: 'Tu operación ya se realizó',
-    message: 'La que estaba en curso terminó bien, así que no hicimos otra. Puedes verla en tus movimientos.',
-    primaryLabel: 'Aceptar',
-  })

@@ -1,15 +1,13 @@
 import {generateTransactionId} from '../../../../network/transactionId'
 import {AmplitudService} from '../../../../platform/analytics'
 import {getDeviceId} from '../../../../platform/device'
-import {log} from '../../../../platform/log'
-import {pay, type PaymentState} from '../../../../session/payments/payment'
+import {pay, type Outcome, type PaymentState} from '../../../../session/payments/payment'
 import {buildShipmentOrder} from '../orderRecord'
-import {ConnectionLost, queryShipmentPaymentStatus, startShipmentPayment, type Refusal} from '../paymentApi'
+import {queryShipmentPaymentStatus, startShipmentPayment, type Refusal} from '../paymentApi'
 import type {ShipmentCheckout} from './ShipmentCheckout'
 
 const askEveryMs = 2000
 const mostQuestions = 31
-const mostSilences = 3
 
 function buildPaymentStartBody(checkout: ShipmentCheckout, transaccion_id: string, wallet: object) {
   const {draft, quote, method, methodCode, isPaidByReceiver} = checkout
@@ -41,7 +39,7 @@ function sendPaymentResponseEvent({quote, methodCode, isPaidByReceiver}: Shipmen
 
 type State = PaymentState<true, Refusal>
 /** "running" and "silent" say nothing of the money. */
-export type PaymentEnd = Exclude<State, {kind: 'unknown'}> | {kind: 'silent'}
+export type PaymentEnd = Outcome<true, Refusal> | {kind: 'silent'}
 
 /** Sends a payment and follows it to its end. `onWait` runs as soon as the back end may be at it. */
 export async function followPayment(
@@ -58,25 +56,21 @@ export async function followPayment(
     if (!isRefused) onWait()
     return state
   }
-  let silences = 0
-  const ask = async (id: string): Promise<State> => {
+  const ask = (id: string) => {
     transactionId = id
     onWait()
-    try {
-      const state = await queryShipmentPaymentStatus(id)
-      // It never arrived: the same once more, under the same id.
-      return state.kind === 'unknown' ? await send(id) : state
-    } catch (error) {
-      if (!(error instanceof ConnectionLost) || ++silences >= mostSilences) throw error
-      return {kind: 'running'}
-    }
+    return queryShipmentPaymentStatus(id)
   }
-  // A bag is paid once.
-  const what = `envio:${checkout.draft.bag!.orderId}`
-  const payment = {what, newId: generateTransactionId, send, ask, every: askEveryMs, times: mostQuestions}
-  const end = await pay<true, Refusal>(payment).catch((error): PaymentEnd => {
-    log.debug('Error[processingPayment] => ', error)
-    return {kind: 'silent'}
+  const end = await pay<true, Refusal>({
+    // A bag is paid once.
+    what: `envio:${checkout.draft.bag!.orderId}`,
+    newId: generateTransactionId,
+    send,
+    ask,
+    every: askEveryMs,
+    times: mostQuestions,
+    silences: {most: 2, inTotal: true},
+    resends: true,
   })
-  return {end, transactionId}
+  return {end: end.kind === 'running' && end.isSilent ? {kind: 'silent'} : end, transactionId}
 }

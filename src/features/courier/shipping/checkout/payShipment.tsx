@@ -1,7 +1,6 @@
 import {resetToRoute} from '../../../../design/navigation'
 import {ask, type Question} from '../../../../design/questions'
 import {log} from '../../../../platform/log'
-import {rememberPerson} from '../../../../session/perUser'
 import {pause} from '../../../../values/pause'
 import {authoriseWalletPayment, refreshBalanceIfUnlocked} from '../../../wallet'
 import {openTrackingList} from '../../tracking/openTracking'
@@ -47,14 +46,12 @@ export async function payShipment(checkout: ShipmentCheckout): Promise<void> {
 
 async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   const {isPaidByReceiver, draft, method} = checkout
-  const isSamePerson = rememberPerson()
   let waiting: Question<void> | undefined
   const {end, transactionId} = await followPayment(checkout, wallet, () => {
     if (waiting) return
     waiting = ask(() => <PaymentProcessingPage isPaidByReceiver={isPaidByReceiver} />, 'page')
     logShippingView(288, 'procPago', 'Procesamiento de pago')
   })
-  if (!isSamePerson()) return
   // The next page comes first: the checkout does not shine through.
   if (end.kind !== 'paid') {
     const answered = showEnd(checkout, end)

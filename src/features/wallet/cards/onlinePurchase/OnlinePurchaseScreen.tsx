@@ -51,7 +51,7 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
     const decided = await sendPurchaseDecision(purchase, decision)
     if (decided === 'cancelled') return undefined
     if (decided === 'unclear') return tellItTakesLong()
-    const kind = !decided ? 'failed' : decision === 'ANULADA' ? 'annulled' : 'approved'
+    const kind = !decided ? 'failed' : decided.estado_transaccion === 'ANULADA' ? 'annulled' : 'approved'
     logView(kind)
     return setStep(kind === 'approved' ? {kind, purchase: decided!} : {kind})
   }

@@ -35,7 +35,7 @@ export async function fetchPendingPurchase(code_qr: string): Promise<OnlinePurch
 
 /**
  * The PIN is asked for each time; `cancelled` when it was not given. `unclear` when nobody knows what the shop has been
- * told; nothing when the decision was refused.
+ * told; nothing when the decision was refused. An earlier decision stands: the purchase says which it was.
  */
 export async function sendPurchaseDecision(
   {id, codigo_qr}: OnlinePurchase,
@@ -44,7 +44,8 @@ export async function sendPurchaseDecision(
   const {pinStatus, pin} = await requestPinAuthorization()
   if (pinStatus !== 'valid') return 'cancelled'
   const outcome = await pay<OnlinePurchase, undefined>({
-    what: `online-purchase:${id}:${decision}`,
+    // Once the shop has been told something, nothing else can be said.
+    what: `online-purchase:${id}`,
     newId: () => id,
     async send() {
       const request = {id_transaccion_auth: id, estado_autenticacion: decision}
@@ -58,7 +59,7 @@ export async function sendPurchaseDecision(
       const query = {code_qr: codigo_qr, canal: 'APP'}
       const known = readPurchase(await askWallet('tarjetasauth_autenticacion_get', query, pin, quietly))
       if (!known) return {kind: 'running'}
-      if (known.estado_transaccion === decision) return {kind: 'paid', receipt: known}
+      if (['APROBADA', 'ANULADA'].includes(known.estado_transaccion)) return {kind: 'paid', receipt: known}
       return pendingStates.includes(known.estado_transaccion) ? {kind: 'unknown'} : refused
     },
     every: 1000,

@@ -85,7 +85,8 @@ export class CardTopUp {
     const outcome = await executeWalletOutflow({
       type: 'add',
       operation: 'gateway_ingresosmotorpagodravi_crear',
-      what: method.CodigoFormaPago,
+      // Another card does not make it another top-up.
+      what: 'saldo',
       pesos,
       staysHere,
       data: {
