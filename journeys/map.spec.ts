@@ -21,7 +21,7 @@ test('somebody finds a station by its filters, keeps it as a favourite, and look
   await page.getByRole('radio', {name: 'Diésel'}).click()
   await panel.getByText('Diésel').waitFor()
 
-  const name = (await cards.first().getAttribute('aria-label'))!
+  const [name] = (await cards.first().innerText()).match(/^Orvel .+/m)!
   await cards.first().click()
   await page.getByRole('heading', {name}).waitFor()
   await page.getByRole('switch', {name: 'Favorito'}).click()

@@ -64,7 +64,6 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       securityBase: `${origin}/security/PER1/`,
       resourcesUrl: `${origin}/resources/wallet/`,
       ...walletPaths,
-      stations: `${stations}?filtros=994`,
       certificate: `packages/dravi_billetera/lib/core/certificates/${environment}_public_certificate.pem`,
     },
     // These two know the production addresses only.

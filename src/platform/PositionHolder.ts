@@ -58,12 +58,16 @@ export class PositionHolder {
     }
   }
 
-  /** Tells when the person has moved on by 100 metres or more, until the result is called. */
-  follow(tell: (place: Place) => void): () => void {
+  /**
+   * Tells where the person is, and again whenever they have moved on by 100 metres or more, until the result is called.
+   * Whoever has found them a moment ago says where: another's find is no news to this one.
+   */
+  follow(tell: (place: Place) => void, told?: Place): () => void {
     return this.locator.watch(place => {
       log.debug(`Nueva posición: ${place.latitude}, ${place.longitude}`)
-      if (this.latest && distanceMetres(this.latest, place) < noticedMetres) return
       this.latest = place
+      if (told && distanceMetres(told, place) < noticedMetres) return
+      told = place
       tell(place)
     }, noticedMetres)
   }
@@ -83,8 +87,9 @@ export class PositionHolder {
     }
   }
 
-  /** The latest position that anybody knows, without waiting for a new one. */
+  /** The latest position that anybody knows, without waiting for a new one: the phone may know more than the app. */
   async recall(): Promise<Place | undefined> {
-    return (this.latest ??= await this.locator.recall().catch(() => undefined))
+    const known = await this.locator.recall().catch(() => undefined)
+    return (this.latest = known ?? this.latest)
   }
 }

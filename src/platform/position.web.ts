@@ -41,7 +41,9 @@ export const position = new PositionHolder({
       error => !isError(error, 'POSITION_UNAVAILABLE'),
     ),
   locate: () => locate(),
-  recall: async () => undefined,
+  // A browser remembers nothing for long, but a rough look is quick.
+  recall: async () =>
+    (await permission()) === 'granted' ? locate({timeout: 1000, maximumAge: 5 * 60_000}) : undefined,
   watch(tell) {
     const watching = navigator.geolocation.watchPosition(
       ({coords: {latitude, longitude}}) => tell({latitude, longitude}),

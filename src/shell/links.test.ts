@@ -42,7 +42,7 @@ test.each([
   ['/perfil_usuario', '/profile'],
   ['/misiones', '/missions'],
   ['/referidos?codigo=A%20B', '/redeem_manual', {codigo: 'A B'}],
-  ['/mapa_ambrel', '/map', {tab: 3}],
+  ['/mapa_ambrel', '/map/worlds', {tab: 3}],
 ])('%s opens %s', async (link, ...route) => {
   await follow(link)
   expect(openRoute).toHaveBeenCalledExactlyOnceWith(...route)
@@ -83,7 +83,7 @@ test('a coupon or a promotion without a store is used at the till; anything else
 })
 
 test('a map that is open makes way for the one of the link', async () => {
-  onStack('/hq', '/map')
+  onStack('/hq', '/map/worlds')
   await follow('/mapa')
   expect(popToFirstRoute).toHaveBeenCalledBefore(vi.mocked(openRoute))
 })

@@ -37,12 +37,12 @@ const wallet =
 
 /** A map that is open already makes way for the one that the link asks for. */
 function closeMapFromAppLink() {
-  if (isOpen('/map')) popToFirstRoute()
+  if (isOpen('/map/worlds')) popToFirstRoute()
 }
 
 const openMap = (params?: {tab: number}) => () => {
   closeMapFromAppLink()
-  return openRoute('/map', params)
+  return openRoute('/map/worlds', params)
 }
 
 const evTab = {tab: 3}
@@ -118,7 +118,7 @@ const links: Record<string, LinkAction> = {
   '/mapa_ambrel': openMap(evTab),
 
   '/landingambrel': to('/ambrel'),
-  '/ambrel_bannerMapa': to('/map', evTab),
+  '/ambrel_bannerMapa': to('/map/worlds', evTab),
   '/ambrel_cargaEnCurso': resumeChargeInProgress,
   '/ambrel_cargaFinalizada': resumeFinishedCharge,
 

@@ -20,6 +20,11 @@ export class MapCamera {
     this.go({centre: {latitude, longitude}, zoom})
   }
 
+  /** Brings a place into the middle, from as far as the map is. */
+  centre(place: Place) {
+    this.moveTo(place, this.view?.zoom)
+  }
+
   /** Shows all of these places, with a margin around them. */
   fit(places: Place[], margin = 48) {
     if (places.length === 1) this.moveTo(places[0]!)

@@ -119,7 +119,7 @@ function groupsOf(markers: readonly MapMarker[], metres: number) {
 
 /** What is worth drawing: in sight or a little beyond, and not hidden behind others. */
 export function markersInSight(
-  {markers = [], selected, groups = true}: MapProps,
+  {markers = [], apart = [], selected, groups = true}: MapProps,
   {bounds, zoom}: MapView,
 ): DrawnMarker[] {
   const all = groups ? groupsOf(markers, groupingMetres(zoom)) : markers
@@ -127,7 +127,7 @@ export function markersInSight(
   const chosen = markers.find(({id}) => id === selected)
   const seen = all.filter(marker => marker !== chosen && isNear(marker))
   const drawn = seen.length > 200 ? withoutHidden(seen, zoom) : seen
-  return chosen ? [...drawn, chosen] : drawn
+  return [...drawn, ...apart, ...(chosen ? [chosen] : [])]
 }
 
 /** Half a screen more on each side, so that nobody sees the markers come while the map is dragged. */

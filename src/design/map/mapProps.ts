@@ -37,6 +37,8 @@ export type MapProps = {
   markers?: readonly MapMarker[]
   /** This marker is drawn larger and never disappears in a group. */
   selected?: string
+  /** Beside the others: they never disappear in a group. */
+  apart?: readonly MapMarker[]
   /** Markers that would crowd each other are drawn as one disc with their number, which opens when it is tapped. */
   groups?: boolean
   ownPosition?: Place

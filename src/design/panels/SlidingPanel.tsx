@@ -19,6 +19,8 @@ type SlidingPanelProps = {
   /** At which of them it stands. */
   stop: number
   onStop: (stop: number) => void
+  /** In the place of opening and closing the panel. */
+  onHandleTap?: () => void
   /** What a screen reader calls it. */
   label: string
   /** Stays above the handle's content and is pulled with it. */
@@ -120,7 +122,7 @@ export function usePanelList() {
 }
 
 /** Lies over the lower part of a map, and is pulled up and down by its upper edge. */
-export function SlidingPanel({heights, stop, onStop, label, header, children}: SlidingPanelProps) {
+export function SlidingPanel({heights, stop, onStop, onHandleTap, label, header, children}: SlidingPanelProps) {
   const sliding = useRef<SlidingHandle>(null)
   const highest = heights.at(-1)!
   const hidden = highest - heights[stop]!
@@ -134,6 +136,7 @@ export function SlidingPanel({heights, stop, onStop, label, header, children}: S
   useEffect(() => drag.follow({heights, stop, onStop, move: (...to) => sliding.current!.moveTo(...to)}))
 
   const isHighest = stop === heights.length - 1
+  const tapHandle = onHandleTap ?? (() => onStop(isHighest ? 0 : heights.length - 1))
   const list = useMemo(() => ({isHighest, drag}), [isHighest, drag])
   // A mouse scrolls without pulling.
   const wheel: object = {
@@ -147,7 +150,7 @@ export function SlidingPanel({heights, stop, onStop, label, header, children}: S
         <View role="region" aria-label={label} style={styles.panel}>
           <View {...drag.handlers}>
             <Tap
-              onPress={() => drag.isPulled || onStop(isHighest ? 0 : heights.length - 1)}
+              onPress={() => drag.isPulled || tapHandle()}
               label={isHighest ? 'Bajar la lista' : 'Subir la lista'}
               expanded={isHighest}
               style={styles.grip}

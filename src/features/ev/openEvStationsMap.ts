@@ -4,5 +4,5 @@ import {logEvMapFunnel} from './evEvents'
 /** The map of all stations, with the chargers in front. */
 export function openEvStationsMap(open: typeof openRoute = openRoute) {
   logEvMapFunnel()
-  open('/map', {tab: 3})
+  open('/map/worlds', {tab: 3})
 }

@@ -20,7 +20,7 @@ export function barHeight(bottomInset: number) {
 type Slot = {icon: string; label: string; open: () => void}
 
 const left: Slot[] = [
-  {icon: 'map_icon.svg', label: 'Mapa', open: () => openRoute('/map')},
+  {icon: 'map_icon.svg', label: 'Mapa', open: () => openRoute('/map/worlds')},
   {
     icon: 'historical_icon.svg',
     label: 'Historial',

@@ -4,11 +4,13 @@ import type {MapMode} from '../../values/enumerations'
 
 declare module '../../design/navigation' {
   interface Routes {
+    /** The app's own map: the stations of a world, 1 fuel, 2 stores, 3 charging. */
+    '/map/worlds': {tab?: number} | undefined
     /**
-     * The stations of a world (1 fuel, 2 stores, 3 charging); with a mode the map that knows other companies too,
-     * which the store opens. `listed` are the codes of the stations to which its list keeps until the person searches.
+     * The map that knows other companies too; the store opens it with its own stations alone. `listed` are the codes of
+     * those to which its list keeps until the person searches.
      */
-    '/map': {tab?: number; mode?: MapMode; listed?: string[]} | undefined
+    '/map': {mode?: MapMode; listed?: string[]} | undefined
     '/map/filter_page': undefined
     '/map/google_search': undefined
   }
@@ -17,7 +19,8 @@ declare module '../../design/navigation' {
 export const stationScreens = screensOf(() => import('./screens'))
 
 export const stationRoutes = {
-  '/map': stationScreens('MapScreen'),
+  '/map/worlds': stationScreens('WorldsMapScreen'),
+  '/map': stationScreens('AllCompaniesMapScreen'),
   '/map/filter_page': stationScreens('MapFilterPage', {bottomSlide: true}),
   '/map/google_search': stationScreens('PlaceSearchSheet'),
   ...stationDetailRoutes,

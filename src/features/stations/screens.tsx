@@ -1,14 +1,4 @@
-import type {Routes} from '../../design/navigation'
-import {AllCompaniesMapScreen} from './allCompanies/AllCompaniesMapScreen'
-import {WorldsMapScreen} from './map/WorldsMapScreen'
-
+export {AllCompaniesMapScreen} from './allCompanies/AllCompaniesMapScreen'
 export {MapFilterPage} from './allCompanies/MapFilterPage'
 export {PlaceSearchSheet} from './allCompanies/PlaceSearchSheet'
-
-export function MapScreen({route: {params}}: {route: {params: Routes['/map']}}) {
-  return params?.mode ? (
-    <AllCompaniesMapScreen mode={params.mode} listed={params.listed} />
-  ) : (
-    <WorldsMapScreen worldCode={params?.tab} />
-  )
-}
+export {WorldsMapScreen} from './map/WorldsMapScreen'

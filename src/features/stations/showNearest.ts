@@ -6,9 +6,11 @@ const few = 3
 /** What a map of the streets around somebody shows to each side. */
 const streetsMetres = 400
 
-/** The streets around a place; where stations are few, as much around it as has some. */
-export function showNearest(camera: MapCamera, from: Place, stations: Place[]) {
+/** The streets around a place; where stations are few, as much around it as has some, which the result says. */
+export function showNearest(camera: MapCamera, from: Place, stations: Place[]): boolean {
   const nearest = stations.slice(0, few)
-  if (nearest[0] && distanceMetres(from, nearest[0]) > streetsMetres) camera.fit([from, ...nearest])
+  const isFar = !!nearest[0] && distanceMetres(from, nearest[0]) > streetsMetres
+  if (isFar) camera.fit([from, ...nearest])
   else camera.moveTo(from)
+  return isFar
 }

@@ -11,12 +11,14 @@ import {offeredServices, picturesOf, titleOf, type NimboPoint, type NimboPointSe
 type NimboPointCardProps = {
   point: NimboPoint
   isSelected: boolean
+  /** Nobody knows from where its way would be told. */
+  hidesWay?: boolean
   onPress?: () => unknown
   /** Under its address. */
   children: ReactNode
 }
 
-export function NimboPointCard({point, isSelected, onPress, children}: NimboPointCardProps) {
+export function NimboPointCard({point, isSelected, hidesWay = false, onPress, children}: NimboPointCardProps) {
   return (
     <Tap onPress={onPress} reach={0} style={[frames.card, isSelected && frames.chosen]}>
       <Picture name={picturesOf(point).icon} width={40} height={40} />
@@ -34,7 +36,7 @@ export function NimboPointCard({point, isSelected, onPress, children}: NimboPoin
         </Text>
         {children}
       </View>
-      <Text style={mediumTextStyle12(kitBlue)}>{`${formatDistanceKm(point.distance)} km`}</Text>
+      {!hidesWay && <Text style={mediumTextStyle12(kitBlue)}>{`${formatDistanceKm(point.distance)} km`}</Text>}
     </Tap>
   )
 }

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {closeRoute} from '../../../design/navigation'
@@ -14,11 +15,10 @@ import {SlidingPanel, usePanelList} from '../../../design/panels/SlidingPanel'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12, titleTextStyle16} from '../../../design/text'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
-import {askForLocationInSettings} from '../../stations'
 import {askDestinationPlace} from '../shipping/destination/askDestinationPlace'
 import {serviceFilters, type NimboPoint} from './nimboPoint'
 import {NimboPointCard, ServiceBadges} from './NimboPointCard'
-import {PointsMap} from './PointsMap'
+import {PointsMap, searchedMarker} from './PointsMap'
 import {showPointDetail} from './showPointDetail'
 
 /** Where parcels can be sent, handed in and collected: on the map, and the nearest as a list. */
@@ -35,12 +35,12 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
   const heights = [height * 0.4 + bottom, (height - top) * 0.9]
   const choose = async (point: NimboPoint) => {
     setStop(0)
-    void map.select(point)
-    await showPointDetail(point, map.position, map.service)
+    map.select(point)
+    await showPointDetail(point, map.place.here, map.service)
   }
   const search = async () => {
     const place = await askDestinationPlace('nimboPoint')
-    if (place) void map.search(place)
+    if (place) map.search(place)
   }
   return (
     <View style={styles.page}>
@@ -48,9 +48,12 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
         camera={map.camera}
         markers={map.markers}
         selected={map.selected?.id}
-        ownPosition={map.position}
+        apart={map.searched}
+        ownPosition={map.place.dot}
         padding={{top: top + 56, bottom: heights[0]}}
+        onIdle={map.place.rest}
         onMarkerTap={id => {
+          if (id === searchedMarker.id) map.camera.centre(map.place.centre)
           const point = map.points?.find(candidate => candidate.id === id)
           if (point) void choose(point)
         }}
@@ -66,7 +69,10 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
       <MapButton
         icon="icon_default_location.svg"
         label="Ir a mi ubicación"
-        onPress={async () => (await map.goToMyLocation()) || askForLocationInSettings()}
+        onPress={() => {
+          map.unselect()
+          return goToOwnPlace(map.place)
+        }}
         place={{right: 16, bottom: heights[0]! + 16}}
       />
       <SlidingPanel
@@ -125,6 +131,7 @@ const PointsList = observer(function PointsList({map, onChoose, onSearch}: Point
           key={point.id}
           point={point}
           isSelected={point.id === selected?.id}
+          hidesWay={!map.place.isKnown}
           onPress={() => onChoose(point)}
         >
           <ServiceBadges services={point.services} service={service} />

@@ -1,49 +1,54 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {MapCamera} from '../../../design/map/MapCamera'
 import type {MapMarker} from '../../../design/map/mapProps'
+import {OwnPlace} from '../../../design/map/OwnPlace'
 import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
+import {distanceKm} from '../../../values/distance'
 import {latestOnly} from '../../../values/latest'
 import {markerOf, nearestWith, offers, type NimboPoint} from './nimboPoint'
 import {findPointsFrom} from './pointsFile'
 import {syncNimboPoints} from './syncNimboPoints'
 
+export const searchedMarker = {id: 'searched', picture: 'marker_location_address.png', label: 'Lugar buscado'}
+
+const streetZoom = 15
 /** So far around its middle a map of streets shows at least. */
 const seenKm = 0.6
 
 /** The points around somebody, or around a place that they have looked for; it lives as long as its page. */
 export class PointsMap {
-  /** All, nearest first; nothing before they have been read. */
-  points: NimboPoint[] | undefined = undefined
+  /** All, nearest first from where they were asked for; nothing before they have been read. */
+  private found: {from: Place; points: NimboPoint[]} | undefined = undefined
   /** This phone has no catalogue yet, and none could be had. */
   isCatalogueMissing = false
   service = 0
-  position: Place = position.latest ?? santiago
-  /** A place or a point that the person has chosen: distances are told from there. */
-  reference: Place | undefined = undefined
   selected: NimboPoint | undefined = undefined
-  readonly camera = new MapCamera(this.position)
+  readonly camera = new MapCamera(position.latest ?? santiago)
+  readonly place = new OwnPlace(this.camera, {
+    show: () => this.showNearest(),
+    // Whoever looks at more than the streets is not taken back to them.
+    goesAlong: () => (this.camera.view?.zoom ?? streetZoom) >= streetZoom,
+  })
 
   private latest = latestOnly()
-  private stopFollowing = () => {}
-  private isLeft = false
 
   constructor(
     private find = findPointsFrom,
     private sync = syncNimboPoints,
   ) {
-    makeAutoObservable<this, 'latest' | 'find' | 'sync'>(
+    makeAutoObservable<this, 'found' | 'latest' | 'find' | 'sync'>(
       this,
-      {camera: false, latest: false, find: false, sync: false},
+      {found: observableRef, camera: false, place: false, latest: false, find: false, sync: false},
       {autoBind: true},
     )
   }
 
   async start() {
-    void this.goToMyLocation()
+    void this.place.locate()
     await this.load()
     await this.updateCatalogue()
-    if (!this.reference) this.showNearest(this.position)
+    if (this.place.isLookedAt) this.showNearest()
   }
 
   async updateCatalogue() {
@@ -51,24 +56,33 @@ export class PointsMap {
     const isUpToDate = await this.sync()
     await this.load()
     runInAction(() => {
-      if (isUpToDate) this.points ??= []
-      this.isCatalogueMissing = !this.points
+      if (isUpToDate) this.found ??= {from: this.place.centre, points: []}
+      this.isCatalogueMissing = !this.found
     })
   }
 
   leave() {
-    this.isLeft = true
-    this.stopFollowing()
+    this.place.leave()
   }
 
   async load() {
-    const found = this.find(this.reference ?? this.position).catch((error: unknown) => {
+    const from = this.place.centre
+    const found = this.find(from).catch((error: unknown) => {
       log.error('[PointsMap] error ', error)
       return []
     })
     const points = await this.latest(found)
     // A new phone has no catalogue yet: that is not a place without points.
-    if (points?.length) runInAction(() => (this.points = points))
+    if (points?.length) runInAction(() => (this.found = {from, points}))
+  }
+
+  /** All, nearest first; nothing before they have been read. */
+  get points(): NimboPoint[] | undefined {
+    const {centre} = this.place
+    if (!this.found || this.found.from === centre) return this.found?.points
+    return this.found.points
+      .map(point => ({...point, distance: distanceKm(centre, point)}))
+      .sort((one, other) => one.distance - other.distance)
   }
 
   private get offered() {
@@ -84,49 +98,37 @@ export class PointsMap {
     return this.offered.map(markerOf)
   }
 
+  /** What the person has looked for, unless it is a point itself. */
+  get searched(): MapMarker[] {
+    const {searched} = this.place
+    return searched && !this.selected ? [{...searched, ...searchedMarker}] : []
+  }
+
   chooseService(code: number) {
     this.service = code
   }
 
   select(point: NimboPoint) {
     this.selected = point
-    return this.lookAt(point)
+    this.place.search(placeOf(point))
   }
 
-  async search(place: Place) {
+  unselect() {
     this.selected = undefined
-    await this.lookAt(place)
-    this.showNearest(place)
+  }
+
+  search(place: Place) {
+    this.selected = undefined
+    this.place.search(placeOf(place))
   }
 
   /** Where points are few, the streets around a place alone would be an empty map. */
-  private showNearest(from: Place) {
+  private showNearest() {
+    const {centre} = this.place
     const [first, ...others] = this.nearest
-    if (first && first.distance > seenKm) this.camera.fit([from, first, ...others.slice(0, 2)])
-  }
-
-  private lookAt({latitude, longitude}: Place) {
-    this.reference = {latitude, longitude}
-    this.camera.moveTo(this.reference)
-    return this.load()
-  }
-
-  /** False when the app may not know where that is. */
-  async goToMyLocation(): Promise<boolean> {
-    this.reference = undefined
-    this.selected = undefined
-    const isAllowed = await position.isAllowed({asks: true})
-    const place = isAllowed ? ((await position.find()) ?? (await position.recall())) : undefined
-    this.moveTo(place ?? this.position)
-    this.stopFollowing()
-    if (isAllowed && !this.isLeft) this.stopFollowing = position.follow(this.moveTo)
-    return isAllowed
-  }
-
-  private moveTo(place: Place) {
-    this.position = place
-    if (this.reference) return
-    this.camera.moveTo(place)
-    void this.load()
+    if (!this.selected && first && first.distance > seenKm) this.camera.fit([centre, first, ...others.slice(0, 2)])
+    else this.camera.moveTo(centre)
   }
 }
+
+const placeOf = ({latitude, longitude}: Place): Place => ({latitude, longitude})

@@ -42,7 +42,7 @@ test('points are told nearest first from wherever is asked; an empty catalogue t
   expect(first?.id).toBe('far')
 })
 
-test('the list holds the nearest that offer what is looked for, and the chosen one wherever it lies', async () => {
+test('the list holds the nearest that offer what is looked for, and begins with the chosen one wherever it lies', async () => {
   const points = [
     ...Array.from({length: 11}, (_, index) => point(`p${index}`, index / 2)),
     point('sends', 3, 29),
@@ -59,8 +59,8 @@ test('the list holds the nearest that offer what is looked for, and the chosen o
   expect(map.nearest).toHaveLength(10)
   map.chooseService(29)
   expect(map.nearest.map(({id}) => id)).toEqual(['sends', 'within'])
-  await map.select(sorted.find(({id}) => id === 'beyond')!)
-  expect(map.nearest.map(({id}) => id)).toEqual(['sends', 'within', 'beyond'])
+  map.select(sorted.find(({id}) => id === 'beyond')!)
+  expect(map.nearest.map(({id}) => id)).toEqual(['beyond', 'within', 'sends'])
 })
 
 test('a week in three lines, and the last pickup of a day', () => {

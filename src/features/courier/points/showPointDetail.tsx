@@ -15,10 +15,10 @@ import {lastPickup, openingHours} from './openingHours'
 import {fetchNimboPointDetail, type NimboPointDetail} from './pointsApi'
 
 /** All about a point; when that does not come, it can be asked for again. */
-export async function showPointDetail(point: NimboPoint, from: Place, service: number): Promise<void> {
+export async function showPointDetail(point: NimboPoint, from: Place | undefined, service: number): Promise<void> {
   const {data} = await fetchNimboPointDetail(point.id)
   if (data) {
-    const km = distanceKm(from, point)
+    const km = from && distanceKm(from, point)
     ask(close => <PointDetailSheet detail={data} km={km} service={service} onClose={close} />, 'sheet')
     return
   }
@@ -29,7 +29,7 @@ export async function showPointDetail(point: NimboPoint, from: Place, service: n
 export const offerToLoadAgain = (point: NimboPoint) =>
   ask<boolean>(answer => <NoDetailSheet title={titleOf(point)} onAnswer={answer} />, 'sheet').answered
 
-type PointDetailSheetProps = {detail: NimboPointDetail; km: number; service: number; onClose: () => void}
+type PointDetailSheetProps = {detail: NimboPointDetail; km?: number; service: number; onClose: () => void}
 
 function PointDetailSheet({detail, km, service, onClose}: PointDetailSheetProps) {
   const {tipoPunto: typeName, tipoPuntoCode, nombreNimbo: name, direccion: address, horarios} = detail
@@ -40,7 +40,7 @@ function PointDetailSheet({detail, km, service, onClose}: PointDetailSheetProps)
       <SheetHeader title={titleOf({typeId: Number(tipoPuntoCode), typeName, name})} />
       <View>
         <Text style={grey}>{address.fulldireccion}</Text>
-        <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>
+        {km !== undefined && <Text style={mediumTextStyle(kitBlue)}>{`${formatDistanceKm(km)} km`}</Text>}
       </View>
       <View style={styles.group}>
         <Heading text="Servicios Nimbo Express" />
@@ -55,7 +55,12 @@ function PointDetailSheet({detail, km, service, onClose}: PointDetailSheetProps)
         ))}
         {!!pickup && <Text style={grey}>{`Última recogida, ${pickup} horas`}</Text>}
       </View>
-      <OpenWithControl latitude={address.latitud} longitude={address.longitud} destination={address.fulldireccion} />
+      <OpenWithControl
+        latitude={address.latitud}
+        longitude={address.longitud}
+        isDriving
+        destination={address.fulldireccion}
+      />
     </Sheet>
   )
 }

@@ -1,7 +1,10 @@
+import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {MapCamera} from '../../../design/map/MapCamera'
+import {OwnPlace} from '../../../design/map/OwnPlace'
+import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitGreen, kitGreyText, kitWhite} from '../../../design/palette'
@@ -12,7 +15,7 @@ import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
-import {position, santiago, type Place} from '../../../platform/position'
+import {santiago, type Place} from '../../../platform/position'
 import {distanceKm, formatDistanceKm} from '../../../values/distance'
 import {OpenWithControl} from '../../stations'
 import {fetchRedemptionPlaces, type RedemptionPlace} from './placesApi'
@@ -20,25 +23,24 @@ import {fetchRedemptionPlaces, type RedemptionPlace} from './placesApi'
 const wholeCity = 12
 
 /** The places where a product of the catalogue can be had. */
-export function PlacesMapScreen({route}: {route: {params: {services: string[]}}}) {
+export const PlacesMapScreen = observer(function PlacesMapScreen({route}: {route: {params: {services: string[]}}}) {
   const {services} = route.params
   const {top = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const {height} = useScreenSize()
   const [camera] = useState(() => new MapCamera(santiago, wholeCity))
-  const [here, setHere] = useState<Place>()
+  const [place] = useState(
+    () => new OwnPlace(camera, {show: at => camera.moveTo(at, wholeCity), goesAlong: () => false}),
+  )
   const [places, setPlaces] = useState<RedemptionPlace[]>([])
 
   useEffect(() => {
     const stopWaiting = showWaiting()
-    const locate = async () => {
-      const found = (await position.isAllowed({asks: true})) ? await position.find() : undefined
-      if (!found) return
-      setHere(found)
-      camera.moveTo(found, wholeCity)
+    void Promise.all([place.locate(), fetchRedemptionPlaces(services).then(setPlaces)]).finally(stopWaiting)
+    return () => {
+      stopWaiting()
+      place.leave()
     }
-    void Promise.all([locate(), fetchRedemptionPlaces(services).then(setPlaces)]).finally(stopWaiting)
-    return stopWaiting
-  }, [camera, services])
+  }, [place, services])
 
   const markers = useMemo(
     () =>
@@ -52,12 +54,12 @@ export function PlacesMapScreen({route}: {route: {params: {services: string[]}}}
     [places],
   )
   const openPlace = (id: string) => {
-    const place = places.find(candidate => candidate.id === id)
-    if (place) ask(answer => <PromotionPlaceCard place={place} from={here ?? santiago} onClose={answer} />, 'sheet')
+    const tapped = places.find(candidate => candidate.id === id)
+    if (tapped) ask(answer => <PromotionPlaceCard place={tapped} from={place.here} onClose={answer} />, 'sheet')
   }
   return (
     <View style={styles.screen}>
-      <OrvelMap camera={camera} markers={markers} ownPosition={here} onMarkerTap={openPlace} />
+      <OrvelMap camera={camera} markers={markers} ownPosition={place.dot} onIdle={place.rest} onMarkerTap={openPlace} />
       <View style={[styles.back, {top: top + 10}]}>
         <Tap onPress={closeRoute} style={styles.chip}>
           <View style={styles.arrow}>
@@ -67,20 +69,22 @@ export function PlacesMapScreen({route}: {route: {params: {services: string[]}}}
         </Tap>
       </View>
       <View style={[styles.locate, {bottom: height * 0.38}]}>
-        <Tap onPress={() => camera.moveTo(here ?? santiago, wholeCity)} label="Ir a mi ubicación">
+        <Tap onPress={() => goToOwnPlace(place)} label="Ir a mi ubicación">
           <Picture name="lib/assets/goToMyLocationInactive.png" width={48} height={48} />
         </Tap>
       </View>
     </View>
   )
-}
+})
 
-type PromotionPlaceCardProps = {place: RedemptionPlace; from: Place; onClose: () => void}
+type PromotionPlaceCardProps = {place: RedemptionPlace; from?: Place; onClose: () => void}
 
 function PromotionPlaceCard({place, from, onClose}: PromotionPlaceCardProps) {
   return (
     <Sheet onClose={onClose} hasHandle label={place.address} style={styles.card}>
-      <Text style={titleTextStyle16(kitBlue)}>{formatDistanceKm(distanceKm(from, place))} km de distancia</Text>
+      {from && (
+        <Text style={titleTextStyle16(kitBlue)}>{formatDistanceKm(distanceKm(from, place))} km de distancia</Text>
+      )}
       <Text style={bodyTextStyle14(kitGreyText)}>{place.address}</Text>
       <OpenWithControl latitude={place.latitude} longitude={place.longitude} destination={place.address} />
     </Sheet>

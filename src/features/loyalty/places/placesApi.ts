@@ -1,6 +1,4 @@
-import {decodeCompressedPayload} from '../../../network/compressedPayload'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
+import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {log} from '../../../platform/log'
 import {list, listOrEmpty, or, record, text} from '../../../values/records'
 
@@ -13,7 +11,6 @@ const station = record({
   Longitud: text,
   Servicios: or(record({CodSer: listOrEmpty(text)}), {CodSer: []}),
 })
-const readPayload = record({payload: text})
 const readStations = record({Estaciones: list(station)})
 
 export type StoreBrand = 'orvel' | 'tindra' | 'lumba'
@@ -32,12 +29,11 @@ export function brandOf(services: string[]): StoreBrand {
 
 /** The retailer's own places with one of these services. */
 export async function fetchRedemptionPlaces(services: string[]): Promise<RedemptionPlace[]> {
-  const options = {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, showLoader: false} as const
-  const {hasError, jsonResponse} = await sendSignedPost(paths.stations, {edsCompetencia: 0}, options)
-  if (hasError) return []
+  const document = await fetchStationDirectory('own', {showLoader: false})
+  if (!document) return []
   try {
-    const stations = readStations(JSON.parse(decodeCompressedPayload(readPayload(jsonResponse.data).payload)))
-    return stations.Estaciones.filter(
+    const {Estaciones} = readStations(document)
+    return Estaciones.filter(
       ({DesCop, Servicios}) => DesCop === 'ORVEL' && Servicios.CodSer.some(code => services.includes(code)),
     ).map(({CodEs, DesCom, Direccion, Latitud, Longitud, Servicios}) => ({
       id: CodEs,

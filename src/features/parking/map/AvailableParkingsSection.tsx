@@ -46,7 +46,7 @@ export const AvailableParkingsSection = observer(function AvailableParkingsSecti
               {nearest?.address}
             </Text>
           </View>
-          {nearest && place && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(nearest.km)} km</Text>}
+          {nearest && place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(nearest.km)} km</Text>}
         </View>
       </Tap>
     </View>

@@ -1,14 +1,13 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {MapCamera} from '../../../design/map/MapCamera'
-import {decodeCompressedPayload} from '../../../network/compressedPayload'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
+import {OwnPlace} from '../../../design/map/OwnPlace'
+import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {log} from '../../../platform/log'
-import {position, type Place} from '../../../platform/position'
+import {santiago, type Place} from '../../../platform/position'
 import {perUser} from '../../../session/perUser'
 import {distanceKm} from '../../../values/distance'
 import {foldDiacritics} from '../../../values/foldDiacritics'
-import {list, map, real, record, text} from '../../../values/records'
+import {list, real, record, text} from '../../../values/records'
 
 export type CarPark = Place & {
   name: string
@@ -18,8 +17,6 @@ export type CarPark = Place & {
   /** From where the person is, or from the middle of Santiago. */
   km: number
 }
-
-const santiago = {latitude: -33.437799, longitude: -70.650429}
 
 const readCarParks = list(record({CodEs: text, DesCop: text, Latitud: real, Longitud: real, Direccion: text}))
 
@@ -33,18 +30,18 @@ const markers: Record<string, string> = {
 
 /** Partner car parks around the person. */
 class ParkingMap {
-  place: Place | undefined = undefined
   readonly camera = new MapCamera(santiago, 12)
+  readonly place = new OwnPlace(this.camera, {show: place => this.camera.moveTo(place), goesAlong: () => false})
   private known: Omit<CarPark, 'km'>[] = []
 
   constructor() {
-    makeAutoObservable(this, {camera: false}, {autoBind: true})
+    makeAutoObservable(this, {camera: false, place: false}, {autoBind: true})
   }
 
   /** Nearest first. */
   get carParks(): CarPark[] {
-    const from = this.place ?? santiago
-    return this.known.map(place => ({...place, km: distanceKm(place, from)})).sort((a, b) => a.km - b.km)
+    const {centre} = this.place
+    return this.known.map(place => ({...place, km: distanceKm(place, centre)})).sort((a, b) => a.km - b.km)
   }
 
   get pins() {
@@ -63,19 +60,11 @@ class ParkingMap {
   }
 
   async load() {
-    const place = await position.recall()
-    runInAction(() => (this.place = place))
-    const {hasError, jsonResponse} = await sendSignedPost(
-      `${paths.stations}?mapa=estacionamiento`,
-      {},
-      {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader: false},
-    )
-    if (hasError || jsonResponse.statusCode !== '200') return
+    await this.place.recall()
+    const document = await fetchStationDirectory('parking', {checkStatus: false, showLoader: false})
+    if (!document) return
     try {
-      const {codigoRespuesta, payload} = map(jsonResponse.data)
-      if (codigoRespuesta !== 1) return
-      const {Estaciones} = JSON.parse(decodeCompressedPayload(text(payload))) as {Estaciones: unknown}
-      const known = readCarParks(Estaciones).map(row => ({
+      const known = readCarParks(document.Estaciones).map(row => ({
         name: row.CodEs,
         mallCode: row.DesCop,
         address: row.Direccion,
@@ -86,20 +75,6 @@ class ParkingMap {
     } catch (error) {
       log.error('Exception message => ', error)
     }
-  }
-
-  /** Distances go along with the person until the result is called. */
-  follow() {
-    return position.follow(place => runInAction(() => (this.place = place)))
-  }
-
-  /** Looks anew, and shows the streets around the person. */
-  async locate() {
-    if ((await position.permission()) !== 'granted' && (await position.request()) !== 'granted') return
-    const place = (await position.find()) ?? (await position.recall())
-    if (!place) return
-    runInAction(() => (this.place = place))
-    this.camera.moveTo(place, 15)
   }
 }
 

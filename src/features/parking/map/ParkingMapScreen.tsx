@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {closeRoute} from '../../../design/navigation'
@@ -29,23 +30,26 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
   const {top} = useSafeAreaInsets()
   const [stop, setStop] = useState(0)
   const [chosen, setChosen] = useState<string>()
-  const {carParks, pins, camera, place, load, locate, follow} = parkingMap()
+  const {carParks, pins, camera, place, load} = parkingMap()
   const heights = [height * 0.35, (height - top) * 0.9]
   const focus = async (carPark: CarPark) => {
     setStop(0)
     setChosen(carPark.name)
     camera.moveTo(carPark, 15)
-    await showCarPark(carPark, !!place)
+    await showCarPark(carPark, place.isKnown)
     setChosen(undefined)
   }
   const begin = useEffectEvent(async () => {
     if (!carParks.length) await load()
     const asked = parkingMap().carParks.find(({name}) => name === params?.station)
-    if (asked) await focus(asked)
-    else void locate()
+    if (!asked) return void place.locate()
+    void place.follow()
+    await focus(asked)
   })
-  useEffect(() => void begin(), [])
-  useEffect(follow, [follow])
+  useEffect(() => {
+    void begin()
+    return place.leave
+  }, [place])
   const search = async () => {
     const found = await ask<CarPark>(answer => <ParkingSearch onChoose={answer} />, 'page').answered
     if (found) await focus(found)
@@ -57,13 +61,14 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
         camera={camera}
         markers={pins}
         selected={chosen}
-        ownPosition={place}
+        ownPosition={place.dot}
         padding={{bottom: heights[0]}}
         onMarkerTap={id => {
           const tapped = carParks.find(({name}) => name === id)
           if (tapped) void focus(tapped)
         }}
         onMoveStart={() => setStop(0)}
+        onIdle={place.rest}
       />
       <MapButton
         icon="lib/assets/svg/back_arrow.svg"
@@ -75,7 +80,7 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
       <MapButton
         icon="icon_default_location.svg"
         label="Ir a mi ubicación"
-        onPress={locate}
+        onPress={() => goToOwnPlace(place)}
         place={{right: 16, bottom: heights[0]! + 16}}
       />
       <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Estacionamientos">
@@ -108,7 +113,7 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
               {carPark.address}
             </Text>
           </View>
-          {place && <Text style={captionTextStyle12(kitGreyText)}>{formatDistanceKm(carPark.km)} km</Text>}
+          {place.isKnown && <Text style={captionTextStyle12(kitGreyText)}>{formatDistanceKm(carPark.km)} km</Text>}
         </Tap>
       ))}
     </ScrollView>

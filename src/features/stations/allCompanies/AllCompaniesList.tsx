@@ -19,9 +19,10 @@ import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
 import {TagChip} from '../cards/summary'
+import {nearness} from '../data/ordering'
 import {LoadFailure} from '../detail/LoadFailure'
 import {logFiltersOpened, logFuelOpened, logSortOpened} from './events'
-import {byNearness, byPrice, type MapBloc} from './MapBloc'
+import {byPrice, type MapBloc} from './MapBloc'
 import {formatStationAddress, type MapStation} from './mapStations'
 
 type ListProps = {bloc: MapBloc; onOpen: (station: MapStation) => unknown}
@@ -59,7 +60,7 @@ export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen
           <Picture name={iconOf(station, isStoreView, isEvView)} width={32} height={32} />
           {isStoreView ? <StoreLines station={station} /> : <AddressLine station={station} />}
           {isStoreView || isEvView ? (
-            <Text style={mediumTextStyle(kitBlue)}>{way(station)}</Text>
+            <Text style={mediumTextStyle(kitBlue)}>{wayTo(station, bloc)}</Text>
           ) : (
             <WayAndPrice station={station} bloc={bloc} />
           )}
@@ -70,7 +71,8 @@ export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen
   )
 })
 
-const way = ({distance}: MapStation) => `${formatDistanceKm(distance)} km`
+/** Nothing where nobody knows from where. */
+const wayTo = ({distance}: MapStation, {place}: MapBloc) => (place.isKnown ? `${formatDistanceKm(distance)} km` : '')
 
 const brandIcons: Record<string, string> = {
   ORVEL: 'item_map_orvel.png',
@@ -94,7 +96,7 @@ const StoreLines = ({station: {heading, stores, address}}: {station: MapStation}
 )
 
 const WayAndPrice = observer(function WayAndPrice({station, bloc}: {station: MapStation; bloc: MapBloc}) {
-  const lines = [way(station), pesos(bloc.priceOf(station))]
+  const lines = [wayTo(station, bloc), pesos(bloc.priceOf(station))]
   const [first, second] = bloc.sort === byPrice ? lines.toReversed() : lines
   return (
     <View style={styles.end}>
@@ -142,7 +144,7 @@ const NoResults = () => (
 export const QuickControls = observer(function QuickControls({bloc}: {bloc: MapBloc}) {
   const {options, fuel, fuelName, sort} = bloc
   const chooseSort = () => {
-    const sorts = [byNearness, byPrice]
+    const sorts = [nearness, byPrice]
     logSortOpened()
     return pick('Ver por', sorts, sorts.indexOf(sort), row => bloc.setSort(sorts[row]!))
   }
@@ -162,12 +164,12 @@ export const QuickControls = observer(function QuickControls({bloc}: {bloc: MapB
         <Text numberOfLines={1} style={mediumTextStyle('#1A42F9')}>
           {fuelName}
         </Text>
-        <Picture name="chevron_down.svg" width={16} height={16} color="#1A42F9" />
+        <Picture name="double_arrow.png" width={16} height={16} color="#1A42F9" />
       </Tap>
       <Tap onPress={chooseSort} style={[styles.control, styles.sort]} reach={2}>
         <Text style={[bodyTextStyle14(kitNavyText), styles.stretch]}>Ver por:</Text>
         <Text style={mediumTextStyle('#1A42F9')}>{sort}</Text>
-        <Picture name="chevron_down.svg" width={16} height={16} color="#1A42F9" />
+        <Picture name="double_arrow.png" width={16} height={16} color="#1A42F9" />
       </Tap>
     </View>
   )

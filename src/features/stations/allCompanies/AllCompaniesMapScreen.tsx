@@ -1,81 +1,80 @@
 import {observer} from 'mobx-react-lite'
-import {useContext, useEffect, useRef, useState} from 'react'
+import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {MapTabs} from '../../../design/map/MapTabs'
 import {OrvelMap} from '../../../design/map/OrvelMap'
-import {closeRoute, openRoute} from '../../../design/navigation'
+import {closeRoute, openRoute, type Routes} from '../../../design/navigation'
 import {kitBlue, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {SlidingPanel} from '../../../design/panels/SlidingPanel'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {stationsMapFilterState} from '../stationsMapFilterState'
 import {
-  logAmbrelMapEvent,
   logBack,
   logMapHomeScreenView,
   logMapMoved,
   logMapSearchEvent,
-  logPanelPulled,
+  logPanelTapped,
   logStationContentEvent,
   logStationTap,
   logStoreListed,
 } from './events'
 import {mapBloc, type MapBloc} from './MapBloc'
-import {isCharging, type MapStation} from './mapStations'
+import type {MapStation} from './mapStations'
 import {AllCompaniesList, QuickControls} from './AllCompaniesList'
 import {openEvStationSheet, openFuelStationCard, openStoreDetailSheet} from './sheets'
-import type {MapQuickFilters, MapMode} from '../../../values/enumerations'
+import type {MapQuickFilters} from '../../../values/enumerations'
 
 /** `tindra` shows the stores alone. */
 
 /** The stations of all companies. */
 export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
-  mode,
-  listed,
+  route: {params},
 }: {
-  mode: MapMode
-  listed?: string[]
+  route: {params: Routes['/map']}
 }) {
+  const {mode = 'eds', listed} = params ?? {}
   const [bloc] = useState(mapBloc)
   const [stop, setStop] = useState(0)
-  const hasMoved = useRef(false)
   const {height} = useScreenSize()
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
   const {isStoreView, isEvView} = bloc
 
   useEffect(() => {
-    bloc.showTab(mode === 'tindra' ? 'scanAndGo' : stationsMapFilterState.filter)
+    if (mode === 'tindra') bloc.showTab('scanAndGo')
     bloc.listOnly(listed)
     void bloc.start()
     logMapHomeScreenView()
-    return bloc.follow()
+    return () => {
+      bloc.place.leave()
+      bloc.showTab('all')
+    }
   }, [bloc, mode, listed])
 
   const lowest = (isStoreView ? 0.35 : 0.25) * height + bottom
   const heights = [lowest, 0.9 * (height - top)]
 
   const open = (station: MapStation) => {
-    bloc.camera.moveTo(station)
+    bloc.camera.centre(station)
     setStop(0)
-    if (isStoreView) return openStoreDetailSheet(station)
-    return isEvView || station.isUrbanCharger ? openEvStationSheet(station) : openFuelStationCard(station, bloc)
+    if (isStoreView) return openStoreDetailSheet(station, bloc)
+    return isEvView || station.isUrbanCharger ? openEvStationSheet(station, bloc) : openFuelStationCard(station, bloc)
   }
   const openFromList = (station: MapStation) => {
     if (isStoreView) logStoreListed(station)
-    if (isCharging(station) && isEvView) logStationContentEvent(station)
-    else logStationTap(station, isStoreView)
+    else if (isEvView) logStationContentEvent(station)
+    else logStationTap(station)
     return open(station)
   }
   const back = () => {
-    if (isStoreView) logBack()
-    bloc.showTab('all')
     closeRoute()
+    if (isStoreView) logBack()
   }
-  const slide = (next: number) => {
-    if (next > stop) logPanelPulled()
-    setStop(next)
+  const tapHandle = () => {
+    if (stop === 0) logPanelTapped()
+    setStop(stop === 0 ? 1 : 0)
   }
   return (
     <View style={styles.page}>
@@ -83,12 +82,13 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
         camera={bloc.camera}
         markers={bloc.markers}
         groups={false}
-        ownPosition={bloc.searched ? undefined : bloc.position}
+        apart={bloc.searched}
+        ownPosition={bloc.place.searched ? undefined : bloc.place.dot}
         padding={{top: top + 100, bottom: lowest}}
         onTouch={() => {
           setStop(0)
-          if (!hasMoved.current) logMapMoved()
-          hasMoved.current = true
+          if (!bloc.hasMoved) logMapMoved()
+          bloc.hasMoved = true
         }}
         onIdle={bloc.onCameraIdle}
         onMarkerTap={code => {
@@ -118,13 +118,14 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
           icon={bloc.isCentredOnUser ? 'lib/assets/goToMyLocation.png' : 'lib/assets/goToMyLocationInactive.png'}
           size={40}
           label="Ir a mi ubicación"
-          onPress={bloc.moveToUserLocation}
+          onPress={() => goToOwnPlace(bloc.place)}
         />
       </View>
       <SlidingPanel
         heights={heights}
         stop={stop}
-        onStop={slide}
+        onStop={setStop}
+        onHandleTap={tapHandle}
         label="Estaciones"
         header={!isStoreView && !isEvView && <QuickControls bloc={bloc} />}
       >
@@ -143,12 +144,13 @@ const labels: Record<MapQuickFilters, string> = {
 
 const FilterTabs = observer(function FilterTabs({bloc}: {bloc: MapBloc}) {
   const tabs = (Object.keys(labels) as MapQuickFilters[]).filter(tab => tab !== 'ambrel' || appRemoteSettings.evOnMap)
-  const select = (tab: MapQuickFilters) => {
-    if (tab === 'ambrel' && tab !== bloc.tab) logAmbrelMapEvent()
-    bloc.selectTab(tab)
-  }
   return (
-    <MapTabs tabs={tabs.map(key => ({key, label: labels[key]}))} chosen={bloc.tab} onChoose={select} color={kitBlue} />
+    <MapTabs
+      tabs={tabs.map(key => ({key, label: labels[key]}))}
+      chosen={bloc.tab}
+      onChoose={bloc.selectTab}
+      color={kitBlue}
+    />
   )
 })
 

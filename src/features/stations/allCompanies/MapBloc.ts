@@ -1,13 +1,16 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {MapCamera} from '../../../design/map/MapCamera'
 import {isWithin, type MapMarker, type MapView} from '../../../design/map/mapProps'
+import {OwnPlace} from '../../../design/map/OwnPlace'
 import {log} from '../../../platform/log'
 import {position, santiago, type Place} from '../../../platform/position'
 import {preferences} from '../../../platform/preferences'
 import {perUser} from '../../../session/perUser'
+import {appRemoteSettings} from '../../../session/remoteSettings'
 import {introduceCharging} from '../../ev'
+import {nearness} from '../data/ordering'
 import {showNearest} from '../showNearest'
-import {stationsMapFilterState} from '../stationsMapFilterState'
+import {logAmbrelMapEvent} from './events'
 import {
   assignDistancesAndSort,
   fetchMapStations,
@@ -20,13 +23,13 @@ import {
 import {selectVisibleStations} from './thinning'
 import type {MapQuickFilters} from '../../../values/enumerations'
 
-export const byNearness = 'Cercanía'
 export const byPrice = 'Precio'
 const usualFuel = 'Gas 93'
 const keys = {fuel: 'kFuelFilter', sort: 'kProximityPriceFilter'}
 const mostListed = 50
 const evCode = Number(services.ev)
-const storeCodes = [65, Number(services.scanAndGo)]
+const scanAndGoCode = Number(services.scanAndGo)
+const storeCodes = [65, scanAndGoCode]
 
 const noOptions: MapOptions = {services: [], fuels: [], stores: [], products: [], types: []}
 
@@ -49,34 +52,39 @@ class MapBloc {
   selectedCodes: number[] = []
   ownOnly = false
   fuelName = usualFuel
-  sort = byNearness
-  /** Where the person is. */
-  position: Place = position.latest ?? santiago
-  searched: Place | undefined = undefined
-  isCentredOnUser = false
+  sort = nearness
+  /** Somebody has drawn the map, which analytics hears of once. */
+  hasMoved = false
   /** The list keeps to these until the person searches. */
   private listed: string[] | undefined = undefined
   private view: MapView | undefined = undefined
-  readonly camera = new MapCamera(this.position)
+  readonly camera = new MapCamera(position.latest ?? santiago)
+  readonly place = new OwnPlace(this.camera, {
+    show: place => showNearest(this.camera, place, this.shown),
+    goesAlong: () => false,
+  })
 
   constructor() {
-    makeAutoObservable(this, {all: observableRef, options: observableRef, camera: false}, {autoBind: true})
+    makeAutoObservable(
+      this,
+      {all: observableRef, options: observableRef, camera: false, place: false, hasMoved: false},
+      {autoBind: true},
+    )
   }
 
-  get tab() {
-    return stationsMapFilterState.filter
-  }
-
-  get centre(): Place {
-    return this.searched ?? this.position
+  /** Follows from what is chosen, here or on the page of the filters. */
+  get tab(): MapQuickFilters {
+    if (this.isEvView) return 'ambrel'
+    if (this.selectedCodes.includes(scanAndGoCode)) return 'scanAndGo'
+    return this.ownOnly ? 'stations' : 'all'
   }
 
   get isStoreView() {
-    return storeCodes.some(code => this.selectedCodes.includes(code))
+    return !this.isEvView && storeCodes.some(code => this.selectedCodes.includes(code))
   }
 
   get isEvView() {
-    return this.selectedCodes.includes(evCode)
+    return appRemoteSettings.evOnMap && this.selectedCodes.includes(evCode)
   }
 
   get fuel(): MapFilterOption | undefined {
@@ -88,18 +96,20 @@ class MapBloc {
   }
 
   private get measured() {
-    return assignDistancesAndSort(this.all ?? [], this.centre)
+    return assignDistancesAndSort(this.all ?? [], this.place.centre)
   }
 
   /** All that the filters leave, nearest first. */
   get matching(): MapStation[] {
-    if (this.isEvView) return this.measured.filter(isCharging)
-    const codes = this.selectedCodes.map(String)
+    const {selectedCodes, ownOnly, fuel} = this
+    const needsFuel = !this.isStoreView && !this.isEvView && !!fuel
     return this.measured.filter(
       station =>
-        codes.every(code => station.services.includes(code)) &&
-        (!this.ownOnly || station.company === 'ORVEL') &&
-        (this.isStoreView || !this.fuel || this.priceOf(station) > 0),
+        selectedCodes.every(code =>
+          code === evCode ? isCharging(station) : station.services.includes(String(code)),
+        ) &&
+        (!ownOnly || station.company.toUpperCase() === 'ORVEL') &&
+        (!needsFuel || this.priceOf(station) > 0),
     )
   }
 
@@ -123,6 +133,12 @@ class MapBloc {
     }))
   }
 
+  /** Stands where the own place would. */
+  get searched(): MapMarker[] {
+    const {searched} = this.place
+    return searched ? [{...searched, id: 'searched', picture: 'lib/assets/pin.png', label: 'Lugar buscado'}] : []
+  }
+
   private pictureOf({company, isUrbanCharger}: MapStation) {
     if (company === 'PETROBRAS') return 'marker_petrobras.png'
     if (company === 'SHELL') return 'marker_shell.png'
@@ -132,10 +148,10 @@ class MapBloc {
   }
 
   async start() {
-    void this.moveToUserLocation()
+    this.backToOwnPlace()
     const [fuelName, sort] = await Promise.all([
       readPreference(keys.fuel, usualFuel),
-      readPreference(keys.sort, byNearness),
+      readPreference(keys.sort, nearness),
     ])
     runInAction(() => Object.assign(this, {fuelName, sort}))
     await this.load()
@@ -147,22 +163,13 @@ class MapBloc {
     runInAction(() => {
       if (answer) Object.assign(this, {all: answer.stations, options: answer.options})
       else this.hasFailed = true
-      showNearest(this.camera, this.centre, this.shown)
+      if (this.place.isLookedAt) showNearest(this.camera, this.place.centre, this.shown)
     })
   }
 
-  /** Follows the person until the result is called. */
-  follow() {
-    return position.follow(place => runInAction(() => (this.position = place)))
-  }
-
-  async moveToUserLocation() {
-    this.searched = undefined
-    if (await position.isAllowed({asks: true})) {
-      const place = (await position.find(2000)) ?? (await position.recall())
-      if (place) runInAction(() => (this.position = place))
-    }
-    showNearest(this.camera, this.position, this.shown)
+  private backToOwnPlace() {
+    if (this.place.searched) this.place.clearSearch()
+    void this.place.locate()
   }
 
   listOnly(codes: string[] | undefined) {
@@ -170,33 +177,40 @@ class MapBloc {
   }
 
   search(place: Place) {
-    this.searched = place
     this.listed = undefined
-    showNearest(this.camera, place, this.shown)
+    this.place.search(place)
   }
 
   onCameraIdle(view: MapView) {
     this.view = view
+    return this.place.rest()
+  }
+
+  /** Whether the middle of the map is the person's place, or as good as that. */
+  get isCentredOnUser() {
+    const {view} = this
+    const {here} = this.place
+    if (!view || !here) return false
     const {latitude, longitude} = view.centre
-    const degrees = Math.hypot(latitude - this.position.latitude, longitude - this.position.longitude)
-    this.isCentredOnUser = Math.round(degrees * 100) <= 1
+    return Math.round(Math.hypot(latitude - here.latitude, longitude - here.longitude) * 100) <= 1
   }
 
   selectTab(tab: MapQuickFilters) {
     if (tab === this.tab) return
     this.showTab(tab)
+    if (tab === 'ambrel') logAmbrelMapEvent()
   }
 
   showTab(tab: MapQuickFilters) {
-    if (tab === 'ambrel') void introduceCharging()
-    stationsMapFilterState.setFilter(tab)
+    if (this.selectedCodes.includes(evCode)) logAmbrelMapEvent()
     this.ownOnly = tab === 'stations'
-    this.selectedCodes = tab === 'ambrel' ? [evCode] : tab === 'scanAndGo' ? [Number(services.scanAndGo)] : []
+    this.selectedCodes = tab === 'ambrel' ? [evCode] : tab === 'scanAndGo' ? [scanAndGoCode] : []
+    if (tab === 'ambrel') void introduceCharging()
+    if (tab === 'ambrel' || tab === 'scanAndGo') this.backToOwnPlace()
   }
 
   toggleOwnOnly() {
     this.ownOnly = !this.ownOnly
-    stationsMapFilterState.setFilter(this.ownOnly ? 'stations' : 'all')
   }
 
   toggleCode(code: number) {
@@ -204,13 +218,13 @@ class MapBloc {
     this.selectedCodes = isSelected
       ? this.selectedCodes.filter(selected => selected !== code)
       : [...this.selectedCodes, code]
-    if (code === evCode) stationsMapFilterState.setFilter(isSelected ? 'all' : 'ambrel')
-    if (code === Number(services.scanAndGo)) stationsMapFilterState.setFilter(isSelected ? 'all' : 'scanAndGo')
+    if (code === evCode && isSelected) logAmbrelMapEvent()
   }
 
+  /** The back end may leave the product's name out. */
   setFuel(name: string) {
-    this.fuelName = name
-    void writePreference(keys.fuel, name)
+    this.fuelName = name || usualFuel
+    void writePreference(keys.fuel, this.fuelName)
   }
 
   setSort(sort: string) {

@@ -23,7 +23,7 @@ const services = {
 /** Moves the map of all companies to a place. */
 export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
   const bloc = mapBloc()
-  const [search] = useState(() => new PlaceSearch(bloc.position, services))
+  const [search] = useState(() => new PlaceSearch(bloc.place.centre, services, 1))
   const select = async (description: string) => {
     const stopWaiting = showWaiting()
     const place = await search.select(description).finally(stopWaiting)

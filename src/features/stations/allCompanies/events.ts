@@ -1,5 +1,5 @@
 import {FBAppEvents, firebaseGenericTag, FirebaseTagEvents} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
+import {DeviceBloc, getDeviceId, unknownDevice} from '../../../platform/device'
 import {triggerInAppMessage} from '../../../platform/services/inAppMessages'
 import {userDataState} from '../../../session/appState'
 import type {MapStation} from './mapStations'
@@ -7,7 +7,10 @@ import type {MapStation} from './mapStations'
 /* What analytics hears of the map with all companies. */
 
 const device = () => ({id_equipo: getDeviceId()})
-const person = () => ({tipo_fidelidad: userDataState.loyaltyName, ...device()})
+/** Some events name the phone by its other number. */
+const client = () => ({id_equipo: DeviceBloc.deviceData?.idCliente ?? unknownDevice})
+const loyalty = () => ({tipo_fidelidad: userDataState.loyaltyName})
+const person = () => ({...loyalty(), ...device()})
 
 const logDevice = (event: string) => () => firebaseGenericTag(event, device())
 const logPerson = (event: string) => () => firebaseGenericTag(event, person())
@@ -16,11 +19,11 @@ export const logBack = logDevice('mapa_volver')
 export const logMapMoved = logDevice('mapa_interactuar')
 const logStationTapDeviceEvent = logDevice('mapa_eds')
 export const logStoreCatalogueTap = logDevice('mapa_detalleTienda_irACatalogo')
-export const logStartStoreOrderFromMap = logDevice('mapa_detalleTienda_comenzarPedido')
+const logOrderStarted = logDevice('mapa_detalleTienda_comenzarPedido')
 export const logSortOpened = logPerson('mapa_filtro_ver_por')
 export const logFuelOpened = logPerson('mapa_filtro_comb')
 export const logFiltersOpened = logPerson('mapa_filtro_eds')
-export const logPanelPulled = logPerson('mapa_halfmodal')
+export const logPanelTapped = logPerson('mapa_halfmodal')
 
 const logView = (id: number, path: string, name: string, group: string, extra: Record<string, string> = {}) =>
   FirebaseTagEvents.logScreenView(id, `/map_${path}`, name, 'map', {content_group: `map_${group}`, ...extra})
@@ -35,22 +38,31 @@ export function logMapHomeScreenView() {
 const logMapScreenView = (kind: 'Estación' | 'Tienda', {code, services}: MapStation) =>
   logView(56, `${kind}_${code}`, `Mapa - ${kind} - ${code}`, kind, {puntoDeServicio_marca: services.join('-')})
 
-export function logStationContentEvent({code, stores}: MapStation) {
+const logCharger = ({code}: MapStation) => firebaseGenericTag('mapa_eds', {id_eds: code, ...loyalty(), ...client()})
+
+export function logStationContentEvent(station: MapStation) {
+  const {code, stores} = station
   const store = stores[0]?.name ?? ''
-  firebaseGenericTag('mapa_eds', {id_eds: code, ...person()})
+  logCharger(station)
   const name = `Mapa - Ambrel - ${code} - ${store} - Detalle`
   logView(57, `Ambrel_${code}_${store}_detalle`, name, `Ambrel_${store}_detalle`)
 }
 
+/** "Ir a Ambrel" on a station's card, which counts twice. */
+export function logChargersOpened(station: MapStation) {
+  logCharger(station)
+  logStationContentEvent(station)
+}
+
 export function logMapSearchEvent() {
-  firebaseGenericTag('mapa_buscar', person())
+  firebaseGenericTag('mapa_buscar', {...loyalty(), ...client()})
   logView(58, 'buscadorZonaGeografica', 'Mapa - Buscador Zona Geográfica', 'buscador')
 }
 
 export const logAmbrelMapEvent = () => firebaseGenericTag('ambPer_mapa', {id: 74, ...device(), funnel_nombre: 'gen'})
 
-/** A station has been tapped on the map. */
-export function logStationTap(station: MapStation, isStoreView: boolean) {
+/** A station has been tapped. */
+export function logStationTap(station: MapStation, isStoreView = false) {
   if (station.code.includes('Ambrel')) logStationContentEvent(station)
   else if (station.stores.length && isStoreView) logMapScreenView('Tienda', station)
   else {
@@ -60,10 +72,23 @@ export function logStationTap(station: MapStation, isStoreView: boolean) {
   logStationTapDeviceEvent()
 }
 
-export function logStoreListed({code, stores}: MapStation) {
+/** A store has been chosen from the list. */
+export function logStoreListed(station: MapStation) {
+  const {code, stores} = station
+  logMapScreenView('Tienda', station)
   firebaseGenericTag('mapa_listaDesplegable', {
     ...device(),
     codigo_eds: code,
     codigo_tienda: String(stores[0]?.code ?? 'No tiene codigo de tienda'),
+  })
+}
+
+export function logStartStoreOrderFromMap(storeCode: number) {
+  logOrderStarted()
+  firebaseGenericTag('tindra_adelantaCompra_seleccion', {
+    ...device(),
+    funnel_nombre: 'tinCliTx',
+    componenteUi_nombre: 'tinCliTx_adelantaCompra',
+    tienda_seleccion: String(storeCode),
   })
 }

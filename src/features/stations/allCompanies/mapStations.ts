@@ -1,6 +1,4 @@
-import {decodeCompressedPayload} from '../../../network/compressedPayload'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
+import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {log} from '../../../platform/log'
 import type {Place} from '../../../platform/position'
 import {distanceKm} from '../../../values/distance'
@@ -111,14 +109,12 @@ type MapQuestion = {others: boolean; isSilent?: boolean}
  * the caller does that.
  */
 export async function fetchMapStations({others, isSilent = false}: MapQuestion): Promise<MapAnswer | undefined> {
-  const {hasError, jsonResponse} = await sendSignedPost(
-    paths.stations,
-    {edsCompetencia: others ? 1 : 0},
-    {method: 'GET', baseUrl: AppConfig.endpoints.peopleBase, errorMessage: unreachable, checkStatus: !isSilent},
-  )
-  if (hasError || jsonResponse.statusCode !== '200') return undefined
+  const document = await fetchStationDirectory(others ? 'all' : 'own', {
+    errorMessage: unreachable,
+    checkStatus: !isSilent,
+  })
+  if (!document) return undefined
   try {
-    const document = map(JSON.parse(decodeCompressedPayload(text(map(jsonResponse.data).payload))))
     const stations = list(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
     const types = or(map, {} as Record<string, unknown>)(document.Filtros)['Tipo de estacion']
     return {

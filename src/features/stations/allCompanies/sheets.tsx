@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
@@ -19,10 +20,11 @@ import {
   mediumTextStyle12,
 } from '../../../design/text'
 import {log} from '../../../platform/log'
-import {position} from '../../../platform/position'
+import {position, type Place} from '../../../platform/position'
 import {openLocationSettings} from '../../../platform/phone/systemSettings'
+import {afterLifecycleChange} from '../../../session/lifecycle'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import {formatDistanceKm} from '../../../values/distance'
+import {distanceKm, formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
 import {owesForCharge, settlePendingCharge} from '../../ev'
 import {openStationStore} from '../../store'
@@ -30,24 +32,30 @@ import {TagChip} from '../cards/summary'
 import {getStation, initDBs, type AnyStation} from '../data'
 import {ElectroDetailView} from '../detail/ElectroDetailView'
 import {OpenWithControl} from '../directions/OpenWithControl'
-import {stationsMapFilterState} from '../stationsMapFilterState'
-import {logStartStoreOrderFromMap, logStationContentEvent, logStoreCatalogueTap} from './events'
+import {logStartStoreOrderFromMap, logChargersOpened, logStoreCatalogueTap} from './events'
 import type {MapBloc} from './MapBloc'
 import {formatStationAddress, services, type MapStation} from './mapStations'
 import {WorldType} from '../../../values/enumerations'
 
-type StationProps = {station: MapStation}
+type StationProps = {station: MapStation; bloc: MapBloc}
 
 export const openFuelStationCard = (station: MapStation, bloc: MapBloc) =>
   ask(answer => <FuelStationCard station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
 
-export function openEvStationSheet(station: MapStation) {
-  void owesForCharge().then(stationsMapFilterState.setPendingPaymentNotice)
-  return ask(answer => <EvStationSheet station={station} onClose={answer} />, 'sheet').answered
-}
+export const openEvStationSheet = (station: MapStation, bloc: MapBloc) =>
+  ask(answer => <EvStationSheet station={station} bloc={bloc} onClose={answer} />, 'sheet').answered
 
-export const openStoreDetailSheet = (station: MapStation) =>
-  ask(answer => <StoreDetailSheet station={station} onClose={answer} />, 'sheet').answered
+export async function openStoreDetailSheet(station: MapStation, bloc: MapBloc) {
+  // The sheet begins with what the person can do there.
+  const isAllowed = await position.permission().then(
+    permission => permission === 'granted',
+    error => log.debug('[StoreDetailSheet] no permission: ', error),
+  )
+  await ask(
+    answer => <StoreDetailSheet station={station} bloc={bloc} isAllowed={!!isAllowed} onClose={answer} />,
+    'sheet',
+  ).answered
+}
 
 const Title = ({children}: {children: string}) => (
   <Text role="heading" style={mediumTextStyle(kitGreyText)}>
@@ -67,8 +75,9 @@ const Chip = ({children}: {children: ReactNode}) => (
   </View>
 )
 
-const Directions = ({station}: StationProps) => (
+const Directions = ({station, bloc}: StationProps) => (
   <OpenWithControl
+    from={bloc.place.searched}
     latitude={station.latitude}
     longitude={station.longitude}
     destination={formatStationAddress(station)}
@@ -77,22 +86,25 @@ const Directions = ({station}: StationProps) => (
 
 type SheetProps = StationProps & {onClose: () => void}
 
-const FuelStationCard = observer(function FuelStationCard({station, bloc, onClose}: SheetProps & {bloc: MapBloc}) {
+const FuelStationCard = observer(function FuelStationCard({station, bloc, onClose}: SheetProps) {
   const price = bloc.priceOf(station)
-  const known = Object.values(bloc.options).flat()
+  const {services: offers, stores, products, types} = bloc.options
+  const known = [...offers, ...stores, ...products, ...types]
   const offered = station.services.flatMap(code => known.find(option => String(option.code) === code) ?? [])
   const openCharging = async () => {
-    logStationContentEvent(station)
+    logChargersOpened(station)
     onClose()
-    await openEvStationSheet(station)
+    await openEvStationSheet(station, bloc)
   }
   return (
     <Sheet onClose={onClose} label={formatStationAddress(station)} hasHandle style={styles.sheet}>
       <View style={styles.row}>
         <View style={styles.stretch}>
-          <Text style={buildTextStyle({color: kitBlue, size: 20, weight: 500})}>
-            {formatDistanceKm(station.distance)} km de distancia
-          </Text>
+          {bloc.place.isKnown && (
+            <Text style={buildTextStyle({color: kitBlue, size: 20, weight: 500})}>
+              {formatDistanceKm(station.distance)} km de distancia
+            </Text>
+          )}
           <Text style={captionTextStyle12(kitGreyText)}>{formatStationAddress(station)}</Text>
         </View>
         {price > 0 && (
@@ -138,16 +150,21 @@ const FuelStationCard = observer(function FuelStationCard({station, bloc, onClos
           </Chips>
         </>
       )}
-      <Directions station={station} />
+      <Directions station={station} bloc={bloc} />
     </Sheet>
   )
 })
 
-const EvStationSheet = observer(function EvStationSheet({station, onClose}: SheetProps) {
+/** Chargers that stand alone have a word before their number. */
+const siteOf = ({code}: MapStation) => Number(code.replace(/\D/g, ''))
+
+const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}: SheetProps) {
   const [site, setSite] = useState<AnyStation | 'unknown'>()
+  const [owes, setOwes] = useState(false)
+  useEffect(() => void owesForCharge().then(setOwes), [])
   useEffect(() => {
     let isHere = true
-    const find = () => getStation(Number(station.code), WorldType.electromobility)
+    const find = () => getStation(siteOf(station), WorldType.electromobility)
     const load = async () => {
       // Who has never opened the stations map has no chargers on this phone yet.
       const found = (await find()) ?? (await initDBs().then(find))
@@ -159,22 +176,24 @@ const EvStationSheet = observer(function EvStationSheet({station, onClose}: Shee
   return (
     <Sheet onClose={onClose} label={formatStationAddress(station)} hasHandle above={120} style={styles.sheet}>
       <View style={styles.line}>
-        <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
-          {station.distance.toFixed(1)} km de distancia
-        </Text>
+        {bloc.place.isKnown && (
+          <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
+            {station.distance.toFixed(1)} km de distancia
+          </Text>
+        )}
         <View style={styles.kind}>
           <Text style={mediumTextStyle12(kitWhite)}>{station.isUrbanCharger ? 'Urbano' : 'Estación de Servicio'}</Text>
         </View>
       </View>
       <Text style={bodyTextStyle14(kitGreyText)}>{formatStationAddress(station)}</Text>
-      {stationsMapFilterState.pendingPaymentNotice && <PendingPaymentNotice onClose={onClose} />}
+      {owes && <PendingPaymentNotice onClose={onClose} />}
       <Title>Cargadores</Title>
       {site === undefined && <OrvelLoader size={40} />}
       {site === 'unknown' && (
         <Text style={bodyTextStyle14(kitGreyText)}>No fue posible obtener los cargadores de esta estación.</Text>
       )}
       {typeof site === 'object' && <ElectroDetailView station={site} />}
-      <Directions station={station} />
+      <Directions station={station} bloc={bloc} />
     </Sheet>
   )
 })
@@ -200,26 +219,22 @@ function PendingPaymentNotice({onClose}: {onClose: () => void}) {
 
 const inStore: Record<string, string> = {4: 'Cajeros', 5: 'Baños', 46: 'Wi-Fi'}
 
-/** Nobody orders ahead from the other end of the town. */
-const isFarFromStore = ({stores: [store], distance}: MapStation) => !(distance <= (store?.routeRadiusKm ?? -1))
+/** Nobody orders ahead from the other end of the town, wherever the map looks. */
+const isNearStore = (station: MapStation, here: Place | undefined) =>
+  !!here && distanceKm(here, station) <= (station.stores[0]?.routeRadiusKm ?? -1)
 
-function StoreDetailSheet({station, onClose}: SheetProps) {
-  const [isAllowed, setIsAllowed] = useState(false)
-  useEffect(() => {
-    position.permission().then(
-      permission => setIsAllowed(permission === 'granted'),
-      error => log.debug('[StoreDetailSheet] no permission: ', error),
-    )
-  }, [])
+function StoreDetailSheet({station, bloc, isAllowed, onClose}: SheetProps & {isAllowed: boolean}) {
+  // Whoever leaves the app may change what it is allowed: the sheet is opened anew with what holds then.
+  useEffect(() => afterLifecycleChange.add(state => state !== 'resumed' && onClose()), [onClose])
   const [store] = station.stores
-  const isFar = isAllowed && isFarFromStore(station)
+  const isFar = isAllowed && !isNearStore(station, bloc.place.here)
   const offered = station.services.filter(code => inStore[code])
   const start = (readOnly: boolean) => () => {
     if (store?.code === undefined) return log.debug('[StoreDetailSheet] a station without a store')
     onClose()
     void openStationStore(store.code, {origin: 'MAPA', mode: readOnly ? 'readOnly' : 'interactive'})
     if (readOnly) logStoreCatalogueTap()
-    else logStartStoreOrderFromMap()
+    else logStartStoreOrderFromMap(store.code)
   }
   return (
     <Sheet onClose={onClose} label={store?.name} style={styles.sheet}>
@@ -228,11 +243,11 @@ function StoreDetailSheet({station, onClose}: SheetProps) {
       <Text style={bodyTextStyle14(kitGreyText)}>
         {station.address} {station.commune}
       </Text>
-      <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(station.distance)} km</Text>
+      {bloc.place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(station.distance)} km</Text>}
       {!isAllowed && (
         <Notice title="¿Estás en esta tienda?">
           {'No pudimos encontrarte, este servicio requiere acceder a tu ubicación para adelantar tu pedido. '}
-          <Text role="link" onPress={() => void openLocationSettings()} style={styles.underlined}>
+          <Text role="link" onPress={changePermission} style={styles.underlined}>
             Presiona aquí
           </Text>
           {' para cambiar tus permisos de ubicación.'}
@@ -253,7 +268,7 @@ function StoreDetailSheet({station, onClose}: SheetProps) {
           </Chips>
         </>
       )}
-      <Directions station={station} />
+      <Directions station={station} bloc={bloc} />
       {isFar ? (
         <OrvelButton wide label="Explorar tienda" style={OrvelButtonStyle.outlined} onPressed={start(true)} />
       ) : (
@@ -261,6 +276,10 @@ function StoreDetailSheet({station, onClose}: SheetProps) {
       )}
     </Sheet>
   )
+}
+
+async function changePermission() {
+  if (!(await openLocationSettings())) await explainLocationPermission()
 }
 
 const Notice = ({title, children}: {title: string; children: ReactNode}) => (

@@ -6,25 +6,31 @@ import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
-import {ownCompany, type AnyStation, type ElectroStationRecord, type FuelStationRecord} from '../data'
+import {ownCompany, petrobras, type AnyStation, type ElectroStationRecord, type FuelStationRecord} from '../data'
 import {isOpenNow} from '../data/openingHours'
 import {AvailabilitySummaryChip, ConnectorIconsRow} from './connectors'
 import {OutOfServiceTag, StationSummary, TagChip} from './summary'
 
 const brands: Record<number, string> = {
   [ownCompany]: 'icon_orvel.png',
-  2: 'icon_petrobras.png',
+  [petrobras]: 'icon_petrobras.png',
   3: 'icon_shell.png',
   4: 'icon_aramco.png',
   84: 'icon_enex.png',
 }
 
-const brandIcon = ({world, company = world === 'electromobility' ? 0 : ownCompany}: AnyStation) =>
-  world === 'food' ? 'icon_tindra.svg' : (brands[company] ?? 'icon_generic_station.png')
+const generic = 'icon_generic_station.png'
 
-/** Of other companies, and of some of our own stations, nobody knows when they are open. */
-const isClosed = ({world, company, schedule}: AnyStation) =>
-  (world === 'electromobility' || (company === ownCompany && schedule.openingHours.length > 0)) && !isOpenNow(schedule)
+function brandIcon({world, company = world === 'electromobility' ? 0 : ownCompany}: AnyStation) {
+  if (world === 'food') return 'icon_tindra.svg'
+  return world === 'electromobility' && company === petrobras ? generic : (brands[company] ?? generic)
+}
+
+/** Only who wants to charge is told on the card: the others see it on the station's page. */
+const isClosed = ({world, schedule}: AnyStation) => world === 'electromobility' && !isOpenNow(schedule)
+
+/** Nothing where nobody knows from where. */
+export const wayTo = ({distance}: AnyStation) => (distance === undefined ? '' : `${formatDistanceKm(distance)} km`)
 
 type CardProps = {
   station: AnyStation
@@ -38,9 +44,8 @@ export function StationCard({station, sortedByNearness, onPress}: CardProps) {
   return (
     <Tap
       onPress={outOfService ? undefined : onPress}
-      label={name}
       reach={0}
-      style={[styles.card, outOfService && styles.off]}
+      style={[styles.card, outOfService && (station.world === 'electromobility' ? styles.offCharger : styles.off)]}
     >
       <Tags>
         {outOfService && <OutOfServiceTag />}
@@ -91,25 +96,26 @@ function ElectroSummary({station: {name, address, chargers}}: {station: ElectroS
 
 function Distance({station}: {station: AnyStation}) {
   const availability = station.world === 'electromobility' ? station.availability : undefined
-  const distance = `${formatDistanceKm(station.distance)} km`
+  const way = wayTo(station)
   if (!availability || availability.status === 'unknown') {
     const color = station.outOfService ? kitDisabledText : kitNavyText
-    return <Text style={mediumTextStyle(color)}>{distance}</Text>
+    return <Text style={mediumTextStyle(color)}>{way}</Text>
   }
   return (
     <View style={styles.end}>
       <AvailabilitySummaryChip {...availability} />
-      <Text style={captionTextStyle12(kitGreyText)}>{distance}</Text>
+      <Text style={captionTextStyle12(kitGreyText)}>{way}</Text>
     </View>
   )
 }
 
 type ColumnProps = {station: FuelStationRecord; sortedByNearness: boolean}
 
-function FuelPriceDistanceColumn({station: {productPrices, distance, outOfService}, sortedByNearness}: ColumnProps) {
-  const way = `${formatDistanceKm(distance)} km`
-  const price = productPrices[0] ? pesos(productPrices[0]) : undefined
-  const [first, second] = price === undefined ? [way] : sortedByNearness ? [way, price] : [price, way]
+function FuelPriceDistanceColumn({station, sortedByNearness}: ColumnProps) {
+  const {productPrices, outOfService} = station
+  const way = wayTo(station)
+  const price = productPrices[0] ? pesos(productPrices[0]) : ''
+  const [first, second] = (sortedByNearness ? [way, price] : [price, way]).filter(Boolean)
   return (
     <View style={styles.end}>
       <Text style={subtitleTextStyle({color: outOfService ? kitDisabledText : kitNavyText})}>{first}</Text>
@@ -121,6 +127,7 @@ function FuelPriceDistanceColumn({station: {productPrices, distance, outOfServic
 const styles = StyleSheet.create({
   card: {rowGap: 6, padding: 12, borderWidth: 1, borderColor: hairline, borderRadius: 16},
   off: {opacity: 0.5},
+  offCharger: {opacity: 0.6},
   tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginLeft: 48},
   row: {flexDirection: 'row', columnGap: 12},
   brand: {alignSelf: 'flex-start'},

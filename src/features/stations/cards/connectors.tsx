@@ -3,6 +3,7 @@ import {kitDisabledText, kitNavyText, kitStepBlue, kitWhite} from '../../../desi
 import {Picture} from '../../../design/Picture'
 import {mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import type {AvailabilitySummary, Charger} from '../data'
+import {connectorStatusLabel} from '../data/ordering'
 import type {MapConnectorType, MapConnectorStatus} from '../../../values/enumerations'
 
 const icons: Record<MapConnectorType, string> = {
@@ -27,8 +28,6 @@ const colors: Record<MapConnectorStatus, string> = {
 }
 
 export const availabilityColor = (availability: MapConnectorStatus) => colors[availability]
-
-const labels = {available: 'Libre', inUse: 'En uso', unavailable: 'Inactivo', unknown: 'Inactivo'}
 
 /** The types of those connectors that are in the best state of all. */
 function bestAvailabilityTypes(chargers: Charger[]) {
@@ -60,7 +59,7 @@ export function ConnectorIconsRow({chargers}: {chargers: Charger[]}) {
 export function AvailabilitySummaryChip({status, count}: AvailabilitySummary) {
   return (
     <View style={styles.summary}>
-      <Text style={mediumTextStyle(kitNavyText)}>{labels[status]}</Text>
+      <Text style={mediumTextStyle(kitNavyText)}>{connectorStatusLabel(status)}</Text>
       <View style={[styles.count, {backgroundColor: availabilityColor(status)}]}>
         <Text numberOfLines={1} style={mediumTextStyle12(kitWhite)}>
           {count}

@@ -6,7 +6,7 @@ import {flag, list, or, record, text, whole, type Read} from '../../../values/re
 import {chargersUpdated} from './changes'
 import {connectorStatusFromLabel, connectorTypeFromId} from './ordering'
 import {updateConnectorStates} from './storeCatalogue'
-import type {ChargerView, ConnectorView} from './stationRecords'
+import {unknownStation, type ChargerView, type ConnectorView} from './stationRecords'
 
 const connector = record({
   codigo: whole,
@@ -35,9 +35,6 @@ const toView = (row: Read<typeof connector>): ConnectorView => ({
   simultaneousCharge: row.cargaSimultanea,
   floor: row.piso,
 })
-
-/** The exit code of a station of which the back end knows nothing: asking again is of no use. */
-export const unknownStation = 'U422'
 
 /** Chargers as they are now; what the phone keeps of them, and whoever shows them, learns of it too. */
 export async function fetchChargers(pinCode: number, chargerIds: string[]): Promise<ApiOutcome<ChargerView[]>> {

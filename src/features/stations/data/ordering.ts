@@ -45,7 +45,8 @@ const closedRank = 2
 const rankOf = ({schedule, availability}: ElectroStationRecord) =>
   isOpenNow(schedule) ? ranks[availability?.status ?? 'unknown'] : closedRank
 
-export const compareByDistance = (one: StationRecord, other: StationRecord) => one.distance - other.distance
+export const compareByDistance = (one: StationRecord, other: StationRecord) =>
+  (one.distance ?? 0) - (other.distance ?? 0)
 
 /** Where somebody can charge at once comes first, then the nearest. */
 export function sortElectroStations(stations: ElectroStationRecord[]): ElectroStationRecord[] {

@@ -1,4 +1,4 @@
-import {desc, sql} from 'drizzle-orm'
+import {desc} from 'drizzle-orm'
 import {log} from '../../../platform/log'
 import type {Place} from '../../../platform/position'
 import {distanceKm} from '../../../values/distance'
@@ -12,13 +12,10 @@ const most = 10
 /** The places that were looked for last, the newest first, or those with a text in their address. */
 export async function searchHistory(from: Place, filter = ''): Promise<RecentSearch[]> {
   try {
-    const rows = await db
-      .select()
-      .from(table)
-      .where(filter ? sql`lower(${table.address}) like ${`%${filter.toLowerCase()}%`}` : undefined)
-      .orderBy(desc(table.updateDateTime))
-      .limit(most)
-    return rows.map(({address, lat, lon}) => {
+    // The database takes "Ñ" and "ñ" for two letters.
+    const rows = await db.select().from(table).orderBy(desc(table.updateDateTime))
+    const matching = rows.filter(({address}) => address.toLowerCase().includes(filter.toLowerCase()))
+    return matching.slice(0, most).map(({address, lat, lon}) => {
       const place = {latitude: lat, longitude: lon}
       return {address, ...place, distance: Math.round(distanceKm(from, place) * 10) / 10}
     })

@@ -159,8 +159,8 @@ export const toStation = (row: CommonRow, servicesOf: Lookup) => ({
   orientation: row.orientation ?? undefined,
   orientationName: row.orientationName ?? '',
   photos: row.photos ? (JSON.parse(row.photos) as string[]) : [],
-  /** Kilometres from where the question was asked, to one decimal. */
-  distance: row.distance,
+  /** Kilometres from where the question was asked; nothing where nobody knows where the person is. */
+  distance: row.distance as number | undefined,
   /** Has a tab of its own in the station's details. */
   displayTab: !!row.displayTab,
   company: row.company ?? undefined,

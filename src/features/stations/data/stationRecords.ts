@@ -9,6 +9,11 @@ export type MapWorld = {code: number; name: string; businessCodes: number[]}
 
 /** The retailer's own stations; others belong to partners. */
 export const ownCompany = 1
+/** Its chargers are shown as anybody's. */
+export const petrobras = 2
+
+/** The exit code of a station of which the back end knows nothing: asking again is of no use. */
+export const unknownStation = 'U422'
 
 export type StationService = {code: number; name: string; displayCard: boolean}
 

@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {fetchChargers, getStation, type AnyStation} from '../data'
 import {ElectroDetailController} from './ElectroDetailController'
 
-vi.mock('../data', () => ({fetchChargers: vi.fn(), getStation: vi.fn()}))
+vi.mock('../data', () => ({fetchChargers: vi.fn(), getStation: vi.fn(), unknownStation: 'U422'}))
 
 const answers = vi.mocked(fetchChargers)
 const refuse = (statusCode: string) =>

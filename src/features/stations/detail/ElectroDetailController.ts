@@ -1,14 +1,12 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {latestOnly} from '../../../values/latest'
 import {failed, type ApiOutcome} from '../../../values/outcome'
-import {fetchChargers, getStation, type AnyStation, type ChargerView} from '../data'
+import {fetchChargers, getStation, unknownStation, type AnyStation, type ChargerView} from '../data'
 import {isOpenNow} from '../data/openingHours'
 import {WorldType} from '../../../values/enumerations'
 
 type Chargers = {kind: 'loading'} | {kind: 'failed'} | {kind: 'ready'; chargers: ChargerView[]}
 
-/** The exit code of a station of which the back end knows nothing: asking again is of no use. */
-const unknownStation = 'U422'
 const mostRetries = 3
 
 /** The chargers of a station as they are while somebody looks at them. */

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, titleTextStyle24} from '../../../design/text'
-import {formatDistanceKm} from '../../../values/distance'
+import {wayTo} from '../cards/StationCards'
 import {TagChip} from '../cards/summary'
 import {ownCompany, type AnyStation, type StationSchedule} from '../data'
 import {runningHours} from '../data/openingHours'
@@ -25,7 +25,7 @@ export function StationDetailHeader({station, hours}: Props) {
         <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.stretch]}>
           {station.name}
         </Text>
-        <Text style={[bodyTextStyle16(kitNavyText), styles.distance]}>{formatDistanceKm(station.distance)} km</Text>
+        <Text style={[bodyTextStyle16(kitNavyText), styles.distance]}>{wayTo(station)}</Text>
       </View>
       <Text style={bodyTextStyle16(kitGreyText)}>{station.address}</Text>
       <View style={styles.hours}>

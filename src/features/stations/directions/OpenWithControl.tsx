@@ -6,7 +6,7 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
-import {position} from '../../../platform/position'
+import {position, type Place} from '../../../platform/position'
 import {findDirectionsApps, type DirectionsApp} from './directionsApps'
 
 type OpenWithControlProps = {
@@ -14,6 +14,8 @@ type OpenWithControlProps = {
   longitude: number
   /** The station as a person would write it: street and commune. */
   destination: string
+  /** Where the way begins; the person's place when left out. */
+  from?: Place
   padded?: boolean
   /** For who comes with their own car. */
   isDriving?: boolean
@@ -24,6 +26,7 @@ export function OpenWithControl({
   latitude,
   longitude,
   destination,
+  from,
   padded = false,
   isDriving = false,
 }: OpenWithControlProps) {
@@ -34,7 +37,7 @@ export function OpenWithControl({
   if (!apps) return <OrvelLoader size={44} />
   if (!apps.length) return null
   const open = async ({link}: DirectionsApp) =>
-    launchURL(link({from: await position.recall(), to: {latitude, longitude}, destination}))
+    launchURL(link({from: from ?? (await position.recall()), to: {latitude, longitude}, destination}))
   return (
     <View style={padded && styles.padded}>
       <Text style={bodyTextStyle14(kitGreyText)}>Abrir con</Text>

@@ -6,9 +6,8 @@ import {
   saveQuickFilterSortPreference,
   type StationOption,
 } from '../data'
+import {nearness} from '../data/ordering'
 import {WorldType} from '../../../values/enumerations'
-
-export const nearness = 'Cercanía'
 
 /** In which order a world lists its stations. */
 export class SortSelectorController {

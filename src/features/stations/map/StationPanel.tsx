@@ -25,7 +25,13 @@ type PanelProps = {
 export const StationPanel = observer(function StationPanel({map, heights, stop, onStop}: PanelProps) {
   const isClosed = stop === panelStops.closed
   return (
-    <SlidingPanel heights={heights} stop={stop} onStop={onStop} label="Estaciones">
+    <SlidingPanel
+      heights={heights}
+      stop={stop}
+      onStop={onStop}
+      onHandleTap={() => onStop(panelStops.open)}
+      label="Estaciones"
+    >
       {isClosed ? (
         <Tap onPress={() => onStop(panelStops.half)} style={styles.show} reach={0}>
           <Text style={mediumTextStyle(kitButtonBlue)}>Mostrar lista</Text>

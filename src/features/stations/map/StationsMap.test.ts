@@ -3,7 +3,11 @@ import type {FuelStationRecord} from '../data'
 import {chargersUpdated, favoriteChanged, showOwnStations} from '../data/changes'
 
 const home = {latitude: -33.44, longitude: -70.65}
-const holder = vi.hoisted(() => ({latest: undefined as object | undefined, moved: (_place: object) => {}}))
+const holder = vi.hoisted(() => ({
+  latest: undefined as object | undefined,
+  isAllowed: true,
+  moved: (_place: object) => {},
+}))
 vi.mock('../../ev', () => ({introduceCharging: vi.fn()}))
 vi.mock('../../../platform/position', () => ({
   santiago: home,
@@ -11,8 +15,9 @@ vi.mock('../../../platform/position', () => ({
     get latest() {
       return holder.latest
     },
-    isAllowed: async () => true,
+    isAllowed: async () => holder.isAllowed,
     find: async () => home,
+    recall: async () => undefined,
     follow(tell: (place: object) => void) {
       holder.moved = tell
       return () => {}
@@ -46,6 +51,7 @@ const data = {
   showOwnStations,
   worldKindForCode: (code: number) => (['gasStation', 'food', 'electromobility'] as const)[code - 1],
   ownCompany: 1,
+  petrobras: 2,
   initDBs: vi.fn(async (): Promise<object> => ({data: 'changed'})),
   getWorlds: vi.fn(async () => worlds),
   getFuelStations: vi.fn(async (_search: object) => Array.from({length: 30}, (_, km) => station(km, km, 2000 - km))),
@@ -56,6 +62,8 @@ const data = {
   getQuickFilterSortPreference: async () => ({products: [4], sort: 'Cercanía'}),
   saveQuickFilterSortPreference: async () => {},
   countFavorites: async () => 0,
+  getElectroStations: async () => [station(3, 3)],
+  refreshChargerStates: vi.fn(async () => {}),
 }
 vi.mock('../data', () => data)
 
@@ -69,7 +77,10 @@ async function openedMap() {
 
 const pins = (map: InstanceType<typeof StationsMap>) => map.list.map(({pinCode}) => pinCode)
 
-beforeEach(() => void data.initDBs.mockResolvedValue({data: 'changed'}))
+beforeEach(() => {
+  data.initDBs.mockResolvedValue({data: 'changed'})
+  holder.isAllowed = true
+})
 
 test('the list holds the nearest 25; by price the cheapest of them come first', async () => {
   const map = await openedMap()
@@ -86,13 +97,14 @@ test('around another place the list still tells the way from the person, and the
   map.search(place)
   expect(map.stations?.[0]?.pinCode).toBe(20)
   expect(map.list[0]?.distance).toBeCloseTo(5, 1)
+  expect(map.stationOf('20')?.distance).toBeCloseTo(20, 1)
 
   const moves: object[] = []
   map.camera.obey(move => moves.push(move))
   moves.length = 0
   holder.moved({...home, latitude: home.latitude - 0.1})
   expect(moves).toEqual([])
-  map.clearSearch()
+  map.place.clearSearch()
   expect(moves).toHaveLength(1)
   map.dispose()
 })
@@ -117,4 +129,30 @@ test('without an answer from the back end the map shows what the phone knows, if
   const empty = new StationsMap()
   expect(await empty.start()).toBe('nothing')
   empty.dispose()
+})
+
+test('to somebody whom the phone has not found nobody tells a way', async () => {
+  holder.isAllowed = false
+  const map = await openedMap()
+  expect([map.list[0]?.distance, map.stationOf('3')?.distance, map.place.state]).toEqual([
+    undefined,
+    undefined,
+    'permissionDenied',
+  ])
+  map.dispose()
+})
+
+test('fresh states of the chargers leave the map where it has been drawn meanwhile', async () => {
+  let answer = () => {}
+  data.refreshChargerStates.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+  const map = new StationsMap()
+  const started = map.start(3)
+  await vi.waitFor(() => expect(map.stations).toHaveLength(1))
+  const moves: object[] = []
+  map.camera.obey(move => moves.push(move))
+  moves.length = 0
+  answer()
+  await started
+  expect(moves).toEqual([])
+  map.dispose()
 })

@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {MapCamera} from '../../../design/map/MapCamera'
-import {isWithin, type MapMarker, type MapView} from '../../../design/map/mapProps'
-import {log} from '../../../platform/log'
+import {isWithin, type MapMarker} from '../../../design/map/mapProps'
+import {OwnPlace} from '../../../design/map/OwnPlace'
 import {position, santiago, type Place} from '../../../platform/position'
 import {latestOnly} from '../../../values/latest'
 import {pause} from '../../../values/pause'
@@ -28,14 +28,12 @@ import {FuelAdvancedFilterController} from '../filters/FuelAdvancedFilterControl
 import {FuelTypesSelectorController, SortSelectorController} from '../filters/QuickChoices'
 import {showNearest} from '../showNearest'
 import {markerOf} from './markers'
-import {WorldType, type ButtonLocation} from '../../../values/enumerations'
+import {WorldType} from '../../../values/enumerations'
 
 /** As long as stations wait for the person's place. */
 const positionMs = 400
 
 type SearchedPlace = Place & {description: string}
-
-/** Whether the person sees the own place on the map, has to look for it, or has not let the app know it. */
 
 /** How many stations the list shows, of the nearest. */
 const listed = {gasStation: 25, food: 15, electromobility: 12}
@@ -44,17 +42,15 @@ const listed = {gasStation: 25, food: 15, electromobility: 12}
 export class StationsMap {
   worlds: MapWorld[] = []
   world: MapWorld | undefined = undefined
-  /** All of the world that the filters leave, nearest first; nothing before they have been read. */
-  stations: AnyStation[] | undefined = undefined
-  /** Where the person is, as far as anybody knows. */
-  position: Place = position.latest ?? santiago
-  /** The map shows what lies around a place that the person has looked for. */
-  searched: SearchedPlace | undefined = undefined
-  locationState: ButtonLocation = 'current'
+  /** All of the world that the filters leave, nearest first from where they were asked for; nothing before. */
+  private found: {from: Place; stations: AnyStation[]} | undefined = undefined
+  /** What the person has looked for, in their words. */
+  searchedFor = ''
   /** The station whose page has been opened last. */
   selected: string | undefined = undefined
 
-  readonly camera = new MapCamera(this.position)
+  readonly camera = new MapCamera(position.latest ?? santiago)
+  readonly place = new OwnPlace(this.camera, {show: () => this.showAround()})
   readonly fuelTypes = new FuelTypesSelectorController(() => this.loadInSight())
   readonly fuelFilter = new FuelAdvancedFilterController(
     filter => this.findFuel(filter),
@@ -71,22 +67,24 @@ export class StationsMap {
 
   private latest = latestOnly()
   private stops: (() => void)[] = []
-  private isOver = false
+  /** Stations are so far away that the map shows more than the streets. */
+  private isFarOut = false
 
   constructor() {
-    makeAutoObservable<this, 'latest' | 'stops' | 'isOver'>(
+    makeAutoObservable<this, 'found' | 'latest' | 'stops' | 'isFarOut'>(
       this,
       {
         // Hundreds of them, each with its lists: only the whole is ever exchanged.
-        stations: observableRef,
+        found: observableRef,
         camera: false,
+        place: false,
         fuelTypes: false,
         fuelFilter: false,
         evFilter: false,
         sorts: false,
         latest: false,
         stops: false,
-        isOver: false,
+        isFarOut: false,
       },
       {autoBind: true},
     )
@@ -107,7 +105,7 @@ export class StationsMap {
     ]
     const update = initDBs()
     // Ways that are told from the middle of the capital would change a moment later.
-    await Promise.race([this.settlePosition(), pause(positionMs)])
+    await Promise.race([this.place.locate(5000), pause(positionMs)])
     // Until the new catalogue is there, the map shows what the phone knows from last time.
     await this.show(worldCode)
     const {data: news = 'none'} = await update
@@ -128,45 +126,17 @@ export class StationsMap {
     const chosen = worlds.find(world => world.code === code) ?? worlds[0]
     if (!chosen) return
     runInAction(() => (this.worlds = worlds))
-    if (this.world) return this.load()
-    await this.openWorld(chosen)
-    this.showAround()
+    return this.world ? this.load() : this.openWorld(chosen)
   }
 
+  /** The streets around what the map is about; where stations are few, as much around it as has some. */
   private showAround() {
-    showNearest(this.camera, this.from, this.stations ?? [])
+    this.isFarOut = showNearest(this.camera, this.place.centre, this.stations ?? [])
   }
 
   dispose() {
-    this.isOver = true
+    this.place.leave()
     for (const stop of this.stops) stop()
-  }
-
-  private async settlePosition() {
-    if (!(await position.isAllowed({asks: true}))) {
-      return runInAction(() => (this.locationState = 'permissionDenied'))
-    }
-    const place = (await position.find(5000)) ?? (await position.recall())
-    if (this.isOver) return
-    if (place) runInAction(() => this.moveTo(place))
-    this.stops.push(position.follow(this.moveTo))
-  }
-
-  /** The map goes along as long as the person looks at the own place. */
-  private moveTo(place: Place) {
-    this.position = place
-    if (this.searched) return
-    this.measure()
-    if (this.locationState === 'current') this.showAround()
-  }
-
-  private measure() {
-    if (this.stations) this.stations = measureFrom(this.from, this.stations)
-  }
-
-  /** Distances are told from here. */
-  private get from(): Place {
-    return this.searched ?? this.position
   }
 
   get kind() {
@@ -175,116 +145,106 @@ export class StationsMap {
 
   async openWorld(world: MapWorld) {
     if (world.code === this.world?.code) return
+    const isFirst = !this.world
     this.world = world
     if (world.code === WorldType.electromobility) void introduceCharging()
-    this.stations = undefined
+    this.found = undefined
     this.selected = undefined
-    await this.loadInSight()
+    await this.load()
+    // Whoever has drawn the map aside while the first stations were on their way is not called back.
+    if (world === this.world && (!isFirst || this.place.isLookedAt)) this.showAround()
     if (this.kind !== 'electromobility') return
     // What was known last stands there until the connectors have answered.
     await refreshChargerStates()
     await this.load()
   }
 
-  /** After a choice whose nearest stations may lie far from what the map shows. */
+  /** After a choice: its nearest stations may lie far from what the map shows, or no longer as far as the last ones. */
   private async loadInSight() {
     await this.load()
     const bounds = this.camera.view?.bounds
-    if (bounds && !this.stations?.some(station => isWithin(bounds, station))) this.showAround()
+    const isSeen = !bounds || !!this.stations?.some(station => isWithin(bounds, station))
+    if (!isSeen || (this.isFarOut && this.place.isLookedAt)) this.showAround()
   }
 
   async load() {
-    const {world, from} = this
-    const stations = await this.latest(this.ask())
-    if (!stations || world !== this.world) return
-    runInAction(() => {
-      this.stations = stations
-      // Meanwhile the person may have been found, or have looked for a place.
-      if (from !== this.from) this.measure()
-    })
+    const {world} = this
+    const from = this.place.centre
+    const stations = await this.latest(this.ask(from))
+    if (stations && world === this.world) runInAction(() => (this.found = {from, stations}))
   }
 
-  private ask(): Promise<AnyStation[]> {
-    const {world, from} = this
+  private ask(from: Place): Promise<AnyStation[]> {
+    const {world} = this
     if (!world) return Promise.resolve([])
     switch (this.kind) {
       case 'gasStation':
-        return this.findFuel(this.fuelFilter.criteria())
+        return this.findFuel(this.fuelFilter.criteria(), from)
       case 'electromobility':
-        return this.findElectro(this.evFilter.anyOptionApplied ? this.evFilter.criteria() : undefined)
+        return this.findElectro(this.evFilter.anyOptionApplied ? this.evFilter.criteria() : undefined, from)
       default:
         return getFoodStations({world, from})
     }
   }
 
-  private findFuel(filter: FuelAdvancedFilter) {
-    const {world, from} = this
+  private findFuel(filter: FuelAdvancedFilter, from = this.place.centre) {
+    const {world} = this
     return world ? getFuelStations({world, from, fuelCode: this.fuelTypes.code, filter}) : Promise.resolve([])
   }
 
-  private findElectro(filter?: ElectroAdvancedFilter) {
-    const {world, from} = this
+  private findElectro(filter?: ElectroAdvancedFilter, from = this.place.centre) {
+    const {world} = this
     const connectorTypes = this.evFilter.connectorCodes
     return world ? getElectroStations({world, from, connectorTypes, filter}) : Promise.resolve([])
   }
 
   private change(pinCode: number, changed: (station: AnyStation) => AnyStation) {
-    this.stations = this.stations?.map(station => (station.pinCode === pinCode ? changed(station) : station))
+    if (!this.found) return
+    const stations = this.found.stations.map(station => (station.pinCode === pinCode ? changed(station) : station))
+    this.found = {...this.found, stations}
+  }
+
+  /** All that the filters leave, nearest first; nothing before they have been read. */
+  get stations(): AnyStation[] | undefined {
+    const {centre} = this.place
+    if (!this.found) return undefined
+    // Meanwhile the person may have moved on, or have looked for a place.
+    return this.found.from === centre ? this.found.stations : measureFrom(centre, this.found.stations)
   }
 
   get markers(): MapMarker[] {
-    return (this.stations ?? []).map(markerOf)
+    return (this.found?.stations ?? []).map(markerOf)
   }
 
-  /** What the list shows: always with the way from the person, also around another place. */
+  /** What the list shows. */
   get list(): AnyStation[] {
-    const {kind, searched, stations = []} = this
+    const {kind, stations = []} = this
     if (!kind) return []
-    const nearest = stations.slice(0, listed[kind])
-    const measured = searched ? measureFrom(this.position, nearest) : nearest
-    if (kind === 'food' || this.sorts[kind].isNearness) return measured
+    const nearest = this.seenFromHere(stations.slice(0, listed[kind]))
+    if (kind === 'food' || this.sorts[kind].isNearness) return nearest
     return kind === 'gasStation'
-      ? sortByProductPrice(measured.filter(station => station.world === 'gasStation'))
-      : sortElectroStations(measured.filter(station => station.world === 'electromobility'))
+      ? sortByProductPrice(nearest.filter(station => station.world === 'gasStation'))
+      : sortElectroStations(nearest.filter(station => station.world === 'electromobility'))
+  }
+
+  /** Always with the way from the person, also around another place; without one where nobody knows where they are. */
+  private seenFromHere(stations: AnyStation[]): AnyStation[] {
+    const {here, searched} = this.place
+    if (!here) return stations.map(station => ({...station, distance: undefined}))
+    return searched ? measureFrom(here, stations) : stations
+  }
+
+  /** The station of a marker, as its card tells it. */
+  stationOf(marker: string): AnyStation | undefined {
+    return this.seenFromHere(this.stations?.filter(({pinCode}) => String(pinCode) === marker) ?? [])[0]
   }
 
   select({pinCode}: AnyStation) {
     this.selected = String(pinCode)
   }
 
-  search(place: SearchedPlace) {
-    this.searched = place
-    this.locationState = 'outside'
-    this.measure()
-    this.showAround()
-  }
-
-  /** Back to where the person is. */
-  clearSearch() {
-    this.searched = undefined
-    this.measure()
-    this.showAround()
-  }
-
-  /** False when the app may not know where that is. */
-  async goToMyLocation(): Promise<boolean> {
-    if (!(await position.isAllowed({asks: true}))) {
-      runInAction(() => (this.locationState = 'permissionDenied'))
-      return false
-    }
-    const place = position.latest ?? (await position.find()) ?? (await position.recall()) ?? this.position
-    runInAction(() => {
-      this.searched = undefined
-      this.locationState = 'current'
-      this.moveTo(place)
-    })
-    return true
-  }
-
-  async onCameraIdle({bounds}: MapView) {
-    const isInView = !this.searched && isWithin(bounds, this.position)
-    const isAllowed = await position.isAllowed()
-    log.debug('[StationsMap] the own place is', isInView ? 'in view' : 'out of view')
-    runInAction(() => (this.locationState = isAllowed ? (isInView ? 'current' : 'outside') : 'permissionDenied'))
+  search({description, ...place}: SearchedPlace) {
+    this.searchedFor = description
+    this.place.search(place)
   }
 }

@@ -4,18 +4,19 @@ import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {DialogImage} from '../../../design/overlays/dialogParts'
 import {showMessage} from '../../../design/dialogs'
+import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton, mapShadow} from '../../../design/map/MapButton'
 import {MapTabs} from '../../../design/map/MapTabs'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {Motion} from '../../../design/motion/Motion'
-import {closeRoute} from '../../../design/navigation'
+import {closeRoute, openRoute, type Routes} from '../../../design/navigation'
 import {kitButtonBlue, kitDisabledText, kitNavyText, kitOptionBorder, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
-import {askForLocationInSettings} from '../askForLocationInSettings'
+import {untilDrawn} from '../../../values/pause'
 import {worldKindForCode} from '../data'
 import {askPlace} from '../search/PlaceSearchScreen'
 import {openFromMap} from './openFromMap'
@@ -27,7 +28,12 @@ const topBar = 56
 const worldBar = 56
 
 /** All stations of a kind, on the map and as a list. */
-export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {worldCode?: number}) {
+export const WorldsMapScreen = observer(function WorldsMapScreen({
+  route: {params},
+}: {
+  route: {params: Routes['/map/worlds']}
+}) {
+  const worldCode = params?.tab
   const [map] = useState(() => new StationsMap())
   const [stop, setStop] = useState(panelStops.half)
   const [showsControls, setShowsControls] = useState(true)
@@ -59,10 +65,10 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
         camera={map.camera}
         markers={map.markers}
         selected={map.selected}
-        ownPosition={map.locationState === 'permissionDenied' ? undefined : map.position}
+        ownPosition={map.place.dot}
         padding={{top: showsControls ? top + topBar + worldBar : top, bottom: showsControls ? covered : 0}}
         onMarkerTap={id => {
-          const station = map.stations?.find(({pinCode}) => String(pinCode) === id)
+          const station = map.stationOf(id)
           if (station) openFromMap(map, station)
         }}
         onTouch={() => {
@@ -71,17 +77,25 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({worldCode}: {w
         }}
         // The first tap gives the map its room, the next one all of it.
         onTap={() => stopAtTouch.current === panelStops.closed && setShowsControls(!showsControls)}
-        onIdle={map.onCameraIdle}
+        onIdle={map.place.rest}
       />
       {showsControls && (
         <>
           <WorldSwitcherBar map={map} top={top + topBar} />
           <MapButton
-            icon={locationIcons[map.locationState]}
+            icon={locationIcons[map.place.state]}
             label="Ir a mi ubicación"
-            onPress={() => goToMyLocation(map)}
+            onPress={() => goToOwnPlace(map.place)}
             place={{right: 16, bottom: covered + 16}}
           />
+          {map.kind === 'gasStation' && (
+            <MapButton
+              icon="icon_generic_station.png"
+              label="Comparar todas las compañías"
+              onPress={() => openRoute('/map')}
+              place={{right: 16, bottom: covered + 72}}
+            />
+          )}
           {stop === panelStops.open && (
             <Motion frames={[{opacity: 0}, {opacity: 1}]} ms={250} style={[StyleSheet.absoluteFill, styles.veil]} />
           )}
@@ -106,35 +120,28 @@ const tellMapUnavailable = () =>
     primaryLabel: 'Entendido',
   })
 
-async function goToMyLocation(map: StationsMap) {
-  if (!(await map.goToMyLocation())) await askForLocationInSettings()
-}
-
 type SearchBarProps = {map: StationsMap; onFound: () => void}
 
 const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBarProps) {
-  const {searched} = map
+  const description = map.place.searched && map.searchedFor
   const search = async () => {
-    const place = await askPlace(map.position)
+    const place = await askPlace(map.place.here ?? map.place.centre)
     if (!place) return
-    map.search(place)
     onFound()
+    // The map shows the stations in the room that the list leaves it.
+    await untilDrawn()
+    map.search(place)
   }
   return (
     <View style={styles.search}>
-      <Tap
-        onPress={search}
-        label={searched?.description ?? 'Busca por ciudad o comuna'}
-        style={styles.searchText}
-        reach={0}
-      >
+      <Tap onPress={search} label={description ?? 'Busca por ciudad o comuna'} style={styles.searchText} reach={0}>
         <Picture name="icon_search.svg" width={20} height={20} />
-        <Text numberOfLines={1} style={[bodyTextStyle14(searched ? kitNavyText : kitDisabledText), styles.stretch]}>
-          {searched?.description ?? 'Busca por ciudad o comuna'}
+        <Text numberOfLines={1} style={[bodyTextStyle14(description ? kitNavyText : kitDisabledText), styles.stretch]}>
+          {description ?? 'Busca por ciudad o comuna'}
         </Text>
       </Tap>
-      {searched && (
-        <Tap onPress={map.clearSearch} label="Borrar la búsqueda">
+      {description !== undefined && (
+        <Tap onPress={map.place.clearSearch} label="Borrar la búsqueda">
           <Picture name="icon_cancel.svg" width={20} height={20} />
         </Tap>
       )}

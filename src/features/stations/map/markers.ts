@@ -1,10 +1,10 @@
 import type {MapMarker} from '../../../design/map/mapProps'
 import {availabilityColor} from '../cards/connectors'
-import {ownCompany, type AnyStation} from '../data'
+import {ownCompany, petrobras, type AnyStation} from '../data'
 
 const companies: Record<number, string> = {
   [ownCompany]: 'pin_orvel_station',
-  2: 'pin_petrobras',
+  [petrobras]: 'pin_petrobras',
   3: 'pin_shell',
   4: 'pin_aramco',
   84: 'pin_enex',
@@ -12,7 +12,8 @@ const companies: Record<number, string> = {
 
 function pinOf({world, company}: AnyStation) {
   if (world === 'food') return company === ownCompany ? 'pin_tindra' : undefined
-  return companies[company ?? (world === 'electromobility' ? ownCompany : 0)]
+  if (world === 'electromobility') return company === petrobras ? undefined : companies[company ?? ownCompany]
+  return companies[company ?? 0]
 }
 
 export function markerOf(station: AnyStation): MapMarker {

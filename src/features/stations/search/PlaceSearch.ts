@@ -9,7 +9,8 @@ import {insertHistory, searchHistory, type RecentSearch} from '../data'
 
 /** Until somebody who types has paused this long, nobody is asked. */
 const typingMs = 400
-const enoughLetters = 3
+/** As many letters say enough. */
+const usualLetters = 3
 const fewRecent = 3
 
 type Services = {
@@ -44,22 +45,23 @@ export class PlaceSearch {
   constructor(
     private from: Place,
     private places = services,
+    private enoughLetters = usualLetters,
   ) {
-    makeAutoObservable<this, 'latest' | 'from' | 'places'>(
+    makeAutoObservable<this, 'latest' | 'from' | 'places' | 'enoughLetters'>(
       this,
-      {latest: false, from: false, places: false},
+      {latest: false, from: false, places: false, enoughLetters: false},
       {autoBind: true},
     )
     void this.loadRecent()
   }
 
   private get hasEnough() {
-    return this.text.trim() !== '' && this.text.length >= enoughLetters
+    return this.text.trim() !== '' && this.text.length >= this.enoughLetters
   }
 
   /** All that fit, the newest first; while somebody types, the nearest few. */
   get shownRecent(): RecentSearch[] {
-    if (this.text.length >= enoughLetters) {
+    if (this.text.length >= this.enoughLetters) {
       if (this.recent.length <= fewRecent) return this.recent
       return [...this.recent].sort((one, other) => one.distance - other.distance).slice(0, fewRecent)
     }
@@ -67,7 +69,7 @@ export class PlaceSearch {
   }
 
   get hasMoreRecent() {
-    return this.text.length < enoughLetters && this.recent.length > fewRecent
+    return this.text.length < this.enoughLetters && this.recent.length > fewRecent
   }
 
   toggleRecent() {
@@ -79,9 +81,12 @@ export class PlaceSearch {
     return Promise.all([this.suggest(typingMs), this.loadRecent()])
   }
 
-  /** With the keyboard's key: at once, and with a word when it fails. */
-  submit() {
-    return this.suggest(0, true)
+  /** With the keyboard's key: at once. After a failure, of which the person is told, there is nothing left to do here. */
+  async submit(): Promise<'stay' | 'leave'> {
+    if (!(await this.suggest(0))) return 'stay'
+    await tellFailure()
+    await this.clear()
+    return 'leave'
   }
 
   clear() {
@@ -91,7 +96,8 @@ export class PlaceSearch {
     return Promise.all([this.suggest(0), this.loadRecent()])
   }
 
-  private async suggest(afterMs: number, tells = false) {
+  /** Gives the error after a failure. */
+  private async suggest(afterMs: number): Promise<unknown> {
     const {text} = this
     const found = await this.latest(
       pause(afterMs).then(async () => {
@@ -104,13 +110,12 @@ export class PlaceSearch {
         }
       }),
     )
-    if (!found) return
-    runInAction(() => (this.suggestions = found.suggestions))
-    if (tells && 'error' in found) await tellFailure()
+    if (found) runInAction(() => (this.suggestions = found.suggestions))
+    return found && 'error' in found ? found.error : undefined
   }
 
   private async loadRecent() {
-    if (this.text.trim() && this.text.length < enoughLetters) return
+    if (this.text.trim() && this.text.length < this.enoughLetters) return
     const {text} = this
     const recent = await this.places.recent(this.from, text.trim())
     if (text === this.text) runInAction(() => (this.recent = recent))

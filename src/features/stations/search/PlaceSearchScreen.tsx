@@ -29,6 +29,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
     const place = await search.select(address).finally(stopWaiting)
     if (place) onAnswer(place)
   }
+  const submit = async () => (await search.submit()) === 'leave' && onAnswer()
   return (
     <Screen title="Busca una ubicación" onBack={() => onAnswer()}>
       <TextField
@@ -39,7 +40,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
         allowed={/[a-zA-Z0-9ñÑÀ-ú,\s]/}
         capitalize="sentences"
         submitKey="search"
-        onSubmit={search.submit}
+        onSubmit={submit}
         autoFocus
         trailing={
           text !== '' && (

@@ -8,7 +8,7 @@ import {openLocationSettings} from '../../../platform/phone/systemSettings'
 import {userDataState} from '../../../session/appState'
 import {SecurityStoreService} from '../../../session/keys/securityStore'
 import {fetchStoreStations} from '../../stations'
-import {explainLocationPermission} from '../explainLocationPermission'
+import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
 import {showNoCards} from '../NoCardsSheet'
 import {storeModule} from '../StoreModule'
 import {

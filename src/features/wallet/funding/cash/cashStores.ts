@@ -1,6 +1,5 @@
-import {decodeCompressedPayload} from '../../../../network/compressedPayload'
 import {moduleEndpoints} from '../../../../network/moduleEndpoints'
-import {sendSignedPost} from '../../../../network/signedPost'
+import {fetchStationDirectory} from '../../../../network/stationDirectory'
 import {log} from '../../../../platform/log'
 import {position, santiago, type Place} from '../../../../platform/position'
 import {distanceKm} from '../../../../values/distance'
@@ -61,15 +60,14 @@ export function readCashStores(payload: unknown, from: Place): CashStore[] {
 
 /** Nothing when they could not be had. */
 export async function fetchCashStores(): Promise<CashStore[] | undefined> {
-  const {peopleBase, stations} = moduleEndpoints().wallet
-  const options = {method: 'GET', baseUrl: peopleBase, checkStatus: false, showLoader: false} as const
-  const [{hasError, jsonResponse}, place] = await Promise.all([
-    sendSignedPost(stations, {edsCompetencia: 1}, options),
+  const {peopleBase: baseUrl} = moduleEndpoints().wallet
+  const [document, place] = await Promise.all([
+    fetchStationDirectory('cash', {baseUrl, checkStatus: false, showLoader: false}),
     findPlace(),
   ])
-  if (hasError || jsonResponse.statusCode !== '200') return undefined
+  if (!document) return undefined
   try {
-    return readCashStores(JSON.parse(decodeCompressedPayload(text(map(jsonResponse.data).payload))), place)
+    return readCashStores(document, place)
   } catch (error) {
     log.error('[fetchCashStores] error: ', error)
     return undefined

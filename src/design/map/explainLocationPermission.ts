@@ -1,4 +1,4 @@
-import {showMessage} from '../../design/dialogs'
+import {showMessage} from '../dialogs'
 
 /** For browsers: they have no settings that the app could open. */
 export const explainLocationPermission = () =>

@@ -1,0 +1,27 @@
+import {openAppSettings} from '../../platform/phone/systemSettings'
+import {log} from '../../platform/log'
+import {showMessage} from '../dialogs'
+import {explainLocationPermission} from './explainLocationPermission'
+import type {OwnPlace} from './OwnPlace'
+
+/** For "Ir a mi ubicación". A phone that was told no for good asks nobody again: only its settings help. */
+export async function goToOwnPlace(place: OwnPlace): Promise<void> {
+  if (await place.locate()) return
+  await showMessage({
+    title: 'Configura los permisos de ubicación para Orvel',
+    message: 'Para encontrar estaciones cercanas, habilita el acceso a tu ubicación “Siempre” o “Al usar la app”.',
+    primaryLabel: 'Ir a configuración',
+    onPrimary: openSettings,
+    secondaryLabel: 'No, gracias',
+  })
+}
+
+async function openSettings() {
+  try {
+    const isOpen = await openAppSettings()
+    log.debug(`Abrir configuración de la aplicación: ${isOpen}`)
+    if (!isOpen) await explainLocationPermission()
+  } catch (error) {
+    log.error('Error al abrir la configuración de la aplicación: ', error)
+  }
+}
