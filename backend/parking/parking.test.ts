@@ -5,7 +5,7 @@ import {
   fetchParkingDebts,
   fetchParkingUser,
   updateParkingUser,
-} from '../../src/features/parking/start/parkingApi'
+} from '../../src/features/parking/parkingApi'
 import {runBackend} from '../test/backend'
 
 vi.mock('../../src/network/signedPost', () => ({sendSignedPost: vi.fn()}))

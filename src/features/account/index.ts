@@ -1,10 +1,9 @@
 import {fetchPages} from '../../design/fetchPages'
-import type {CheckKind} from './recovery/account/identitySdk'
+import type {CheckKind} from './identity/identitySdk'
 import {signIn} from './routes'
 import {phoneSignIn} from './signIn/PhoneSignInController'
 
 export {useTermsPrompts} from './terms/useTermsPrompts'
-export {openWalletConfiguration, walletConfiguration} from './walletConfiguration'
 
 export async function openPhoneSignIn(): Promise<void> {
   // A screen that is there already shows at once; if it can't be had, its route tries again.
@@ -27,6 +26,6 @@ export async function handleLoginCode(code: string) {
 
 /** Takes the pictures for an identity check; whether that went well. */
 export const callIdentitySdk = async (kind: CheckKind, token: string) =>
-  (await fetchPages(() => import('./recovery/account/identitySdk')))?.callIdentitySdk(kind, token) ?? false
+  (await fetchPages(() => import('./identity/identitySdk')))?.callIdentitySdk(kind, token) ?? false
 
 export const signOut = async () => (await fetchPages(() => import('./signOut')))?.signOut()

@@ -1,4 +1,3 @@
-import {showMessage} from '../../design/dialogs'
 import {isOpen, openRoute, popToFirstRoute, returnToRoute, type RouteName} from '../../design/navigation'
 import {showWaiting} from '../../design/waiting'
 import {AmplitudService} from '../../platform/analytics'
@@ -6,12 +5,7 @@ import {logBillsView, logHomeScreenView, tagBills} from './billEvents'
 import {bills} from './BillsStore'
 import {needsWallet, showWalletActivation} from './home/walletActivation'
 import {billScreens} from './routes'
-
-export const showProblem = () =>
-  showMessage({
-    message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',
-    primaryLabel: 'Aceptar',
-  })
+import {showProblem} from './showProblem'
 
 export async function openBillPayment(): Promise<void> {
   const stopWaiting = showWaiting()

@@ -7,7 +7,7 @@ import {ask} from '../../design/questions'
 import {Sheet} from '../../design/Sheet'
 import {bodyTextStyle14} from '../../design/text'
 import {fontFace} from '../../platform/phone/fonts'
-import type {Car} from './start/parkingApi'
+import type {Car} from './parkingApi'
 
 /** True only for who says yes. */
 export async function askBeforeDeletingCar({id, alias}: Car): Promise<boolean> {

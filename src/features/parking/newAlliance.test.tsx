@@ -4,9 +4,9 @@ import {showPage} from '../../../test/showPage'
 import {AmplitudService} from '../../platform/analytics'
 import {dropUser} from '../../session/perUser'
 import {showNewAlliance} from './newAlliance'
-import {updateParkingUser} from './start/parkingApi'
+import {updateParkingUser} from './parkingApi'
 
-vi.mock('./start/parkingApi', () => ({
+vi.mock('./parkingApi', () => ({
   updateParkingUser: vi.fn(async () => ({codigo_respuesta: 1})),
   fetchParkingDebts: async () => undefined,
   fetchParkingUser: async () => ({cars: []}),

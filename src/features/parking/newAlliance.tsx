@@ -13,7 +13,7 @@ import {ask} from '../../design/questions'
 import {bodyTextStyle14} from '../../design/text'
 import {AmplitudService} from '../../platform/analytics'
 import {perUser} from '../../session/perUser'
-import {updateParkingUser} from './start/parkingApi'
+import {updateParkingUser} from './parkingApi'
 import {leaveParking, refreshParkingHome} from './start/refreshParkingHome'
 
 type AllianceConsent = {

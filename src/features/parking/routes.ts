@@ -1,5 +1,5 @@
 import {screensOf, type RouteTable} from '../../design/routes'
-import type {Debt, Movement, Newcomer} from './start/parkingApi'
+import type {Debt, Movement, Newcomer} from './parkingApi'
 
 declare module '../../design/navigation' {
   interface Routes {

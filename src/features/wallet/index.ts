@@ -7,6 +7,7 @@ export {
   requireWallet,
   type WalletAuthorisation,
 } from './payment/authoriseWalletPayment'
+export {openWalletConfiguration} from './settings/walletConfiguration'
 
 /** Brings a balance up to date that its owner sees beside something else, after money has moved. */
 export const refreshBalanceIfUnlocked = async () =>

@@ -27,7 +27,7 @@ import {pesos} from '../../../values/thousands'
 import {capitaliseWords} from '../../../values/words'
 import type {ClosingState, HistoryItem} from '../billRecords'
 import {bills} from '../BillsStore'
-import {showProblem} from '../openBillPayment'
+import {showProblem} from '../showProblem'
 import {CompanyLogo, EmptyTab} from '../parts'
 import {groupHistoryByDay, sumOfMonth} from './historyGroups'
 

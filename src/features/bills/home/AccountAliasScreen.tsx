@@ -7,7 +7,7 @@ import {Screen} from '../../../design/Screen'
 import {TextField} from '../../../design/TextField'
 import {editUserAccountAlias} from '../billsApi'
 import {bills} from '../BillsStore'
-import {showProblem} from '../openBillPayment'
+import {showProblem} from '../showProblem'
 import {CompanyPill, FormHeading} from '../parts'
 
 export const AccountAliasScreen = observer(function AccountAliasScreen({

@@ -9,7 +9,7 @@ import {bodyTextStyle14, subtitleTextStyle, titleTextStyle16} from '../../../des
 import {tagBillsButton} from '../billEvents'
 import {deleteUserAccountsById} from '../billsApi'
 import {bills} from '../BillsStore'
-import {showProblem} from '../openBillPayment'
+import {showProblem} from '../showProblem'
 import type {UserAccount} from '../UserAccount'
 
 /** What can be done with an account: another name, or none of it any more. */

@@ -5,7 +5,7 @@ import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {logBillsView} from '../billEvents'
 import {bills} from '../BillsStore'
-import {showProblem} from '../openBillPayment'
+import {showProblem} from '../showProblem'
 import {checkout} from './CheckoutStore'
 
 /**

@@ -1,9 +1,9 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {dropUser} from '../../../session/perUser'
-import {fetchMallAccess, type MallStatus} from '../start/parkingApi'
+import {fetchMallAccess, type MallStatus} from '../parkingApi'
 import {carAccess} from './CarAccess'
 
-vi.mock('../start/parkingApi', () => ({fetchMallAccess: vi.fn()}))
+vi.mock('../parkingApi', () => ({fetchMallAccess: vi.fn()}))
 
 const malls = (...statuses: MallStatus[]) =>
   statuses.map(status => ({key: 'plaza', status, description: '', malls: []}))

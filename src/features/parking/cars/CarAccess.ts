@@ -1,8 +1,8 @@
 import {makeAutoObservable} from 'mobx'
 import {poll, type Poll} from '../../../network/poll'
 import {perUser} from '../../../session/perUser'
-import {parkingHome} from '../start/ParkingHome'
-import {fetchMallAccess, type MallAccess, type MallStatus} from '../start/parkingApi'
+import {parkingHome} from '../ParkingHome'
+import {fetchMallAccess, type MallAccess, type MallStatus} from '../parkingApi'
 
 type Change = 'register' | 'edit' | 'delete'
 

@@ -6,7 +6,7 @@ import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design
 import {Picture} from '../../../design/Picture'
 import {Switch} from '../../../design/controls/Switch'
 import {bodyTextStyle14, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
-import type {MallAccess} from '../start/parkingApi'
+import type {MallAccess} from '../parkingApi'
 import {carAccess} from './CarAccess'
 
 const isBusy = ({status}: MallAccess) => status === 'pending' || status === 'deleting'

@@ -6,7 +6,7 @@ import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {subtitleTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
-import {parkingHome} from '../start/ParkingHome'
+import {parkingHome} from '../ParkingHome'
 import {closeCarDetail, saveCarAlias} from './carActions'
 import {openCarDetail} from './openCarDetail'
 

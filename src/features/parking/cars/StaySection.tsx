@@ -12,7 +12,7 @@ import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
-import type {Car, Stay} from '../start/parkingApi'
+import type {Car, Stay} from '../parkingApi'
 import {parseTimeFormatter} from '../stayTime'
 
 /** Time and price of a stay, as they were when the malls were last asked. */

@@ -1,6 +1,6 @@
-import {openParkingScreen} from '../start/openParkingScreen'
-import type {Car} from '../start/parkingApi'
-import {parkingHome} from '../start/ParkingHome'
+import {openParkingScreen} from '../openParkingScreen'
+import type {Car} from '../parkingApi'
+import {parkingHome} from '../ParkingHome'
 import {carAccess} from './CarAccess'
 
 export function openCarDetail({id}: Car) {

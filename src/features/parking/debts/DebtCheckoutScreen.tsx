@@ -16,9 +16,9 @@ import {ParkingProgress} from '../ParkingProgress'
 import {SectionTitle} from '../parkingParts'
 import {chooseParkingPaymentMethod, parkingMethods} from '../payment/chooseParkingPaymentMethod'
 import {setParkingPaymentMethod} from '../payment/parkingPayment'
-import {openParkingScreen} from '../start/openParkingScreen'
-import type {Debt} from '../start/parkingApi'
-import {parkingHome} from '../start/ParkingHome'
+import {openParkingScreen} from '../openParkingScreen'
+import type {Debt} from '../parkingApi'
+import {parkingHome} from '../ParkingHome'
 import {DebtPayment} from './DebtPayment'
 
 export const DebtCheckoutScreen = observer(function DebtCheckoutScreen({

@@ -5,8 +5,8 @@ import {pay, type PaymentState} from '../../../session/payments/payment'
 import {pause} from '../../../values/pause'
 import {showUnclear} from '../../payments'
 import {loadParkingHome} from '../start/loadParkingHome'
-import {openParkingScreen} from '../start/openParkingScreen'
-import {fetchParkingDebts, payParkingDebt, type Debt} from '../start/parkingApi'
+import {openParkingScreen} from '../openParkingScreen'
+import {fetchParkingDebts, payParkingDebt, type Debt} from '../parkingApi'
 
 type Refusal = {code: number; title: string; text: string}
 

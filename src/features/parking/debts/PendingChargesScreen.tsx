@@ -11,9 +11,9 @@ import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {capitaliseWords} from '../../../values/words'
 import {mallIconForName} from '../parkingParts'
-import {openParkingScreen} from '../start/openParkingScreen'
-import type {Debt} from '../start/parkingApi'
-import {parkingHome} from '../start/ParkingHome'
+import {openParkingScreen} from '../openParkingScreen'
+import type {Debt} from '../parkingApi'
+import {parkingHome} from '../ParkingHome'
 
 const openDebtCheckout = (debt: Debt) => replaceRoute('/estacionamiento/pago', {debt})
 

@@ -8,7 +8,7 @@ import {bodyTextStyle14, buildTextStyle, titleTextStyle} from '../../../design/t
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {loadParkingHome} from '../start/loadParkingHome'
-import type {Movement} from '../start/parkingApi'
+import type {Movement} from '../parkingApi'
 import {parseTimeFormatter} from '../stayTime'
 
 const moment = (time: Date) => formatDateEsCl(time, {pattern: 'd MMM. yyyy HH:mm'})

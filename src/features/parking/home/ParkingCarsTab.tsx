@@ -15,9 +15,9 @@ import {AvailableParkingsSection} from '../map/AvailableParkingsSection'
 import {showNewAlliance} from '../newAlliance'
 import {SectionTitle} from '../parkingParts'
 import {chooseParkingPaymentMethod, logHomeTap} from '../payment/chooseParkingPaymentMethod'
-import {openParkingScreen} from '../start/openParkingScreen'
-import type {Car} from '../start/parkingApi'
-import {parkingHome} from '../start/ParkingHome'
+import {openParkingScreen} from '../openParkingScreen'
+import type {Car} from '../parkingApi'
+import {parkingHome} from '../ParkingHome'
 import {toAllianceTerms} from '../start/toAllianceTerms'
 
 export function ParkingCarsTab() {

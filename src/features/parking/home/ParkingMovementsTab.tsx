@@ -13,9 +13,9 @@ import {
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {mallIconForCode} from '../parkingParts'
-import {openParkingScreen} from '../start/openParkingScreen'
-import type {Movement} from '../start/parkingApi'
-import {parkingHome} from '../start/ParkingHome'
+import {openParkingScreen} from '../openParkingScreen'
+import type {Movement} from '../parkingApi'
+import {parkingHome} from '../ParkingHome'
 
 const hour = (time: Date) => formatDateEsCl(time, {pattern: 'hh:mm a'})
 /** "05 MAR 2024" */

@@ -6,8 +6,8 @@ import {returnHome} from '../../../session/home'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {signOut} from '../../account'
 import {toPaymentChoice} from '../payment/parkingPayment'
-import {openParkingScreen} from '../start/openParkingScreen'
-import {registerParkingUser, type ConsentDocument, type Newcomer} from '../start/parkingApi'
+import {openParkingScreen} from '../openParkingScreen'
+import {registerParkingUser, type ConsentDocument, type Newcomer} from '../parkingApi'
 
 type Kind = keyof Newcomer
 

@@ -11,7 +11,7 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {returnHome} from '../../../session/home'
-import type {Newcomer} from '../start/parkingApi'
+import type {Newcomer} from '../parkingApi'
 import {ParkingConsents} from './ParkingConsents'
 
 const features = [

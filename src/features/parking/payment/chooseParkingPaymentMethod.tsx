@@ -1,7 +1,7 @@
 import {AmplitudService} from '../../../platform/analytics'
 import type {PaymentForm} from '../../../session/userData'
 import {enrolCard, pickPaymentMethod} from '../../payments'
-import {parkingHome} from '../start/ParkingHome'
+import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
 
 export const logHomeTap = (control: string) =>

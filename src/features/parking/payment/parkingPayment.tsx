@@ -15,7 +15,7 @@ import {PaymentType} from '../../../values/enumerations'
 import {enrolCard} from '../../payments'
 import {authoriseWalletPayment} from '../../wallet'
 import {loadParkingHome} from '../start/loadParkingHome'
-import {changeParkingPaymentMethod, type PaymentChoice} from '../start/parkingApi'
+import {changeParkingPaymentMethod, type PaymentChoice} from '../parkingApi'
 
 type Refresh = {/** The open screen stays; only what it shows is brought up to date. */ refreshOnly: boolean}
 

@@ -5,8 +5,8 @@ import {sendSignedPost} from '../../../network/signedPost'
 import {returnHome} from '../../../session/home'
 import {dropUser} from '../../../session/perUser'
 import {loadParkingHome} from './loadParkingHome'
-import {openParkingScreen} from './openParkingScreen'
-import {parkingHome} from './ParkingHome'
+import {openParkingScreen} from '../openParkingScreen'
+import {parkingHome} from '../ParkingHome'
 
 vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../../../design/navigation', () => ({currentPageName: vi.fn(() => '/hq'), isOpen: () => false}))
@@ -15,7 +15,7 @@ vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {}}))
 vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
 vi.mock('../newAlliance', () => ({}))
-vi.mock('./openParkingScreen', () => ({openParkingScreen: vi.fn()}))
+vi.mock('../openParkingScreen', () => ({openParkingScreen: vi.fn()}))
 
 vi.mock('../cars/openCarDetail', () => ({openCarDetail: () => openParkingScreen('car')}))
 

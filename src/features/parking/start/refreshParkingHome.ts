@@ -1,8 +1,8 @@
 import {showMessage} from '../../../design/dialogs'
 import {showWaiting} from '../../../design/waiting'
 import {returnHome} from '../../../session/home'
-import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from './parkingApi'
-import {parkingHome} from './ParkingHome'
+import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from '../parkingApi'
+import {parkingHome} from '../ParkingHome'
 
 /** Brings what the person has in parking up to date, while they look at it. */
 export async function refreshParkingHome(): Promise<void> {

@@ -1,4 +1,4 @@
-import type {Alliance} from './parkingApi'
+import type {Alliance} from '../parkingApi'
 
 export const toAllianceTerms = ({partner, imageUrl, terms, privacy: {version, tipo, link}}: Alliance) => ({
   partner,

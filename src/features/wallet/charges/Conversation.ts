@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {formatDateEsCl} from '../../../values/dates'
 import {latestOnly} from '../../../values/latest'
 import {getSavedPinOrRequest} from '../../pin'
-import {fetchMessages, type WalletMessage} from '../messages/messagesApi'
+import {fetchMessages, type WalletMessage} from './messages/messagesApi'
 
 /** What has gone to and fro with one contact. */
 export class Conversation {

@@ -1,6 +1,6 @@
 import {pesos} from '../../../values/thousands'
 import {agenda} from '../contacts/Agenda'
-import type {WalletMessage} from '../messages/messagesApi'
+import type {WalletMessage} from './messages/messagesApi'
 
 /* What a payment or a charge between two people says, and what can still be done about it. */
 

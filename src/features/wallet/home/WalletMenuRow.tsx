@@ -11,7 +11,7 @@ import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {openBillPayment} from '../../bills'
 import {openRemittancesModule} from '../../remittances'
 import {checkQrChargeOnboarding, openPayAndCharge} from '../charges/openCharges'
-import {walletMessages} from '../messages/MessagesStore'
+import {walletMessages} from '../charges/messages/MessagesStore'
 import {logButton, logHomeSelection, logPayAndChargeView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 

@@ -3,7 +3,7 @@ import {showMessage} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {saveBiometricsPreference} from '../../../session/keys/biometricPreference'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
-import {walletConfiguration} from '../../account'
+import {walletConfiguration} from './walletConfiguration'
 import {requestPinAuthorization} from '../../pin'
 
 /** Lets finger or face stand for the PIN, or no longer. */

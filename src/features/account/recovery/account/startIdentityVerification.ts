@@ -10,7 +10,7 @@ import {openVerificationWaitScreen, pollVerificationStatus} from './verification
 /** Lets the outside check take its pictures, and waits for the verdict that the server gets of them. */
 export async function startIdentityVerification() {
   // A session serves one check: none is opened for a check that could not begin.
-  const sdk = await fetchPages(() => import('./identitySdk'))
+  const sdk = await fetchPages(() => import('../../identity/identitySdk'))
   if (!sdk) return
   const {data, error} = await requestVerificationSession()
   if (error) {

@@ -1,12 +1,12 @@
-import {ask} from '../../../../design/questions'
+import {ask} from '../../../design/questions'
 import {
   initializeIdentityCheck,
   startIdentityCheck,
   type IdentityCheckColours,
   type IdentityCheckResult,
-} from '../../../../platform/services/identityCheck'
-import {log} from '../../../../platform/log'
-import {list, or, record, text} from '../../../../values/records'
+} from '../../../platform/services/identityCheck'
+import {log} from '../../../platform/log'
+import {list, or, record, text} from '../../../values/records'
 
 /** Identity card and face, or the face alone when it is known. */
 export type CheckKind = 'verification' | 'authentication'

@@ -1,9 +1,9 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {isOpen} from '../../../design/navigation'
-import {afterChargeNotice} from '../../../session/inbox/inbox'
-import {perUser} from '../../../session/perUser'
-import {latestOnly} from '../../../values/latest'
-import {getSavedPinOrRequest} from '../../pin'
+import {isOpen} from '../../../../design/navigation'
+import {afterChargeNotice} from '../../../../session/inbox/inbox'
+import {perUser} from '../../../../session/perUser'
+import {latestOnly} from '../../../../values/latest'
+import {getSavedPinOrRequest} from '../../../pin'
 import {fetchMessages, type MessageHistory} from './messagesApi'
 
 /** Charges and payments between people. */

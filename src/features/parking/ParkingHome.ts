@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
-import {userDataState} from '../../../session/appState'
-import {perUser} from '../../../session/perUser'
-import type {HomeNotificationType} from '../../../values/enumerations'
+import {userDataState} from '../../session/appState'
+import {perUser} from '../../session/perUser'
+import type {HomeNotificationType} from '../../values/enumerations'
 import type {Car, Debt, Debts, ParkingUser} from './parkingApi'
 
 /** What the person has in parking; every parking screen reads it. */

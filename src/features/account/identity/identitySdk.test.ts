@@ -1,9 +1,9 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {startIdentityCheck} from '../../../../platform/services/identityCheck'
+import {startIdentityCheck} from '../../../platform/services/identityCheck'
 import {callIdentitySdk} from './identitySdk'
 
-vi.mock('../../../../design/questions', () => ({ask: vi.fn()}))
-vi.mock('../../../../platform/services/identityCheck', () => ({
+vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
+vi.mock('../../../platform/services/identityCheck', () => ({
   initializeIdentityCheck: vi.fn(),
   startIdentityCheck: vi.fn(),
 }))

@@ -1,7 +1,7 @@
-import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
-import {date, list, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../../values/records'
+import {AppConfig, paths} from '../../network/endpoints'
+import {sendSignedPost} from '../../network/signedPost'
+import {log} from '../../platform/log'
+import {date, list, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../values/records'
 
 export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
 

@@ -1,8 +1,8 @@
-import {userDataState} from '../../../session/appState'
-import {log} from '../../../platform/log'
-import {yearMonthDay} from '../../../values/dates'
-import {listOrEmpty, or, record, text, whole, type Read} from '../../../values/records'
-import {askWallet} from '../walletApi'
+import {userDataState} from '../../../../session/appState'
+import {log} from '../../../../platform/log'
+import {yearMonthDay} from '../../../../values/dates'
+import {listOrEmpty, or, record, text, whole, type Read} from '../../../../values/records'
+import {askWallet} from '../../walletApi'
 
 /** Money asked for or sent between people who have a wallet. */
 const message = record({

@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import {messageQueryDateRange} from './messagesApi'
 
-vi.mock('../../../network/wallet', () => ({}))
+vi.mock('../../../../network/wallet', () => ({}))
 
 test.each([
   ['2024-06-01T12:00', '20230602', '20240601'],
