@@ -28,7 +28,6 @@ export const paths = {
   legacyConfirm: 'zumbra/venta/confirmatelefono',
   createRating: 'evaluacion/crea',
   ev: 'telefono/personas/ambrelinput',
-  evSubscriptionImage: 'recursos/ambrel/suscripciones.png',
   fuelPayment: 'telefono/personas/apporvelpagoinput',
   stations: 'telefono/personas/mapaestaciones',
   transactionDetail: 'telefono/personas/transaccionesconsultadetalle',
@@ -74,9 +73,7 @@ function productionEndpoints(origin = backendOrigin()) {
     securityRootUrl: `${origin}/security/`,
     rouletteResourcesUrl: `${origin}/security/recursos/Ruleta/`,
     loyaltyTemplatesUrl: `${origin}/templates/`,
-    evBase: `${origin}/ev/`,
     storeResourcesUrl: `${origin}/store-resources/`,
-    paymentAppBase: `${origin}/payment-app/`,
     helpBase: `${origin}/help/api/v2/help_center/es/`,
     websiteUrl: `${origin}/resources/sitio`,
     /** Typefaces of pages that come from outside. */

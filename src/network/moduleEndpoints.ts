@@ -4,11 +4,7 @@ import {AppConfig, paths} from './endpoints'
 
 const segments: Record<Environment, string> = {dev: 'DE', qa: 'QA', prod: 'PR'}
 
-const {services, stations} = paths
-const walletPaths = {
-  sessions: 'telefono/personas/billeterasesiones',
-  gateway: 'telefono/personas/billeteragatewayinput',
-}
+const {services} = paths
 
 /** Where each feature module reaches its back ends, by the environment that it was started for. */
 export function moduleEndpoints(environment: Environment = AppConfig.environment, origin = backendOrigin()) {
@@ -32,7 +28,6 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       locations: 'locations',
       readings: 'readings/locations',
     },
-    parking: {peopleBase, channel: services, stations},
     store: {
       /** As the store's operations call the environment. */
       code: segment,
@@ -63,16 +58,16 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       peopleBase,
       securityBase: `${origin}/security/PER1/`,
       resourcesUrl: `${origin}/resources/wallet/`,
-      ...walletPaths,
+      sessions: 'telefono/personas/billeterasesiones',
+      gateway: 'telefono/personas/billeteragatewayinput',
       certificate: `packages/dravi_billetera/lib/core/certificates/${environment}_public_certificate.pem`,
     },
-    // These two know the production addresses only.
+    // It knows the production addresses only.
     transitCard: {
       peopleBase: production,
       channel: 'telefono/personas/bipinput',
       /** The operator's public page of its totems. */
       topUpPoints: `${origin}/resources/zez/donde-puedo-cargar.php`,
     },
-    pin: {peopleBase: production, ...walletPaths},
   }
 }
