@@ -9,7 +9,8 @@ import {lastRecord} from './lastRecord'
 import {forgetOpenPayments} from './payments/openPayments'
 import {dropUser} from './perUser'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
-import {emptyUserData, type LegalTerm, type PaymentForm, type UserData} from './userData'
+import type {PaymentMethod} from './payments/paymentMethods'
+import {emptyUserData, type LegalTerm, type UserData} from './userData'
 
 const termStatuses: TermsConditionsStatus[] = ['accepted', 'notify', 'notified', 'blocked']
 
@@ -70,7 +71,7 @@ class UserDataState {
     if (user.TyCConComentarioLegal.length) this.legalTerms = user.TyCConComentarioLegal.map(toPendingTerm)
   }
 
-  setPaymentMethods(methods: PaymentForm[]) {
+  setPaymentMethods(methods: PaymentMethod[]) {
     this.current = {...this.current, formasDePago: methods}
   }
 

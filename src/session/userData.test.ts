@@ -30,7 +30,7 @@ test('an unknown payment type is kept as unknown: codes are compared exactly', (
   const form = {CodigoFormaPago: '1', descripcion_1: '', descripcion_2: '', descripcion_3: '', favorita: '1'}
   const types = ['BILLETERA', 'BANES', 'ONECLICK', 'billetera'].map(TipoFormaPago => ({...form, TipoFormaPago}))
   const read = readUserData(record({formasDePago: types})).formasDePago
-  expect(read.map(({TipoFormaPago}) => TipoFormaPago)).toEqual(['wallet', 'bes', 'oneclick', 'unknown'])
+  expect(read.map(({kind}) => kind)).toEqual(['wallet', 'bes', 'oneclick', 'unknown'])
 })
 
 test.each([

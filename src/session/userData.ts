@@ -1,9 +1,7 @@
-import {byCode, PaymentType} from '../values/enumerations'
 import {anything, date, flag, list, listOrEmpty, or, real, record, text, whole, type Read} from '../values/records'
+import {readPaymentMethod} from './payments/paymentMethods'
 
 /* The signed-in person's whole record, with the keys of the back end. */
-
-const readPaymentType = (value: unknown, at?: string): PaymentType => byCode(PaymentType, text(value, at), 'unknown')
 
 const userProfile = record({
   nombre: text,
@@ -74,15 +72,6 @@ const loyaltyMembership = record({
   DescripcionTipoFidelidad: or(text, ''),
 })
 
-const paymentForm = record({
-  CodigoFormaPago: text,
-  TipoFormaPago: readPaymentType,
-  descripcion_3: text,
-  descripcion_2: text,
-  favorita: text,
-  descripcion_1: text,
-})
-
 const coupon = record({
   IdCupon: whole,
   cuponId: text,
@@ -132,7 +121,6 @@ const promotion = record({
 })
 
 export const readPromotions = record({promociones: list(promotion)})
-export const readPaymentForms = list(paymentForm)
 export const readCampaigns = record({cupones: list(coupon), promociones: list(promotion)})
 
 const surveyCompany = record({
@@ -218,7 +206,7 @@ export const readUserData = record({
   usuario: userProfile,
   configuracion: userConfiguration,
   fidelidadAsociada: loyaltyMembership,
-  formasDePago: listOrEmpty(paymentForm),
+  formasDePago: listOrEmpty(readPaymentMethod),
   cupones: listOrEmpty(coupon),
   promociones: listOrEmpty(promotion),
   evaluaciones: listOrEmpty(surveyQuestion),
@@ -238,7 +226,6 @@ export const readUserData = record({
 
 export type UserData = Read<typeof readUserData>
 export type LoyaltyMembership = Read<typeof loyaltyMembership>
-export type PaymentForm = Read<typeof paymentForm>
 export type Coupon = Read<typeof coupon>
 export type Promotion = Read<typeof promotion>
 export type SurveyQuestion = Read<typeof surveyQuestion>

@@ -1,14 +1,14 @@
 import {expect, test} from 'vitest'
-import type {PaymentForm} from '../../session/userData'
+import type {PaymentMethod} from '../../session/payments/paymentMethods'
 import {chargePaymentMethod} from './chargePaymentMethod'
 
-const method = (CodigoFormaPago: string, TipoFormaPago: PaymentForm['TipoFormaPago'], favorita = ''): PaymentForm => ({
-  CodigoFormaPago,
-  TipoFormaPago,
-  favorita,
-  descripcion_1: '',
-  descripcion_2: '',
-  descripcion_3: '',
+const method = (code: string, kind: PaymentMethod['kind'], favouriteSince = ''): PaymentMethod => ({
+  code,
+  kind,
+  favouriteSince,
+  description: '',
+  lastDigits: '',
+  name: '',
 })
 const wallet = method('W', 'wallet', '2026-05-01 10:00:00')
 const bank = method('B', 'bes')
@@ -22,5 +22,5 @@ test.each([
   ['the plan names one that is gone', 'X', [bank, amex], 'A'],
   ['none can pay', '', [wallet, bank], undefined],
 ])('when %s', (_, plan, methods, expected) => {
-  expect(chargePaymentMethod(plan, methods)?.CodigoFormaPago).toBe(expected)
+  expect(chargePaymentMethod(plan, methods)?.code).toBe(expected)
 })

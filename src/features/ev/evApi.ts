@@ -5,7 +5,7 @@ import {sendSignedPost} from '../../network/signedPost'
 import {DeviceBloc} from '../../platform/device'
 import {log} from '../../platform/log'
 import {userDataState} from '../../session/appState'
-import type {PaymentForm} from '../../session/userData'
+import {wireMethodOf, type PaymentMethod} from '../../session/payments/paymentMethods'
 import {
   PaymentType,
   type CloseStatusType,
@@ -251,7 +251,7 @@ const nombreUsuario = () => userDataState.current.usuario.nombre
 
 const startCodes = {...PaymentType, wallet: 'WALLET', unknown: 'UNKNOWN'}
 
-type Start = {id: string; method: PaymentForm; connector: ConnectorView}
+type Start = {id: string; method: PaymentMethod; connector: ConnectorView}
 
 /** 5 tells that the charger has been asked to begin. */
 export const startCharge = ({id, method, connector: {id: conectorId, evseId}}: Start) =>
@@ -259,8 +259,8 @@ export const startCharge = ({id, method, connector: {id: conectorId, evseId}}: S
     'telefono_inicio_post',
     {
       nombreUsuario: nombreUsuario(),
-      idFormapago: method.CodigoFormaPago,
-      tipoFormaPago: startCodes[method.TipoFormaPago],
+      idFormapago: method.code,
+      tipoFormaPago: startCodes[method.kind],
       evseId,
       conectorId,
       transaccionId: id,
@@ -273,12 +273,8 @@ const nothing = () => undefined
 export const endCharge = (transaccionId: string) => callCharging('telefono_detener_post', {transaccionId}, nothing)
 
 /** Pays a charge that is still to be paid. */
-export const retryPayment = ({CodigoFormaPago, TipoFormaPago}: PaymentForm) =>
-  callCharging(
-    'telefono_postpago_post',
-    {idFormapago: CodigoFormaPago, tipoFormaPago: PaymentType[TipoFormaPago]},
-    nothing,
-  )
+export const retryPayment = ({code, kind}: PaymentMethod) =>
+  callCharging('telefono_postpago_post', {idFormapago: code, tipoFormaPago: PaymentType[kind]}, nothing)
 
 /* The person and their plan */
 
@@ -348,14 +344,14 @@ export const getPlans = () =>
     return {id, price: fijo.valor}
   })
 
-export const subscribePlan = (planId: string, {CodigoFormaPago, TipoFormaPago}: PaymentForm) =>
+export const subscribePlan = (planId: string, {code, kind}: PaymentMethod) =>
   callCharging(
     'telefono_usuarioplan_post',
     {
       planId,
       nombreUsuario: nombreUsuario(),
-      idFormaPago: CodigoFormaPago,
-      tipoFormaPago: startCodes[TipoFormaPago],
+      idFormaPago: code,
+      tipoFormaPago: startCodes[kind],
     },
     nothing,
   )
@@ -363,10 +359,7 @@ export const subscribePlan = (planId: string, {CodigoFormaPago, TipoFormaPago}: 
 export const unsubscribePlan = () =>
   callCharging('telefono_usuarioplaneliminar_post', {nombreUsuario: nombreUsuario()}, nothing, {showLoader: true})
 
-export const changePlanPaymentMethod = ({CodigoFormaPago, TipoFormaPago}: PaymentForm) =>
-  callCharging(
-    'telefono_formapagoplan_post',
-    {idFormaPago: CodigoFormaPago, tipoFormaPago: PaymentType[TipoFormaPago], tipoAutorizador: 'PERSONAS'},
-    nothing,
-    {showLoader: true},
-  )
+export const changePlanPaymentMethod = (method: PaymentMethod) =>
+  callCharging('telefono_formapagoplan_post', {...wireMethodOf(method), tipoAutorizador: 'PERSONAS'}, nothing, {
+    showLoader: true,
+  })

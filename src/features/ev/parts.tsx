@@ -8,7 +8,7 @@ import {Tap} from '../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '../../design/text'
 import {callSupport} from '../../network/support'
 import {userDataState} from '../../session/appState'
-import type {PaymentForm} from '../../session/userData'
+import type {PaymentMethod} from '../../session/payments/paymentMethods'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '../payments'
 import {logEvView} from './evEvents'
 
@@ -52,8 +52,8 @@ export const SupportLink = ({text}: {text: string}) => (
 )
 
 type MethodPanelProps = {
-  method: PaymentForm | undefined
-  onChoose: (method: PaymentForm) => unknown
+  method: PaymentMethod | undefined
+  onChoose: (method: PaymentMethod) => unknown
   title?: string
   /** Where what was chosen can only be seen. */
   isFixed?: boolean
@@ -66,9 +66,9 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
   title = 'Método de pago',
   isFixed = false,
 }: MethodPanelProps) {
-  const methods = userDataState.current.formasDePago.filter(({TipoFormaPago}) => TipoFormaPago !== 'wallet')
-  const hasBankAccount = methods.some(({TipoFormaPago}) => TipoFormaPago === 'bes')
-  const choose = async (answer: Promise<PaymentForm | undefined>) => {
+  const methods = userDataState.current.formasDePago.filter(({kind}) => kind !== 'wallet')
+  const hasBankAccount = methods.some(({kind}) => kind === 'bes')
+  const choose = async (answer: Promise<PaymentMethod | undefined>) => {
     const chosen = await answer
     if (chosen) await onChoose(chosen)
   }
@@ -78,7 +78,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
         title: 'Métodos de pago',
         chosen: method,
         methods,
-        refusalOf: ({TipoFormaPago}) => (TipoFormaPago === 'bes' ? 'No disponible' : undefined),
+        refusalOf: ({kind}) => (kind === 'bes' ? 'No disponible' : undefined),
         notice: hasBankAccount && <Notice>Recuerda que Ambrel no admite métodos de pago de Banco Estado.</Notice>,
       }),
     )

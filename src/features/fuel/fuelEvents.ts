@@ -1,5 +1,5 @@
 import {AmplitudService, FirebaseTagEvents} from '../../platform/analytics'
-import type {PaymentForm} from '../../session/userData'
+import type {PaymentMethod} from '../../session/payments/paymentMethods'
 import {PaymentType} from '../../values/enumerations'
 import type {FuelCheckout} from './checkout/FuelCheckout'
 
@@ -57,19 +57,19 @@ export const logAttended = (name: string, properties: Record<string, unknown> = 
   void AmplitudService.logEvent(name, {funnel: 'Combustible Asistido', ...properties})
 
 /** What is being paid, as the attended road tells it before and after the payment. */
-export const describePayment = ({price, tip, total = 0}: FuelCheckout, method: PaymentForm) => ({
+export const describePayment = ({price, tip, total = 0}: FuelCheckout, method: PaymentMethod) => ({
   monto: total,
   propina: tip,
-  metodo_de_pago: method.CodigoFormaPago,
+  metodo_de_pago: method.code,
   titulo_cupon: price?.coupons.map(coupon => coupon.DescripcionCupon) ?? [],
   descuento: price?.coupons.map(coupon => coupon.ValorCupon) ?? [],
   codigo_tipo_cupon: price?.coupons.map(coupon => coupon.cuponId) ?? [],
 })
 
 /** Who pays with what, for the first one. */
-export const describeMethod = ({descripcion_2, TipoFormaPago}: PaymentForm, tip: number, site: string) => ({
+export const describeMethod = ({lastDigits, kind}: PaymentMethod, tip: number, site: string) => ({
   propina: String(tip),
-  metodo_pago_descripcion: descripcion_2,
-  metodo_pago_tipo: PaymentType[TipoFormaPago],
+  metodo_pago_descripcion: lastDigits,
+  metodo_pago_tipo: PaymentType[kind],
   codigo_sitio: site,
 })

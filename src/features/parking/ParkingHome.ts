@@ -22,9 +22,7 @@ class ParkingHome {
 
   /** With what parking is paid for, as long as the person still has it. */
   get paymentMethod() {
-    return userDataState.current.formasDePago.find(
-      ({CodigoFormaPago}) => CodigoFormaPago === this.user?.paymentMethodId,
-    )
+    return userDataState.current.formasDePago.find(({code}) => code === this.user?.paymentMethodId)
   }
 
   get monthSpend(): number {

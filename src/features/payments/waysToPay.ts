@@ -1,6 +1,6 @@
 import {openRoute, replaceRoute} from '../../design/navigation'
 import {fetchPages} from '../../design/fetchPages'
-import type {PaymentForm} from '../../session/userData'
+import type {PaymentMethod} from '../../session/payments/paymentMethods'
 import type {PreauthorisationOptions, SalePreauthorization, SaleToPrice} from './checkout/preauthoriseSale'
 import type {PickerOptions} from './methods/PaymentMethodPicker'
 
@@ -12,17 +12,17 @@ const screens = () => fetchPages(() => import('./screens'))
  * Lets the person add a card on the bank's page, and brings the list of ways to pay up to date. Gives the new one;
  * nothing when none was added, of which the person has been told.
  */
-export const enrolCard = async (): Promise<PaymentForm | undefined> => (await screens())?.enrolCard()
+export const enrolCard = async (): Promise<PaymentMethod | undefined> => (await screens())?.enrolCard()
 
 /** The same for an account of the state's bank. */
-export const enrolStateBankAccount = async (): Promise<PaymentForm | undefined> =>
+export const enrolStateBankAccount = async (): Promise<PaymentMethod | undefined> =>
   (await screens())?.enrolStateBankAccount()
 
 /**
  * The sheet of ways to pay. Gives what was chosen, also a card that the person has added from there; nothing when the
  * sheet was closed. What the choice changes is left to the caller, `paymentSelection().choose(…)` included.
  */
-export const pickPaymentMethod = async (options?: PickerOptions): Promise<PaymentForm | undefined> =>
+export const pickPaymentMethod = async (options?: PickerOptions): Promise<PaymentMethod | undefined> =>
   (await screens())?.pickPaymentMethod(options)
 
 /**
@@ -31,7 +31,7 @@ export const pickPaymentMethod = async (options?: PickerOptions): Promise<Paymen
  */
 export const preauthoriseSale = async (
   sale: SaleToPrice,
-  method?: PaymentForm,
+  method?: PaymentMethod,
   options?: PreauthorisationOptions,
 ): Promise<SalePreauthorization | undefined> => (await screens())?.preauthoriseSale(sale, method, options)
 
@@ -40,9 +40,8 @@ export const reloadPaymentMethods = ({replaces = false} = {}): void =>
   (replaces ? replaceRoute : openRoute)('/tarjetas')
 
 /** The wallet too. False when that has failed, of which the person has been told. */
-export const setFavouritePaymentMethod = async (
-  method: Pick<PaymentForm, 'CodigoFormaPago' | 'TipoFormaPago'>,
-): Promise<boolean> => !!(await (await screens())?.setFavouritePaymentMethod(method))
+export const setFavouritePaymentMethod = async (method: Pick<PaymentMethod, 'code' | 'kind'>): Promise<boolean> =>
+  !!(await (await screens())?.setFavouritePaymentMethod(method))
 
 /** Reads what a partner's till wants to be paid, and opens its checkout. */
 export const startQrPayment = async (qrId: string): Promise<void> =>

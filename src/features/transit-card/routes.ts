@@ -1,5 +1,5 @@
 import {screensOf, type RouteTable} from '../../design/routes'
-import type {PaymentForm} from '../../session/userData'
+import type {PaymentMethod} from '../../session/payments/paymentMethods'
 import type {ZezCard} from './zezRecords'
 
 declare module '../../design/navigation' {
@@ -10,9 +10,9 @@ declare module '../../design/navigation' {
     '/zez/agregar-tarjeta': {isAutomatic: boolean}
     '/zez/tarjeta-eliminada': undefined
     '/zez/monto': {isAutomatic: boolean}
-    '/zez/pago': {pesos: number; card: ZezCard; method: PaymentForm}
+    '/zez/pago': {pesos: number; card: ZezCard; method: PaymentMethod}
     /** Paid; a totem activates it. */
-    '/zez/carga-lista': {pesos: number; card: ZezCard; method: PaymentForm}
+    '/zez/carga-lista': {pesos: number; card: ZezCard; method: PaymentMethod}
     /** Nobody knows yet how a payment ends. */
     '/zez/carga-en-proceso': undefined
     '/zez/carga-automatica': undefined

@@ -4,10 +4,10 @@ import {log} from '../../platform/log'
 import {map} from '../../values/records'
 import {setUserPaymentMethods} from './paymentSelection'
 import {rememberPerson} from '../perUser'
-import {readPaymentForms, type PaymentForm} from '../userData'
+import {readPaymentMethods, type PaymentMethod} from './paymentMethods'
 
 /** The enrolled ways to pay as the back end has them now; nothing when nobody has answered. */
-export async function askPaymentMethods(): Promise<PaymentForm[] | undefined> {
+export async function askPaymentMethods(): Promise<PaymentMethod[] | undefined> {
   const isSamePerson = rememberPerson()
   const {hasError, jsonResponse} = await sendSignedPost(
     paths.paymentMethods,
@@ -16,7 +16,7 @@ export async function askPaymentMethods(): Promise<PaymentForm[] | undefined> {
   )
   if (hasError || !isSamePerson()) return undefined
   try {
-    return readPaymentForms(map(jsonResponse.data).formasDePago)
+    return readPaymentMethods(map(jsonResponse.data).formasDePago)
   } catch (error) {
     log.error('[fetchPaymentMethods] error => ', error)
     return undefined

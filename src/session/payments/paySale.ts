@@ -8,28 +8,28 @@ import {or, real, record, text, whole, type Read} from '../../values/records'
 import {userDataState} from '../appState'
 import {pay, type Outcome, type PaymentState} from './payment'
 import {perUser} from '../perUser'
-import type {PaymentForm} from '../userData'
+import type {PaymentMethod} from './paymentMethods'
 
 /** Stands among the ways to pay for handing the money to whoever attends. */
-export const attendantMethod: PaymentForm = {
-  CodigoFormaPago: '0',
-  TipoFormaPago: 'unknown',
-  descripcion_3: 'Pago al atendedor',
-  descripcion_2: '',
-  descripcion_1: '',
-  favorita: '1970-01-01 00:00:00',
+export const attendantMethod: PaymentMethod = {
+  code: '0',
+  kind: 'unknown',
+  name: 'Pago al atendedor',
+  lastDigits: '',
+  description: '',
+  favouriteSince: '1970-01-01 00:00:00',
 }
 
-export const isForAttendant = ({CodigoFormaPago}: PaymentForm) => CodigoFormaPago === attendantMethod.CodigoFormaPago
+export const isForAttendant = ({code}: PaymentMethod) => code === attendantMethod.code
 
 /** What every order to pay a sale says of who pays it, and with what. */
-export function payerOf(method: PaymentForm, wallet?: object) {
+export function payerOf(method: PaymentMethod, wallet?: object) {
   const {CodigoTipoFidelidad, NivelFidelidad, ValorFidelidad, DescripcionTipoFidelidad} =
     userDataState.current.fidelidadAsociada
   return {
-    tipoFormaPago: isForAttendant(method) ? 'ESTACION' : PaymentType[method.TipoFormaPago],
+    tipoFormaPago: isForAttendant(method) ? 'ESTACION' : PaymentType[method.kind],
     tipoDocumento: 39,
-    idFormaPago: method.CodigoFormaPago,
+    idFormaPago: method.code,
     codigoTipoFidelidad: CodigoTipoFidelidad,
     nivelFidelidad: NivelFidelidad,
     valorFidelidad: ValorFidelidad,

@@ -2,38 +2,41 @@ import {makeAutoObservable} from 'mobx'
 import type {Mode} from '../../values/enumerations'
 import {userDataState} from '../appState'
 import {perUser} from '../perUser'
-import type {PaymentForm} from '../userData'
+import type {PaymentMethod} from './paymentMethods'
 
 const neverFavourite = '1970-01-01 00:00:00'
 
 /** The favourite, that is the one made so last; else the first. */
-export function preferredPaymentMethod(methods = userDataState.current.formasDePago): PaymentForm | undefined {
-  const favourite = methods.reduce<PaymentForm | undefined>(
-    (best, method) => (method.favorita > (best?.favorita ?? neverFavourite) ? method : best),
+export function preferredPaymentMethod(methods = userDataState.current.formasDePago): PaymentMethod | undefined {
+  const favourite = methods.reduce<PaymentMethod | undefined>(
+    (best, method) => (method.favouriteSince > (best?.favouriteSince ?? neverFavourite) ? method : best),
     undefined,
   )
   return favourite ?? methods[0]
 }
 
 /** Whether it is the one that was made the favourite last; two may share that moment. */
-export function isFavouritePaymentMethod({favorita}: PaymentForm, methods = userDataState.current.formasDePago) {
-  return favorita !== neverFavourite && methods.every(other => other.favorita <= favorita)
+export function isFavouritePaymentMethod(
+  {favouriteSince}: PaymentMethod,
+  methods = userDataState.current.formasDePago,
+) {
+  return favouriteSince !== neverFavourite && methods.every(other => other.favouriteSince <= favouriteSince)
 }
 
 /** With what the person pays, and what the list of methods is open for. */
 class PaymentSelectionState {
   mode: Mode = 'select'
-  private chosen: PaymentForm | undefined = undefined
+  private chosen: PaymentMethod | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  get method(): PaymentForm | undefined {
+  get method(): PaymentMethod | undefined {
     return this.chosen ?? preferredPaymentMethod()
   }
 
-  choose(method: PaymentForm | undefined) {
+  choose(method: PaymentMethod | undefined) {
     this.chosen = method
   }
 
@@ -45,7 +48,7 @@ class PaymentSelectionState {
 export const paymentSelection = perUser(() => new PaymentSelectionState())
 
 /** After a method was added, removed or made the favourite. */
-export function setUserPaymentMethods(methods: PaymentForm[]) {
+export function setUserPaymentMethods(methods: PaymentMethod[]) {
   userDataState.setPaymentMethods(methods)
   paymentSelection().choose(preferredPaymentMethod())
 }

@@ -50,7 +50,7 @@ export function HistoryReceiptScreen({route: {params}}: {route: {params: {paymen
 /** One of the bills that have just been paid, or refused. */
 export function MovementDetailScreen({route: {params}}: {route: {params: {result: PaymentResult}}}) {
   const {voucher, outcome, userMessage} = params.result
-  const isWallet = checkout().selectedMethod?.TipoFormaPago === 'wallet'
+  const isWallet = checkout().selectedMethod?.kind === 'wallet'
   return (
     <Receipt
       title="Detalle de movimiento"

@@ -3,7 +3,7 @@ import {userDataState} from '../../../session/appState'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import {perUser} from '../../../session/perUser'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import type {PaymentForm} from '../../../session/userData'
+import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {ServiceFee} from '../billRecords'
 import {bills} from '../BillsStore'
 import type {UserAccount} from '../UserAccount'
@@ -12,27 +12,27 @@ import {amountsOf} from './amountsOf'
 /** What is being paid, with what, and what that costs. */
 export class CheckoutStore {
   accounts: UserAccount[] = []
-  selectedMethod: PaymentForm | undefined = undefined
+  selectedMethod: PaymentMethod | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
-  get methods(): PaymentForm[] {
+  get methods(): PaymentMethod[] {
     return userDataState.current.formasDePago
   }
 
-  get wallet(): PaymentForm | undefined {
-    return this.methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
+  get wallet(): PaymentMethod | undefined {
+    return walletMethod(this.methods)
   }
 
   get isWallet() {
-    return this.selectedMethod?.TipoFormaPago === 'wallet'
+    return this.selectedMethod?.kind === 'wallet'
   }
 
   /** Accounts of the state's bank pay no bills. */
   get canPay() {
-    return !!this.selectedMethod && this.selectedMethod.TipoFormaPago !== 'bes'
+    return !!this.selectedMethod && this.selectedMethod.kind !== 'bes'
   }
 
   get fee(): ServiceFee {
@@ -60,15 +60,15 @@ export class CheckoutStore {
     this.selectedMethod = this.preferredMethod()
   }
 
-  selectMethod(method: PaymentForm | undefined) {
+  selectMethod(method: PaymentMethod | undefined) {
     this.selectedMethod = method
   }
 
   /** The favourite, unless it can't pay bills and the wallet can. */
-  private preferredMethod(): PaymentForm | undefined {
+  private preferredMethod(): PaymentMethod | undefined {
     const favourite = this.methods.find(method => isFavouritePaymentMethod(method))
     if (!favourite) return this.wallet ?? this.methods[0]
-    const {TipoFormaPago: type} = favourite
+    const {kind: type} = favourite
     const isTaken = type !== 'bes' && (type !== 'oneclick' || servicesPayRemoteSettings.cardProcessorAsMethod)
     return isTaken ? favourite : (this.wallet ?? favourite)
   }

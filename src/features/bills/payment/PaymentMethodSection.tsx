@@ -6,7 +6,7 @@ import {captionTextStyle12} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {CheckoutHeading, PaymentMethodTile, pickPaymentMethod} from '../../payments'
 import {WalletPaymentPanel} from '../../wallet'
 import {tagBillsButton} from '../billEvents'
@@ -45,9 +45,7 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
           {takesCards &&
             methods
               .filter(method => isShown(method, selectedMethod))
-              .map(method => (
-                <CardTile key={method.CodigoFormaPago} method={method} isChosen={isSame(method, selectedMethod)} />
-              ))}
+              .map(method => <CardTile key={method.code} method={method} isChosen={isSame(method, selectedMethod)} />)}
         </View>
         {takesCards && serviceFee && (
           <View style={styles.note}>
@@ -62,20 +60,20 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
   )
 })
 
-const isSame = (one: PaymentForm, other?: PaymentForm) => one.CodigoFormaPago === other?.CodigoFormaPago
+const isSame = (one: PaymentMethod, other?: PaymentMethod) => one.code === other?.code
 
 /** Beside the chosen card stands no other; beside the wallet, the favourite. */
-const isShown = (method: PaymentForm, selected?: PaymentForm) =>
-  method.TipoFormaPago !== 'wallet' &&
-  (isSame(method, selected) || (selected?.TipoFormaPago === 'wallet' && isFavouritePaymentMethod(method)))
+const isShown = (method: PaymentMethod, selected?: PaymentMethod) =>
+  method.kind !== 'wallet' &&
+  (isSame(method, selected) || (selected?.kind === 'wallet' && isFavouritePaymentMethod(method)))
 
 async function pickMethod() {
   const picked = await pickPaymentMethod({chosen: checkout().selectedMethod, addMethod: addCard})
   if (picked) checkout().selectMethod(picked)
 }
 
-const CardTile = ({method, isChosen}: {method: PaymentForm; isChosen: boolean}) => {
-  const isRefused = isChosen && method.TipoFormaPago === 'bes'
+const CardTile = ({method, isChosen}: {method: PaymentMethod; isChosen: boolean}) => {
+  const isRefused = isChosen && method.kind === 'bes'
   return (
     <>
       <PaymentMethodTile

@@ -1,11 +1,11 @@
 import {replaceRoute} from '../../../design/navigation'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {enrolCard} from '../../payments'
 import {tagBillsButton} from '../billEvents'
 import {checkout} from './CheckoutStore'
 
 /** From the sheet of the checkout: what has been added is chosen. */
-export function addCard(): Promise<PaymentForm | undefined> {
+export function addCard(): Promise<PaymentMethod | undefined> {
   const added = enrolCard()
   tagBillsButton('pagCueTx', 'pagCue_agregar_MP_CO')
   return added

@@ -1,6 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {preauthorizeWalletPayment} from '../../../network/wallet'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {requestPinAuthorization} from '../../pin'
 import {accountAt} from '../testAccounts'
 import {amountsOf} from './amountsOf'
@@ -26,8 +26,8 @@ test.each([
   })
 })
 
-const lines = (TipoFormaPago: PaymentForm['TipoFormaPago']) =>
-  buildBillPaymentLines([accountAt('luz', 1000), accountAt('agua', 2000)], {TipoFormaPago} as PaymentForm, {
+const lines = (kind: PaymentMethod['kind']) =>
+  buildBillPaymentLines([accountAt('luz', 1000), accountAt('agua', 2000)], {kind} as PaymentMethod, {
     comision_base: 0,
     comision_actual: 0,
   })

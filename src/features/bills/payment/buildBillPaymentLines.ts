@@ -1,6 +1,6 @@
 import {showMessage} from '../../../design/dialogs'
 import {preauthorizeWalletPayment, type Envelope} from '../../../network/wallet'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {requestPinAuthorization} from '../../pin'
 import type {ServiceFee} from '../billRecords'
 import {bills} from '../BillsStore'
@@ -21,7 +21,7 @@ export type BillPaymentLine = ReturnType<typeof amountsOf> & {
 /** What the payment engine gets, a line for each account. An empty list means that nothing is to be paid. */
 export async function buildBillPaymentLines(
   accounts: UserAccount[],
-  {TipoFormaPago: type}: PaymentForm,
+  {kind: type}: PaymentMethod,
   fee: ServiceFee,
 ): Promise<BillPaymentLine[]> {
   if (type === 'bes') return []

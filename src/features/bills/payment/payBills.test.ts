@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {replaceRoute} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
 import {accountAt} from '../testAccounts'
@@ -67,7 +67,7 @@ afterEach(() => {
 async function pay(...accounts: UserAccount[]) {
   vi.mocked(replaceRoute).mockClear()
   checkout().begin(accounts)
-  checkout().selectMethod({TipoFormaPago: 'oneclick', CodigoFormaPago: 'visa'} as PaymentForm)
+  checkout().selectMethod({kind: 'oneclick', code: 'visa'} as PaymentMethod)
   await payAccounts()
   const [call] = vi.mocked(replaceRoute).mock.calls as unknown as [string, {results: {outcome: string}[]}][]
   return call?.[1].results.map(({outcome}) => outcome)

@@ -47,7 +47,7 @@ export async function payAccounts(): Promise<void> {
     messageAt: seconds => messages[Math.floor(seconds / 4) % messages.length]!,
     text: 'Por favor, no salgas de la app para continuar la transacción.',
   })
-  const engine = new BillEngine(method.CodigoFormaPago, PaymentType[method.TipoFormaPago])
+  const engine = new BillEngine(method.code, PaymentType[method.kind])
   const outcomes = await Promise.all(lines.map((line, index) => payBill(accounts[index]!, line, engine))).finally(
     progress.close,
   )

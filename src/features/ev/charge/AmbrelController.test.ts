@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import * as api from '../evApi'
 import type {ChargeSession, EvUserStatus} from '../evApi'
 import {ambrel} from './AmbrelController'
@@ -28,13 +28,13 @@ vi.mock('../../../design/navigation', () => ({
 }))
 vi.mock('../../../design/questions', () => ({ask: () => ({close: () => {}, answered: Promise.resolve()})}))
 
-const card = (CodigoFormaPago: string): PaymentForm => ({
-  CodigoFormaPago,
-  TipoFormaPago: 'oneclick',
-  descripcion_1: '',
-  descripcion_2: '',
-  descripcion_3: '',
-  favorita: '',
+const card = (code: string): PaymentMethod => ({
+  code,
+  kind: 'oneclick',
+  description: '',
+  lastDigits: '',
+  name: '',
+  favouriteSince: '',
 })
 const [visa, amex] = [card('visa'), card('amex')]
 const connector = {id: '7', state: 'available', number: '1', hasCable: true}

@@ -10,7 +10,7 @@ import {returnHome} from '../../../session/home'
 import {afterLifecycleChange} from '../../../session/lifecycle'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {perUser} from '../../../session/perUser'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {PaymentStatusType} from '../../../values/enumerations'
 import {pause} from '../../../values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
@@ -84,7 +84,7 @@ class AmbrelController {
   isPaying = false
   /** With what it was tried again in vain: only something else can help. */
   private retriedMethodId = ''
-  private chosenMethod: PaymentForm | undefined = undefined
+  private chosenMethod: PaymentMethod | undefined = undefined
   private chargeId = ''
   private code = ''
   private statusPoll: Poll | undefined = undefined
@@ -95,9 +95,9 @@ class AmbrelController {
   }
 
   /** With what this charge is paid, as long as the person still has it. */
-  get method(): PaymentForm | undefined {
+  get method(): PaymentMethod | undefined {
     const methods = userDataState.current.formasDePago
-    const chosen = methods.find(({CodigoFormaPago}) => CodigoFormaPago === this.chosenMethod?.CodigoFormaPago)
+    const chosen = methods.find(({code}) => code === this.chosenMethod?.code)
     return chosen ?? chargePaymentMethod()
   }
 
@@ -111,10 +111,10 @@ class AmbrelController {
   }
 
   get canRetryPayment(): boolean {
-    return canPayCharge(this.method) && this.method.CodigoFormaPago !== this.retriedMethodId && !this.isPaying
+    return canPayCharge(this.method) && this.method.code !== this.retriedMethodId && !this.isPaying
   }
 
-  chooseMethod(method: PaymentForm) {
+  chooseMethod(method: PaymentMethod) {
     this.chosenMethod = method
   }
 
@@ -207,7 +207,7 @@ class AmbrelController {
     await this.reloadCharger()
     stopWaiting()
     if (!this.charger || this.charger === 'failed') return tellProblem()
-    if (!userDataState.current.formasDePago.some(({TipoFormaPago}) => TipoFormaPago !== 'wallet')) {
+    if (!userDataState.current.formasDePago.some(({kind}) => kind !== 'wallet')) {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
     }
@@ -378,7 +378,7 @@ class AmbrelController {
     })
     runInAction(() => {
       this.isPaying = false
-      if (outcome.kind === 'refused' && !origin) this.retriedMethodId = method.CodigoFormaPago
+      if (outcome.kind === 'refused' && !origin) this.retriedMethodId = method.code
     })
     if (outcome.kind === 'running') this.show('paymentUnclear')
     else this.showPaymentOutcome(outcome.kind)

@@ -8,7 +8,7 @@ import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {perUser} from '../../../session/perUser'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {ambrel, termsKey} from '../charge/AmbrelController'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
@@ -37,7 +37,7 @@ class AmbrelSubscriptionController {
   hasAcceptedTerms = false
   ticksTerms = false
   origin: Origin = 'home'
-  private chosenMethod: PaymentForm | undefined = undefined
+  private chosenMethod: PaymentMethod | undefined = undefined
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -48,13 +48,13 @@ class AmbrelSubscriptionController {
   }
 
   /** What pays the plan, while the person still has it. */
-  get planMethod(): PaymentForm | undefined {
+  get planMethod(): PaymentMethod | undefined {
     const id = this.known?.planMethodId
-    return userDataState.current.formasDePago.find(({CodigoFormaPago}) => CodigoFormaPago === id)
+    return userDataState.current.formasDePago.find(({code}) => code === id)
   }
 
   /** What a new plan would be paid with. */
-  get method(): PaymentForm | undefined {
+  get method(): PaymentMethod | undefined {
     return this.chosenMethod ?? chargePaymentMethod()
   }
 
@@ -67,7 +67,7 @@ class AmbrelSubscriptionController {
     return plan === 'subscription' && (planPayment === 'payed' || planPayment === 'noapply')
   }
 
-  chooseMethod(method: PaymentForm) {
+  chooseMethod(method: PaymentMethod) {
     this.chosenMethod = method
   }
 
@@ -175,7 +175,7 @@ class AmbrelSubscriptionController {
     this.step = 'signUp'
   }
 
-  async changePaymentMethod(method: PaymentForm) {
+  async changePaymentMethod(method: PaymentMethod) {
     const answer = await changePlanPaymentMethod(method)
     if (answer.kind === 'answer') OrvelToastController.show('Tu tarjeta ha sido actualizada')
     else OrvelToastController.show('¡Ups! Reintenta el cambio de tarjeta', 'error')

@@ -4,7 +4,7 @@ import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
 import {attendantMethod, isForAttendant} from '../../../session/payments/paySale'
 import {paymentSelection} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {TransactionStatusCode} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
@@ -48,7 +48,7 @@ export class FuelCheckout {
     return this.sale.road === 'attended' && userDataState.current.pagoAtendedor
   }
 
-  get method(): PaymentForm | undefined {
+  get method(): PaymentMethod | undefined {
     return this.paysAttendant ? attendantMethod : paymentSelection().method
   }
 
@@ -70,7 +70,7 @@ export class FuelCheckout {
     this.tip = tip
   }
 
-  choose(method: PaymentForm) {
+  choose(method: PaymentMethod) {
     this.paysAttendant = isForAttendant(method)
     if (!this.paysAttendant) paymentSelection().choose(method)
     return this.reprice()

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {userDataState} from '../../../session/appState'
 import {attendantMethod} from '../../../session/payments/paySale'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {AddPaymentMethodTile, CheckoutMethods, enrolCard} from '../../payments'
 import {logAttended} from '../fuelEvents'
 import type {FuelCheckout} from './FuelCheckout'
@@ -17,7 +17,7 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
 }) {
   const {method, sale, takesAttendant} = checkout
   const isAttended = sale.road === 'attended'
-  const choose = (chosen: PaymentForm) => {
+  const choose = (chosen: PaymentMethod) => {
     if (isAttended) logAttended('cambiarMetodoPago', origin)
     return checkout.choose(chosen)
   }
@@ -47,7 +47,7 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
 const collectsChange = new Set(['RedCompra', 'Prepago', 'CRUT'])
 
 /** What happens with the money of what is not loaded. */
-const refundNote = ({TipoFormaPago, descripcion_3}: PaymentForm) =>
-  TipoFormaPago === 'bes' || collectsChange.has(descripcion_3)
+const refundNote = ({kind, name}: PaymentMethod) =>
+  kind === 'bes' || collectsChange.has(name)
     ? 'Si cargas menos, podrás cobrar tu vuelto con el código que aparece en tu comprobante de compra.'
     : 'Si cargas menos combustible, devolvemos tu dinero de manera automática.'

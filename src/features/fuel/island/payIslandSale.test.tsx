@@ -1,6 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {dropUser} from '../../../session/perUser'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {payIslandSale} from './payIslandSale'
 
@@ -14,7 +14,7 @@ const checkout = {
   tip: 0,
   coupon: {code: ''},
 } as unknown as FuelCheckout
-const card = {CodigoFormaPago: 'card', TipoFormaPago: 'oneclick'} as PaymentForm
+const card = {code: 'card', kind: 'oneclick'} as PaymentMethod
 
 const answer = (status_code: string, data = {}) =>
   new Response(JSON.stringify({statusCode: '200', data: {status_code, data}}))

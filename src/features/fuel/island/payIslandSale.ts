@@ -1,6 +1,6 @@
 import {AppConfig} from '../../../network/endpoints'
 import {pay, type PaymentState} from '../../../session/payments/payment'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../values/enumerations'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import type {SaleOutcome} from '../../../session/payments/paySale'
@@ -12,7 +12,7 @@ const usualSeconds = 60
 /** Pays what an attendant has rung up, and follows the payment for as long as the engine does. */
 export async function payIslandSale(
   {sale, tip, coupon, paysAttendant}: FuelCheckout,
-  method: PaymentForm,
+  method: PaymentMethod,
   wallet: object | undefined,
 ): Promise<SaleOutcome> {
   const order = {
@@ -22,8 +22,8 @@ export async function payIslandSale(
     huella_carbono: sale.carbon.pesos,
     kg_huella_carbono: sale.carbon.kilograms,
     cupones: coupon.code ? [coupon.code] : [],
-    tipo_forma_pago: paysAttendant ? 'ESTACION' : PaymentType[method.TipoFormaPago],
-    forma_pago_id: method.CodigoFormaPago,
+    tipo_forma_pago: paysAttendant ? 'ESTACION' : PaymentType[method.kind],
+    forma_pago_id: method.code,
     ...(wallet && {data_billetera: wallet}),
   }
   const begun = Date.now()

@@ -29,7 +29,7 @@ export function afterPayment(
     return
   }
   payment.close(outcome.receipt)
-  if (method?.TipoFormaPago === 'wallet') void refreshBalanceIfUnlocked()
+  if (method?.kind === 'wallet') void refreshBalanceIfUnlocked()
   if (!isAtStation) logStep(road, 'approved')
   if (road !== 'island') {
     logPaymentEnd(true, isAtStation, outcome.receipt.codigoEmpresa)

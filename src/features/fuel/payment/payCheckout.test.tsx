@@ -3,7 +3,7 @@ import {press} from '../../../../test/person'
 import {showPage} from '../../../../test/showPage'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {FuelCheckout} from '../checkout/FuelCheckout'
 import type {FuelSale} from '../checkout/fuelSales'
 import {payCheckout} from './payCheckout'
@@ -33,7 +33,7 @@ test('who pays less than the price has become is shown the new total, and pays n
     return new Response(JSON.stringify({statusCode: '200', data}))
   })
   showPage()
-  userDataState.setPaymentMethods([{CodigoFormaPago: 'card', TipoFormaPago: 'oneclick'} as PaymentForm])
+  userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick'} as PaymentMethod])
   const checkout = new FuelCheckout(sale, {tip: 500})
   await checkout.reprice()
   expect(checkout.total).toBe(19_535)

@@ -4,7 +4,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {isForAttendant, payerOf, paySale, type SaleOutcome} from '../../../session/payments/paySale'
 import {logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {authoriseMethod} from '../../payments'
 import {requireWallet} from '../../wallet'
@@ -17,7 +17,7 @@ import {afterPayment} from './afterPayment'
 /** Pays what the person sees on the button, with what they have chosen; a second tap meets the waiting overlay. */
 export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const {method, total: shown} = checkout
-  if (!method || (method.TipoFormaPago === 'wallet' && !(await requireWallet()))) return
+  if (!method || (method.kind === 'wallet' && !(await requireWallet()))) return
   if (!(await checkout.reprice())) return
   const {total} = checkout
   if (total === undefined) return
@@ -29,7 +29,7 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   if (authorised) await followPayment(checkout, method, authorised.wallet)
 }
 
-async function followPayment(checkout: FuelCheckout, method: PaymentForm, wallet: object | undefined): Promise<void> {
+async function followPayment(checkout: FuelCheckout, method: PaymentMethod, wallet: object | undefined): Promise<void> {
   const {road} = checkout.sale
   const payment = new SalePaymentStatus(checkout.paysAttendant ? 'attenuator' : 'app')
   const send = async () => {
@@ -52,7 +52,7 @@ async function followPayment(checkout: FuelCheckout, method: PaymentForm, wallet
   await payment.follow(send)
 }
 
-function orderOf({sale, paysAttendant, coupon, tip}: FuelCheckout, method: PaymentForm, wallet: object | undefined) {
+function orderOf({sale, paysAttendant, coupon, tip}: FuelCheckout, method: PaymentMethod, wallet: object | undefined) {
   const addsExtras = sale.road === 'attended' && !paysAttendant
   return {
     ...payerOf(method, wallet),
@@ -63,7 +63,7 @@ function orderOf({sale, paysAttendant, coupon, tip}: FuelCheckout, method: Payme
   }
 }
 
-function tellStart({sale, tip}: FuelCheckout, method: PaymentForm) {
+function tellStart({sale, tip}: FuelCheckout, method: PaymentMethod) {
   const site = fuelPayment().visit?.site ?? ''
   if (sale.road === 'island') {
     return firebaseGenericTag('venIslTx_payment_custom_event', describeMethod(method, tip, site))
@@ -74,7 +74,7 @@ function tellStart({sale, tip}: FuelCheckout, method: PaymentForm) {
   logPaymentStart(isForAttendant(method))
 }
 
-function tellAnswer(checkout: FuelCheckout, method: PaymentForm, outcome: SaleOutcome) {
+function tellAnswer(checkout: FuelCheckout, method: PaymentMethod, outcome: SaleOutcome) {
   logAttended('respuestaPago', {
     status_code: outcome.kind === 'running' ? '' : '200',
     user_message: outcome.kind === 'refused' ? outcome.refusal.message : '',

@@ -119,7 +119,7 @@ export class CarRegistration {
   /** Who is new to parking still needs something to pay with. */
   finish() {
     const methods = userDataState.current.formasDePago
-    const isRefused = methods.length === 1 && methods[0]!.TipoFormaPago === 'bes'
+    const isRefused = methods.length === 1 && methods[0]!.kind === 'bes'
     if (this.options.isFirst && (!methods.length || isRefused))
       return openParkingScreen('addPaymentMethod', {isRefused})
     return loadParkingHome()

@@ -181,7 +181,7 @@ const PaymentMethodSection = observer(function PaymentMethodSection() {
       {method ? (
         <PaymentMethodTile
           method={method}
-          refusal={method.TipoFormaPago === 'bes' ? 'No disponible' : undefined}
+          refusal={method.kind === 'bes' ? 'No disponible' : undefined}
           action={<View />}
         />
       ) : (

@@ -61,7 +61,7 @@ export class ParkingConsents {
   async register() {
     const method = preferredPaymentMethod(userDataState.current.formasDePago)
     // An account of the state's bank does not pay for parking.
-    const canPay = method && method.TipoFormaPago !== 'bes'
+    const canPay = method && method.kind !== 'bes'
     const choice = canPay ? await toPaymentChoice(method, {isRegistration: true}) : undefined
     if (canPay && !choice) return
     const sent = (kind: Kind) => this.documents[kind].filter(this.has).map(toSent)

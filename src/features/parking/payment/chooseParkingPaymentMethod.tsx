@@ -1,5 +1,5 @@
 import {AmplitudService} from '../../../platform/analytics'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {enrolCard, pickPaymentMethod} from '../../payments'
 import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
@@ -10,7 +10,7 @@ export const logHomeTap = (control: string) =>
 /** What no account of the state's bank can do. */
 export const parkingMethods = {
   title: 'Métodos de pago',
-  refusalOf: ({TipoFormaPago}: PaymentForm) => (TipoFormaPago === 'bes' ? 'No disponible' : undefined),
+  refusalOf: ({kind}: PaymentMethod) => (kind === 'bes' ? 'No disponible' : undefined),
 }
 
 type Options = {
@@ -27,6 +27,5 @@ export async function chooseParkingPaymentMethod({refreshOnly = false, onAdd}: O
     return enrolCard()
   }
   const choice = await pickPaymentMethod({...parkingMethods, chosen: current ?? null, addMethod})
-  if (choice && choice.CodigoFormaPago !== current?.CodigoFormaPago)
-    await setParkingPaymentMethod(choice, {refreshOnly})
+  if (choice && choice.code !== current?.code) await setParkingPaymentMethod(choice, {refreshOnly})
 }

@@ -9,7 +9,7 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {bodyTextStyle14} from '../../../design/text'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import {PaymentType} from '../../../values/enumerations'
 import {enrolCard} from '../../payments'
@@ -21,11 +21,11 @@ type Refresh = {/** The open screen stays; only what it shows is brought up to d
 
 /** How a method is sent; the wallet's comes with the leave to charge it later. Nothing without that leave. */
 export async function toPaymentChoice(
-  {CodigoFormaPago, TipoFormaPago}: PaymentForm,
+  {code, kind}: PaymentMethod,
   {isRegistration = false} = {},
 ): Promise<PaymentChoice | undefined> {
-  const choice = {idFormaPago: CodigoFormaPago, tipo_forma_pago: PaymentType[TipoFormaPago]}
-  if (TipoFormaPago !== 'wallet') return choice
+  const choice = {idFormaPago: code, tipo_forma_pago: PaymentType[kind]}
+  if (kind !== 'wallet') return choice
   if (!(await isWalletSessionStored())) {
     await (isRegistration ? offerWallet() : showMessage(closedWallet))
     return undefined
@@ -68,7 +68,7 @@ function announcePin() {
   return answered
 }
 
-export async function setParkingPaymentMethod(method: PaymentForm, refresh: Refresh): Promise<void> {
+export async function setParkingPaymentMethod(method: PaymentMethod, refresh: Refresh): Promise<void> {
   const choice = await toPaymentChoice(method)
   if (!choice) return
   if (await changeParkingPaymentMethod(choice)) return loadParkingHome(refresh)

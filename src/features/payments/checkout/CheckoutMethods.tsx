@@ -7,7 +7,7 @@ import {Tap} from '../../../design/Tap'
 import {buildTextStyle, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import type {PaymentForm} from '../../../session/userData'
+import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {WalletPaymentPanel} from '../../wallet'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import type {PickerOptions} from '../methods/PaymentMethodPicker'
@@ -16,9 +16,9 @@ import {enrolCard, pickPaymentMethod} from '../waysToPay'
 import {CheckoutHeading} from './CheckoutHeading'
 
 type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
-  chosen: PaymentForm | undefined
+  chosen: PaymentMethod | undefined
   /** Gets a method that the person has picked, or has just added. */
-  onChoose: (method: PaymentForm) => unknown
+  onChoose: (method: PaymentMethod) => unknown
   /** Runs when the person looks at the other ways. */
   onLook?: () => unknown
   /** What there is to pay: the wallet's tile warns when it holds less. */
@@ -40,9 +40,9 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   ...options
 }: CheckoutMethodsProps) {
   const {methods = userDataState.current.formasDePago, refusalOf, drawWallet, addMethod = enrolCard} = options
-  const wallet = methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
-  const other = chosen?.TipoFormaPago === 'wallet' ? undefined : chosen
-  const choose = async (answer: Promise<PaymentForm | undefined>) => {
+  const wallet = walletMethod(methods)
+  const other = chosen?.kind === 'wallet' ? undefined : chosen
+  const choose = async (answer: Promise<PaymentMethod | undefined>) => {
     const method = await answer
     if (method) await onChoose(method)
   }
@@ -51,10 +51,10 @@ export const CheckoutMethods = observer(function CheckoutMethods({
     return choose(pickPaymentMethod({...options, chosen: chosen ?? null}))
   }
   const add = () => choose(addMethod())
-  const pick = (method: PaymentForm) => () => {
-    if (method.CodigoFormaPago !== chosen?.CodigoFormaPago) void onChoose(method)
+  const pick = (method: PaymentMethod) => () => {
+    if (method.code !== chosen?.code) void onChoose(method)
   }
-  const walletTile = (wallet: PaymentForm) => {
+  const walletTile = (wallet: PaymentMethod) => {
     const [refusal, isChosen, onPress] = [refusalOf?.(wallet), !!chosen && !other, pick(wallet)]
     const tile = <PaymentMethodTile method={wallet} isChosen={isChosen} refusal={refusal} onPress={onPress} />
     if (refusal || !appRemoteSettings.walletBalancePanel) return tile
@@ -79,11 +79,11 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   )
 })
 
-type RefusalProps = {methods: PaymentForm[]; onChange: () => unknown; onAdd: () => unknown}
+type RefusalProps = {methods: PaymentMethod[]; onChange: () => unknown; onAdd: () => unknown}
 
 /** Somebody whose methods are all alike has to add another kind. */
 function Refusal({methods, onChange, onAdd}: RefusalProps) {
-  const areAlike = methods.every(({TipoFormaPago}) => TipoFormaPago === methods[0]!.TipoFormaPago)
+  const areAlike = methods.every(({kind}) => kind === methods[0]!.kind)
   return (
     <View role="alert" style={styles.refusal}>
       <Picture name="alert_triangle_mini.svg" width={20} height={20} />

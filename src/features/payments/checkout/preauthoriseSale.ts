@@ -1,7 +1,7 @@
 import {AppConfig, paths} from '../../../network/endpoints'
 import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../values/enumerations'
 import {or, record, text, whole} from '../../../values/records'
 import {readSaleCoupons, type SaleCoupon} from '../../loyalty'
@@ -62,13 +62,13 @@ const answer = record({
  */
 export async function preauthoriseSale(
   sale: SaleToPrice,
-  method?: PaymentForm,
+  method?: PaymentMethod,
   {isSilent = false, onNoVerdict}: PreauthorisationOptions = {},
 ): Promise<SalePreauthorization | undefined> {
   const chosen = method && {
     formaDePagoSeleccionada: {
-      id_inscripcion: method.CodigoFormaPago,
-      metodo_inscripcion: PaymentType[method.TipoFormaPago],
+      id_inscripcion: method.code,
+      metodo_inscripcion: PaymentType[method.kind],
     },
   }
   const {hasError, statusCode, jsonResponse} = await sendSignedPost(

@@ -5,7 +5,7 @@ import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {isSafePage} from '../../../platform/pages/safePage'
 import {userDataState} from '../../../session/appState'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType, type UrlType} from '../../../values/enumerations'
 import {loadPaymentMethods} from '../methods/paymentMethodChanges'
 import {endingsOf, type EnrolmentEnding} from './endings'
@@ -31,10 +31,10 @@ const kinds = {
   },
 }
 
-async function enrol(kind: UrlType): Promise<PaymentForm | undefined> {
+async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   const url = await startEnrolment(kind)
   if (!url) return fail(kind)
-  const known = new Set(userDataState.current.formasDePago.map(({CodigoFormaPago}) => CodigoFormaPago))
+  const known = new Set(userDataState.current.formasDePago.map(({code}) => code))
   const ending = await ask<EnrolmentEnding>(
     end => <EnrolmentPage url={url} endings={endingsOf(kind)} onEnd={end} />,
     'page',
@@ -42,7 +42,7 @@ async function enrol(kind: UrlType): Promise<PaymentForm | undefined> {
   if (!ending) return undefined
   if (ending === 'failed') return fail(kind)
   if (!(await loadPaymentMethods())) return undefined
-  const added = userDataState.current.formasDePago.find(({CodigoFormaPago}) => !known.has(CodigoFormaPago))
+  const added = userDataState.current.formasDePago.find(({code}) => !known.has(code))
   // A card that was refused ends on the same page as one that was taken.
   if (!added) return fail(kind)
   tell(kind, 'OK')

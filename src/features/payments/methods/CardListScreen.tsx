@@ -9,6 +9,7 @@ import {bodyTextStyle16, buildTextStyle, titleTextStyle16} from '../../../design
 import {showWaiting} from '../../../design/waiting'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
+import {walletMethod} from '../../../session/payments/paymentMethods'
 import {addMethod} from './addMethod'
 import {AddPaymentMethodTile} from './AddPaymentMethodTile'
 import {editMethod, OptionsButton} from './editMethod'
@@ -34,11 +35,11 @@ export const CardListScreen = observer(function CardListScreen() {
   }
 
   const {formasDePago: methods} = userDataState.current
-  const cards = methods.filter(({TipoFormaPago}) => TipoFormaPago !== 'wallet')
+  const cards = methods.filter(({kind}) => kind !== 'wallet')
   return (
     <Screen title="Tarjetas">
       <View style={styles.wallet}>
-        <WalletArea wallet={methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')} />
+        <WalletArea wallet={walletMethod(methods)} />
       </View>
       <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
         Tus tarjetas
@@ -47,8 +48,8 @@ export const CardListScreen = observer(function CardListScreen() {
         <View style={styles.list}>
           {cards.map(method => (
             <PaymentMethodTile
-              key={method.CodigoFormaPago}
-              method={method.TipoFormaPago === 'bes' ? {...method, descripcion_3: 'Cuenta Rut'} : method}
+              key={method.code}
+              method={method.kind === 'bes' ? {...method, name: 'Cuenta Rut'} : method}
               action={<OptionsButton method={method} onPress={() => editMethod(method)} />}
             />
           ))}

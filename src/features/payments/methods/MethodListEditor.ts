@@ -1,6 +1,6 @@
 import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../../session/appState'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {Mode} from '../../../values/enumerations'
 import {deletePaymentMethod} from './paymentMethodChanges'
 
@@ -14,26 +14,28 @@ export class MethodListEditor {
   }
 
   /** The latest favourite first. */
-  get methods(): PaymentForm[] {
-    return [...userDataState.current.formasDePago].sort((one, other) => other.favorita.localeCompare(one.favorita))
+  get methods(): PaymentMethod[] {
+    return [...userDataState.current.formasDePago].sort((one, other) =>
+      other.favouriteSince.localeCompare(one.favouriteSince),
+    )
   }
 
   /** The wallet is closed in its own settings. */
-  canRemove({TipoFormaPago}: PaymentForm): boolean {
-    return TipoFormaPago !== 'wallet'
+  canRemove({kind}: PaymentMethod): boolean {
+    return kind !== 'wallet'
   }
 
-  isMarked({CodigoFormaPago}: PaymentForm): boolean {
-    return this.mode === 'delete' && CodigoFormaPago === this.markedId
+  isMarked({code}: PaymentMethod): boolean {
+    return this.mode === 'delete' && code === this.markedId
   }
 
   toggleEditMode() {
     this.mode = this.mode === 'select' ? 'edit' : 'select'
   }
 
-  markForRemoval({CodigoFormaPago}: PaymentForm) {
+  markForRemoval({code}: PaymentMethod) {
     this.mode = 'delete'
-    this.markedId = CodigoFormaPago
+    this.markedId = code
   }
 
   async confirmRemoval() {

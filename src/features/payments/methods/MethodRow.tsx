@@ -4,15 +4,15 @@ import {kitBannerBlue, kitBlack, kitErrorRed, kitNavy, kitWhite, withOpacity} fr
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {boldTextStyle, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {MethodListEditor} from './MethodListEditor'
 import {setFavouritePaymentMethod} from './paymentMethodChanges'
 
-type MethodRowProps = {method: PaymentForm; editor: MethodListEditor; isMain?: boolean}
+type MethodRowProps = {method: PaymentMethod; editor: MethodListEditor; isMain?: boolean}
 
 /** A card in the list in which it can be made the favourite or taken away. */
 export const MethodRow = observer(function MethodRow({method, editor, isMain = false}: MethodRowProps) {
-  const {descripcion_3: name, descripcion_2: digits} = method
+  const {name, lastDigits: digits} = method
   const isMarked = editor.isMarked(method)
   const canGo = editor.mode !== 'select' && editor.canRemove(method) && !isMarked
   return (

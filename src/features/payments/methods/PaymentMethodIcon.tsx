@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native'
 import {Picture} from '../../../design/Picture'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 
-type PaymentMethodIconProps = {method: PaymentForm; size?: number; isFavourite?: boolean}
+type PaymentMethodIconProps = {method: PaymentMethod; size?: number; isFavourite?: boolean}
 
 /** A small star marks the person's favourite. */
 export function PaymentMethodIcon({
@@ -23,10 +23,10 @@ export function PaymentMethodIcon({
   )
 }
 
-function pictureOf({TipoFormaPago, CodigoFormaPago}: PaymentForm): string {
-  if (TipoFormaPago === 'wallet') return 'orvel-pay-icon-card.svg'
-  if (TipoFormaPago === 'bes') return 'bes-icon.svg'
-  return CodigoFormaPago === attendantId ? 'atendedor.svg' : 'credit-debit-icon.svg'
+function pictureOf({kind, code}: PaymentMethod): string {
+  if (kind === 'wallet') return 'orvel-pay-icon-card.svg'
+  if (kind === 'bes') return 'bes-icon.svg'
+  return code === attendantId ? 'atendedor.svg' : 'credit-debit-icon.svg'
 }
 
 /** Stands for paying whoever attends, in the lists of those checkouts that offer it. */

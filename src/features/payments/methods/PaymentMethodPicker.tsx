@@ -7,38 +7,40 @@ import {SheetHeader} from '../../../design/SheetHeader'
 import {textStyleMedium} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {paymentSelection} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {enrolCard} from '../enrolment/enrol'
 import {AddPaymentMethodTile} from './AddPaymentMethodTile'
 import {PaymentMethodTile} from './PaymentMethodTile'
 
 export type PickerOptions = {
   /** What is chosen now; the app-wide choice when left out, `null` where nothing is. */
-  chosen?: PaymentForm | null
+  chosen?: PaymentMethod | null
   title?: string
   /** All of the person's when left out. */
-  methods?: PaymentForm[]
+  methods?: PaymentMethod[]
   /** Why a method cannot pay here, "No disponible" say; nothing for those that can. */
-  refusalOf?: (method: PaymentForm) => string | undefined
+  refusalOf?: (method: PaymentMethod) => string | undefined
   /** The wallet's own tile, with its balance say, in the place of the plain one. */
-  drawWallet?: (wallet: PaymentForm, isChosen: boolean, pick: () => void) => ReactNode
+  drawWallet?: (wallet: PaymentMethod, isChosen: boolean, pick: () => void) => ReactNode
   /** Ways that are not enrolled, like paying at the till. */
-  others?: PaymentForm[]
+  others?: PaymentMethod[]
   /** Under the cards. */
   notice?: ReactNode
   /** What "Agregar nueva tarjeta" does; it enrols a card when left out. What it gives is the answer. */
-  addMethod?: () => Promise<PaymentForm | undefined>
+  addMethod?: () => Promise<PaymentMethod | undefined>
 }
 
 /** Lets the person choose with what to pay, or add a card and pay with that. Nothing when the sheet was closed. */
-export async function pickPaymentMethod(options: PickerOptions = {}): Promise<PaymentForm | undefined> {
+export async function pickPaymentMethod(options: PickerOptions = {}): Promise<PaymentMethod | undefined> {
   const {addMethod = enrolCard} = options
-  const answer = await ask<PaymentForm | 'new'>(choose => <PaymentMethodPicker {...options} onPick={choose} />, 'sheet')
-    .answered
+  const answer = await ask<PaymentMethod | 'new'>(
+    choose => <PaymentMethodPicker {...options} onPick={choose} />,
+    'sheet',
+  ).answered
   return answer === 'new' ? addMethod() : answer
 }
 
-type PaymentMethodPickerProps = PickerOptions & {onPick: (answer?: PaymentForm | 'new') => void}
+type PaymentMethodPickerProps = PickerOptions & {onPick: (answer?: PaymentMethod | 'new') => void}
 
 function PaymentMethodPicker({
   chosen = paymentSelection().method,
@@ -50,12 +52,12 @@ function PaymentMethodPicker({
   notice,
   onPick,
 }: PaymentMethodPickerProps) {
-  const wallet = methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
-  const cards = methods.filter(({TipoFormaPago}) => TipoFormaPago !== 'wallet')
-  const isChosen = (method: PaymentForm) => method.CodigoFormaPago === chosen?.CodigoFormaPago
-  const tile = (method: PaymentForm) => (
+  const wallet = walletMethod(methods)
+  const cards = methods.filter(({kind}) => kind !== 'wallet')
+  const isChosen = (method: PaymentMethod) => method.code === chosen?.code
+  const tile = (method: PaymentMethod) => (
     <PaymentMethodTile
-      key={method.CodigoFormaPago}
+      key={method.code}
       method={method}
       isChosen={isChosen(method)}
       refusal={refusalOf?.(method)}

@@ -11,11 +11,11 @@ import {
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentMethodIcon} from './PaymentMethodIcon'
 
 type PaymentMethodTileProps = {
-  method: PaymentForm
+  method: PaymentMethod
   isChosen?: boolean
   onPress?: () => unknown
   /** Why it cannot pay here, in two words: "No disponible". The tile is grey then and does not react. */
@@ -34,7 +34,7 @@ export function PaymentMethodTile({
   isFramed = true,
   action,
 }: PaymentMethodTileProps) {
-  const {descripcion_3: name, descripcion_2: digits} = method
+  const {name, lastDigits: digits} = method
   const content = (
     <>
       <View style={!!refusal && styles.faded}>

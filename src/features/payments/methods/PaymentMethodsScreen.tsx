@@ -67,7 +67,7 @@ export const PaymentMethodsScreen = observer(function PaymentMethodsScreen() {
           {others.length > 0 && <Text style={[label(), styles.section]}>Otras tarjetas</Text>}
           <View style={styles.list}>
             {others.map(method => (
-              <MethodRow key={method.CodigoFormaPago} method={method} editor={editor} />
+              <MethodRow key={method.code} method={method} editor={editor} />
             ))}
           </View>
           <Tap onPress={addCard} reach={0} style={styles.add}>

@@ -12,13 +12,13 @@ import {
 import {firebaseGenericTag, tagFunnel} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {openDigitalCard, openInWallet, openWallet} from '../../wallet'
 import {editMethod, OptionsButton} from './editMethod'
 import {PaymentMethodTile} from './PaymentMethodTile'
 
 /** The wallet among the ways to pay, or the invitation to open one. */
-export const WalletArea = ({wallet}: {wallet?: PaymentForm}) =>
+export const WalletArea = ({wallet}: {wallet?: PaymentMethod}) =>
   wallet ? <WalletTile wallet={wallet} /> : <ActivationBanner />
 
 function showDigitalCard() {
@@ -31,14 +31,14 @@ function activate() {
   return openWallet()
 }
 
-const WalletTile = ({wallet}: {wallet: PaymentForm}) => (
+const WalletTile = ({wallet}: {wallet: PaymentMethod}) => (
   <>
     <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.heading]}>
       Orvel Pay
     </Text>
     <View style={styles.box}>
       <PaymentMethodTile
-        method={{...wallet, descripcion_3: 'Orvel Pay'}}
+        method={{...wallet, name: 'Orvel Pay'}}
         isFramed={false}
         action={
           isFavouritePaymentMethod(wallet) ? (

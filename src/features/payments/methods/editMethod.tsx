@@ -8,11 +8,11 @@ import {Tap} from '../../../design/Tap'
 import {subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
 
 /** Offers to make a method the favourite, or to take it away. */
-export async function editMethod(method: PaymentForm): Promise<void> {
+export async function editMethod(method: PaymentMethod): Promise<void> {
   const choice = await ask<'favour' | 'remove'>(answer => <OptionsSheet method={method} onPick={answer} />, 'sheet')
     .answered
   if (choice === 'favour') await setFavouritePaymentMethod(method)
@@ -20,16 +20,16 @@ export async function editMethod(method: PaymentForm): Promise<void> {
   const funnel = {funnel: 'Metodos de Pago'}
   void AmplitudService.logEvent('eliminarTarjeta', funnel)
   if (!(await deletePaymentMethod(method))) return
-  void AmplitudService.logEvent('respuestaeliminarTarjeta', {...funnel, tarjeta_tipo: method.TipoFormaPago})
+  void AmplitudService.logEvent('respuestaeliminarTarjeta', {...funnel, tarjeta_tipo: method.kind})
 }
 
-export const OptionsButton = ({method, onPress}: {method: PaymentForm; onPress: () => unknown}) => (
-  <Tap onPress={onPress} label={`Editar ${method.descripcion_3} ${method.descripcion_2}`} reach={12}>
+export const OptionsButton = ({method, onPress}: {method: PaymentMethod; onPress: () => unknown}) => (
+  <Tap onPress={onPress} label={`Editar ${method.name} ${method.lastDigits}`} reach={12}>
     <Picture name="icon_options.svg" width={24} height={24} />
   </Tap>
 )
 
-type OptionsSheetProps = {method: PaymentForm; onPick: (choice?: 'favour' | 'remove') => void}
+type OptionsSheetProps = {method: PaymentMethod; onPick: (choice?: 'favour' | 'remove') => void}
 
 const OptionsSheet = ({method, onPick}: OptionsSheetProps) => (
   <Sheet onClose={onPick} style={styles.sheet}>
@@ -37,8 +37,8 @@ const OptionsSheet = ({method, onPick}: OptionsSheetProps) => (
     {!isFavouritePaymentMethod(method) && (
       <Option icon="star.svg" label="Agregar como favorito" onPress={() => onPick('favour')} />
     )}
-    {!isFavouritePaymentMethod(method) && method.TipoFormaPago !== 'wallet' && <View style={styles.line} />}
-    {method.TipoFormaPago !== 'wallet' && (
+    {!isFavouritePaymentMethod(method) && method.kind !== 'wallet' && <View style={styles.line} />}
+    {method.kind !== 'wallet' && (
       <Option icon="trash.svg" label="Eliminar tarjeta" color={kitErrorRed} onPress={() => onPick('remove')} />
     )}
   </Sheet>

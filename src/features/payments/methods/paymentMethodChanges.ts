@@ -4,10 +4,9 @@ import {signedJsonPost} from '../../../network/apiClient'
 import type {Json} from '../../../network/http'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import type {PaymentForm} from '../../../session/userData'
-import {PaymentType} from '../../../values/enumerations'
+import {wireMethodOf, type PaymentMethod} from '../../../session/payments/paymentMethods'
 
-type Method = Pick<PaymentForm, 'CodigoFormaPago' | 'TipoFormaPago'>
+type Method = Pick<PaymentMethod, 'code' | 'kind'>
 
 const complain = (message: string) => showMessage({message, primaryLabel: 'Entendido'})
 
@@ -22,14 +21,10 @@ export async function loadPaymentMethods({isWaitedFor = true} = {}): Promise<boo
   return hasLoaded
 }
 
-export const setFavouritePaymentMethod = ({CodigoFormaPago: idFormaPago, TipoFormaPago}: Method) =>
-  change(
-    'favourite',
-    {idFormaPago, tipoFormaPago: PaymentType[TipoFormaPago]},
-    '😕 Lo sentimos ha ocurrido un error haciendo favorito su método de pago',
-  )
+export const setFavouritePaymentMethod = (method: Method) =>
+  change('favourite', wireMethodOf(method), '😕 Lo sentimos ha ocurrido un error haciendo favorito su método de pago')
 
-export const deletePaymentMethod = ({CodigoFormaPago: idFormaPago}: Method) =>
+export const deletePaymentMethod = ({code: idFormaPago}: Method) =>
   change('remove', {idFormaPago}, '😕 Lo sentimos ha ocurrido un error eliminando su método de pago')
 
 /** Asks for one change, then for the whole list: only the back end knows what has become of it. */

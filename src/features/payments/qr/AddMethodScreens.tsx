@@ -5,7 +5,7 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {PaymentType} from '../../../values/enumerations'
 import {openWallet} from '../../wallet'
 import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
@@ -18,7 +18,7 @@ type MethodOption = {
   title: string
   subtitle: string
   /** Gives what was added. */
-  add: () => Promise<PaymentForm | undefined | void>
+  add: () => Promise<PaymentMethod | undefined | void>
 }
 
 const options: MethodOption[] = [

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {authoriseWalletPayment} from '../../wallet'
 import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
@@ -19,13 +19,13 @@ vi.mock('../../wallet', () => ({
   authoriseWalletPayment: vi.fn(),
 }))
 
-const method = (CodigoFormaPago: string, TipoFormaPago: PaymentForm['TipoFormaPago']): PaymentForm => ({
-  CodigoFormaPago,
-  TipoFormaPago,
-  descripcion_1: '',
-  descripcion_2: '',
-  descripcion_3: '',
-  favorita: '1970-01-01 00:00:00',
+const method = (code: string, kind: PaymentMethod['kind']): PaymentMethod => ({
+  code,
+  kind,
+  description: '',
+  lastDigits: '',
+  name: '',
+  favouriteSince: '1970-01-01 00:00:00',
 })
 const card = method('tarjeta', 'oneclick')
 const wallet = method('1', 'wallet')

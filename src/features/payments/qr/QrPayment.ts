@@ -3,7 +3,7 @@ import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {pay} from '../../../session/payments/payment'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
@@ -38,7 +38,7 @@ type Step =
 export class QrPayment {
   step: Step = {kind: 'reading'}
   sale: QrSale | undefined = undefined
-  chosen: PaymentForm | undefined = undefined
+  chosen: PaymentMethod | undefined = undefined
   readonly coupon = new CheckoutCouponState()
   private price: SalePreauthorization | undefined = undefined
   hasPriceFailed = false
@@ -55,7 +55,7 @@ export class QrPayment {
     )
   }
 
-  get methods(): PaymentForm[] {
+  get methods(): PaymentMethod[] {
     return userDataState.current.formasDePago
   }
 
@@ -85,7 +85,7 @@ export class QrPayment {
     return this.takesCoupons ? this.price?.due : this.sale?.data_venta.total_pago
   }
 
-  isAdmitted(method: PaymentForm): boolean {
+  isAdmitted(method: PaymentMethod): boolean {
     return !!this.sale && isMethodAdmitted(method, this.sale)
   }
 
@@ -107,13 +107,13 @@ export class QrPayment {
       }
       this.sale = answer.sale
       if (this.methods.some(this.isAdmitted)) return this.openCheckout()
-      logNotAdmittedView(answer.sale, preferredPaymentMethod()!.TipoFormaPago)
+      logNotAdmittedView(answer.sale, preferredPaymentMethod()!.kind)
       return (this.step = {kind: 'notAdmitted'})
     })
   }
 
   /** With a method that has just been added, or with the usual one. */
-  openCheckout(method: PaymentForm | undefined = preferredPaymentMethod()) {
+  openCheckout(method: PaymentMethod | undefined = preferredPaymentMethod()) {
     if (!this.sale) return
     this.chosen = method
     this.step = {kind: 'checkout'}
@@ -127,7 +127,7 @@ export class QrPayment {
     logAddMethodView(this.sale)
   }
 
-  choose(method: PaymentForm) {
+  choose(method: PaymentMethod) {
     this.chosen = method
     return this.askPrice()
   }
@@ -160,14 +160,14 @@ export class QrPayment {
     // A coupon that was chosen on the way may have changed the price, and nobody pays what they have not seen.
     const {total} = this
     if (total === undefined || this.hasPriceFailed) return
-    if (chosen.TipoFormaPago === 'wallet' && !(await requireWallet())) return
+    if (chosen.kind === 'wallet' && !(await requireWallet())) return
     const authorised = await authoriseMethod(chosen, total)
     if (!authorised) return
     await this.send(sale, {
       qr_id: sale.qr_id,
       cupones: coupon.code ? [coupon.code] : [],
-      id_forma_pago: chosen.CodigoFormaPago,
-      tipo_forma_pago: PaymentType[chosen.TipoFormaPago],
+      id_forma_pago: chosen.code,
+      tipo_forma_pago: PaymentType[chosen.kind],
       ...(authorised.wallet && {data_billetera: authorised.wallet}),
     })
   }

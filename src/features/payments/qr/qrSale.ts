@@ -1,4 +1,4 @@
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {PaymentType} from '../../../values/enumerations'
 import {anything, flag, list, or, record, text, whole, type Read} from '../../../values/records'
 import {textForms} from '../../../values/textForms'
@@ -78,7 +78,7 @@ export function isKindAdmitted(kind: PaymentType, {data_configuracion: rules}: Q
   return kind === 'bes' && rules.pago_autorizador_banes
 }
 
-export const isMethodAdmitted = ({TipoFormaPago}: PaymentForm, sale: QrSale) => isKindAdmitted(TipoFormaPago, sale)
+export const isMethodAdmitted = ({kind}: PaymentMethod, sale: QrSale) => isKindAdmitted(kind, sale)
 
 /** As the loyalty programme wants to know it. */
 export function toPrice(

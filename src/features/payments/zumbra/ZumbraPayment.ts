@@ -3,7 +3,7 @@ import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {pay} from '../../../session/payments/payment'
 import {paymentSelection, preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {confirmZumbraPayment, defineZumbraPayment, type ZumbraReceipt, type ZumbraSale} from './zumbraApi'
 
 type Step =
@@ -23,13 +23,13 @@ export class ZumbraPayment {
   }
 
   /** The earlier app knew no wallet. */
-  get method(): PaymentForm | undefined {
+  get method(): PaymentMethod | undefined {
     const {method} = paymentSelection()
-    return method?.TipoFormaPago === 'wallet' ? preferredPaymentMethod(this.methods) : method
+    return method?.kind === 'wallet' ? preferredPaymentMethod(this.methods) : method
   }
 
-  get methods(): PaymentForm[] {
-    return userDataState.current.formasDePago.filter(({TipoFormaPago}) => TipoFormaPago !== 'wallet')
+  get methods(): PaymentMethod[] {
+    return userDataState.current.formasDePago.filter(({kind}) => kind !== 'wallet')
   }
 
   get total(): number {
@@ -45,7 +45,7 @@ export class ZumbraPayment {
     const {CodigoTrx, OpcionPropina} = this.sale
     if (!method) return
     this.step = {kind: 'paying'}
-    const order = {CodigoTrx, IdFormaPago: method.CodigoFormaPago, ...(OpcionPropina && {propina: tip})}
+    const order = {CodigoTrx, IdFormaPago: method.code, ...(OpcionPropina && {propina: tip})}
     const outcome = await pay({
       what: `zumbra:${CodigoTrx}`,
       newId: () => String(CodigoTrx),

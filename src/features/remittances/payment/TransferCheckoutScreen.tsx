@@ -15,7 +15,7 @@ import {WalletPaymentPanel} from '../../wallet'
 import {parseAmountText} from '../amounts'
 import {Flag, InfoLine, paleGround, SectionTitle} from '../parts'
 import {fieldKeys} from '../recipients/RecipientForm'
-import {walletMethod} from './continueToCheckout'
+import {transferMethod} from './continueToCheckout'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
 /** What is sent, with what it is paid, and what it costs. */
@@ -28,7 +28,7 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
   const pay = useBusyGuard(() => startTransferPayment(route.params))
   const pesosToPay = parseAmountText(simulation.monto)
   const total = pesos(pesosToPay)
-  const wallet = walletMethod()
+  const wallet = transferMethod()
   return (
     <Screen
       title="Detalle de compra"

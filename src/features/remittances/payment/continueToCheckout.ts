@@ -3,6 +3,7 @@ import {showWaiting} from '../../../design/waiting'
 import {remittancesLogScreenView} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
+import {walletMethod} from '../../../session/payments/paymentMethods'
 import {showRemittancesMessage} from '../MessagePage'
 import type {Recipient} from '../remittanceRecords'
 import {isWalletActive, remittances} from '../RemittancesStore'
@@ -24,8 +25,7 @@ export async function continueToCheckout(recipient: Recipient): Promise<void> {
 }
 
 /** Transfers are paid with the wallet: the other ways to pay do not count here. */
-export const walletMethod = () =>
-  userDataState.current.formasDePago.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
+export const transferMethod = () => walletMethod(userDataState.current.formasDePago)
 
 export async function loadCheckoutPaymentMethods(): Promise<void> {
   const stopWaiting = showWaiting()

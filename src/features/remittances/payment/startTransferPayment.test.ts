@@ -14,7 +14,7 @@ vi.mock('../../../platform/analytics', () => ({
   firebaseGenericTag: vi.fn(),
   remittancesLogScreenView: vi.fn(),
 }))
-vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{TipoFormaPago: 'wallet'}]}}}))
+vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{kind: 'wallet'}]}}}))
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../../wallet', () => ({isWalletReady: async () => true, authoriseWalletPayment: vi.fn()}))
 vi.mock('../openRemittances', () => ({showRemittancesHome: vi.fn(), reloadMovements: vi.fn()}))

@@ -13,15 +13,15 @@ import {destinationKey} from '../remittanceRecords'
 import {paymentEngineGet, paymentEngineInit, type PaymentRefusal, type PaymentTexts} from '../remittancesApi'
 import {tagRemittanceButton} from '../remittancesEvents'
 import {sendMoney} from '../simulator/SendMoneyState'
-import {loadCheckoutPaymentMethods, walletMethod} from './continueToCheckout'
+import {loadCheckoutPaymentMethods, transferMethod} from './continueToCheckout'
 import {recipientData} from './recipientData'
 
 export type TransferCheckout = Routes['/remesas/pago']
 
 /** Pays a transfer and shows how it ended. */
 export async function startTransferPayment({simulation, recipient, option}: TransferCheckout): Promise<void> {
-  if (!walletMethod()) await loadCheckoutPaymentMethods()
-  const method = walletMethod()
+  if (!transferMethod()) await loadCheckoutPaymentMethods()
+  const method = transferMethod()
   if (!method) return
   tagRemittanceButton('remTrx_boton_pagar')
   const monto = parseAmountText(simulation.monto)
@@ -38,8 +38,8 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   const order = {
     simulacion_id: simulation.simulacion_id,
     pais_destino_modalidad_destino_moneda_destino: destinationKey(recipient),
-    forma_pago_id: method.CodigoFormaPago,
-    tipo_forma_pago: PaymentType[method.TipoFormaPago],
+    forma_pago_id: method.code,
+    tipo_forma_pago: PaymentType[method.kind],
     monto,
     datos_destinatario: recipientData(recipient, option),
     data_billetera: authorisation.envelope,

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {authoriseMethod, preauthoriseSale, type SalePreauthorization} from '../../payments'
 import {CartLine} from '../cart/CartLine'
 import {StoreCart} from '../cart/StoreCart'
@@ -20,13 +20,13 @@ vi.mock('../../payments', () => ({
 vi.mock('../../wallet', () => ({requireWallet: vi.fn(async () => true)}))
 vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 
-const method = (CodigoFormaPago: string, TipoFormaPago: PaymentForm['TipoFormaPago']): PaymentForm => ({
-  CodigoFormaPago,
-  TipoFormaPago,
-  descripcion_1: '',
-  descripcion_2: '',
-  descripcion_3: '',
-  favorita: '',
+const method = (code: string, kind: PaymentMethod['kind']): PaymentMethod => ({
+  code,
+  kind,
+  description: '',
+  lastDigits: '',
+  name: '',
+  favouriteSince: '',
 })
 const card = method('tarjeta', 'oneclick')
 const wallet = method('1', 'wallet')

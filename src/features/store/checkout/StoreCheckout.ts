@@ -5,7 +5,7 @@ import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
-import type {PaymentForm} from '../../../session/userData'
+import {wireMethodOf, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {localTimeText} from '../../../values/dates'
 import {PaymentType} from '../../../values/enumerations'
 import {applyCouponToSale, validCoupons, type LoyaltyCoupon} from '../../loyalty'
@@ -82,16 +82,16 @@ export class StoreCheckout {
     return [...merged(coupons), ...merged(promotions)]
   }
 
-  async choose(method: PaymentForm) {
+  async choose(method: PaymentMethod) {
     this.sale.setMethod(method)
     await this.sale.ask()
-    const {descripcion_3: name, TipoFormaPago} = method
+    const {name, kind} = method
     logComponent('radioButton_clic', 'tieEcoTx', 'radioButton_metodosPago', {
       radioButton_cta: name,
       tarjeta_nombre: name,
     })
     void AmplitudService.logEvent('cambiarMetodoPagoTiendaSG', {
-      metodo_de_pago: PaymentType[TipoFormaPago],
+      metodo_de_pago: PaymentType[kind],
       origen: 'CHECKOUT',
     })
   }
@@ -165,12 +165,11 @@ export class StoreCheckout {
     firebaseGenericTag('tindra_sg_pago_pagar_pedido', {id_transaccion: transactionId})
     // The price may have changed with a coupon.
     const {method, price} = sale
-    if (method.TipoFormaPago === 'wallet' && !(await requireWallet())) return
+    if (method.kind === 'wallet' && !(await requireWallet())) return
     const authorised = await authoriseMethod(method, price.due)
     if (!authorised) return
     await this.send({
-      tipoFormaPago: PaymentType[method.TipoFormaPago],
-      idFormaPago: method.CodigoFormaPago,
+      ...wireMethodOf(method),
       propina: 0,
       ...(authorised.wallet && {dataBilletera: authorised.wallet}),
     })

@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {isForAttendant} from '../../../session/payments/paySale'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {latestOnly} from '../../../values/latest'
 import {CheckoutCouponState, type LoyaltyCoupon} from '../../loyalty'
 import {preauthoriseSale, type SalePreauthorization, type SaleToPrice} from '../../payments'
@@ -9,11 +9,11 @@ import {preauthoriseSale, type SalePreauthorization, type SaleToPrice} from '../
 /** What a sale costs this person, with the coupon and the way to pay that they have chosen. */
 export class PricedSale {
   readonly coupon = new CheckoutCouponState()
-  method: PaymentForm | undefined = preferredPaymentMethod()
+  method: PaymentMethod | undefined = preferredPaymentMethod()
   /** As last told. */
   price: SalePreauthorization | undefined = undefined
   /** What the price belongs to. */
-  private priced: {method?: PaymentForm; coupon?: LoyaltyCoupon} = {}
+  private priced: {method?: PaymentMethod; coupon?: LoyaltyCoupon} = {}
   private readonly latest = latestOnly()
 
   constructor(
@@ -37,7 +37,7 @@ export class PricedSale {
   }
 
   /** The same price counts for whoever pays at the till. */
-  setMethod(method: PaymentForm) {
+  setMethod(method: PaymentMethod) {
     this.method = method
     if (isForAttendant(method)) this.priced.method = method
   }

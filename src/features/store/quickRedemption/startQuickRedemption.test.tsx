@@ -25,8 +25,8 @@ const promotion = {kind: 'promotion' as const, id: 'PROMO1', businesses: ['TINDR
 const till = ['/tindra/canje-rapido/caja', {title: 'Ubicación desconocida'}] as const
 
 beforeEach(() => {
-  const card = {CodigoFormaPago: 'visa', TipoFormaPago: 'oneclick' as const}
-  userDataState.setPaymentMethods([{...card, descripcion_1: '', descripcion_2: '', descripcion_3: '', favorita: ''}])
+  const card = {code: 'visa', kind: 'oneclick' as const}
+  userDataState.setPaymentMethods([{...card, description: '', lastDigits: '', name: '', favouriteSince: ''}])
   vi.mocked(position.isOn).mockResolvedValue(true)
 })
 afterEach(() => {

@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
-import type {Coupon, PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import type {Coupon} from '../../../session/userData'
 import {preauthoriseSale} from '../../payments'
 import type {CashierPaymentMessage} from './cashierMessage'
 import {CashierCheckoutController} from './CashierCheckoutController'
@@ -18,7 +19,7 @@ const coupon = (cuponId: string, origins: string[]) =>
     tipoOrigen_validacion: origins,
   }) as unknown as Coupon
 
-const card = (CodigoFormaPago: string) => ({CodigoFormaPago, TipoFormaPago: 'oneclick', favorita: ''}) as PaymentForm
+const card = (code: string) => ({code, kind: 'oneclick', favouriteSince: ''}) as PaymentMethod
 const message = {codigoEmpresa: 'TINDRA', tipoOrigen: 'TIENDA', detalleVenta: []} as unknown as CashierPaymentMessage
 const price = (due: number, applied: string[] = []) => ({
   total: 1000,
@@ -58,6 +59,6 @@ test('a choice without a price is taken back: the person pays what they see, in 
   await checkout.sale.ask()
   expect(checkout.sale.coupon.code).toBe('any')
   await checkout.choose(card('master'))
-  expect(checkout.sale.method?.CodigoFormaPago).toBe('visa')
+  expect(checkout.sale.method?.code).toBe('visa')
   expect(checkout.sale.price?.due).toBe(400)
 })

@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef} from 'mobx'
 import {isForAttendant} from '../../../session/payments/paySale'
 import {perUser} from '../../../session/perUser'
 import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {applyCouponToSale, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
 import type {SalePreauthorization, SummaryRow} from '../../payments'
 import {PricedSale} from '../pricing/PricedSale'
@@ -47,7 +47,7 @@ export class CashierCheckoutController {
     ]
   }
 
-  async choose(method: PaymentForm) {
+  async choose(method: PaymentMethod) {
     this.sale.setMethod(method)
     logMethod(method)
     if (!isForAttendant(method)) await this.sale.ask()

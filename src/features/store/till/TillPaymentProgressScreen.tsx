@@ -74,7 +74,7 @@ const PayAtTillPage = () => (
 const openReceipt = ({closing}: SalePaymentStatus) =>
   closing ? openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion) : goToHQ()
 
-const payAtTill = {...attendantMethod, descripcion_3: 'Pagar en caja'}
+const payAtTill = {...attendantMethod, name: 'Pagar en caja'}
 
 /** With what the person has tried to pay, and the way to something else. */
 const SelectedMethodCard = observer(function SelectedMethodCard({sale}: {sale: PricedSale}) {

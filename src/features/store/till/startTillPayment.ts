@@ -3,7 +3,7 @@ import {isForAttendant, payerOf, paySale, type SaleOutcome} from '../../../sessi
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {logPaymentEnd, logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {authoriseMethod} from '../../payments'
 import {requireWallet} from '../../wallet'
 import type {CashierCheckoutController} from './CashierCheckoutController'
@@ -14,7 +14,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   const {message, sale} = checkout
   const {method, price, coupon} = sale
   if (!method || !price) return
-  if (method.TipoFormaPago === 'wallet' && !(await requireWallet())) return
+  if (method.kind === 'wallet' && !(await requireWallet())) return
   const authorised = await authoriseMethod(method, price.due)
   if (!authorised) return
 
@@ -32,7 +32,7 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   await payment.follow(pay)
 }
 
-function endPayment(payment: SalePaymentStatus, method: PaymentForm, outcome: SaleOutcome): void {
+function endPayment(payment: SalePaymentStatus, method: PaymentMethod, outcome: SaleOutcome): void {
   if (outcome.kind === 'running') return payment.end('unknown')
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {

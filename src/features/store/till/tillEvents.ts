@@ -1,5 +1,5 @@
 import {firebaseGenericTag, type Properties} from '../../../platform/analytics'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 
 /* What analytics hears of somebody who pays at a till. */
 
@@ -36,8 +36,8 @@ export const logPaying = (pesos: number, isAtStation: boolean) =>
 
 export const logPaidAtTill = () => logView('aprobadisimoPagoAtendedor', 'Aprobadisimo Pago Atendedor')
 
-export const logRejected = ({descripcion_3, descripcion_2}: PaymentForm) =>
-  logView('errorPago', 'Error de Pago', {nombre_medio_pago: descripcion_3, numero_medio_pago: descripcion_2})
+export const logRejected = ({name, lastDigits}: PaymentMethod) =>
+  logView('errorPago', 'Error de Pago', {nombre_medio_pago: name, numero_medio_pago: lastDigits})
 
 const frauds = new Set(['80', '81', '82'])
 
@@ -48,10 +48,10 @@ export const logCouponBlock = (code: string) =>
     codigo_estado: code,
   })
 
-export const logMethod = ({descripcion_3, descripcion_2}: PaymentForm) =>
+export const logMethod = ({name, lastDigits}: PaymentMethod) =>
   logComponent('radioButton_clic', 'radioButton_metodosPago', {
-    radioButton_cta: descripcion_3,
-    tarjeta_numero: descripcion_2,
+    radioButton_cta: name,
+    tarjeta_numero: lastDigits,
   })
 
 const logButton = (name: string) => () => logComponent('boton_clic', `boton_${name}`, {boton_cta: name})

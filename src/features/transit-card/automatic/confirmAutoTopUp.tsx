@@ -10,7 +10,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle20} from '../../../design/text'
-import {PaymentType} from '../../../values/enumerations'
+import {wireMethodOf} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {askWalletEnvelope} from '../topUp/walletEnvelope'
 import {tagZez} from '../zezEvents'
@@ -21,9 +21,8 @@ export async function confirmAutoTopUp({pesos: amount, card, method}: Routes['/z
   const isConfirmed = await ask<boolean>(answer => <ConfirmSheet amount={amount} onAnswer={answer} />, 'sheet').answered
   if (!isConfirmed) return
   tagZez('Confirmar_Inscripcion')
-  const {CodigoFormaPago: idFormaPago, TipoFormaPago: type} = method
-  const envelope = type === 'wallet' ? await askWalletEnvelope(amount, 'ALT') : {}
-  if (envelope) await applyAutoTopUpChange(card, amount, {idFormaPago, tipoFormaPago: PaymentType[type], ...envelope})
+  const envelope = method.kind === 'wallet' ? await askWalletEnvelope(amount, 'ALT') : {}
+  if (envelope) await applyAutoTopUpChange(card, amount, {...wireMethodOf(method), ...envelope})
 }
 
 function ConfirmSheet({amount, onAnswer}: {amount: number; onAnswer: (isConfirmed?: boolean) => void}) {

@@ -5,12 +5,12 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../payments'
 import {tagZez} from '../zezEvents'
 import {canPay, type TopUpDraft} from './TopUpDraft'
 
-async function addMethod(): Promise<PaymentForm | undefined> {
+async function addMethod(): Promise<PaymentMethod | undefined> {
   tagZez('Monto_AgregarMP_Solo_BANES')
   return enrolCard()
 }

@@ -7,8 +7,8 @@ vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDeP
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../TransitCardStore', () => ({transitCards: vi.fn()}))
 
-const method = (CodigoFormaPago: string, TipoFormaPago: string, favorita = '1970-01-01 00:00:00') =>
-  ({CodigoFormaPago, TipoFormaPago, favorita}) as never
+const method = (code: string, kind: string, favouriteSince = '1970-01-01 00:00:00') =>
+  ({code, kind, favouriteSince}) as never
 const [visa, bank] = [method('visa', 'oneclick'), method('bank', 'bes', '2026-01-01 00:00:00')]
 
 function draft(isAutomatic: boolean, methods: never[], card = {}) {

@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../session/userData'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {transitCards} from '../TransitCardStore'
 
 const presets = [2000, 5000, 10_000]
@@ -14,7 +14,7 @@ export class TopUpDraft {
   /** An amount that no button offers. */
   typed = 0
   areMethodsLoading = true
-  private chosen: PaymentForm | undefined = undefined
+  private chosen: PaymentMethod | undefined = undefined
 
   constructor(readonly isAutomatic: boolean) {
     makeAutoObservable(this, {isAutomatic: false}, {autoBind: true})
@@ -31,11 +31,11 @@ export class TopUpDraft {
   }
 
   /** What was chosen here; else what the card's nightly top-up uses, or the favourite. */
-  get method(): PaymentForm | undefined {
+  get method(): PaymentMethod | undefined {
     const methods = userDataState.current.formasDePago
-    const withId = (id?: string) => methods.find(({CodigoFormaPago}) => CodigoFormaPago === id)
+    const withId = (id?: string) => methods.find(({code}) => code === id)
     const ofCard = this.isAutomatic ? withId(transitCards().selectedCard?.idFormaPago) : undefined
-    return withId(this.chosen?.CodigoFormaPago) ?? ofCard ?? preferredPaymentMethod(methods)
+    return withId(this.chosen?.code) ?? ofCard ?? preferredPaymentMethod(methods)
   }
 
   get canContinue() {
@@ -47,7 +47,7 @@ export class TopUpDraft {
     if (pesos && !presets.includes(pesos)) this.typed = pesos
   }
 
-  chooseMethod(method: PaymentForm) {
+  chooseMethod(method: PaymentMethod) {
     this.chosen = method
   }
 
@@ -65,4 +65,4 @@ export class TopUpDraft {
 }
 
 /** The operator takes no accounts of the state's bank. */
-export const canPay = ({TipoFormaPago}: PaymentForm) => TipoFormaPago !== 'bes'
+export const canPay = ({kind}: PaymentMethod) => kind !== 'bes'

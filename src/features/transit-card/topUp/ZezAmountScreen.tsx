@@ -140,10 +140,10 @@ async function continueWith({isAutomatic, pesos: amount, method}: TopUpDraft): P
     Flujo: flowOf(isAutomatic),
     Monto: amount,
     Ntarjeta: card.tarjetaId,
-    id_MP: method.CodigoFormaPago,
-    MP: PaymentType[method.TipoFormaPago],
+    id_MP: method.code,
+    MP: PaymentType[method.kind],
   })
-  if (method.TipoFormaPago === 'wallet' && !(await isWalletReady())) return tellWalletIsClosed()
+  if (method.kind === 'wallet' && !(await isWalletReady())) return tellWalletIsClosed()
   if (isAutomatic) await confirmAutoTopUp({pesos: amount, card, method})
   else openRoute('/zez/pago', {pesos: amount, card, method})
 }

@@ -2,9 +2,9 @@ import {closeRoute, replaceRoute, type Routes} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {generateTransactionId} from '../../../network/transactionId'
 import {pay} from '../../../session/payments/payment'
-import {PaymentType} from '../../../values/enumerations'
 import {pesos as asPesos} from '../../../values/thousands'
 import {returnToZezHome} from '../TransitCardStore'
+import {wireMethodOf} from '../../../session/payments/paymentMethods'
 import {showZezError} from '../ZezErrorPage'
 import {createZezTopUp, getZezTopUpStatus} from '../zezApi'
 import {logZezView, tagZez} from '../zezEvents'
@@ -13,11 +13,10 @@ import {askWalletEnvelope} from './walletEnvelope'
 /** Pays a top-up and shows how it ended. */
 export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Promise<void> {
   const {tarjetaId} = card
-  const {CodigoFormaPago: idFormaPago, TipoFormaPago: type} = method
-  const tipoFormaPago = PaymentType[type]
-  const details = {Monto: pesos, Ntarjeta: tarjetaId, MP: tipoFormaPago}
-  tagZez('Checkout_Pagar', {...details, id_MP: idFormaPago})
-  const envelope = type === 'wallet' ? await askWalletEnvelope(pesos, 'Spot') : {}
+  const wireMethod = wireMethodOf(method)
+  const details = {Monto: pesos, Ntarjeta: tarjetaId, MP: wireMethod.tipoFormaPago}
+  tagZez('Checkout_Pagar', {...details, id_MP: method.code})
+  const envelope = method.kind === 'wallet' ? await askWalletEnvelope(pesos, 'Spot') : {}
   if (!envelope) return
 
   let transactionId = ''
@@ -26,7 +25,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
     what: `zez:${tarjetaId}`,
     choice: asPesos(pesos),
     newId: generateTransactionId,
-    send: id => createZezTopUp(id, tarjetaId, pesos, {idFormaPago, tipoFormaPago, ...envelope}),
+    send: id => createZezTopUp(id, tarjetaId, pesos, {...wireMethod, ...envelope}),
     ask(id) {
       transactionId = id
       return getZezTopUpStatus(id)

@@ -20,8 +20,8 @@ export function ZezTotemPendingScreen({route}: {route: {params: Routes['/zez/car
     tagZez('Exito_Totems', {
       Monto: amount,
       Ntarjeta: card.tarjetaId,
-      id_MP: method.CodigoFormaPago,
-      MP: PaymentType[method.TipoFormaPago],
+      id_MP: method.code,
+      MP: PaymentType[method.kind],
     })
     return launchURL(moduleEndpoints().transitCard.topUpPoints, 'externalApplication')
   }

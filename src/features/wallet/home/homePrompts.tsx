@@ -39,7 +39,7 @@ export async function runHomePrompts(): Promise<void> {
     return openRoute('/orvelpay/datos')
   }
   const isFunded = firstFunding().isOffered && wallet().account.cuentaSaldo > 0
-  if (isFunded && preferredPaymentMethod()?.TipoFormaPago !== 'wallet') {
+  if (isFunded && preferredPaymentMethod()?.kind !== 'wallet') {
     await pause(600)
     if (isAtHome()) await offerAsFavourite()
   }
@@ -49,7 +49,7 @@ async function offerAsFavourite() {
   const wantsIt = await ask<boolean>(answer => <FavouriteWalletPrompt onAnswer={answer} />, 'sheet').answered
   runInAction(() => (firstFunding().isOffered = false))
   if (!wantsIt) return
-  const isFavourite = await setFavouritePaymentMethod({CodigoFormaPago: '1', TipoFormaPago: 'wallet'})
+  const isFavourite = await setFavouritePaymentMethod({code: '1', kind: 'wallet'})
   if (isFavourite) OrvelToastController.show('Tarjeta favorita guardada', 'success', 2)
 }
 

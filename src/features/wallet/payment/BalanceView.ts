@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
 import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
+import {walletMethod} from '../../../session/payments/paymentMethods'
 import {perUser} from '../../../session/perUser'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import type {BalanceStatusEnum} from '../../../values/enumerations'
@@ -25,7 +26,7 @@ export class BalanceView {
   async refreshAccountState() {
     this.lock = 'locked'
     const methods = await askPaymentMethods()
-    const state = methods?.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')?.descripcion_1
+    const state = methods && walletMethod(methods)?.description
     const isHere = state !== 'ACTIVA' || (await isWalletSessionStored())
     runInAction(() => (this.accountState = !methods ? 'REFRESH' : isHere ? (state ?? this.accountState) : 'INACTIVO'))
   }

@@ -7,7 +7,7 @@ import {Tile} from '../../../../design/Tile'
 import {captionTextStyle12} from '../../../../design/text'
 import {userDataState} from '../../../../session/appState'
 import {appRemoteSettings} from '../../../../session/remoteSettings'
-import type {PaymentForm} from '../../../../session/userData'
+import {walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {AddPaymentMethodTile, CheckoutHeading, enrolCard, PaymentMethodTile} from '../../../payments'
 import {WalletPaymentPanel} from '../../../wallet'
 import {changePaymentMethod, choosePaymentMethod} from './changePaymentMethod'
@@ -17,8 +17,8 @@ import {canPayShipment, type ShipmentCheckout} from './ShipmentCheckout'
 export const PaymentSection = observer(function PaymentSection({checkout}: {checkout: ShipmentCheckout}) {
   const {method, card, isPaidByReceiver, allowsPaymentByReceiver, choosePaymentByReceiver} = checkout
   const methods = userDataState.current.formasDePago
-  const wallet = methods.find(({TipoFormaPago}) => TipoFormaPago === 'wallet')
-  const isChosen = (candidate: PaymentForm) => candidate.CodigoFormaPago === method?.CodigoFormaPago
+  const wallet = walletMethod(methods)
+  const isChosen = (candidate: PaymentMethod) => candidate.code === method?.code
   const change = () => changePaymentMethod(checkout)
   const add = async () => {
     const added = await enrolCard()
@@ -77,7 +77,7 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
   )
 })
 
-type WalletTileProps = {method: PaymentForm; isChosen: boolean; onPress: () => unknown; pesos: number}
+type WalletTileProps = {method: PaymentMethod; isChosen: boolean; onPress: () => unknown; pesos: number}
 
 /** With its balance, where that may be shown. */
 function WalletTile({pesos, ...tile}: WalletTileProps) {

@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest'
-import type {PaymentForm} from '../../../../session/userData'
+import type {PaymentMethod} from '../../../../session/payments/paymentMethods'
 import type {ShipmentQuote} from '../quotesApi'
 import type {ShipmentDraft} from '../ShipmentDraft'
 import {ShipmentCheckout} from './ShipmentCheckout'
@@ -9,8 +9,7 @@ vi.mock('../../../wallet', () => ({isWalletReady: vi.fn()}))
 vi.mock('../../courierApi', () => ({}))
 vi.mock('../../courierNotice', () => ({showCourierNotice: vi.fn()}))
 
-const method = (TipoFormaPago: PaymentForm['TipoFormaPago']) =>
-  ({TipoFormaPago, CodigoFormaPago: TipoFormaPago}) as PaymentForm
+const method = (kind: PaymentMethod['kind']) => ({kind, code: kind}) as PaymentMethod
 const [card, wallet, account] = [method('oneclick'), method('wallet'), method('bes')]
 const quote = (total: number, coupon = '') => ({total, coupon}) as ShipmentQuote
 

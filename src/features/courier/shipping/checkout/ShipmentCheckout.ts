@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../../session/userData'
+import type {PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../../values/enumerations'
 import {isWalletReady} from '../../../wallet'
 import {showCourierNotice} from '../../courierNotice'
@@ -11,13 +11,13 @@ import type {ShipmentDraft} from '../ShipmentDraft'
 const outside = {fetchDiscountQuote, fetchShipmentQuote, fetchPaymentMethods, isWalletReady}
 
 /** Whether an account of this kind can pay a shipment. */
-export const canPayShipment = ({TipoFormaPago}: PaymentForm) => TipoFormaPago !== 'bes'
+export const canPayShipment = ({kind}: PaymentMethod) => kind !== 'bes'
 
 /** What a parcel costs, and how it is paid. Leaving the checkout forgets it. */
 export class ShipmentCheckout {
-  method: PaymentForm | undefined = undefined
+  method: PaymentMethod | undefined = undefined
   /** The one that was chosen last stays in view beside the wallet. */
-  card: PaymentForm | undefined = undefined
+  card: PaymentMethod | undefined = undefined
   isPaidByReceiver = false
   /** Whether this phone has the wallet's session. */
   isWalletOpen = false
@@ -45,14 +45,14 @@ export class ShipmentCheckout {
   get canPay() {
     if (this.isPaying) return false
     if (this.isPaidByReceiver) return true
-    const isOpen = this.method?.TipoFormaPago !== 'wallet' || this.isWalletOpen
+    const isOpen = this.method?.kind !== 'wallet' || this.isWalletOpen
     return !!this.method && canPayShipment(this.method) && isOpen
   }
 
   /** As the back end calls the way to pay. */
   get methodCode() {
     if (this.isPaidByReceiver) return 'RECEIVER'
-    return this.method ? PaymentType[this.method.TipoFormaPago] : ''
+    return this.method ? PaymentType[this.method.kind] : ''
   }
 
   async prepare() {
@@ -64,13 +64,13 @@ export class ShipmentCheckout {
   }
 
   /** False when the wallet cannot pay from this phone; then nothing has changed. */
-  async choose(method: PaymentForm): Promise<boolean> {
-    if (method.TipoFormaPago === 'wallet') {
+  async choose(method: PaymentMethod): Promise<boolean> {
+    if (method.kind === 'wallet') {
       const isWalletOpen = await this.ask.isWalletReady()
       runInAction(() => (this.isWalletOpen = isWalletOpen))
       if (!isWalletOpen) return false
     }
-    const isOther = method.CodigoFormaPago !== this.method?.CodigoFormaPago
+    const isOther = method.code !== this.method?.code
     this.setPayment(method, false)
     if (isOther) await this.priceAnew()
     return true
@@ -82,9 +82,9 @@ export class ShipmentCheckout {
     await this.priceAnew()
   }
 
-  private setPayment(method: PaymentForm | undefined, isPaidByReceiver: boolean) {
+  private setPayment(method: PaymentMethod | undefined, isPaidByReceiver: boolean) {
     this.method = method
-    if (method && method.TipoFormaPago !== 'wallet') this.card = method
+    if (method && method.kind !== 'wallet') this.card = method
     this.isPaidByReceiver = isPaidByReceiver
   }
 

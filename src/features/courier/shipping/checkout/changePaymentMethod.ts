@@ -1,5 +1,5 @@
 import {showMessage} from '../../../../design/dialogs'
-import type {PaymentForm} from '../../../../session/userData'
+import type {PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {pickPaymentMethod} from '../../../payments'
 import {canPayShipment, type ShipmentCheckout} from './ShipmentCheckout'
 
@@ -7,7 +7,7 @@ export const tellWalletIsClosed = () =>
   showMessage({message: 'Tu sesión de Orvel Pay no esta activa', primaryLabel: 'Entendido'})
 
 /** False when the wallet cannot pay from this phone, of which the person has been told. */
-export async function choosePaymentMethod(checkout: ShipmentCheckout, method: PaymentForm): Promise<boolean> {
+export async function choosePaymentMethod(checkout: ShipmentCheckout, method: PaymentMethod): Promise<boolean> {
   const isChosen = await checkout.choose(method)
   if (!isChosen) await tellWalletIsClosed()
   return isChosen

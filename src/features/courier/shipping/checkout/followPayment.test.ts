@@ -10,7 +10,7 @@ vi.mock('../../../../platform/analytics', () => ({AmplitudService: {logEvent: vi
 const checkout = {
   isPaidByReceiver: false,
   methodCode: 'ONECLICK',
-  method: {CodigoFormaPago: 'card'},
+  method: {code: 'card'},
   quote: {total: 3490, discount: 0, coupon: '', service: ''},
   draft: {
     bag: {orderId: '510000001', size: 'S', sizeLabel: ''},

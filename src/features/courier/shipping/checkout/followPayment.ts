@@ -17,7 +17,7 @@ function buildPaymentStartBody(checkout: ShipmentCheckout, transaccion_id: strin
     ...(isPaidByReceiver && {flagPago: false, osType: 'reserved'}),
     transaccion_id,
     monto: quote.total,
-    forma_pago_id: method?.CodigoFormaPago ?? '',
+    forma_pago_id: method?.code ?? '',
     tipo_forma_pago: methodCode,
     idEquipo: getDeviceId(),
     tipoAutorizador: isPaidByReceiver ? '' : 'PERSONAS',

@@ -24,7 +24,7 @@ const approvedMs = 2000
 
 /** The seal with which the wallet is charged; nothing for other ways to pay. */
 async function authorise({method, quote}: ShipmentCheckout): Promise<{data_billetera?: object} | undefined> {
-  if (method?.TipoFormaPago !== 'wallet') return {}
+  if (method?.kind !== 'wallet') return {}
   const authorisation = await authoriseWalletPayment(quote.total)
   if (authorisation.kind === 'closed') await tellWalletIsClosed()
   return authorisation.kind === 'authorised' ? {data_billetera: authorisation.envelope} : undefined
@@ -58,7 +58,7 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
     waiting?.close()
     return answered
   }
-  if (method?.TipoFormaPago === 'wallet') void refreshBalanceIfUnlocked()
+  if (method?.kind === 'wallet') void refreshBalanceIfUnlocked()
   ask(() => <PaymentApprovedPage />, 'page')
   waiting?.close()
   logShippingView(289, 'pagoAprobado', 'Pago aprobado')

@@ -116,7 +116,7 @@ const BalanceRow = observer(function BalanceRow({isShort}: {isShort: boolean}) {
 })
 
 const TopUpActions = observer(function TopUpActions({origin}: {origin: string}) {
-  const hasCard = userDataState.current.formasDePago.some(({TipoFormaPago}) => TipoFormaPago === 'oneclick')
+  const hasCard = userDataState.current.formasDePago.some(({kind}) => kind === 'oneclick')
   const topUp = () => {
     if (!hasCard) return openTransferTopUpSheet()
     openRoute('/orvelpay/abono/tarjeta', {isForCheckout: true})

@@ -11,8 +11,8 @@ vi.mock('../../WalletStore', () => ({
   }),
 }))
 
-const method = (descripcion_3: string, TipoFormaPago = 'oneclick') =>
-  ({CodigoFormaPago: descripcion_3, TipoFormaPago, descripcion_3, favorita: '1970-01-01 00:00:00'}) as never
+const method = (name: string, kind = 'oneclick') =>
+  ({code: name, kind, name, favouriteSince: '1970-01-01 00:00:00'}) as never
 const [wallet, visa, debit, prepaid, bank] = [
   method('Orvel Pay', 'wallet'),
   method('Visa'),

@@ -2,21 +2,20 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {userDataState} from '../../../../session/appState'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
-import type {PaymentForm} from '../../../../session/userData'
-import {PaymentType} from '../../../../values/enumerations'
+import {wireMethodOf, type PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {executeWalletOutflow} from '../../operations/executeWalletOutflow'
 import {wallet} from '../../WalletStore'
 
 const fixedAmounts = [5000, 15_000, 30_000]
 
 /** Debit cards may put in more than those that borrow the money. */
-export const isDebitLikeMethod = ({descripcion_3: name}: PaymentForm) => /redcompra|prepago/i.test(name)
+export const isDebitLikeMethod = ({name}: PaymentMethod) => /redcompra|prepago/i.test(name)
 
 const ranks = ['Prepago', 'RedCompra']
 
 /** Prepaid cards first, then debit cards, then all others as they were. */
-function sortCardsForTopUp(methods: readonly PaymentForm[]): PaymentForm[] {
-  const rankOf = ({descripcion_3: name}: PaymentForm) => (ranks.includes(name) ? ranks.indexOf(name) : ranks.length)
+function sortCardsForTopUp(methods: readonly PaymentMethod[]): PaymentMethod[] {
+  const rankOf = ({name}: PaymentMethod) => (ranks.includes(name) ? ranks.indexOf(name) : ranks.length)
   return [...methods].sort((one, other) => rankOf(one) - rankOf(other))
 }
 
@@ -25,19 +24,18 @@ export class CardTopUp {
   pesos = 0
   /** Typed by the person, beside the fixed ones. */
   ownAmount: number | undefined = undefined
-  private chosen: PaymentForm | undefined = undefined
+  private chosen: PaymentMethod | undefined = undefined
 
   constructor() {
     makeAutoObservable<this, 'chosen'>(this, {chosen: observableRef}, {autoBind: true})
   }
 
-  get methods(): PaymentForm[] {
-    return sortCardsForTopUp(userDataState.current.formasDePago.filter(({TipoFormaPago: kind}) => kind !== 'wallet'))
+  get methods(): PaymentMethod[] {
+    return sortCardsForTopUp(userDataState.current.formasDePago.filter(({kind}) => kind !== 'wallet'))
   }
 
-  get method(): PaymentForm | undefined {
-    const isThere = (method?: PaymentForm) =>
-      this.methods.find(({CodigoFormaPago: id}) => id === method?.CodigoFormaPago)
+  get method(): PaymentMethod | undefined {
+    const isThere = (method?: PaymentMethod) => this.methods.find(({code: id}) => id === method?.code)
     return isThere(this.chosen) ?? preferredPaymentMethod(this.methods)
   }
 
@@ -53,13 +51,13 @@ export class CardTopUp {
 
   get canConfirm(): boolean {
     const {minimo, maximo} = this.limit
-    return this.method?.TipoFormaPago === 'oneclick' && minimo <= this.pesos && this.pesos <= maximo
+    return this.method?.kind === 'oneclick' && minimo <= this.pesos && this.pesos <= maximo
   }
 
   /** Who comes from a page that never loaded the cards. */
   load = () => fetchPaymentMethods()
 
-  choose(method: PaymentForm) {
+  choose(method: PaymentMethod) {
     this.chosen = method
     // Another card has other limits.
     this.clearAmount()
@@ -92,9 +90,8 @@ export class CardTopUp {
       data: {
         // Cards fill the person's own account only.
         cuentaId: wallet().personalAccount?.cuentaId,
-        idFormaPago: method.CodigoFormaPago,
-        tipoFormaPago: PaymentType[method.TipoFormaPago],
-        subTipoFormaPago: /^(redcompra|prepago)$/i.test(method.descripcion_3) ? 'debito' : 'credito',
+        ...wireMethodOf(method),
+        subTipoFormaPago: /^(redcompra|prepago)$/i.test(method.name) ? 'debito' : 'credito',
       },
     })
     if (outcome.kind === 'done') runInAction(() => this.clearAmount())

@@ -44,7 +44,7 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
   const confirm = useBusyGuard(async () => {
     const {method, pesos} = topUp
     if (!isForCheckout) {
-      void AmplitudService.logEvent('confirmaAbonoTarjeta', {metodo_pago_abono: method?.descripcion_3, monto: pesos})
+      void AmplitudService.logEvent('confirmaAbonoTarjeta', {metodo_pago_abono: method?.name, monto: pesos})
       firebaseGenericTag('billetera_cargar_continuar', {monto: pesos})
     }
     await finishCardTopUp(topUp, isForCheckout)
@@ -105,7 +105,7 @@ const explainLimit = ({method, limit}: CardTopUp) =>
   showWalletInfo({
     title: 'Abonos con tarjeta',
     message:
-      method?.TipoFormaPago === 'bes'
+      method?.kind === 'bes'
         ? 'Lamentablemente no es posible abonar saldo en Orvel Pay con el método de pago seleccionado.'
         : `Recuerda que puedes abonar hasta ${inPesos(limit.maximo)} con tu tarjeta seleccionada.`,
   })
@@ -122,8 +122,8 @@ const openTransfer = () => openAccountData('Abonar con Transferencia')
 const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp}) {
   const {methods, method} = topUp
   if (!method) return null
-  const hasCard = methods.some(({TipoFormaPago}) => TipoFormaPago === 'oneclick')
-  const canPay = method.TipoFormaPago === 'oneclick'
+  const hasCard = methods.some(({kind}) => kind === 'oneclick')
+  const canPay = method.kind === 'oneclick'
   const change = async () => {
     firebaseGenericTag('boton_clic', {
       id: 28,
@@ -134,8 +134,8 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       title: 'Métodos de pago',
       methods,
       chosen: method,
-      refusalOf: ({TipoFormaPago}) => (TipoFormaPago === 'oneclick' ? undefined : 'No disponible'),
-      notice: method.TipoFormaPago === 'bes' && methods.length > 1 && (
+      refusalOf: ({kind}) => (kind === 'oneclick' ? undefined : 'No disponible'),
+      notice: method.kind === 'bes' && methods.length > 1 && (
         <Notice isWarning>No es posible abonar saldo en Orvel Pay con el botón de pago Banco Estado.</Notice>
       ),
     })
