@@ -98,7 +98,8 @@ function toPayload(answer: Answer, isPlain: boolean): object {
   const {status_code: statusCode, user_message: userMessage, data, ...others} = (answer as ChannelAnswer).data
   if (!statusCode) return {statusCode: '200', data: others}
   if (isPlain) return {statusCode, data: {statusCode, userMessage, data}}
-  return {statusCode, data: {statusCode, body: {statusCode, userMessage, data}}}
+  // Some operations are read one step further out.
+  return {statusCode, data: {statusCode, userMessage, body: {statusCode, userMessage, data}}}
 }
 
 function preauthorize({world, user, read}: UserCall) {

@@ -1,7 +1,7 @@
 import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wallet'
 import {log} from '../../platform/log'
 import {deletePinSavedLocally} from '../../session/keys/sessionKeys'
-import {or, record, text} from '../../values/records'
+import {or, orEmpty, record, text} from '../../values/records'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
 /** What an operation of the wallet answers, whether it did what was asked or not. */
@@ -10,6 +10,8 @@ export type WalletAnswer = {
   code: string
   /** What the wallet says to the person. */
   message: string
+  /** The same in other words, where it has more to say of a refusal. */
+  detail?: string
   /** What the operation itself says of how it went, where it does. */
   innerCode: string
   data: unknown
@@ -17,11 +19,17 @@ export type WalletAnswer = {
   isCertain: boolean
 }
 
-const readBody = record({statusCode: or(text, ''), userMessage: or(text, ''), data: value => value})
+const readBody = record({
+  statusCode: or(text, ''),
+  userMessage: or(text, ''),
+  technicalMessage: or(text, ''),
+  errorMessage: or(text, ''),
+  data: value => value,
+})
 const readAnswer = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
-  body: or(readBody, {statusCode: '', userMessage: '', data: undefined}),
+  body: orEmpty(readBody),
   /** In its place, with some operations. */
   data: value => value,
 })
@@ -41,6 +49,7 @@ export async function askWallet(
     return {
       code: statusCode,
       message: body.userMessage || userMessage,
+      detail: body.technicalMessage || body.errorMessage,
       innerCode: body.statusCode,
       data: body.data ?? outerData,
       isCertain: !hasError,

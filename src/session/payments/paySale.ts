@@ -90,6 +90,7 @@ export async function paySale({id, body, choice = '', onMessage}: SaleOrder): Pr
     send: post,
     ask,
     every: AppConfig.paymentPollPeriodMs,
+    within: 120_000,
     silences: {most: 10},
   })
   if (outcome.kind !== 'earlier') return outcome

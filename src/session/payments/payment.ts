@@ -26,11 +26,11 @@ export type Payment<Receipt, Refusal> = {
   send: (id: string) => Promise<PaymentState<Receipt, Refusal>>
   /** Where the back end can't be asked by id, this looks for the attempt in the history. */
   ask: (id: string, attempt: Attempt) => Promise<PaymentState<Receipt, Refusal>>
-  /** Milliseconds from one answer to the next question. */
+  /** Milliseconds from one question to the next, however long the answer takes. */
   every: number
   /** No more than this many questions. */
   times?: number
-  /** Milliseconds until the wait ends; a function where an answer tells them. */
+  /** Milliseconds from the order's answer, or its loss, until the wait ends; a function where an answer tells them. */
   within?: number | (() => number)
   /** How often in a row, or in total, nobody may answer. */
   silences?: {most: number; inTotal?: boolean}
@@ -161,26 +161,47 @@ async function hearOfEarlier<Receipt, Refusal>(
   return {kind: 'earlier', choice: earlier.choice}
 }
 
+/**
+ * How a payment stands that was begun before, for who comes back to it without beginning another. Nothing when there is
+ * none, or when no money has moved.
+ */
+export async function recallPayment<Receipt, Refusal>(
+  payment: Omit<Payment<Receipt, Refusal>, 'newId' | 'send' | 'resends'>,
+): Promise<Exclude<Outcome<Receipt, Refusal>, {kind: 'refused'}> | undefined> {
+  const {what} = payment
+  const isSamePerson = rememberPerson()
+  const open = openPayments()
+  const earlier = courses().has(what) ? undefined : await open.find(what)
+  if (!earlier) return undefined
+  const state = await follow({...payment, newId: () => '', send: async () => ({kind: 'running'})}, earlier, true)
+  if (!isSamePerson()) return new Promise(() => {})
+  if (state.kind === 'running' || state.kind === 'untold') return {kind: 'running'}
+  await open.end(one => one.what === what)
+  return state.kind === 'paid' ? state : undefined
+}
+
 const toOutcome = <Receipt, Refusal>(state: PaymentState<Receipt, Refusal>): Outcome<Receipt, Refusal> =>
   state.kind === 'unknown' || state.kind === 'untold' ? {kind: 'running'} : state
 
 /** Asks until an end is known, or the wait is over. */
 async function follow<Receipt, Refusal>(
-  {send, ask, every, times = Infinity, within = usualWait, silences, resends}: Payment<Receipt, Refusal>,
+  {send, ask, every, times = Infinity, within, silences, resends}: Payment<Receipt, Refusal>,
   attempt: Attempt,
   wasSent: boolean,
 ): Promise<PaymentState<Receipt, Refusal>> {
   type State = PaymentState<Receipt, Refusal>
   const isSamePerson = rememberPerson()
   const isSameSession = rememberSession()
-  const begun = Date.now()
-  const timeLeft = () => begun + (typeof within === 'function' ? within() : within) - Date.now()
+  let begun = Date.now()
+  const timeLeft = () => begun + (typeof within === 'function' ? within() : (within ?? usualWait)) - Date.now()
   let tellEnd: (state: State) => void
   const lateEnd = new Promise<State>(resolve => (tellEnd = resolve))
   let silent = 0
+  let asked = 0
 
   /** Goes on without an answer that takes too long. Should it still come and tell the end, it counts. */
   async function hear(question: Promise<State>, patience: number): Promise<State> {
+    asked = Date.now()
     const answer = question.catch((error: unknown): State => {
       log.error('[pay] unreadable answer ', error)
       return {kind: 'running', isSilent: true}
@@ -188,24 +209,28 @@ async function follow<Receipt, Refusal>(
     void answer.then(state => (state.kind === 'paid' || state.kind === 'refused') && tellEnd(state))
     let timer: ReturnType<typeof setTimeout>
     const tooLate = new Promise<State>(resolve => {
-      timer = setTimeout(() => resolve({kind: 'running', isSilent: true}), Math.min(patience, timeLeft()))
+      timer = setTimeout(() => resolve({kind: 'running', isSilent: true}), patience)
     })
     const state = await Promise.race([answer, lateEnd, tooLate]).finally(() => clearTimeout(timer))
     const isSilent = state.kind === 'running' && !!state.isSilent
     silent = isSilent ? silent + 1 : silences?.inTotal ? silent : 0
     return state
   }
-  const order = () => hear(send(attempt.id), orderPatience)
-  const question = () => hear(ask(attempt.id, attempt), questionPatience)
+  const question = () => hear(ask(attempt.id, attempt), Math.min(questionPatience, timeLeft()))
+  async function order() {
+    const state = await hear(send(attempt.id), orderPatience)
+    if (within !== undefined) begun = Date.now()
+    return state
+  }
 
   let state = await (wasSent ? question() : order())
-  for (let asked = 0; state.kind === 'running' || state.kind === 'unknown'; asked++) {
+  for (let questions = 0; state.kind === 'running' || state.kind === 'unknown'; questions++) {
     if (wasSent && state.kind === 'unknown') return state
     const isDown = silences && silent > silences.most
-    if (asked >= times || timeLeft() <= 0 || isDown || !isSameSession() || !isSamePerson()) {
+    if (questions >= times || timeLeft() <= 0 || isDown || !isSameSession() || !isSamePerson()) {
       return {kind: 'running', ...(state.kind === 'running' && state.isSilent && {isSilent: true})}
     }
-    if (asked > 0) await pause(every)
+    if (questions > 0) await pause(Math.max(1, asked + every - Date.now()))
     if (!isSamePerson()) return {kind: 'running'}
     state = resends && state.kind === 'unknown' ? await order() : await question()
   }

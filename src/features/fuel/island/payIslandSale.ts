@@ -26,14 +26,13 @@ export async function payIslandSale(
     forma_pago_id: method.code,
     ...(wallet && {data_billetera: wallet}),
   }
-  const begun = Date.now()
   let within = usualSeconds * 1000
   let isTakenUp = false
   const send = async () => {
     const {state, validFor} = await iniciapago(order)
     if (validFor) {
       isTakenUp = true
-      within = Date.now() - begun + validFor * 1000
+      within = validFor * 1000
     }
     return state
   }

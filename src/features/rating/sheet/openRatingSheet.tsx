@@ -69,6 +69,8 @@ export type ServiceRatingOptions = {
   /** Of the flow in which the person paid; that of the line of business when left out. */
   funnel?: string
   events?: RatingEventSet
+  /** The company's, when left out. */
+  logo?: string
   /** Whether the receipt is still there when its moment has passed. */
   isWanted?: () => boolean
 }
@@ -76,13 +78,14 @@ export type ServiceRatingOptions = {
 /** After a payment, once its receipt has been seen for a moment: asks how it went, and thanks for the answer. */
 export async function showServiceRating(
   purchase: RatedPurchase,
-  {funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '', events, isWanted}: ServiceRatingOptions = {},
+  {funnel = funnelNameForBusinessType(purchase.tipoOrigen) ?? '', events, logo, isWanted}: ServiceRatingOptions = {},
 ): Promise<RatingResult | undefined> {
   const isSamePerson = rememberPerson()
   await pause(800)
   if (!isSamePerson() || isWanted?.() === false) return undefined
   const result = await openRatingSheet({
     purchase,
+    logo,
     events: ratingEvents(purchase, funnel, events),
     ratingCase: appRemoteSettings.ratingCase,
     allowSeveralOptions: true,

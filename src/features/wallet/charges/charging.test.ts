@@ -63,6 +63,7 @@ const details: QrChargeDetails = {
   nombreLegalCredito: 'Ana Soto',
   comentario: '',
 }
+const charge = {...details, operationId: 'one two', readAt: '20261230140000'}
 const sides = ['haciaTitulo', 'haciaSubTitulo', 'haciaDetalle', 'desdeTitulo', 'desdeSubTitulo', 'desdeDetalle']
 const transaccion = {
   transaccionMonto: 7000,
@@ -76,18 +77,18 @@ test('a scanned charge whose answer is lost or unreadable is followed, not paid 
   wallet.mockResolvedValueOnce(answer('200', {estado: 'OK', transaccion: {}}))
   wallet.mockResolvedValueOnce(lost)
   wallet.mockResolvedValueOnce(answer('200', {cierreEstado: 'OK', transaccion}))
-  expect(await whileTimePasses(payQrCharge(details, 'pin'))).toMatchObject({transaccion: {transaccionMonto: 7000}})
+  expect(await whileTimePasses(payQrCharge(charge, 'pin'))).toMatchObject({transaccion: {transaccionMonto: 7000}})
   expect(sent(preauthorise)).toBe(1)
 })
 
-test('a clear refusal is told, and the next try is a new payment', async () => {
+test('a clear refusal is told, and the next try sends the same request', async () => {
   wallet.mockResolvedValueOnce(answer('200', {estado: 'NOK', descripcion: 'Sin saldo'}))
   const refusal = {title: 'No fue posible realizar el pago', message: 'Sin saldo'}
-  expect(await payQrCharge(details, 'pin')).toEqual(refusal)
+  expect(await payQrCharge(charge, 'pin')).toEqual(refusal)
   wallet.mockResolvedValueOnce(answer('200', {estado: 'OK', transaccion}))
-  await payQrCharge(details, 'pin')
+  await payQrCharge(charge, 'pin')
   const [first, second] = wallet.mock.calls.map(([, data]) => (data as {transaccionId: string}).transaccionId)
-  expect(first).not.toBe(second)
+  expect(first).toBe(second)
 })
 
 test.each([

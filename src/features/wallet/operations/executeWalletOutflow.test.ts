@@ -5,13 +5,10 @@ import {askWallet, type WalletAnswer} from '../walletApi'
 import {executeWalletOutflow} from './executeWalletOutflow'
 import {tellItTakesLong} from './tellItTakesLong'
 
-vi.mock('../../../design/navigation', () => ({openRoute: vi.fn()}))
 vi.mock('../../../design/questions', () => ({ask: () => ({close: vi.fn()})}))
-vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
-vi.mock('../../../session/keys/walletSession', () => ({clearWalletSession: vi.fn()}))
 vi.mock('../../payments', () => ({PaymentWaiting: vi.fn()}))
 vi.mock('../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
-vi.mock('../accountStates/accountStates', () => ({closedSession: {}}))
+vi.mock('../accountStates/leaveClosedWallet', () => ({leaveClosedWallet: vi.fn()}))
 vi.mock('../walletApi', () => ({askWallet: vi.fn()}))
 vi.mock('../walletData', () => ({readMovement: (movement: unknown) => movement}))
 vi.mock('../WalletStore', () => ({returnToWalletHome: vi.fn(), wallet: () => ({refresh: vi.fn()})}))

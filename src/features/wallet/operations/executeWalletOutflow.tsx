@@ -1,20 +1,18 @@
-import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
-import {generateTransactionId} from '../../../network/transactionId'
-import {returnHome} from '../../../session/home'
+import {log} from '../../../platform/log'
 import {pay, type PaymentState} from '../../../session/payments/payment'
-import {clearWalletSession} from '../../../session/keys/walletSession'
 import {localTimeText} from '../../../values/dates'
 import type {TransactionType} from '../../../values/enumerations'
 import {or, record, text} from '../../../values/records'
 import {pesos as inPesos} from '../../../values/thousands'
 import {PaymentWaiting} from '../../payments'
 import {requestPinFromUser} from '../../pin'
-import {closedSession} from '../accountStates/accountStates'
+import {leaveClosedWallet} from '../accountStates/leaveClosedWallet'
 import {askWallet} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
+import {namesOf, newOperationId} from './operationIds'
 import {tellItTakesLong} from './tellItTakesLong'
 
 /** What starts an operation, and what then tells its end. */
@@ -39,6 +37,8 @@ export type WalletOutflow = {
   bank?: string
   /** Somebody waits for the money outside the wallet: after a long wait they stay where they are. */
   staysHere?: boolean
+  /** What is said of a refusal that gives no reason. */
+  unexplained?: string
 }
 
 type OutflowRefusal = {
@@ -66,9 +66,6 @@ const readEnd = record({
 
 const noReason = 'No se ha podido realizar la transacción'
 const quietly = {showLoading: false, showErrorDialog: false}
-/** Two ids name an operation; the second one is shorter. */
-const idLength = 40
-const codeLength = 30
 
 /** Moves money with the person's PIN, and waits until the wallet has told the end of it. */
 export async function executeWalletOutflow(outflow: WalletOutflow): Promise<OutflowOutcome> {
@@ -81,11 +78,12 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   const outcome = await pay({
     what: `wallet:${outflow.operation}:${outflow.what}`,
     choice: inPesos(outflow.pesos),
-    newId: () => generateTransactionId() + generateTransactionId().slice(0, codeLength),
+    newId: newOperationId,
     send: id => start(outflow, id, pin),
     ask: id => askForEnd(outflow, id, pin),
     every: 500,
     within: 30_000,
+    silences: {most: 10},
   })
   waiting.close()
   // What is unclear may have moved the money too.
@@ -102,9 +100,8 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   return {kind: 'over'}
 }
 
-const namesOf = (id: string) => ({transaccionId: id.slice(0, idLength), transaccionCodigo: id.slice(idLength)})
-
-async function start({type, operation, pesos, data, bank = ''}: WalletOutflow, id: string, pin: string) {
+async function start(outflow: WalletOutflow, id: string, pin: string) {
+  const {type, operation, pesos, data, bank = '', unexplained = noReason} = outflow
   const request = {
     moneda: 'CLP',
     transaccionOrigen: 'DRAVI',
@@ -125,7 +122,7 @@ async function start({type, operation, pesos, data, bank = ''}: WalletOutflow, i
   // It may have been carried out, though nobody has said so.
   if (!isCertain && !isTurnedAway) return running
   if (isCertain) void logTransactionAnswer(reported, message)
-  const refusal = code === '404' && !isCertain ? 'closed' : {message: message || noReason, wayOut: 'retry' as const}
+  const refusal = code === '404' ? 'closed' : {message: message || unexplained, wayOut: 'retry' as const}
   return {kind: 'refused', refusal} satisfies State
 }
 
@@ -133,24 +130,40 @@ const running = {kind: 'running'} as const satisfies State
 
 const waysOut: Record<string, OutflowRefusal['wayOut']> = {'1': 'retry', '2': 'edit'}
 
-async function askForEnd({operation}: WalletOutflow, id: string, pin: string): Promise<State> {
+async function askForEnd({operation, pesos}: WalletOutflow, id: string, pin: string): Promise<State> {
   const options = {...quietly, timeout: 4}
   const {code, isCertain, data} = await askWallet(statusOperations[operation], namesOf(id), pin, options)
-  if (!isCertain) return running
+  if (!isCertain) return {kind: 'running', isSilent: true}
   if (code === '404') return {kind: 'unknown'}
   if (code !== '200') return running
   try {
     const {cierreEstado, cierreEstadoDescripcion, transaccionEstado, pantalla, transaccion} = readEnd(data)
     if (!cierreEstado || transaccionEstado !== 'CERRADA') return running
-    if (cierreEstado === 'OK') return {kind: 'paid', receipt: readMovement(transaccion)}
+    if (cierreEstado === 'OK') return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
     return {kind: 'refused', refusal: {message: cierreEstadoDescripcion || noReason, wayOut: waysOut[pantalla]}}
   } catch {
     return running
   }
 }
 
-async function leaveClosedWallet() {
-  await clearWalletSession()
-  void returnHome()
-  openRoute('/orvelpay/estado', closedSession)
+/** The money has moved, whatever else can be read. */
+function movementOf(transaccion: unknown, pesos: number): WalletMovement {
+  try {
+    return readMovement(transaccion)
+  } catch (error) {
+    log.error('[executeWalletOutflow] unreadable movement ', error)
+    const now = new Date()
+    return readMovement({
+      cierreEstado: 'OK',
+      transaccionFechaEpoch: now.getTime() / 1000,
+      transaccionFechaDatetime: now.toISOString(),
+      transaccionMonto: pesos,
+      moneda: 'CLP',
+      transaccionCodigoAutorizacion: '',
+      transaccionTipo: '',
+      transaccionSubTipo: '',
+      transaccionOrigen: '',
+      glosa: {titulo: '', subTitulo: '', tipoMovimiento: ''},
+    })
+  }
 }

@@ -57,12 +57,13 @@ export async function payInsideWallet(payment: Payment): Promise<Exclude<Outflow
   const outcome = await executeWalletOutflow({
     ...payment,
     operation: 'gateway_transferenciasinternas_preautorizar',
+    unexplained: 'Tuvimos un problema al pagar el cobro, inténtalo nuevamente',
     data: {cuentaId, localOExterior: 'L', tipoFlujo: 'SINAJUSTE', ...payment.data},
   })
   if (outcome.kind !== 'refused') return outcome
   const choice = await showOperationFailed({
     title: 'Algo salió mal 😲',
-    message: outcome.refusal.message || 'Tuvimos un problema al pagar el cobro, inténtalo nuevamente',
+    message: outcome.refusal.message,
     primaryLabel: 'Reintentar',
     secondaryLabel: 'Salir',
   })

@@ -11,13 +11,18 @@ export class QrChargeWait {
   secondsLeft: number
   private polling: Poll | undefined
   private timer: ReturnType<typeof setInterval> | undefined
+  private pin: Promise<string | undefined> | undefined
 
   constructor(
     private readonly charge: QrCharge,
     private readonly read = readPaidCharge,
   ) {
     this.secondsLeft = charge.tiempo_caducidad
-    makeAutoObservable<this, 'charge' | 'read'>(this, {charge: false, read: false}, {autoBind: true})
+    makeAutoObservable<this, 'charge' | 'read' | 'pin'>(
+      this,
+      {charge: false, read: false, pin: false},
+      {autoBind: true},
+    )
   }
 
   get timeText() {
@@ -68,8 +73,10 @@ export class QrChargeWait {
     this.state = 'paid'
   }
 
+  /** Whoever does not give their PIN is not asked for it again: the code only runs out. */
   private async readOnce(): Promise<QrChargeDetails | undefined> {
-    const {pinStatus, pin} = await getSavedPinOrAsk()
-    return pinStatus === 'valid' ? this.read(this.charge.mensajeId, pin) : undefined
+    this.pin ??= getSavedPinOrAsk().then(({pinStatus, pin}) => (pinStatus === 'valid' ? pin : undefined))
+    const pin = await this.pin
+    return pin === undefined ? undefined : this.read(this.charge.mensajeId, pin)
   }
 }

@@ -8,31 +8,36 @@ import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
+import {ask} from '../../../../design/questions'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle, titleTextStyle16} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService} from '../../../../platform/analytics'
 import {pesos} from '../../../../values/thousands'
+import {PaymentWaiting} from '../../../payments'
 import {getSavedPinOrAsk, requestPinAuthorization} from '../../../pin'
 import {showOperationFailed} from '../../accountStates/failurePages'
 import {showReceipt} from '../../movements/showReceipt'
 import {tellItTakesLong} from '../../operations/tellItTakesLong'
 import {returnToWalletHome} from '../../WalletStore'
 import {returnToPayAndCharge} from '../openCharges'
-import {payQrCharge, readChargeQrForPayer, type QrChargeDetails, type QrPayment} from './qrChargesApi'
+import {payQrCharge, readChargeQrForPayer, recallQrPayment, type QrPayment, type ReadCharge} from './qrChargesApi'
 
 type Params = {route: {params: {mensajeId: string}}}
 
 /** What somebody's code asks the person to pay. */
 export function QrPaymentScreen({route: {params}}: Params) {
   const {mensajeId} = params
-  const [charge, setCharge] = useState<QrChargeDetails>()
+  const [charge, setCharge] = useState<ReadCharge>()
   const [payment, setPayment] = useState<QrPayment>()
   const asked = useRef('')
   useEffect(() => {
     if (asked.current === mensajeId) return
     asked.current = mensajeId
-    void readCharge(mensajeId).then(found => (found ? setCharge(found) : closeRoute()))
+    void readCharge(mensajeId).then(found => {
+      if (!found) return closeRoute()
+      return 'monto' in found ? setCharge(found) : setPayment(found)
+    })
   }, [mensajeId])
   if (payment) return <QrPaymentDone payment={payment} />
   if (!charge) {
@@ -46,12 +51,19 @@ export function QrPaymentScreen({route: {params}}: Params) {
 }
 
 /** Nothing when there is nothing to pay, of which the person has been told. */
-async function readCharge(mensajeId: string): Promise<QrChargeDetails | undefined> {
+async function readCharge(mensajeId: string): Promise<ReadCharge | QrPayment | undefined> {
   const {pinStatus, pin} = await getSavedPinOrAsk()
   if (pinStatus !== 'valid') {
     await showOperationFailed({title: 'Lo sentimos, pin inválido', primaryLabel: 'Ir a inicio'})
     return undefined
   }
+  // Whoever heard nothing of their payment scans the code again.
+  const own = await recallQrPayment(mensajeId, pin)
+  if (own === 'unclear') {
+    await tellItTakesLong()
+    return undefined
+  }
+  if (own) return own
   const charge = await readChargeQrForPayer(mensajeId, pin)
   if ('monto' in charge) return charge
   await showOperationFailed({...charge, primaryLabel: 'Ir al inicio'})
@@ -67,7 +79,7 @@ const logResult = (respuesta: 'OK' | 'NOK', description: string, state: string) 
     estado_qr: state,
   })
 
-type AuthorizationProps = {charge: QrChargeDetails; onPaid: (payment: QrPayment) => void}
+type AuthorizationProps = {charge: ReadCharge; onPaid: (payment: QrPayment) => void}
 
 function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
   const {nombreLegalCredito: name, monto} = charge
@@ -75,7 +87,12 @@ function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
     void AmplitudService.logEvent('autorizarPagoQR', {nombre_cta: 'Autorizar'})
     const {pinStatus, pin} = await requestPinAuthorization()
     if (pinStatus !== 'valid') return returnToWalletHome()
+    const waiting = ask(
+      () => <PaymentWaiting title="Estamos procesando tu pago" text="Por favor, no salgas de la app." />,
+      'page',
+    )
     const outcome = await payQrCharge(charge, pin)
+    waiting.close()
     if (!outcome) {
       await tellItTakesLong()
       return returnToWalletHome()

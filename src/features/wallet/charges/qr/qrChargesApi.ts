@@ -1,8 +1,8 @@
-import {generateTransactionId} from '../../../../network/transactionId'
 import {userDataState} from '../../../../session/appState'
-import {pay} from '../../../../session/payments/payment'
+import {pay, recallPayment, type PaymentState} from '../../../../session/payments/payment'
 import {localTimeText} from '../../../../values/dates'
-import {or, real, record, text, whole, type Read} from '../../../../values/records'
+import {or, orEmpty, real, record, text, whole, type Read} from '../../../../values/records'
+import {namesOf, newOperationId} from '../../operations/operationIds'
 import {askWallet} from '../../walletApi'
 import {wallet} from '../../WalletStore'
 
@@ -17,6 +17,8 @@ const readQrCharge = record({
 })
 
 export type QrCharge = Read<typeof readQrCharge>
+
+const quietly = {showLoading: false, showErrorDialog: false}
 
 const noAnswer = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 const unreadable = 'Lo sentimos ha ocurrido un error validando la información, inténtelo nuevamente.'
@@ -53,10 +55,12 @@ const readDetails = record({
 
 export type QrChargeDetails = Read<typeof readDetails>
 
+/** What somebody else's code asks for, and the request that pays it, made when the code is read. */
+export type ReadCharge = QrChargeDetails & {operationId: string; readAt: string}
+
 /** The person's own charge once somebody has paid it. */
 export async function readPaidCharge(mensajeId: string, pin: string): Promise<QrChargeDetails | undefined> {
-  const options = {showLoading: false, showErrorDialog: false}
-  const {code, data} = await askWallet('gateway_mensajes_leeqr', {mensajeId}, pin, options)
+  const {code, data} = await askWallet('gateway_mensajes_leeqr', {mensajeId}, pin, quietly)
   // A code that has been paid can't be used any more: that may be told as a refusal.
   if (code !== '200' && code !== '403') return undefined
   const charge = readDetails(data)
@@ -68,7 +72,7 @@ export type QrFailure = {title: string; message: string}
 const readState = record({mensajeEstado: text})
 
 /** What somebody else's code asks the person for. */
-export async function readChargeQrForPayer(mensajeId: string, pin: string): Promise<QrChargeDetails | QrFailure> {
+export async function readChargeQrForPayer(mensajeId: string, pin: string): Promise<ReadCharge | QrFailure> {
   const {
     code,
     message: title,
@@ -78,7 +82,10 @@ export async function readChargeQrForPayer(mensajeId: string, pin: string): Prom
   })
   if (!code) return {title: noAnswer, message: ''}
   try {
-    if (code === '200') return readDetails(data)
+    if (code === '200') {
+      const readAt = localTimeText(new Date()).replace(/\D/g, '')
+      return {...readDetails(data), operationId: newOperationId(), readAt}
+    }
     if (code === '400') return {title, message: ''}
     if (code === '403') {
       const isBeingPaid = readState(data).mensajeEstado === 'PROCESANDO'
@@ -95,48 +102,52 @@ export async function readChargeQrForPayer(mensajeId: string, pin: string): Prom
   }
 }
 
+const optionalText = or(text, '')
+
+/** That it was paid is certain before anything else can be read. */
 const readPayment = record({
   estado: or(text, 'OK'),
-  descripcion: or(text, ''),
-  transaccion: record({
-    transaccionMonto: real,
-    transaccionCodigoAutorizacion: text,
-    /** Shown as it comes. */
-    transaccionFechaDatetime: text,
-    glosa: record({
-      tipoMovimiento: text,
-      haciaTitulo: text,
-      haciaSubTitulo: text,
-      haciaDetalle: text,
-      desdeTitulo: text,
-      desdeSubTitulo: text,
-      desdeDetalle: text,
+  descripcion: optionalText,
+  transaccion: orEmpty(
+    record({
+      transaccionMonto: or(real, 0),
+      transaccionCodigoAutorizacion: optionalText,
+      /** Shown as it comes. */
+      transaccionFechaDatetime: optionalText,
+      glosa: orEmpty(
+        record({
+          tipoMovimiento: optionalText,
+          haciaTitulo: optionalText,
+          haciaSubTitulo: optionalText,
+          haciaDetalle: optionalText,
+          desdeTitulo: optionalText,
+          desdeSubTitulo: optionalText,
+          desdeDetalle: optionalText,
+        }),
+      ),
     }),
-  }),
+  ),
 })
 
 export type QrPayment = Read<typeof readPayment>
 
-const readRefusal = record({estado: or(text, ''), cierreEstado: or(text, ''), descripcion: or(text, '')})
+const readEnd = record({estado: optionalText, cierreEstado: optionalText, descripcion: optionalText})
 
-/** Two ids name an operation; the second one is shorter. */
-const newIds = () => `${generateTransactionId()} ${generateTransactionId().slice(0, 30)}`
-const idsOf = (ids: string) => {
-  const [transaccionId, transaccionCodigo] = ids.split(' ')
-  return {transaccionId, transaccionCodigo}
-}
+const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`
+const waits = {every: 500, within: 30_000, silences: {most: 10}}
 
 /** Pays it once, however often the person tries; nothing when nobody knows yet whether it has been paid. */
-export async function payQrCharge(charge: QrChargeDetails, pin: string): Promise<QrPayment | QrFailure | undefined> {
-  const {mensajeId, monto, comentario} = charge
+export async function payQrCharge(charge: ReadCharge, pin: string): Promise<QrPayment | QrFailure | undefined> {
+  const {mensajeId, monto, comentario, operationId, readAt} = charge
   const outcome = await pay<QrPayment, QrFailure>({
-    what: `qr-charge:${mensajeId}`,
-    newId: newIds,
-    async send(ids) {
+    what: nameOf(mensajeId),
+    // Another try after a refusal is the same request.
+    newId: () => operationId,
+    async send(id) {
       const payment = {
         mensajeId,
         cuentaId: wallet().personalAccount?.cuentaId ?? '',
-        ...idsOf(ids),
+        ...namesOf(id),
         monto,
         comentario,
         moneda: 'CLP',
@@ -144,46 +155,55 @@ export async function payQrCharge(charge: QrChargeDetails, pin: string): Promise
         transaccionOrigen: 'DRAVI',
         tipoFlujo: 'SINAJUSTE',
         transaccionSubTipo: 'COBROQR',
-        transaccionFecha: localTimeText(new Date()).replace(/\D/g, ''),
+        transaccionFecha: readAt,
         telefonoUsuario: userDataState.current.usuario.telefono,
       }
-      const options = {showErrorDialog: false}
-      const answer = await askWallet('gateway_transferenciasinternas_preautorizar', payment, pin, options)
+      const answer = await askWallet('gateway_transferenciasinternas_preautorizar', payment, pin, quietly)
       const {code, message: title, data, isCertain} = answer
       if (!isCertain) {
         // Turned away at the door, with a PIN or a session that no longer counts.
         const isRefused = code === '403' || code === '404'
         return isRefused ? {kind: 'refused', refusal: {title: noAnswer, message: ''}} : {kind: 'running'}
       }
-      if (code === '200') return judge(data)
+      if (code === '200') return judge(data, monto)
       const message =
         code === '500' ? 'La cuenta de destino no se encuentra disponible. Por favor inténtalo más tarde.' : ''
       return {kind: 'refused', refusal: {title, message}}
     },
-    async ask(ids) {
-      const options = {showLoading: false, showErrorDialog: false, timeout: 4}
-      const query = idsOf(ids)
-      const answer = await askWallet('gateway_transferenciasinternas_consultar', query, pin, options)
-      if (!answer.isCertain) return {kind: 'running'}
-      if (answer.code === '404') return {kind: 'unknown'}
-      return answer.code === '200' ? judge(answer.data) : {kind: 'running'}
-    },
-    every: 500,
-    within: 30_000,
+    ask: id => askForEnd(id, monto, pin),
+    ...waits,
   })
   if (outcome.kind === 'running') return undefined
   return outcome.kind === 'paid' ? outcome.receipt : outcome.refusal
 }
 
-function judge(data: unknown) {
+/** For who scans a code again that they may have paid: how that ended, or "unclear"; nothing when they have not. */
+export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | 'unclear' | undefined> {
+  const ask = (id: string) => askForEnd(id, 0, pin)
+  const outcome = await recallPayment<QrPayment, QrFailure>({what: nameOf(mensajeId), ask, ...waits})
+  return outcome?.kind === 'running' ? 'unclear' : outcome?.receipt
+}
+
+async function askForEnd(id: string, monto: number, pin: string): Promise<PaymentState<QrPayment, QrFailure>> {
+  const options = {...quietly, timeout: 4}
+  const answer = await askWallet('gateway_transferenciasinternas_consultar', namesOf(id), pin, options)
+  if (!answer.isCertain) return {kind: 'running', isSilent: true}
+  if (answer.code === '404') return {kind: 'unknown'}
+  return answer.code === '200' ? judge(answer.data, monto) : {kind: 'running'}
+}
+
+/** Only what says so is paid, or refused. */
+function judge(data: unknown, monto: number): PaymentState<QrPayment, QrFailure> {
   try {
-    const {estado, cierreEstado, descripcion} = readRefusal(data)
+    const {estado, cierreEstado, descripcion} = readEnd(data)
     if (estado === 'NOK' || cierreEstado === 'NOK') {
-      const refusal = {title: 'No fue posible realizar el pago', message: descripcion}
-      return {kind: 'refused', refusal} as const
+      return {kind: 'refused', refusal: {title: 'No fue posible realizar el pago', message: descripcion}}
     }
-    return {kind: 'paid', receipt: readPayment(data)} as const
+    if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'running'}
+    const payment = readPayment(data)
+    payment.transaccion.transaccionMonto ||= monto
+    return {kind: 'paid', receipt: payment}
   } catch {
-    return {kind: 'running'} as const
+    return {kind: 'running'}
   }
 }

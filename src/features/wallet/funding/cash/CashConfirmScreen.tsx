@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '../../../../design/dialogs'
-import {closeRoute, replaceRoute} from '../../../../design/navigation'
+import {replaceRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
@@ -12,6 +12,7 @@ import {captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {pesos} from '../../../../values/thousands'
 import {getSavedPinOrAsk} from '../../../pin'
+import {leaveClosedWallet} from '../../accountStates/leaveClosedWallet'
 import {showWalletError} from '../../showWalletError'
 import {returnToWalletHome} from '../../WalletStore'
 import {annulCashOperation, readCashCode, type CashOperation, type CashType} from './cashApi'
@@ -28,7 +29,6 @@ export function CashCodeScreen({route: {params}}: CodeParams) {
     const read = async () => {
       const {pinStatus, pin} = await getSavedPinOrAsk()
       if (!isHere) return
-      if (pinStatus === 'cancel') return closeRoute()
       if (pinStatus !== 'valid')
         return showWalletError('No pudimos realizar la transacción', 'Lo sentimos, pin inválido')
       const operation = await readCashCode(codigo, type, pin)
@@ -119,7 +119,8 @@ async function askToAnnul(operation: CashOperation): Promise<void> {
   logCashClick('modal_confirmacion_clic', 20, `boton_${isSure ? 'confirmar' : 'cancelar'}Anulacion${word}`)
   if (!isSure) return
   const {pinStatus, pin} = await getSavedPinOrAsk()
-  if (pinStatus !== 'valid') return
+  if (pinStatus === 'cancel') return
+  if (pinStatus !== 'valid') return leaveClosedWallet()
   const error = await annulCashOperation(operation, pin)
   if (error) return showWalletError(error.title, error.detail)
   return returnToWalletHome()

@@ -57,13 +57,13 @@ export const CashWithdrawalScreen = () => <CashHome type="RETIRO_EFECTIVO" />
 function CashHome({type}: {type: CashType}) {
   const [page, setPage] = useState<'intro' | 'menu'>()
   useEffect(() => {
+    logCashView('awareness', type)
     void preferences
       .read(texts[type].seen)
       .catch(() => null)
       .then(seen => {
         setPage(seen ? 'menu' : 'intro')
         if (seen) return logMenu(type)
-        logCashView('awareness', type)
         return preferences.write(texts[type].seen, 'true')
       })
   }, [type])

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../../design/notices/Badge'
+import {explainLocationPermission} from '../../../../design/map/explainLocationPermission'
 import {LongList} from '../../../../design/lists/LongList'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
@@ -21,10 +22,11 @@ import {
 } from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {position} from '../../../../platform/position'
-import {openAppSettings, openLocationSettings} from '../../../../platform/phone/systemSettings'
+import {openAppSettings} from '../../../../platform/phone/systemSettings'
+import {afterLifecycleChange} from '../../../../session/lifecycle'
 import type {CashType} from './cashApi'
 import {logCashButton, logCashClick} from './cashEvents'
-import {fetchCashStores, type CashStore} from './cashStores'
+import {distanceText, fetchCashStores, nearestFirst, type CashStore} from './cashStores'
 import {scanCashCode} from './scanCashCode'
 
 type Params = {route: {params: {type: CashType}}}
@@ -32,7 +34,12 @@ type Params = {route: {params: {type: CashType}}}
 /** The stores whose tills take and give cash, nearest first. */
 export function CashStoresScreen({route: {params}}: Params) {
   const [isAllowed, setIsAllowed] = useState<boolean>()
-  useEffect(() => void position.isAllowed().then(setIsAllowed), [])
+  useEffect(() => {
+    const look = () => position.permission().then(permission => setIsAllowed(permission === 'granted'))
+    void look()
+    // Whoever allows it in the phone's settings comes back to the list.
+    return afterLifecycleChange.add(state => (state === 'resumed' ? look() : undefined))
+  }, [])
   if (isAllowed === undefined) return <Screen title={title} />
   if (!isAllowed) return <PlaceQuestion onAllowed={() => setIsAllowed(true)} />
   return <StoreList type={params.type} />
@@ -42,9 +49,9 @@ const title = 'Tiendas Tindra habilitadas'
 
 function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
   const activate = useBusyGuard(async () => {
-    if ((await position.request()) !== 'granted') return openAppSettings()
-    if (!(await position.isOn())) return openLocationSettings()
-    return onAllowed()
+    // A phone that does not look for its place only costs the distances.
+    if ((await position.request()) === 'granted') return onAllowed()
+    return (await openAppSettings()) || explainLocationPermission()
   })
   return (
     <PicturePage
@@ -66,9 +73,12 @@ function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
 
 function StoreList({type}: {type: CashType}) {
   const [stores, setStores] = useState<CashStore[] | 'failed'>()
+  const [place, setPlace] = useState(position.latest)
   const load = () => fetchCashStores().then(found => setStores(found ?? 'failed'))
   useEffect(() => {
     void fetchCashStores().then(found => setStores(found ?? 'failed'))
+    // The list does not wait for it.
+    void position.recall().then(async known => setPlace(known ?? (await position.find())))
   }, [])
   if (!stores) {
     return (
@@ -98,7 +108,7 @@ function StoreList({type}: {type: CashType}) {
   return (
     <Screen title={title} scrolls={false} margin={0}>
       <LongList
-        items={stores}
+        items={nearestFirst(stores, place)}
         keyOf={store => store.code}
         heightOf={() => cardHeight + gap}
         draw={store => <StoreCard store={store} onPress={() => openStore(store, type)} />}
@@ -109,32 +119,33 @@ function StoreList({type}: {type: CashType}) {
   )
 }
 
-const cardHeight = 104
+const cardHeight = 116
 const gap = 12
 
-const StoreCard = ({store: {name, address, km, heading}, onPress}: {store: CashStore; onPress: () => unknown}) => (
+const StoreCard = ({store, onPress}: {store: CashStore; onPress: () => unknown}) => (
   <Tap onPress={onPress} reach={0} style={styles.card}>
     <View style={styles.plate}>
       <Picture name="tindra_icon.svg" width={32} height={32} />
     </View>
     <View style={styles.texts}>
-      {!!heading && (
+      {!!store.heading && (
         <View style={styles.heading}>
-          <Badge text={heading} color={kitBlue} />
+          <Badge text={store.heading} color={kitBlue} />
         </View>
       )}
-      <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
-        {name}
+      <Text numberOfLines={2} style={mediumTextStyle(kitNavyText)}>
+        {store.name}
       </Text>
       <Text numberOfLines={2} style={captionTextStyle12(kitGreyText)}>
-        {address}
+        {store.address}
       </Text>
     </View>
-    <Text style={mediumTextStyle(kitBlue)}>{`${km} km`}</Text>
+    <Text style={mediumTextStyle(kitBlue)}>{distanceText(store)}</Text>
   </Tap>
 )
 
-async function openStore({name, address, km, services}: CashStore, type: CashType): Promise<void> {
+async function openStore(store: CashStore, type: CashType): Promise<void> {
+  const {name, address, services} = store
   logCashClick('card_clic', 26, 'card_tienda')
   logCashClick('halfModal_interaccion_ver', 68, 'halfModal_tienda')
   const wantsToScan = await ask<boolean>(
@@ -143,7 +154,7 @@ async function openStore({name, address, km, services}: CashStore, type: CashTyp
         <SheetHeader title={name} />
         <View>
           <Text style={bodyTextStyle16(kitNavyText)}>{address}</Text>
-          <Text style={subtitleTextStyle({color: kitGreyText})}>{`${km} km`}</Text>
+          <Text style={subtitleTextStyle({color: kitGreyText})}>{distanceText(store)}</Text>
         </View>
         <Text style={titleTextStyle16(kitNavyText)}>Servicios en Tienda</Text>
         <View style={styles.services}>

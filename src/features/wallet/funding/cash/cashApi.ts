@@ -43,10 +43,16 @@ export async function readCashCode(
   pin: string,
 ): Promise<CashOperation | CashError | 'otherKind'> {
   const query = {qr, ...(type && {tipo_movimiento: type})}
-  const {code, message, data, isCertain} = await askWallet('abonoretirocomercios_leeqr_get', query, pin, quietly)
+  const {
+    code,
+    message,
+    detail = '',
+    data,
+    isCertain,
+  } = await askWallet('abonoretirocomercios_leeqr_get', query, pin, quietly)
   if (!isCertain) return {title: notDone, detail: tryAgain}
   if (code === '405') return 'otherKind'
-  if (code !== '200') return {title: message || notDone, detail: ''}
+  if (code !== '200') return {title: message || notDone, detail}
   try {
     return readOperation(data)
   } catch (error) {
@@ -65,9 +71,9 @@ const answerTo = ({transaccion_id}: CashOperation, estado: 'AUTORIZADO' | 'ANULA
 const begin = 'abonoretirocomercios_iniciaabonoretiro_post'
 
 export async function annulCashOperation(operation: CashOperation, pin: string): Promise<CashError | undefined> {
-  const {code, message, isCertain} = await askWallet(begin, answerTo(operation, 'ANULADO'), pin, quietly)
+  const {code, message, detail = '', isCertain} = await askWallet(begin, answerTo(operation, 'ANULADO'), pin, quietly)
   if (!isCertain) return {title: notDone, detail: tryAgain}
-  return code === '200' ? undefined : {title: message || notDone, detail: ''}
+  return code === '200' ? undefined : {title: message || notDone, detail}
 }
 
 type CashState = PaymentState<CashOperation, CashError>
@@ -80,10 +86,11 @@ export async function authorizeCashOperation(
   operation: CashOperation,
   pin: string,
 ): Promise<{state: CashState; limit?: number}> {
-  const {code, message, data, isCertain} = await askWallet(begin, answerTo(operation, 'AUTORIZADO'), pin, silently)
+  const answer = await askWallet(begin, answerTo(operation, 'AUTORIZADO'), pin, silently)
+  const {code, message, detail = '', data, isCertain} = answer
   // The till may have heard it, though we have not heard from it.
   if (!isCertain && code !== '403' && code !== '404') return {state: {kind: 'running'}}
-  if (code !== '200') return {state: {kind: 'refused', refusal: {title: message || notDone, detail: ''}}}
+  if (code !== '200') return {state: {kind: 'refused', refusal: {title: message || notDone, detail}}}
   try {
     return {state: {kind: 'running'}, limit: readLimit(data).tiempo_caducidad}
   } catch {
@@ -95,8 +102,8 @@ const readEnd = record({estado_cierre: or(text, ''), user_message: or(text, '')}
 
 export async function queryCashOperation(operation: CashOperation, pin: string): Promise<CashState> {
   const query = {transaccion_id: operation.transaccion_id}
-  const {code, data} = await askWallet('abonoretirocomercios_consulta_get', query, pin, silently)
-  if (code !== '200') return {kind: 'running'}
+  const {code, data} = await askWallet('abonoretirocomercios_consulta_get', query, pin, {...silently, timeout: 10})
+  if (code !== '200') return {kind: 'running', isSilent: !code}
   const {estado_cierre: end, user_message: title} = readEnd(data ?? {})
   if (end === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
   return end === 'CERRADA_NOK' ? {kind: 'refused', refusal: {title: title || notDone, detail: ''}} : {kind: 'running'}

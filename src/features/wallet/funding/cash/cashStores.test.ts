@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest'
-import {readCashStores} from './cashStores'
+import {distanceText, nearestFirst, readCashStores} from './cashStores'
 
 vi.mock('../../../../network/signedPost', () => ({}))
 
@@ -19,11 +19,14 @@ const station = (CodEs: string, Latitud: string, more = {}) => ({
 
 test('stores come nearest first, and of two with one code the later one', () => {
   const Estaciones = [station('far', '-33.60'), station('near', '-33.90'), station('near', '-33.41', {Espejo: '0'})]
-  const stores = readCashStores({Estaciones}, {latitude: -33.4, longitude: -70.6})
-  expect(stores.map(({code, km, heading}) => [code, km, heading])).toEqual([
-    ['near', 1.11, ''],
-    ['far', 22.26, 'Norte'],
+  const found = readCashStores({Estaciones})
+  const stores = nearestFirst(found, {latitude: -33.4, longitude: -70.6})
+  expect(stores.map(store => [store.code, distanceText(store), store.heading])).toEqual([
+    ['near', '1.11 km', ''],
+    ['far', '22.26 km', 'Norte'],
   ])
+  expect(nearestFirst(found, undefined).map(distanceText)).toEqual(['', ''])
+  expect(distanceText({...stores[0]!, km: 3})).toBe('3.0 km')
   expect(stores[0]).toMatchObject({
     address: 'Av. Uno 100, La Reina, Metropolitana',
     services: ['Abono y Retiro en Efectivo'],

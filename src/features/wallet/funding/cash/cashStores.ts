@@ -1,7 +1,7 @@
 import {moduleEndpoints} from '../../../../network/moduleEndpoints'
 import {fetchStationDirectory} from '../../../../network/stationDirectory'
 import {log} from '../../../../platform/log'
-import {position, santiago, type Place} from '../../../../platform/position'
+import {santiago, type Place} from '../../../../platform/position'
 import {distanceKm} from '../../../../values/distance'
 import {anything, list, listOrEmpty, map, or, record, text} from '../../../../values/records'
 import {titleCase} from '../../../../values/words'
@@ -11,7 +11,9 @@ export type CashStore = {
   code: string
   name: string
   address: string
-  km: number
+  place: Place
+  /** Nothing as long as nobody knows where the person is. */
+  km?: number
   /** To which side of the road it lies. */
   heading: string
   services: string[]
@@ -42,37 +44,42 @@ const readStations = list(
   }),
 )
 
-/** Nearest first. */
-export function readCashStores(payload: unknown, from: Place): CashStore[] {
+export function readCashStores(payload: unknown): CashStore[] {
   // Of two stations with one code the later one counts.
   const byCode = new Map(readStations(map(payload).Estaciones, 'Estaciones').map(station => [station.CodEs, station]))
-  return [...byCode.values()]
-    .map(({CodEs, Tienda, Direccion, DesCom, DesReg, Latitud, Longitud, Espejo, Sentido, Servicios}) => ({
+  return [...byCode.values()].map(
+    ({CodEs, Tienda, Direccion, DesCom, DesReg, Latitud, Longitud, Espejo, Sentido, Servicios}) => ({
       code: CodEs,
       name: Tienda[0]?.NombreTienda ?? '',
       address: [Direccion, titleCase(DesCom), titleCase(DesReg)].join(', '),
-      km: Math.round(distanceKm({latitude: Number(Latitud), longitude: Number(Longitud)}, from) * 100) / 100,
+      place: {latitude: Number(Latitud), longitude: Number(Longitud)},
       heading: Espejo === '0' ? '' : Sentido,
       services: Servicios.CodSer.flatMap(code => (typeof code === 'string' && serviceLabels[code]) || []),
-    }))
-    .sort((one, other) => one.km - other.km)
+    }),
+  )
 }
+
+/** Without a place of their own the person sees the stores in the order from the middle of the capital, and no distance. */
+export function nearestFirst(stores: CashStore[], from: Place | undefined): CashStore[] {
+  const measured = stores.map(store => ({store, km: distanceKm(store.place, from ?? santiago)}))
+  return measured
+    .sort((one, other) => one.km - other.km)
+    .map(({store, km}) => (from ? {...store, km: Math.round(km * 100) / 100} : store))
+}
+
+/** "1.5 km", "3.0 km" */
+export const distanceText = ({km}: CashStore) =>
+  km === undefined ? '' : `${Number.isInteger(km) ? km.toFixed(1) : km} km`
 
 /** Nothing when they could not be had. */
 export async function fetchCashStores(): Promise<CashStore[] | undefined> {
   const {peopleBase: baseUrl} = moduleEndpoints().wallet
-  const [document, place] = await Promise.all([
-    fetchStationDirectory('cash', {baseUrl, checkStatus: false, showLoader: false}),
-    findPlace(),
-  ])
+  const document = await fetchStationDirectory('cash', {baseUrl, checkStatus: false, showLoader: false})
   if (!document) return undefined
   try {
-    return readCashStores(document, place)
+    return readCashStores(document)
   } catch (error) {
     log.error('[fetchCashStores] error: ', error)
     return undefined
   }
 }
-
-/** The list is worth little from the wrong place: a fresh one may take a moment. */
-const findPlace = async () => (await position.find()) ?? (await position.recall()) ?? santiago

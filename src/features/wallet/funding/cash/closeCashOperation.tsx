@@ -14,6 +14,7 @@ import {formatDateAndTime} from '../../../../values/dates'
 import {pesos} from '../../../../values/thousands'
 import {requestPinAuthorization} from '../../../pin'
 import {showServiceRating} from '../../../rating'
+import {leaveClosedWallet} from '../../accountStates/leaveClosedWallet'
 import {DetailRow, ReceiptPage} from '../../movements/receiptParts'
 import {showWalletError} from '../../showWalletError'
 import {returnToWalletHome} from '../../WalletStore'
@@ -29,10 +30,11 @@ const overdue = {
 export async function closeCashOperation(operation: CashOperation): Promise<void> {
   const {pinStatus, pin} = await requestPinAuthorization()
   if (pinStatus === 'cancel') return
-  if (pinStatus !== 'valid') return showWalletError('No pudimos realizar la transacción', 'Lo sentimos, pin inválido')
+  if (pinStatus !== 'valid') return leaveClosedWallet()
   const type = operation.tipo_movimiento
   const waiting = ask(() => <CashValidatingPage type={type} />, 'page')
-  let limit = Infinity
+  /** In the steps that the till counts, two a second; nothing until it has answered. */
+  let limit = 0
   let attempts = 0
   const outcome = await pay({
     what: `efectivo:${operation.transaccion_id}`,
@@ -47,11 +49,11 @@ export async function closeCashOperation(operation: CashOperation): Promise<void
       const state = await queryCashOperation(operation, pin)
       attempts += 2
       // The till no longer waits.
-      const isOver = state.kind === 'running' && attempts > limit
-      return isOver ? {kind: 'refused', refusal: overdue} : state
+      const isOver = state.kind === 'running' && limit > 0 && attempts > limit
+      return isOver ? {kind: 'untold'} : state
     },
     every: 1000,
-    within: 120_000,
+    within: () => (limit || 120) * 1000,
   })
   waiting.close()
   if (outcome.kind === 'paid') {
@@ -136,7 +138,7 @@ function CashReceipt({operation, onClose}: {operation: CashOperation; onClose: (
   useEffect(() => {
     const purchase = {codigoTx: id, codigoEmpresa: 'ORVELCOMBUSTIBLE', tipoOrigen: type, fechaTx: date.getTime()}
     let isShown = true
-    void showServiceRating(purchase, {isWanted: () => isShown})
+    void showServiceRating(purchase, {logo: 'wallet_orvel_pay.svg', isWanted: () => isShown})
     return () => void (isShown = false)
   }, [id, type, date])
   return (
