@@ -53,7 +53,8 @@ export async function askOperation<Data>(
   try {
     if (jsonResponse.statusCode !== '200') return refused(String(jsonResponse.statusCode), jsonResponse)
     const answer = map(jsonResponse.data, 'data')
-    const code = String(answer.status_code)
+    // Two channels write it otherwise.
+    const code = String(answer.status_code ?? answer.statusCode)
     if (code !== '200' && !accepts(code)) return refused(code, answer)
     return {kind: 'answer', data: read(answer.data, answer)}
   } catch (error) {

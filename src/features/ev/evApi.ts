@@ -1,9 +1,8 @@
 import {showMessage} from '../../design/dialogs'
-import {AppConfig, paths} from '../../network/endpoints'
+import {paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
-import {sendSignedPost} from '../../network/signedPost'
+import {askOperation} from '../../network/operation'
 import {DeviceBloc} from '../../platform/device'
-import {log} from '../../platform/log'
 import {userDataState} from '../../session/appState'
 import {wireMethodOf, type PaymentMethod} from '../../session/payments/paymentMethods'
 import {
@@ -16,42 +15,11 @@ import {
 } from '../../values/enumerations'
 import {flag, list, map, or, real, record, text, whole, type Reader} from '../../values/records'
 
-/** An answer; a refusal with what the back end says of it; or nothing, when nobody can tell what has happened. */
-export type EvAnswer<T> = {kind: 'answer'; data: T} | {kind: 'refused'; message: string} | {kind: 'lost'}
-
-async function callCharging<T>(
-  tipoTransaccion: string,
-  body: Json,
-  read: Reader<T>,
-  {showLoader = false} = {},
-): Promise<EvAnswer<T>> {
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
-    paths.ev,
-    {tipoTransaccion, body: {...body, version: appVersion()}},
-    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader},
-  )
-  if (hasError || statusCode !== 200) return {kind: 'lost'}
-  try {
-    if (jsonResponse.statusCode !== '200') return {kind: 'refused', message: messageOf(jsonResponse.error)}
-    const answer = map(jsonResponse.data)
-    if (answer.status_code !== '200')
-      return {kind: 'refused', message: messageOf(answer.error) || toText(answer.user_message)}
-    return {kind: 'answer', data: read(answer.data)}
-  } catch (error) {
-    log.error(`[${tipoTransaccion}] an error occurred fetching data: `, error)
-    return {kind: 'lost'}
-  }
-}
+const callCharging = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
+  askOperation(paths.ev, operation, {...body, version: appVersion()}, result => read(result), options)
 
 /** "5.12.0-prod" is sent as "5.12.0". */
 const appVersion = () => DeviceBloc.deviceData?.versionAplicacion.split('-')[0] ?? ''
-
-const toText = (value: unknown) => (typeof value === 'string' ? value : '')
-
-function messageOf(error: unknown) {
-  const {user_message, userMessage} = (error ?? {}) as Json
-  return toText(user_message ?? userMessage)
-}
 
 /** What the person has been told by the back end, or that something went wrong. */
 export async function tellProblem(message = 'Lo sentimos, tuvimos un problema') {

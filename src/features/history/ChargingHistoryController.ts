@@ -36,7 +36,7 @@ export class ChargingHistoryController {
     const answer = await this.latest(fetchCharges())
     if (!answer) return
     runInAction(() => {
-      if (answer.data) this.charges = answer.data
+      if (answer.kind === 'answer') this.charges = answer.data
       else this.hasFailed = !this.charges
     })
   }

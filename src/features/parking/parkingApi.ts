@@ -1,6 +1,6 @@
-import {AppConfig, paths} from '../../network/endpoints'
-import {sendSignedPost} from '../../network/signedPost'
-import {log} from '../../platform/log'
+import {paths} from '../../network/endpoints'
+import type {Json} from '../../network/http'
+import {askOperation, resultOf} from '../../network/operation'
 import {date, list, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../values/records'
 
 export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
@@ -138,7 +138,7 @@ export const fetchParkingDebts = () =>
 export const fetchActiveStays = () =>
   callParking('parking_usuario_estadia', {}, data => record({patentes: list(plate)})(data).patentes.map(toCar))
 
-export const updateParkingUser = (body: object) => callParking('parking_usuario_patch', body, answer)
+export const updateParkingUser = (body: Json) => callParking('parking_usuario_patch', body, answer)
 
 type Registration = {TyC: object[]; PoliticaPrivacidad: object[]} & Partial<PaymentChoice>
 /** With what stays are paid; the wallet's authorisation lets parking charge it later. */
@@ -234,21 +234,11 @@ const toMovement = (row: Read<typeof movement>): Movement => ({
 /** Nothing when it has failed: the screens say so in their own words. */
 async function callParking<T>(
   tipoTransaccion: string,
-  body: object,
+  body: Json,
   read: (data: unknown, message: string) => T,
   {showLoader = false} = {},
 ): Promise<T | undefined> {
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
-    paths.services,
-    {tipoTransaccion, body},
-    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false, showLoader},
-  )
-  if (hasError || statusCode !== 200 || jsonResponse.statusCode !== '200') return undefined
-  try {
-    const {status_code, user_message, data} = map(jsonResponse.data)
-    return status_code === '200' ? read(data, typeof user_message === 'string' ? user_message : '') : undefined
-  } catch (error) {
-    log.error(`Exception on -> [${tipoTransaccion}] `, error)
-    return undefined
-  }
+  const readAll = (data: unknown, {user_message}: Json) =>
+    read(data, typeof user_message === 'string' ? user_message : '')
+  return resultOf(await askOperation(paths.services, tipoTransaccion, body, readAll, {showLoader}))
 }

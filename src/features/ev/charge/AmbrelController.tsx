@@ -2,6 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {ask, type Question} from '../../../design/questions'
 import {currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
+import type {Answer} from '../../../network/operation'
 import {poll, type Poll} from '../../../network/poll'
 import {generateTransactionId} from '../../../network/transactionId'
 import {preferences} from '../../../platform/preferences'
@@ -24,7 +25,6 @@ import {
   userRequest,
   type ChargeSession,
   type ConnectorView,
-  type EvAnswer,
   type EvUserStatus,
   type QrCharger,
 } from '../evApi'
@@ -384,7 +384,7 @@ class AmbrelController {
     else this.showPaymentOutcome(outcome.kind)
   }
 
-  private outcomeOf(answer: EvAnswer<ChargeSession>): 'paid' | 'refused' | 'running' {
+  private outcomeOf(answer: Answer<ChargeSession>): 'paid' | 'refused' | 'running' {
     if (answer.kind !== 'answer') return 'running'
     this.take(answer.data)
     const {payment} = answer.data

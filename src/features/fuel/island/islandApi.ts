@@ -1,9 +1,9 @@
-import {AppConfig, paths} from '../../../network/endpoints'
+import {paths} from '../../../network/endpoints'
 import type {Json} from '../../../network/http'
-import {sendSignedPost} from '../../../network/signedPost'
+import {askOperation, resultOf} from '../../../network/operation'
 import {log} from '../../../platform/log'
 import type {PaymentState} from '../../../session/payments/payment'
-import {flag, list, map, or, real, record, text, whole, type Read} from '../../../values/records'
+import {flag, list, or, real, record, text, whole, type Read} from '../../../values/records'
 import {textForms} from '../../../values/textForms'
 
 /* The payment engine of the sales that an attendant rings up. */
@@ -32,19 +32,14 @@ const islandSale = record({
 
 export type IslandSale = Read<typeof islandSale>
 
-const ask = (tipoTransaccion: string, body: Json, {showLoader = false, timeout = 120} = {}) =>
-  sendSignedPost(
-    paths.fuelPayment,
-    {tipoTransaccion, body},
-    {baseUrl: AppConfig.endpoints.peopleBase, timeout, showLoader, checkStatus: false},
-  )
-
 /** The sale behind the code of the attendant's terminal; nothing when it cannot be read, `offline` when nobody answers. */
 export async function leeventa(qr: string): Promise<IslandSale | 'offline' | undefined> {
-  const {hasError, jsonResponse} = await ask('motorpagoorvelapp_leeventa_get', {qr}, {showLoader: true})
-  if (hasError) return 'offline'
+  const options = {timeout: 120, showLoader: true}
+  const answer = await askOperation(paths.fuelPayment, 'motorpagoorvelapp_leeventa_get', {qr}, sale => sale, options)
+  if (answer.kind === 'lost') return 'offline'
+  if (answer.kind === 'refused') return undefined
   try {
-    const sale = islandSale(map(jsonResponse.data).data)
+    const sale = islandSale(answer.data)
     const productos = sale.productos.map(textForms.ProductVentaEnIsla)
     log.debug('[leeventa] ', textForms.VentaEnIsla({...sale, productos}))
     return sale
@@ -67,13 +62,13 @@ const engineAnswer = record({
 
 /** Begins the payment. `validFor` tells for how many seconds the engine follows it; nothing when it has not answered. */
 export async function iniciapago(order: Json): Promise<{state: State; validFor?: number}> {
-  const answer = readEngine(await ask('motorpagoorvelapp_iniciapago_post', order))
+  const answer = await askEngine('motorpagoorvelapp_iniciapago_post', order)
   if (answer?.status_code === '500') return {state: {kind: 'refused', refusal: answer.user_message}}
   return {state: {kind: 'running'}, validFor: answer?.data.tiempo_caducidad}
 }
 
 export async function consultapp(transaccion_id: string): Promise<State> {
-  const answer = readEngine(await ask('motorpagoorvelapp_consultaapp_get', {transaccion_id}, {timeout: 10}))
+  const answer = await askEngine('motorpagoorvelapp_consultaapp_get', {transaccion_id}, 10)
   switch (answer?.status_code) {
     case '200':
       if (answer.data.estado_cierre.toUpperCase() === 'CERRADA_OK') return {kind: 'paid', receipt: undefined}
@@ -87,13 +82,11 @@ export async function consultapp(transaccion_id: string): Promise<State> {
   }
 }
 
-/** An answer that did not come, or cannot be read, says nothing of the money. */
-function readEngine({hasError, jsonResponse}: {hasError: boolean; jsonResponse: Json}) {
-  if (hasError || jsonResponse.statusCode !== '200') return undefined
-  try {
-    return engineAnswer(jsonResponse.data)
-  } catch (error) {
-    log.error('[consultapp] an error occurred fetching data: ', error)
-    return undefined
-  }
-}
+/** An answer that did not come, or cannot be read, says nothing of the money; what its codes mean is the caller's. */
+const askEngine = async (operation: string, body: Json, timeout = 120) =>
+  resultOf(
+    await askOperation(paths.fuelPayment, operation, body, (_, answer) => engineAnswer(answer), {
+      timeout,
+      accepts: () => true,
+    }),
+  )

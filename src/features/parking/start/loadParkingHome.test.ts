@@ -1,6 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '../../../design/dialogs'
 import {currentPageName} from '../../../design/navigation'
+import {signedJsonPost} from '../../../network/apiClient'
 import {sendSignedPost} from '../../../network/signedPost'
 import {returnHome} from '../../../session/home'
 import {dropUser} from '../../../session/perUser'
@@ -11,6 +12,7 @@ import {parkingHome} from '../ParkingHome'
 vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../../../design/navigation', () => ({currentPageName: vi.fn(() => '/hq'), isOpen: () => false}))
 vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
+vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {}}))
 vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
@@ -40,17 +42,15 @@ beforeEach(() => {
   vi.clearAllMocks()
   dropUser()
   answers = {formasDePago: [visa], parking_usuario_get: user, parking_deuda_get: {codigo_respuesta: 1}}
-  vi.mocked(sendSignedPost).mockImplementation(async (_, {tipoTransaccion}) => {
-    const isOperation = typeof tipoTransaccion === 'string'
-    const data = answers[isOperation ? tipoTransaccion : 'formasDePago']
-    const content = !isOperation ? {formasDePago: data} : {status_code: '200', data}
-    return {
-      hasError: !data,
-      statusCode: data ? 200 : 500,
-      strResponse: '',
-      jsonResponse: {statusCode: '200', data: content},
-    }
+  const answerTo = (data: unknown, content: object) =>
+    ({hasError: !data, statusCode: data ? 200 : 500, jsonResponse: {statusCode: '200', data: content}}) as never
+  vi.mocked(signedJsonPost).mockImplementation(async (_request, _path, {tipoTransaccion}) => {
+    const data = answers[String(tipoTransaccion)]
+    return answerTo(data, {status_code: '200', data})
   })
+  vi.mocked(sendSignedPost).mockImplementation(async () =>
+    answerTo(answers.formasDePago, {formasDePago: answers.formasDePago}),
+  )
 })
 
 test.each([
