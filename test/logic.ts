@@ -22,6 +22,7 @@ const stored = new Map<string, string>()
 
 Object.assign(globalThis, {
   location: new URL('http://localhost/'),
+  addEventListener() {},
   localStorage: {
     getItem: (key: string) => stored.get(key) ?? null,
     setItem: (key: string, value: string) => void stored.set(key, value),

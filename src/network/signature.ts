@@ -21,7 +21,8 @@ type SignedExchange = Omit<Exchange, 'headers' | 'body'> & {
 
 /**
  * Sends a body under the signature of the phone's session. Gives nothing when the person who asked has left meanwhile:
- * neither the answer nor its failure is for whoever came next.
+ * neither the answer nor its failure is for whoever came next. Nor when the phone could not be registered, of which the
+ * start tells by itself.
  */
 export async function signedExchange({
   body,
@@ -31,8 +32,9 @@ export async function signedExchange({
 }: SignedExchange): Promise<HttpAnswer | undefined> {
   const isSamePerson = rememberPerson()
   try {
-    if (sign) await credentials.registering
-    if (!isSamePerson()) return undefined
+    const hasWaited = sign && !!credentials.registering
+    if (hasWaited) await credentials.registering
+    if (!isSamePerson() || (hasWaited && !credentials.accessToken)) return undefined
     const text = JSON.stringify(typeof body === 'function' ? body() : body)
     const answer = await exchange({...call, headers: {...signedHeaders(text, sign), ...headers}, body: text})
     if (!isSamePerson()) return undefined

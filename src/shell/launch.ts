@@ -16,7 +16,6 @@ signIn.fetch().catch(() => undefined)
 const pauseBeforeStartingOver = 3000
 /** A phone that is just waking up may need a moment to find its network. */
 const patience = 2000
-const pauseBetweenTries = 400
 const longestPause = 10_000
 
 let starts = 0
@@ -39,13 +38,13 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   void deletePinSavedLocally()
   // Whoever was here before sees home at once, and the network may take its time.
   const isHome = !!credentials.accessToken && (await openKnownHome())
-  let complainAt = Date.now() + patience
   let pauseAtHome = patience
+  let hasComplained = false
   while (isLatest()) {
     // Without a session only sign-in can follow: it need not wait for the network.
     if (!credentials.accessToken && !isOpen('/ingreso')) await openPhoneSignIn()
     await untilDrawn()
-    const registration = await registerDevice()
+    const registration = await registerDevice(hasComplained && isHome ? 0 : patience)
     if (!isLatest()) return
     // Home was somebody's whose session has ended: begin without it.
     if (isHome && (registration === 'signIn' || !credentials.accessToken)) return resetToRoute('/')
@@ -61,19 +60,15 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       await pause(pauseBeforeStartingOver)
       return signOutLocally()
     }
-    if (Date.now() < complainAt) {
-      await pause(complainAt === Infinity ? pauseAtHome : pauseBetweenTries)
-      // A back end that is down is not to be asked by everybody every two seconds.
-      if (complainAt === Infinity) pauseAtHome = Math.min(pauseAtHome * 2, longestPause)
-      continue
-    }
     if (isHome) {
       // Once is enough for somebody who can see their home.
-      tellOffline()
-      complainAt = Infinity
+      if (!hasComplained) tellOffline()
+      hasComplained = true
+      await pause(pauseAtHome)
+      // A back end that is down is not to be asked by everybody every two seconds.
+      pauseAtHome = Math.min(pauseAtHome * 2, longestPause)
       continue
     }
     await showConfirm({message: 'Error inesperado, compruebe su conexión a internet', primaryLabel: 'Aceptar'})
-    complainAt = Date.now() + patience
   }
 }

@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {askOperation} from '../network/operation'
 import {sendSignedPost} from '../network/signedPost'
 import {DeviceBloc} from '../platform/device'
 import type {messaging} from '../platform/services/messaging'
@@ -8,6 +9,7 @@ import {DeepLinkRouter} from '../session/links'
 import {emptyUserData} from '../session/userData'
 import {setUpPush, updateMessageOnReadOnInitApp} from './push'
 
+vi.mock('../network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'}))}))
 vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 
 /** The phone's side: what it has been asked to show, and ways to let messages arrive. */
@@ -63,9 +65,9 @@ test('a message for the app alone is not shown, and asks for the inbox three tim
   const {shown, hear, platform} = phone()
   await setUpPush(platform)
   hear.message!({data: {comando: 'home_home_recargarMensajeria'}})
-  await vi.waitFor(() => expect(operations()).toHaveLength(3))
+  await vi.waitFor(() => expect(askOperation).toHaveBeenCalledTimes(3))
   await new Promise(resolve => setTimeout(resolve, 20))
-  expect(operations()).toEqual(Array(3).fill({tipoTransaccion: 'CONSULTA', body: {}}))
+  expect(vi.mocked(askOperation).mock.calls.map(([, operation]) => operation)).toEqual(Array(3).fill('CONSULTA'))
   expect(shown).toEqual([])
 })
 

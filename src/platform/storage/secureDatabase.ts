@@ -43,3 +43,6 @@ export const secureDatabase = {
       await database.runAsync('delete from secure where key = ?', key)
     }),
 }
+
+/** On a phone there is one app. */
+export function whenWrittenElsewhere(_key: string, _listener: () => void) {}

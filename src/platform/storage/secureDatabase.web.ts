@@ -6,3 +6,7 @@ export const secureDatabase = {
   write: async (key: string, value: string): Promise<void> => localStorage.setItem(row(key), value),
   remove: async (key: string): Promise<void> => localStorage.removeItem(row(key)),
 }
+
+/** All tabs write into one store, and each hears of the others. */
+export const whenWrittenElsewhere = (key: string, listener: () => void) =>
+  addEventListener('storage', event => event.key === row(key) && event.newValue !== null && listener())

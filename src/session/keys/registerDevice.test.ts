@@ -91,3 +91,24 @@ test('a back end that knows the token but refuses every signature gets a new ses
   expect(sent(1)).toMatchObject({access_token: 'T1'})
   expect(sent(2)).toHaveProperty('secretA')
 })
+
+test('calls that wait for the phone to register wait for all of its tries', async () => {
+  vi.useFakeTimers()
+  request.mockRejectedValueOnce(new TypeError('offline'))
+  answer({codigoRespuesta: 2, access_token: 'T1', secretB: 'bbb'})
+  answer({})
+  const registered = registerDevice(2000)
+  const call = sendSignedPost('ingreso/telefono', {})
+  await vi.runAllTimersAsync()
+  expect(await registered).toBe('signIn')
+  expect(await call).toMatchObject({hasError: false})
+  expect(request.mock.lastCall![1]).toMatchObject({headers: {access_token: 'T1'}})
+})
+
+test('without a session they are not sent at all', async () => {
+  request.mockRejectedValueOnce(new TypeError('offline'))
+  const registered = registerDevice()
+  expect(await sendSignedPost('ingreso/telefono', {})).toMatchObject({hasError: true})
+  expect(await registered).toBe('failed')
+  expect(request).toHaveBeenCalledOnce()
+})

@@ -35,6 +35,7 @@ type Registration =
 
 const pauseAfterRefusal = 3000
 const mostRefusals = 3
+const pauseBetweenTries = 400
 
 /** Gathers what is known of the phone and what it has stored, without the network. */
 export async function identifyDevice(): Promise<void> {
@@ -48,14 +49,27 @@ export async function identifyDevice(): Promise<void> {
   void FBAppEvents.tagEvent('session_start', {version_app: DeviceBloc.deviceData?.versionAplicacion ?? ''})
 }
 
-/** Makes this phone known to the security API and obtains, or renews, the session that signs every call. */
-export async function registerDevice(): Promise<Registration> {
-  const running = register()
+/**
+ * Makes this phone known to the security API and obtains, or renews, the session that signs every call. As long as the
+ * patience lasts, in milliseconds, a failure is followed by another try: calls that need the session wait for all of it.
+ */
+export async function registerDevice(patience = 0): Promise<Registration> {
+  const running = registerWithin(patience)
   credentials.registering = running
   try {
     return await running
   } finally {
     credentials.registering = undefined
+  }
+}
+
+async function registerWithin(patience: number): Promise<Registration> {
+  const giveUpAt = Date.now() + patience
+  // One answer may be late for any reason: only the second says something of the line.
+  for (let mayTryAgain = patience > 0; ; mayTryAgain = Date.now() < giveUpAt) {
+    const registration = await register()
+    if (registration !== 'failed' || !mayTryAgain) return registration
+    await pause(pauseBetweenTries)
   }
 }
 

@@ -3,6 +3,7 @@ import {WalletSessionCredentials} from '../../network/wallet/credentials'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {getDeviceId} from '../../platform/device'
 import {log} from '../../platform/log'
+import {whenWrittenElsewhere} from '../../platform/storage/secureDatabase'
 import {preferences} from '../../platform/preferences'
 import {getBiometricPreference} from './biometricPreference'
 import {SecurityStoreService} from './securityStore'
@@ -41,6 +42,16 @@ export async function loadSessionKeys(): Promise<void> {
   WalletSessionCredentials.walletSessionToken = walletToken
   WalletSessionCredentials.walletSessionSecret = walletSecret
 }
+
+/**
+ * Another tab has renewed the session's token, and the one before it retires. Whoever has signed in anew there has
+ * another secret: what is on this tab's screen is not theirs.
+ */
+async function takeOverToken(): Promise<void> {
+  const [token, secret] = await Promise.all(signingKeys.map(key => SecurityStoreService.read(key, getDeviceId())))
+  if (token && secret === credentials.secret) credentials.accessToken = token
+}
+whenWrittenElsewhere(kAcessTokenKey, () => void takeOverToken())
 
 /** Everything that somebody leaves in the secure store. */
 export async function clearStoredSessionKeys(): Promise<void> {
