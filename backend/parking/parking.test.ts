@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest'
-import {sendSignedPost} from '../../src/network/signedPost'
+import {signedJsonPost} from '../../src/network/apiClient'
 import {
   fetchActiveStays,
   fetchParkingDebts,
@@ -8,16 +8,16 @@ import {
 } from '../../src/features/parking/parkingApi'
 import {runBackend} from '../test/backend'
 
-vi.mock('../../src/network/signedPost', () => ({sendSignedPost: vi.fn()}))
+vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 
 const backend = runBackend()
 
 /** The app's own client asks, in the name of this person. */
 async function as(phone: number) {
   const customer = await backend.phone().signIn({phone})
-  vi.mocked(sendSignedPost).mockImplementation(async (path, body) => {
+  vi.mocked(signedJsonPost).mockImplementation(async (_request, path, body) => {
     const {status, body: jsonResponse} = await customer.people(path, body)
-    return {hasError: false, statusCode: status, jsonResponse, strResponse: ''}
+    return {hasError: false, statusCode: status, jsonResponse} as never
   })
 }
 
