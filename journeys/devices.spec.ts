@@ -1,4 +1,4 @@
-import {expect, people, test, type Customer} from './journey'
+import {Customer, expect, people, test} from './journey'
 
 async function openDevices(customer: Customer) {
   await customer.tap(/^Menú/)
@@ -36,4 +36,18 @@ test('a browser is signed in by its code, after a question, and signed out again
 
   await customer.open(link)
   await customer.see('El código caducó.')
+})
+
+test('a second tab renews the session for the first one too', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  const second = new Customer(await page.context().newPage(), backend)
+  await second.open()
+  await second.see('¿Qué quieres hacer hoy?')
+  // The token that the first tab began with has retired since.
+  await backend.hurry(120)
+  await customer.tap(/^Historial/)
+  await page.waitForURL(/transaction_history/)
+  await customer.see('Orvel Ambrel')
+  await expect(page).toHaveURL(/transaction_history/)
 })
