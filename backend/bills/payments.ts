@@ -165,10 +165,14 @@ const voucherOf = ({company, alias, identifier, id, method, at, pesos, bill}: Bi
 
 const perPage = 12
 
-/** Those up to a moment, newest first. */
+const dayOf = (at: number) => Math.floor(at / 86_400_000)
+
+/** Those up to the end of a day, newest first. A page ends with a whole day: the next one is that of the day before. */
 export function listPayments({user, read, now}: UserCall) {
   const {fecha_transaccion: until} = read({fecha_transaccion: or(whole, Infinity)})
-  const page = user.bills.payments.filter(({at}) => seconds(at) <= until).slice(0, perPage)
+  const asked = user.bills.payments.filter(({at}) => dayOf(at) <= dayOf(until * 1000))
+  const last = asked[perPage - 1]
+  const page = last ? asked.filter(({at}) => dayOf(at) >= dayOf(last.at)) : asked
   return result({item: page.map(payment => describePayment(user, payment, now()))})
 }
 

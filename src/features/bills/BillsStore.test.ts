@@ -75,17 +75,26 @@ test('what was just saved joins the accounts without asking for its debt again, 
   const store = new BillsStore()
   const [luz, gas] = [accountAt('luz'), accountAt('gas')]
   await store.takeSavedAccounts([luz])
+  // There may be others, of which nobody has heard yet.
+  expect(store.accounts).toBeUndefined()
+  luz.rename('Casa')
+  store.accounts = [luz]
   await store.takeSavedAccounts([gas, accountAt('luz', 9)])
+  expect(store.accounts!.map(({alias}) => alias)).toContain('Casa')
   expect(store.accounts!.map(({accountName}) => accountName).sort()).toEqual(['gas', 'luz'])
   expect(fetchCurrentDebt).not.toHaveBeenCalled()
 })
 
 test('older payments follow without gaps or doubles until there are none', async () => {
+  const day = 86_400
   const payment = (transactionId: string, date: number) => ({transactionId, date}) as HistoryItem
-  const all = [payment('c', 30), payment('b', 20), payment('b2', 20), payment('a', 10)]
-  vi.mocked(getUserTransactionHistory).mockImplementation(until =>
-    Promise.resolve({kind: 'answer', data: {item: all.filter(({date}) => date <= until).slice(0, 2)}}),
-  )
+  const all = [payment('c', 3 * day), payment('b', 2 * day + 9), payment('b2', 2 * day), payment('a', day + 50)]
+  const dayOf = (date: number) => Math.floor(date / day)
+  vi.mocked(getUserTransactionHistory).mockImplementation(until => {
+    const latest = all.find(({date}) => dayOf(date) <= dayOf(until))
+    const item = latest ? all.filter(({date}) => dayOf(date) === dayOf(latest.date)) : []
+    return Promise.resolve({kind: 'answer', data: {item}})
+  })
   const store = new BillsStore()
   await store.loadPaymentHistory()
   for (let page = 0; page < 4; page++) await Promise.all([store.loadMoreHistory(), store.loadMoreHistory()])

@@ -10,6 +10,7 @@ import {UserAccount} from './UserAccount'
 export type CompanyGroupName = {list: 'categories' | 'subcategories'; name: string}
 export type CompanyGroup = {name: string; icon: string; companies: ServiceCompany[]}
 
+const secondsOfDay = 86_400
 const noFee = {comision_base: 0, comision_actual: 0}
 
 /** The companies, the person's accounts there, and what they have paid. */
@@ -21,6 +22,8 @@ export class BillsStore {
   history: HistoryItem[] | undefined = undefined
   hasMoreHistory = true
   isLoadingMore = false
+  /** Of the home. */
+  tab: 'accounts' | 'history' = 'accounts'
   /** Where they can be read, and which they are. */
   terms = {text: '', version: 0}
   fees: ServiceFeeTable = {ONECLICK: noFee, BILLETERA: noFee}
@@ -69,6 +72,18 @@ export class BillsStore {
     return this.companies.find(({serviceId}) => serviceId === agreementId)?.logoUrl ?? ''
   }
 
+  showTab(tab: BillsStore['tab']) {
+    this.tab = tab
+  }
+
+  /** Whoever came through a link has not needed them yet. */
+  async loadMissing(): Promise<void> {
+    const loadAccounts = async () => {
+      if (await this.loadUserAccounts()) void this.updateUserAccounts()
+    }
+    await Promise.all([this.accounts ?? loadAccounts(), this.history ?? this.loadPaymentHistory()])
+  }
+
   /** What is known stays when this fails. */
   async loadCompanyAgreements(): Promise<boolean> {
     const data = resultOf(await getAllCompanyAgreements())
@@ -93,10 +108,19 @@ export class BillsStore {
 
   /** Takes up accounts that have just been saved, with the debts that were found. */
   async takeSavedAccounts(saved: UserAccount[]): Promise<void> {
-    const known = [...saved, ...(this.accounts ?? [])]
+    const before = this.accounts
+    const known = [...saved, ...(before ?? [])]
     const sameAs = ({userAccountId}: UserAccount, accounts: UserAccount[]) =>
       accounts.find(account => account.userAccountId === userAccountId)
-    const listed = (await this.fetchAccounts()) ?? known.filter(account => sameAs(account, known) === account)
+    const fetched = await this.fetchAccounts()
+    // What was saved is not all that there is.
+    if (!fetched && !before) return
+    const listed = fetched ?? known.filter(account => sameAs(account, known) === account)
+    for (const account of saved) {
+      // Found without an alias, an account keeps the one that it has.
+      const {alias = ''} = sameAs(account, [...(fetched ?? []), ...(before ?? [])]) ?? {}
+      if (!account.alias) account.rename(alias)
+    }
     this.setAccounts(listed.map(account => sameAs(account, known) ?? account))
     void this.updateUserAccounts(listed.filter(account => !sameAs(account, known)))
   }
@@ -122,9 +146,8 @@ export class BillsStore {
     if (!oldest || isLoadingMore || !hasMoreHistory) return true
     this.isLoadingMore = true
     const isNew = ({transactionId}: HistoryItem) => !history.some(item => item.transactionId === transactionId)
-    // Bills that were paid together share their second: some of them may still be missing, or all may come again.
-    let page = resultOf(await getUserTransactionHistory(oldest.date))?.item
-    if (page?.length && !page.some(isNew)) page = resultOf(await getUserTransactionHistory(oldest.date - 1))?.item
+    // Each page ends with a whole day.
+    const page = resultOf(await getUserTransactionHistory(oldest.date - secondsOfDay))?.item
     runInAction(() => {
       this.isLoadingMore = false
       if (!page || this.history !== history) return
@@ -141,7 +164,8 @@ export class BillsStore {
   private async fetchAccounts(): Promise<UserAccount[] | undefined> {
     const data = resultOf(await getUserAccounts())
     if (!data) return undefined
-    runInAction(() => (this.fees = data.comisiones))
+    const {comisiones} = data
+    if (comisiones) runInAction(() => (this.fees = comisiones))
     return data.cuentas.map(record => new UserAccount(record))
   }
 

@@ -13,16 +13,31 @@ import {
   type SavedAccount,
 } from './billRecords'
 
-const ask = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
+type Options = {showLoader?: boolean; accepts?: (code: string) => boolean}
+
+const ask = <Result>(operation: string, body: Json, read: Reader<Result>, options?: Options) =>
   askOperation(paths.services, operation, body, content => read(content), options)
+
+/** Of the operations whose own code says no more than this; some answers have none. */
+const unlessFailed = {accepts: (code: string) => code !== '400' && code !== '500'}
 
 const catalogue = record({convenios: toServiceCompanies, terminos_condiciones: text, version_tyc: whole})
 
-export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, catalogue)
+export const getAllCompanyAgreements = () => ask('convenios_empresas_get', {}, catalogue, unlessFailed)
 
-const accounts = record({cuentas: or(list(savedAccount), []), comisiones: readServiceFeeTable})
+/** As accounts are listed; how often and when they were asked for is told by the company alone. */
+const listedAccounts: Reader<SavedAccount[]> = (rows, at) =>
+  list(savedAccount)(rows, at).map(account => ({
+    ...account,
+    version_tyc: 0,
+    fecha_consulta: 0,
+    cantidad_consulta: 0,
+    fecha_inscripcion: 0,
+  }))
 
-export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, accounts)
+const accounts = record({cuentas: or(listedAccounts, []), comisiones: or(readServiceFeeTable, undefined)})
+
+export const getUserAccounts = () => ask('cuentas_cuentasusuario_get', {estado: 'ACTIVA'}, accounts, unlessFailed)
 
 /** Why somebody asks: for a new account, for one of a highway, or for one that is kept already. */
 const queryTypes = {debt: 'DEUDA', tagtotal: 'TAG_TOTAL', homeDebt: 'DEUDA_HOME'} as const
@@ -64,7 +79,7 @@ export const fetchCurrentDebt = (request: DebtQueryRequest) =>
       version_api: 'V3',
     },
     (content, {status_code}): DebtQueryResult => readDebtQueryAnswer(String(status_code), content),
-    {accepts: code => code !== '400' && code !== '500'},
+    unlessFailed,
   )
 
 /** Everything with a debt in a person's name. */
@@ -79,7 +94,7 @@ export const consultDebtByRut = (rut: string, version_tyc: number) =>
       tipo_consulta: 'RUT',
       version_api: 'V2',
     },
-    list(savedAccount),
+    listedAccounts,
   )
 
 export const saveAccounts = (cuentas: SavedAccount[]) =>
@@ -93,15 +108,19 @@ export const saveAccounts = (cuentas: SavedAccount[]) =>
       })),
     },
     done,
+    unlessFailed,
   )
 
-const withLoader = {showLoader: true}
+const withLoader = {...unlessFailed, showLoader: true}
 
 export const editUserAccountAlias = (convenio_id_usuario_id_identifier_value: string, alias: string) =>
   ask('cuentas_editar_post', {convenio_id_usuario_id_identifier_value, alias}, done, withLoader)
 
-export const deleteUserAccountsById = (convenio_id_usuario_id_identifier_value: string, options = withLoader) =>
-  ask('cuentas_eliminar_post', {convenio_id_usuario_id_identifier_value, estado: 'ELIMINADA'}, done, options)
+export const deleteUserAccountsById = (convenio_id_usuario_id_identifier_value: string, {showLoader = true} = {}) =>
+  ask('cuentas_eliminar_post', {convenio_id_usuario_id_identifier_value, estado: 'ELIMINADA'}, done, {
+    ...unlessFailed,
+    showLoader,
+  })
 
 const history = record({item: toHistoryItems})
 

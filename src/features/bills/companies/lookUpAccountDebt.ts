@@ -1,7 +1,7 @@
 import {showWaiting} from '../../../design/waiting'
 import type {Answer} from '../../../network/operation'
 import {AmplitudService} from '../../../platform/analytics'
-import {tagBills, tagBillsButton} from '../billEvents'
+import {logHomeScreenView, tagBills, tagBillsButton} from '../billEvents'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
 import {complaintOf, fetchCurrentDebt} from '../billsApi'
 import {bills} from '../BillsStore'
@@ -31,7 +31,10 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
   }
   const {data} = answer
   // The back end has kept it by itself.
-  if (data.statusCode !== '206') return showSavedAccounts([UserAccount.found(data)])
+  if (data.statusCode !== '206') {
+    await showSavedAccounts([UserAccount.found(data)])
+    return logHomeScreenView()
+  }
   return showAccountWithoutDebt(company, data)
 }
 

@@ -13,6 +13,7 @@ import {tagBills, tagBillsButton} from '../billEvents'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
 import {complaintOf} from '../billsApi'
 import {CompanyLogo, InfoNotice} from '../parts'
+import {showProblem} from '../openBillPayment'
 import {saveFoundAccounts} from '../saveFoundAccounts'
 import {UserAccount} from '../UserAccount'
 
@@ -72,10 +73,11 @@ export async function showAccountWithoutDebt(company: ServiceCompany, found: Deb
     ),
     'sheet',
   ).answered
-  if (isSaving) await saveFoundAccounts([UserAccount.found(found)])
+  if (isSaving) await saveFoundAccounts([UserAccount.found(found)], showProblem)
   const choice = isSaving ? 'Guardar cuenta' : 'No agregar'
   tagBills('modal_confirmacion_clic', 'pagCueAgrCueCat', `pagCueAgrCueCat_[${choice}]`, 19)
-  if (company.serviceId === aguasAndinas) {
+  const isAguasAndinas = isSaving ? company.serviceId === aguasAndinas : /aguas andinas/i.test(company.name)
+  if (isAguasAndinas) {
     tagBillsButton('pagCueAgrCueCat', `pagCue_AguasAndina_${isSaving ? 'Guardar' : 'NoGuardar'}_SD`)
   }
 }

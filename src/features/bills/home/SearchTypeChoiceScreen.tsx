@@ -11,6 +11,7 @@ import {captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../
 import {AmplitudService} from '../../../platform/analytics'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {logBillsView, tagBillsButton} from '../billEvents'
+import {accountSearch} from '../search/AccountSearch'
 import {needsWallet, WalletActivationCard} from './walletActivation'
 
 /** How to look for an account: the first page of somebody who has none. */
@@ -71,6 +72,7 @@ function searchByCategory() {
 }
 
 function searchHighways() {
+  accountSearch().forget('tag')
   openRoute('/cuentas/buscar-autopistas')
   tagBillsButton('pagCueOnb', 'PagCueOnb_boton_[TagTotal]')
   logChoice('tag')

@@ -9,25 +9,30 @@ export type SearchKind = 'rut' | 'tag'
 
 export type FoundAccount = {account: UserAccount; isTicked: boolean}
 
-/** Whose accounts are looked for, and what has been found. */
+/** Accounts that the person doesn't have yet. */
 export class AccountSearch {
+  /** Whose accounts each search looks for. */
+  ruts: Record<SearchKind, string> = {rut: ownRut(), tag: ownRut()}
+  /** Of what has been found. */
   kind: SearchKind = 'rut'
-  rut = ''
   found: FoundAccount[] = []
 
   constructor() {
-    const {rut} = userDataState.current.usuario
-    if (isValidRut(rut)) this.rut = formatRut(rut)
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
   /** As it is sent. */
-  get plainRut() {
-    return stripRutPunctuation(this.rut)
+  plainRut(kind: SearchKind) {
+    return stripRutPunctuation(this.ruts[kind])
   }
 
-  get canSearch() {
-    return isValidRut(this.plainRut)
+  canSearch(kind: SearchKind) {
+    return isValidRut(this.plainRut(kind))
+  }
+
+  /** The next search of this kind begins with the person's own RUT. */
+  forget(kind: SearchKind) {
+    this.ruts[kind] = ownRut()
   }
 
   get ticked(): UserAccount[] {
@@ -35,9 +40,9 @@ export class AccountSearch {
   }
 
   /** Gets its dots and hyphen as soon as it is whole. */
-  typeRut(text: string) {
+  typeRut(kind: SearchKind, text: string) {
     const plain = stripRutPunctuation(typedRut(text)).toUpperCase()
-    this.rut = isValidRut(plain) ? formatRut(plain) : plain
+    this.ruts[kind] = isValidRut(plain) ? formatRut(plain) : plain
   }
 
   /** All of them are wanted until the person says otherwise. */
@@ -49,6 +54,11 @@ export class AccountSearch {
   tick(found: FoundAccount) {
     found.isTicked = !found.isTicked
   }
+}
+
+function ownRut() {
+  const {rut} = userDataState.current.usuario
+  return isValidRut(rut) ? formatRut(rut) : ''
 }
 
 export const accountSearch = perUser(() => new AccountSearch())

@@ -10,7 +10,7 @@ import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
-import {tagBillsButton} from '../billEvents'
+import {logHomeScreenView, tagBillsButton} from '../billEvents'
 import {Amount, InfoNotice, TermsAcceptanceLine} from '../parts'
 import {saveFoundAccounts} from '../saveFoundAccounts'
 import {accountSearch, type FoundAccount} from './AccountSearch'
@@ -31,7 +31,7 @@ const looks = {
 
 /** What a search has found: the person keeps what they want of it. */
 export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
-  const {kind, rut, found, ticked} = accountSearch()
+  const {kind, ruts, found, ticked} = accountSearch()
   const {picture, title, notice} = looks[kind]
   const save = useBusyGuard(() => saveTicked())
   return (
@@ -48,7 +48,7 @@ export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
       <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         Encontramos {found.length} {title(found.length)}
       </Text>
-      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>Asociadas al RUT {rut}</Text>
+      <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>Asociadas al RUT {ruts[kind]}</Text>
       <View style={styles.list}>
         {found.map(one => (
           <FoundAccountCard key={one.account.userAccountId} found={one} />
@@ -62,7 +62,8 @@ export const FoundAccountsScreen = observer(function FoundAccountsScreen() {
 async function saveTicked() {
   const {kind, ticked, found} = accountSearch()
   const isSaved = await saveFoundAccounts(ticked)
-  if (kind !== 'tag') return
+  accountSearch().forget(kind)
+  if (kind === 'rut') return logHomeScreenView()
   if (isSaved) {
     tagBillsButton('pagCueAgrCueTagTotal', `pagCueAgrTagTotal_marcadas: ${ticked.length}`)
     tagBillsButton('pagCueAgrCueTagTotal', `pagCueAgrTagTotal_desmarcadas: ${found.length - ticked.length}`)

@@ -12,10 +12,10 @@ import {InfoNotice} from '../parts'
 import {accountSearch} from './AccountSearch'
 
 export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
-  const {rut, typeRut} = accountSearch()
+  const {ruts, typeRut} = accountSearch()
   const searchAnother = () => {
     closeRoute()
-    typeRut('')
+    typeRut('rut', '')
   }
   const text = bodyTextStyle14(kitGreyText)
   return (
@@ -34,7 +34,7 @@ export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
       </Text>
       <Tap onPress={searchAnother} reach={4}>
         <Text style={[text, styles.centred]}>
-          Asociadas al RUT {rut}. Puedes{'\n'}
+          Asociadas al RUT {ruts.rut}. Puedes{'\n'}
           <Text style={mediumTextStyle(kitBlue)}>buscar con otro RUT</Text> o por categorías
         </Text>
       </Tap>
@@ -44,6 +44,7 @@ export const RutNoResultsScreen = observer(function RutNoResultsScreen() {
 })
 
 function startOver() {
+  accountSearch().forget('rut')
   if (isOpen('/cuentas/buscar')) return returnToRoute('/cuentas/buscar')
   popToFirstRoute()
   openRoute('/cuentas/buscar')

@@ -9,11 +9,12 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
 import {tagBillsButton} from '../billEvents'
 import {InfoNotice} from '../parts'
-import {accountSearch} from './AccountSearch'
+import {accountSearch, type SearchKind} from './AccountSearch'
 import {searchAccountsByRut, searchTagAccounts} from './searchAccounts'
 
 export const RutSearchScreen = () => (
   <RutPage
+    kind="rut"
     title="Agregar cuenta"
     heading="Ingresa un RUT para buscar cuentas o autopistas"
     notice="Solo mostraremos tus cuentas con deudas asociadas a tu RUT "
@@ -32,6 +33,7 @@ export function TagRutSearchScreen() {
   }
   return (
     <RutPage
+      kind="tag"
       title="TAG Autopistas"
       heading="Ingresa un RUT para buscar autopistas"
       onFocus={logField}
@@ -41,6 +43,7 @@ export function TagRutSearchScreen() {
 }
 
 type RutPageProps = {
+  kind: SearchKind
   title: string
   heading: string
   notice?: string
@@ -48,8 +51,9 @@ type RutPageProps = {
   onSearch: () => Promise<void>
 }
 
-const RutPage = observer(function RutPage({title, heading, notice, onFocus, onSearch}: RutPageProps) {
-  const {rut, typeRut, canSearch} = accountSearch()
+const RutPage = observer(function RutPage({kind, title, heading, notice, onFocus, onSearch}: RutPageProps) {
+  const {ruts, typeRut} = accountSearch()
+  const canSearch = accountSearch().canSearch(kind)
   const search = useBusyGuard(onSearch)
   return (
     <Screen
@@ -62,8 +66,8 @@ const RutPage = observer(function RutPage({title, heading, notice, onFocus, onSe
       </Text>
       <TextField
         label="RUT"
-        value={rut}
-        onChange={typeRut}
+        value={ruts[kind]}
+        onChange={text => typeRut(kind, text)}
         maxLength={24}
         capitalize="characters"
         submitKey="done"

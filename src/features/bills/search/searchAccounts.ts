@@ -31,7 +31,7 @@ const isTotalOfTags = (name: string) => name.toUpperCase().includes('PAGO TOTAL 
 /** Everything that somebody owes at companies that know them by their RUT. */
 export async function searchAccountsByRut(): Promise<void> {
   const progress = searching()
-  const data = resultOf(await consultDebtByRut(accountSearch().plainRut, bills().terms.version))
+  const data = resultOf(await consultDebtByRut(accountSearch().plainRut('rut'), bills().terms.version))
   const accounts = data?.map(record => new UserAccount(record)) ?? []
   // It holds again what each highway asks for.
   const total = accounts.find(({accountName}) => isTotalOfTags(accountName))
@@ -52,7 +52,7 @@ export async function searchTagAccounts(): Promise<void> {
   const highways = bills().companies.filter(
     ({category, name}) => category.toUpperCase().includes('AUTOPISTA') && !isTotalOfTags(name),
   )
-  const {plainRut: identifierValue} = accountSearch()
+  const identifierValue = accountSearch().plainRut('tag')
   const progress = searching()
   const answers = await Promise.all(
     highways.map(({serviceId, name, modalityId, identifier}) =>
