@@ -5,7 +5,7 @@ import {bills} from './BillsStore'
 import {showBillsHome} from './openBillPayment'
 import type {UserAccount} from './UserAccount'
 
-const tellFailure = () => void OrvelToastController.show('No fue posible guardar tus cuentas', 'error', 2)
+const tellFailure = () => OrvelToastController.show('No fue posible guardar tus cuentas', 'error', 2)
 
 /** Keeps accounts that were found, and shows them among the person's own. False when they could not be kept. */
 export async function saveFoundAccounts(

@@ -13,7 +13,7 @@ import {tagBills, tagBillsButton} from '../billEvents'
 import type {DebtQueryResult, ServiceCompany} from '../billRecords'
 import {complaintOf} from '../billsApi'
 import {CompanyLogo, InfoNotice} from '../parts'
-import {showProblem} from '../openBillPayment'
+import {showProblem} from '../showProblem'
 import {saveFoundAccounts} from '../saveFoundAccounts'
 import {UserAccount} from '../UserAccount'
 
