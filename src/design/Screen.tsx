@@ -2,12 +2,10 @@ import {NavigationContext} from '@react-navigation/native'
 import {useContext, useRef, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from './controls/BackControl'
 import {AboveKeyboard} from './fields/AboveKeyboard'
 import {BackGuard} from './overlays/BackGuard'
-import {closeRoute} from './navigation'
-import {kitBlue, kitNavyText, kitWhite} from './palette'
-import {Picture} from './Picture'
-import {Tap} from './Tap'
+import {kitNavyText, kitWhite} from './palette'
 import {subtitleTextStyle} from './text'
 
 type ScreenProps = {
@@ -53,7 +51,7 @@ export function Screen({
       <AboveKeyboard inset={insets.bottom} scroll={scroll}>
         {(hasBack || !!title || !!action) && (
           <View style={styles.bar}>
-            <View style={styles.side}>{hasBack && <BackControl onPress={onBack ?? closeRoute} />}</View>
+            <View style={styles.side}>{hasBack && <BackControl onPress={onBack} />}</View>
             <Text role={title ? 'heading' : undefined} style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
               {title}
             </Text>
@@ -80,21 +78,13 @@ export function Screen({
   )
 }
 
-function BackControl({onPress}: {onPress: () => unknown}) {
-  return (
-    <Tap onPress={onPress} label="Volver" style={styles.back}>
-      <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitBlue} />
-    </Tap>
-  )
-}
-
 const styles = StyleSheet.create({
   screen: {flex: 1},
   bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center'},
-  title: {flex: 1, textAlign: 'center'},
-  side: {minWidth: 64, flexDirection: 'row', alignItems: 'center'},
-  end: {justifyContent: 'flex-end', paddingRight: 16},
-  back: {width: 48, height: 48, marginLeft: 12, alignItems: 'center', justifyContent: 'center'},
+  title: {flexShrink: 1, textAlign: 'center'},
+  // Both sides take what the title leaves, so that it stands in the middle whatever is beside it.
+  side: {flexGrow: 1, flexBasis: 0, minWidth: 64, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center'},
+  end: {justifyContent: 'flex-end'},
   content: {flex: 1},
   column: {flexGrow: 1, paddingTop: 8},
 })

@@ -1,34 +1,21 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {useClose} from './overlays/closing'
-import {kitBannerBlue, kitBlue, kitNavyText} from './palette'
-import {Picture} from './Picture'
-import {Tap} from './Tap'
+import {CloseControl} from './controls/CloseControl'
+import {kitNavyText} from './palette'
 import {titleTextStyle16} from './text'
 
-/** The title of a sheet; the button at its end closes the sheet around it. */
-export function SheetHeader({title, icon = 'blue_close_icon.svg'}: {title: string; icon?: string}) {
-  const close = useClose()
-  return (
-    <View style={styles.row}>
+/** The title of a sheet, if it has one; the cross at its end closes the sheet around it. */
+export const SheetHeader = ({title, icon}: {title?: string; icon?: string}) => (
+  <View style={styles.row}>
+    {!!title && (
       <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.title]}>
         {title}
       </Text>
-      <Tap onPress={() => close()} label="Cerrar" style={styles.close}>
-        <Picture name={icon} width={20} height={20} color={kitBlue} />
-      </Tap>
-    </View>
-  )
-}
+    )}
+    <CloseControl on="sheet" icon={icon} />
+  </View>
+)
 
 const styles = StyleSheet.create({
-  row: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  row: {alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', columnGap: 12},
   title: {flex: 1},
-  close: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 12,
-    backgroundColor: kitBannerBlue,
-  },
 })

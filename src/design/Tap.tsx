@@ -12,7 +12,7 @@ type TapProps = {
   /** Drawn under the finger instead of a light fading. */
   highlight?: string
   /**
-   * How far beyond its edges it can be hit at least; fingers find 40 points in any case. With 0 it ends at its edges:
+   * How far beyond its edges it can be hit at least; fingers find 44 points in any case. With 0 it ends at its edges:
    * for what stands close together.
    */
   reach?: number

@@ -1,7 +1,4 @@
-import type {TextStyle, ViewStyle} from 'react-native'
-
-/** Phones draw no wavy lines. */
-export const wavyLine: TextStyle = {}
+import type {ViewStyle} from 'react-native'
 
 /** A background that goes from one colour to the next, downwards or to the right. Stops run from 0 to 1. */
 export function linearGradient(

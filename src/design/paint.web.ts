@@ -1,7 +1,4 @@
-import type {TextStyle, ViewStyle} from 'react-native'
-
-/** How a text draws its underline, if it is given one. */
-export const wavyLine = {textDecorationStyle: 'wavy'} as unknown as TextStyle
+import type {ViewStyle} from 'react-native'
 
 export function linearGradient(colors: string[], stops?: number[], direction: 'bottom' | 'right' = 'bottom') {
   const steps = colors.map((color, index) => (stops ? `${color} ${(stops[index] ?? 1) * 100}%` : color))

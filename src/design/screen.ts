@@ -6,6 +6,7 @@ const designWidth = 375
 const designHeight = 667
 /** On lower screens the gaps do not shrink any further. */
 const lowestHeight = 700
+const smallestText = 11
 
 export type ScreenSize = {readonly width: number; readonly height: number}
 
@@ -33,9 +34,12 @@ export function heightFactor() {
   return Math.max(screen.height, lowestHeight) / designHeight
 }
 
-/** Texts grow with the width of the screen, never with its height or with the system's own text size. */
+/**
+ * Texts grow with the width of the screen, never with its height or with the system's own text size. On narrow screens
+ * they stay large enough to be read.
+ */
 export function scaledText(size: number) {
-  return (size * widthFactor()) / fontScale()
+  return Math.max(size * widthFactor(), smallestText) / fontScale()
 }
 
 export function baseSpacingUnit() {

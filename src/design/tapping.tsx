@@ -2,7 +2,7 @@ import {useState} from 'react'
 import type {LayoutChangeEvent, PressableProps, Role} from 'react-native'
 
 /** The smallest that a finger hits well. */
-const finger = 40
+const finger = 44
 
 /** What fingers and keys need of a control besides its look. */
 export function useTapping(_role: Role, reach?: number, _selected?: boolean): PressableProps {

@@ -1,7 +1,6 @@
 import {createElement} from 'react'
 import {View, type TextStyle} from 'react-native'
 import {fontFace, type FontWeight} from '../platform/phone/fonts'
-import {wavyLine} from './paint'
 import {withOpacity} from './palette'
 import {baseSpacingUnit, scaledText} from './screen'
 
@@ -12,37 +11,30 @@ type SizeAndWeight = Omit<Options, 'color'>
 
 /** Every text of the app: a size of the design, drawn to the width of this screen. */
 export function appTextStyle(color: string, weight: FontWeight, size: number): TextStyle {
-  return {...kitStyle(color, weight, size), ...wavyLine}
-}
-
-/** The texts of the kit's own controls. */
-function kitStyle(color: string, weight: FontWeight, size: number): TextStyle {
   return {color, fontSize: scaledText(size), ...fontFace(weight)}
 }
 
-type Builder = (color: string, weight: FontWeight, size: number) => TextStyle
-
 /** A named style whose caller may change everything. */
 const style =
-  (build: Builder, size: number, weight: FontWeight, color: string) =>
+  (size: number, weight: FontWeight, color: string) =>
   (options: Options = {}) =>
-    build(options.color ?? color, options.weight ?? weight, options.size ?? size)
+    appTextStyle(options.color ?? color, options.weight ?? weight, options.size ?? size)
 
 /** A named style whose caller gives the colour. */
 const colored =
-  (build: Builder, size: number, weight: FontWeight) =>
+  (size: number, weight: FontWeight) =>
   (color: string, options: SizeAndWeight = {}) =>
-    build(color, options.weight ?? weight, options.size ?? size)
+    appTextStyle(color, options.weight ?? weight, options.size ?? size)
 
-export const buildTextStyle = style(appTextStyle, 16, 400, '#00000099')
-export const regularTextStyle = style(appTextStyle, 14, 400, '#000000')
-export const textStyleMedium = style(appTextStyle, 14, 500, '#000000')
-export const subtitleTextStyle = style(appTextStyle, 16, 500, '#203391')
-export const titleTextStyle = style(appTextStyle, 28, 700, '#24328C')
-export const bodyTextStyle16 = colored(appTextStyle, 16, 400)
-export const bodyTextStyle14 = colored(appTextStyle, 14, 400)
-export const mediumTextStyle = colored(appTextStyle, 14, 500)
-export const boldTextStyle = colored(appTextStyle, 14, 700)
+export const buildTextStyle = style(16, 400, '#00000099')
+export const regularTextStyle = style(14, 400, '#000000')
+export const textStyleMedium = style(14, 500, '#000000')
+export const subtitleTextStyle = style(16, 500, '#203391')
+export const titleTextStyle = style(28, 700, '#24328C')
+export const bodyTextStyle16 = colored(16, 400)
+export const bodyTextStyle14 = colored(14, 400)
+export const mediumTextStyle = colored(14, 500)
+export const boldTextStyle = colored(14, 700)
 export const titleTextStyle24 = (color: string) => appTextStyle(color, 700, 24)
 export const titleTextStyle20 = (color: string) => appTextStyle(color, 700, 20)
 export const titleTextStyle16 = (color: string) => appTextStyle(color, 700, 16)
@@ -50,25 +42,26 @@ export const mediumTextStyle12 = (color: string) => appTextStyle(color, 500, 12)
 export const captionTextStyle12 = (color: string) => appTextStyle(color, 400, 12)
 export const accentTextStyle = ({size = 16}: {size?: number} = {}) => appTextStyle('#002DF9', 500, size)
 
-export const kitTextStyle18BoldBlue = style(appTextStyle, 18, 700, '#3478F6')
-export const kitTextStyle18BoldNavy = style(appTextStyle, 18, 700, '#24328C')
+export const kitTextStyle18BoldBlue = style(18, 700, '#3478F6')
+export const kitTextStyle18BoldNavy = style(18, 700, '#24328C')
 /** Nearly invisible unless the caller gives a colour. */
-export const kitTextStyle14Medium = style(appTextStyle, 14, 500, '#21212122')
+export const kitTextStyle14Medium = style(14, 500, '#21212122')
 export const kitTextStyle15Regular = ({size = 15, color = '#BDC3CD'}: Omit<Options, 'weight'> = {}) =>
-  kitStyle(color, 400, size)
-export const kitTextStyle15RegularGrey = style(kitStyle, 15, 400, '#424242')
-export const kitTextStyle15RegularSlate = style(kitStyle, 15, 400, '#36373A')
-export const kitTextStyle25Bold = style(kitStyle, 25, 700, '#333333')
-export const kitTextStyle16Medium = colored(kitStyle, 16, 500)
-export const kitTextStyle16MediumScaled = (color: string) => kitStyle(color, 500, 16)
+  appTextStyle(color, 400, size)
+export const kitTextStyle15RegularGrey = style(15, 400, '#424242')
+export const kitTextStyle15RegularSlate = style(15, 400, '#36373A')
+export const kitTextStyle25Bold = style(25, 700, '#333333')
+export const kitTextStyle16Medium = colored(16, 500)
+export const kitTextStyle16MediumScaled = (color: string) => appTextStyle(color, 500, 16)
 export const kitTextStyle16Regular = (color: string, {size = 16, weight = 400}: SizeAndWeight = {}) =>
-  kitStyle(withOpacity(color, 0.87), weight, size)
+  appTextStyle(withOpacity(color, 0.87), weight, size)
 export const kitTextStyle14Regular = ({size = 14, weight = 400}: SizeAndWeight = {}) =>
-  kitStyle(withOpacity('#000000', 0.8), weight, size)
-export const kitTextStyle14RegularScaled = () => kitStyle(withOpacity('#000000', 0.4), 400, 14)
-export const kitTextStyleBlackRegularOrExtraBold = ({bold = false} = {}) => kitStyle('#000000DD', bold ? 800 : 400, 16)
+  appTextStyle(withOpacity('#000000', 0.8), weight, size)
+export const kitTextStyle14RegularScaled = () => appTextStyle(withOpacity('#000000', 0.4), 400, 14)
+export const kitTextStyleBlackRegularOrExtraBold = ({bold = false} = {}) =>
+  appTextStyle('#000000DD', bold ? 800 : 400, 16)
 export const kitPackageTextStyle = (size: number, {weight = 500}: {weight?: FontWeight} = {}) =>
-  kitStyle('#0C122D', weight, size)
+  appTextStyle('#0C122D', weight, size)
 
 /** A gap between the items of a row. */
 export function scaledSpace(factor: number) {

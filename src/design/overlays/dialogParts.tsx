@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../controls/CloseControl'
 import {useClose} from './closing'
-import {kitBlack, kitGreyText, kitNavyText, kitSurfaceBlue} from '../palette'
+import {kitGreyText, kitNavyText} from '../palette'
 import {Picture} from '../Picture'
-import {Tap} from '../Tap'
 import {bodyTextStyle16, kitTextStyle18BoldNavy} from '../text'
 
 /** Closes its dialog, then runs its action. */
@@ -13,9 +13,9 @@ export function DialogCloseButton({onClose}: {onClose?: () => unknown}) {
     return onClose?.()
   }
   return (
-    <Tap onPress={press} label="Cerrar" reach={4} style={styles.close}>
-      <Picture name="lib/assets/svg/icon_close.svg" width={16} height={16} color={kitBlack} />
-    </Tap>
+    <View style={styles.close}>
+      <CloseControl on="sheet" onPress={press} />
+    </View>
   )
 }
 
@@ -40,7 +40,7 @@ export function DialogMessage({text}: {text: string}) {
 }
 
 const styles = StyleSheet.create({
-  close: {alignSelf: 'flex-end', padding: 8, borderRadius: 32, backgroundColor: kitSurfaceBlue},
+  close: {alignSelf: 'flex-end'},
   image: {alignItems: 'center', marginBottom: 12},
   title: {textAlign: 'center', marginBottom: 8},
   message: {textAlign: 'center', marginBottom: 40},

@@ -1,11 +1,9 @@
 import {useContext, useEffect, useState} from 'react'
-import {Image, StyleSheet, View} from 'react-native'
+import {Image, StyleSheet} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {CloseControl} from '../controls/CloseControl'
 import {imageGround, NetworkImage} from '../NetworkImage'
-import {Picture} from '../Picture'
-import {kitWhite} from '../palette'
 import {useScreenSize} from '../screen'
-import {Tap} from '../Tap'
 
 type DetailHeaderImageProps = {
   imageUrl: string
@@ -40,27 +38,10 @@ export function DetailHeaderImage({imageUrl, margin = 0}: DetailHeaderImageProps
 /** Stands at the top right of the screen, below the system's bar. */
 export function FloatingCloseButton({onPressed}: {onPressed: () => unknown}) {
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0
-  return (
-    <View style={[styles.corner, {top}]}>
-      <Tap onPress={onPressed} label="Cerrar" style={styles.close}>
-        <Picture name="lib/assets/close_icon.png" width={24} height={24} />
-      </Tap>
-    </View>
-  )
+  return <CloseControl on="picture" onPress={onPressed} place={{top: top + 8, right: 16}} />
 }
 
 const styles = StyleSheet.create({
   image: {borderTopLeftRadius: 24, borderTopRightRadius: 24},
   inset: {borderRadius: 18},
-  corner: {position: 'absolute', right: 0},
-  close: {
-    width: 48,
-    height: 48,
-    margin: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: kitWhite,
-    boxShadow: '0 4px 10px #0C122D33',
-  },
 })

@@ -1,13 +1,12 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useClose} from '../overlays/closing'
+import {CloseControl} from '../controls/CloseControl'
 import {OrvelButton} from '../OrvelButton'
 import {OrvelButtonStyle} from '../OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../palette'
-import {Picture} from '../Picture'
 import {ask} from '../questions'
 import {Sheet} from '../Sheet'
-import {Tap} from '../Tap'
 import {bodyTextStyle14, buildTextStyle} from '../text'
 import {firebaseGenericTag} from '../../platform/analytics'
 
@@ -47,9 +46,7 @@ function CouponReminderSheet({drawCoupons, isChosen}: CouponReminder) {
         <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 18, weight: 700}), styles.title]}>
           ¿Ya revisaste tus cupones?
         </Text>
-        <Tap onPress={() => close()} label="Cerrar">
-          <Picture name="lib/assets/circle_close_button.png" width={32} height={32} />
-        </Tap>
+        <CloseControl on="sheet" />
       </View>
       <Text style={[bodyTextStyle14(kitGreyText), styles.inset]}>
         Revisa y selecciona el que aplique a tu compra, no pierdas la oportunidad de ahorrar.

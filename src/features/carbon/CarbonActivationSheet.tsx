@@ -9,7 +9,7 @@ import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../design/t
 import {AppConfig} from '../../network/endpoints'
 import {AmplitudService} from '../../platform/analytics'
 import {activateCarbonProgramme} from './programme'
-import {SheetCloseButton} from './SheetCloseButton'
+import {CloseControl} from '../../design/controls/CloseControl'
 
 /** "Activar programa" stands on several pages; each tells who it is. */
 export async function openActivationSheet(origin: string): Promise<void> {
@@ -22,7 +22,7 @@ function CarbonActivationSheet({onAnswer}: {onAnswer: (isConfirmed?: boolean) =>
   return (
     <Sheet onClose={onAnswer} label="¡Súmate al cambio!">
       <Picture name="image_modal_activate_footprint.svg" width="100%" height={176} fit="cover" />
-      <SheetCloseButton />
+      <CloseControl on="picture" place={{top: 16, right: 16}} />
       <View style={styles.content}>
         <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           ¡Súmate al cambio!

@@ -1,6 +1,6 @@
 import {OrvelButton} from '../../design/OrvelButton'
-import {OrvelIconButton} from '../../design/controls/OrvelIconButton'
-import {kitBlack, kitNavyText, kitWhite} from '../../design/palette'
+import {CloseControl} from '../../design/controls/CloseControl'
+import {kitNavyText, kitWhite} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
 import type {Way} from './stage'
 
@@ -8,22 +8,12 @@ const Continue = ({label = 'Continuar', onPressed}: {label?: string; onPressed: 
   <OrvelButton label={label} wide onPressed={onPressed} />
 )
 
-const Close = ({onPressed}: {onPressed: () => void}) => (
-  <OrvelIconButton
-    label="Cerrar"
-    asset="lib/assets/svg/icon_close.svg"
-    size={24}
-    color={kitBlack}
-    onPressed={onPressed}
-  />
-)
-
 export const NewPinIntro = ({onContinue, onClose}: Way) => (
   <PicturePage
     picture="lib/assets/svg/create_new_pin.svg"
     title="Crea un nuevo PIN de seguridad"
     text="Elige un PIN de 6 dígitos que solo tú recuerdes. La necesitarás para ingresar a tu cuenta o autorizar pagos."
-    action={<Close onPressed={onClose} />}
+    action={<CloseControl onPress={onClose} />}
     bottom={<Continue onPressed={onContinue} />}
   />
 )
@@ -66,7 +56,7 @@ export const SessionClosed = ({onContinue, onClose}: Way) => (
     picture="inactive_session_orvel_pay.svg"
     title="Por seguridad tu sesión se ha cerrado"
     text="Crea un nuevo PIN para acceder a tu cuenta y valida tu identidad."
-    action={<Close onPressed={onClose} />}
+    action={<CloseControl onPress={onClose} />}
     bottom={<Continue label="Recuperar cuenta" onPressed={onContinue} />}
   />
 )

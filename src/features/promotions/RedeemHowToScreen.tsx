@@ -1,10 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../design/controls/CloseControl'
 import {DetailHeaderImage} from '../../design/panels/DetailHeaderImage'
-import {closeRoute} from '../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitPaleBlueBorder, kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
-import {Tap} from '../../design/Tap'
 import {bodyTextStyle14, boldTextStyle, subtitleTextStyle, titleTextStyle20} from '../../design/text'
 import type {RedeemType} from '../../values/enumerations'
 import {howToPicture} from '../store'
@@ -38,15 +36,7 @@ export function RedeemHowToScreen({route}: {route: {params: {kind: RedeemType}}}
   const {kind} = route.params
   const {title, steps} = howTo[kind]
   return (
-    <Screen
-      title={title}
-      hasBack={false}
-      action={
-        <Tap onPress={closeRoute} label="Cerrar" reach={8}>
-          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitNavyText} />
-        </Tap>
-      }
-    >
+    <Screen title={title} hasBack={false} action={<CloseControl />}>
       <DetailHeaderImage imageUrl={howToPicture(kind)} margin={24} />
       <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.heading]}>
         Pasos

@@ -31,7 +31,7 @@ export function InfoSheet({onClose, buttons, ...content}: InfoSheetProps) {
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <View style={styles.header}>
-        <SheetHeader title="" />
+        <SheetHeader />
       </View>
       {image ? (
         <NetworkImage url={image} fit="contain" loading={imageGround} style={styles.image} />

@@ -1,7 +1,5 @@
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute} from '../../../design/navigation'
-import {kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
 import {terms} from './TermsController'
 import {TermsPage} from './TermsPage'
 
@@ -25,11 +23,7 @@ export function TermsNoticeScreen() {
       {...news}
       bar={{
         hasBack: false,
-        action: (
-          <Tap onPress={terms().closeTermsNotice} label="Cerrar" reach={12}>
-            <Picture name="lib/assets/svg/icon_close.svg" width={20} height={20} color={kitNavyText} />
-          </Tap>
-        ),
+        action: <CloseControl onPress={terms().closeTermsNotice} />,
       }}
     />
   )

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import type {Answer} from '../../../network/operation'
 import {tagBills, tagBillsButton} from '../billEvents'
@@ -93,9 +93,7 @@ type LookUpSheetProps = {
 const LookUpSheet = ({onClose, picture, title, buttons, children}: LookUpSheetProps) => (
   <Sheet onClose={onClose} label={title} radius={24} stays style={styles.sheet}>
     <View style={styles.close}>
-      <Tap onPress={onClose} label="Cerrar" reach={8}>
-        <Picture name="close.svg" width={24} height={24} />
-      </Tap>
+      <CloseControl onPress={onClose} on="sheet" />
     </View>
     {picture}
     <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>

@@ -1,5 +1,5 @@
 import {PicturePage} from '../../../design/PicturePage'
-import {CloseControl} from './walletActivation'
+import {CloseControl} from '../../../design/controls/CloseControl'
 
 export const AccountsUnavailableScreen = () => (
   <PicturePage

@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -37,9 +38,7 @@ export function openAccountOptions(account: UserAccount): void {
               {account.identifierValue}
             </Text>
           </View>
-          <Tap onPress={() => answer()} label="Cerrar" reach={8}>
-            <Picture name="close.svg" width={24} height={24} />
-          </Tap>
+          <CloseControl onPress={() => answer()} on="sheet" />
         </View>
         {account.updatedStatus !== 'error' && (
           <>

@@ -1,10 +1,8 @@
-import {StyleSheet, Text} from 'react-native'
-import {closeRoute} from '../../../design/navigation'
+import {Text} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
-import {Tap} from '../../../design/Tap'
 import {titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {userDataState} from '../../../session/appState'
@@ -51,13 +49,3 @@ export const WalletActivationScreen = () => (
     bottom={<OrvelButton label="Comenzar" wide onPressed={openWallet} />}
   />
 )
-
-export const CloseControl = () => (
-  <Tap onPress={closeRoute} label="Cerrar" style={styles.close}>
-    <Picture name="close-blue.svg" width={24} height={24} />
-  </Tap>
-)
-
-const styles = StyleSheet.create({
-  close: {width: 40, height: 40, alignItems: 'center', justifyContent: 'center'},
-})

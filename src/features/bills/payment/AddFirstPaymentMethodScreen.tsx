@@ -6,7 +6,7 @@ import {Tile} from '../../../design/Tile'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {openWallet} from '../../wallet'
 import {tagBillsButton} from '../billEvents'
-import {CloseControl} from '../home/walletActivation'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {addFirstCard} from './addMethod'
 
 /** In the place of the checkout of somebody who has nothing to pay with. */

@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -56,9 +57,7 @@ async function showIdCardPrompt(): Promise<void> {
           style={styles.picture}
         />
         <View style={styles.close}>
-          <Tap onPress={() => answer()} label="Cerrar" reach={8}>
-            <Picture name="close.svg" width={24} height={24} />
-          </Tap>
+          <CloseControl onPress={() => answer()} on="sheet" />
         </View>
         <View style={styles.sheet}>
           <Text role="heading" style={titleTextStyle20(kitNavyText)}>

@@ -7,7 +7,7 @@ import {Sheet} from '../../../design/Sheet'
 import {scaledText} from '../../../design/screen'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle12, titleTextStyle24} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
-import {SheetCloseButton} from '../SheetCloseButton'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import type {CarbonProjectView} from './projectView'
 
 export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectView; onClose: () => void}) {
@@ -18,7 +18,7 @@ export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectVi
         <NetworkImage url={image} placeholder="lib/assets/img_fullscreen_placeholder.png" style={styles.image} />
         <PlaceBadge place={place} style={styles.place} />
       </View>
-      <SheetCloseButton />
+      <CloseControl on="picture" place={{top: 16, right: 16}} />
       <View style={styles.content}>
         <View>
           <Text style={bodyTextStyle14(kitGreyText)}>{kind}</Text>

@@ -99,5 +99,5 @@ const styles = StyleSheet.create({
   note: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   problem: {padding: 12, borderRadius: 12, backgroundColor: errorGround},
   text: {flex: 1},
-  link: {color: kitBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  link: {color: kitBlue, textDecorationLine: 'underline'},
 })

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View, type StyleProp, type ViewStyle} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlack, kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {Tap} from '../../../design/Tap'
@@ -40,9 +40,7 @@ function CourierBannerSheet({banner, onClose}: {banner: CourierBanner; onClose: 
   return (
     <Sheet onClose={onClose} radius={24} label={banner.titulo_modal}>
       <NetworkImage url={banner.url_imagen_modal} loading={imageGround} style={styles.picture} />
-      <Tap onPress={onClose} label="Cerrar" style={styles.close}>
-        <Picture name="icon_close.svg" size={16} color={kitBlack} />
-      </Tap>
+      <CloseControl onPress={onClose} on="picture" place={{top: 20, right: 24}} />
       <View style={styles.content}>
         <Text role="heading" style={titleTextStyle24(kitNavyText)}>
           {banner.titulo_modal}
@@ -58,17 +56,6 @@ function CourierBannerSheet({banner, onClose}: {banner: CourierBanner; onClose: 
 const styles = StyleSheet.create({
   banner: {aspectRatio: 327 / 57, borderRadius: 8},
   picture: {height: 175},
-  close: {
-    position: 'absolute',
-    top: 20,
-    right: 24,
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 16,
-    backgroundColor: kitSurfaceBlue,
-  },
   content: {paddingHorizontal: 24, paddingTop: 24, paddingBottom: 32},
   subtitle: {marginTop: 24, marginBottom: 8},
   body: {marginBottom: 40},

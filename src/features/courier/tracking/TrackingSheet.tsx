@@ -58,7 +58,7 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
   )
   return (
     <Sheet onClose={onClose} label="Seguimiento" style={styles.sheet}>
-      <SheetHeader title={isNew ? 'Nuevo seguimiento' : 'Editar seguimiento'} icon="icon_square_closed.svg" />
+      <SheetHeader title={isNew ? 'Nuevo seguimiento' : 'Editar seguimiento'} />
       <View style={styles.group}>
         <Text style={bodyTextStyle16(kitNavyText)}>Ingresa un alias</Text>
         <TextField label="Alias" value={alias} onChange={setAlias} maxLength={35} capitalize="words" submitKey="done" />

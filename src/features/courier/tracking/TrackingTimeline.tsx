@@ -174,5 +174,5 @@ const styles = StyleSheet.create({
     backgroundColor: warningGround,
   },
   texts: {flex: 1, rowGap: 4},
-  link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  link: {textDecorationLine: 'underline'},
 })

@@ -22,7 +22,7 @@ export async function settlePendingPayment(origin: DebtOrigin) {
     answer => (
       <Sheet onClose={answer} radius={24} style={styles.sheet}>
         <View style={styles.close}>
-          <SheetHeader title="" />
+          <SheetHeader />
         </View>
         <Picture name="pago_pendiente.svg" width={180} height={140} />
         <Text style={subtitleTextStyle({color: kitGreyText})}>Tienes un pago pendiente de</Text>

@@ -2,7 +2,8 @@ import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
-import {closeRoute, openRoute} from '../../../design/navigation'
+import {BackControl} from '../../../design/controls/BackControl'
+import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
@@ -93,7 +94,7 @@ function EvLandingHeader() {
         Electromovilidad donde necesites
       </Text>
       <View style={[styles.bar, {top: top + 16}]}>
-        <Round icon="lib/assets/svg/back_arrow.svg" label="Volver" onPress={closeRoute} />
+        <BackControl on="picture" />
         <Round icon="help_icon.svg" label="Ayuda" onPress={() => openRoute('/ambrel/ayuda')} />
       </View>
     </View>

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {CardRow} from '../../../design/lists/CardRow'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
@@ -68,9 +69,7 @@ function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: (
         placeholder="lib/assets/img_fullscreen_placeholder.png"
         style={styles.image}
       />
-      <Tap onPress={onClose} label="Cerrar" style={styles.close}>
-        <Picture name="lib/assets/circle_close_button.png" width={36} height={36} />
-      </Tap>
+      <CloseControl onPress={onClose} on="picture" place={{top: 8, right: 8}} />
       <View style={styles.texts}>
         {companies.length === 2 && <Picture name={`lib/assets/cupon_${companies[0]!.toLowerCase()}.png`} height={28} />}
         <Text role="heading" style={titleTextStyle24(kitNavyText)}>
@@ -93,6 +92,5 @@ const styles = StyleSheet.create({
   row: {paddingHorizontal: 16, columnGap: 10},
   detail: {paddingBottom: 32},
   image: {height: 178},
-  close: {position: 'absolute', top: 8, right: 8},
   texts: {padding: 16, rowGap: 10, alignItems: 'flex-start'},
 })

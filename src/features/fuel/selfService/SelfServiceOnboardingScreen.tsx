@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelImageButton} from '../../../design/controls/OrvelImageButton'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {bodyTextStyle14, boldTextStyle} from '../../../design/text'
@@ -22,7 +22,7 @@ export function SelfServiceOnboardingScreen() {
       picture="onboarding_autoservicio.svg"
       title="¡Carga lo que quieras!"
       text="Si cargas menos de lo que pagaste te devolveremos la diferencia"
-      action={<OrvelImageButton label="Cerrar" asset="lib/assets/circle_close_button.png" onPressed={dismiss} />}
+      action={<CloseControl onPress={dismiss} />}
       bottom={<OrvelButton label="Entendido" wide onPressed={dismiss} />}
     >
       <View style={styles.points}>

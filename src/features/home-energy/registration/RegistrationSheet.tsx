@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
-import {Tap} from '../../../design/Tap'
 import {accentTextStyle, bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {callSupport} from '../../../network/support'
@@ -33,9 +33,7 @@ function RegistrationSheet({onClose}: {onClose: () => void}) {
   return (
     <Sheet onClose={onClose} label="Código de registro">
       <Picture name="lib/assets/svg/helvo_register.svg" width="100%" />
-      <Tap onPress={close} label="Cerrar" style={styles.close}>
-        <Picture name="lib/assets/svg/icon_close.svg" size={20} color={kitNavyText} />
-      </Tap>
+      <CloseControl onPress={close} on="picture" place={{top: 16, right: 16}} />
       <View style={styles.content}>
         <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
           Código de registro
@@ -54,17 +52,6 @@ function RegistrationSheet({onClose}: {onClose: () => void}) {
 }
 
 const styles = StyleSheet.create({
-  close: {
-    position: 'absolute',
-    top: 16,
-    right: 16,
-    width: 35,
-    height: 35,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 18,
-    backgroundColor: kitWhite,
-  },
   content: {padding: 24, rowGap: 16},
   text: {textAlign: 'center'},
 })

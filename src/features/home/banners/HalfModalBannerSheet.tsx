@@ -1,11 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Sheet} from '../../../design/Sheet'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, scaledDimension, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
 import {redirectDynamicLink} from '../../../session/links'
@@ -36,9 +35,7 @@ export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBanner
         loading={imageGround}
         style={styles.image}
       />
-      <Tap onPress={onClose} label="Cerrar" reach={6} style={styles.close}>
-        <Picture name="lib/assets/icon_close.png" width={16} height={16} color={kitNavyText} />
-      </Tap>
+      <CloseControl onPress={onClose} on="picture" place={{top: 12, right: 12}} />
       <View style={styles.texts}>
         {scaledDimension(0.8)}
         <Text role="heading" style={titleTextStyle24(kitNavyText)}>
@@ -64,16 +61,5 @@ export function HalfModalBannerSheet({banner, content, onClose}: HalfModalBanner
 
 const styles = StyleSheet.create({
   image: {width: '100%', aspectRatio: 375 / 176},
-  close: {
-    position: 'absolute',
-    top: 12,
-    right: 12,
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 16,
-    backgroundColor: kitWhite,
-  },
   texts: {paddingHorizontal: 16},
 })

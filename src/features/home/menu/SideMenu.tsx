@@ -2,10 +2,9 @@ import {observer} from 'mobx-react-lite'
 import {useContext} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {InitialsAvatar} from '../../../design/pictures/InitialsAvatar'
-import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, mediumTextStyle, titleTextStyle20} from '../../../design/text'
 import {DeviceBloc} from '../../../platform/device'
@@ -20,9 +19,7 @@ export const SideMenu = observer(function SideMenu() {
   return (
     <ScrollView style={styles.page} contentContainerStyle={{paddingTop: top + 24, paddingBottom: bottom + 24}}>
       <InitialsAvatar names={[usuario.nombre, usuario.apellido]} />
-      <Tap onPress={closeRoute} label="Cerrar" reach={8} style={[styles.close, {top: top + 20}]}>
-        <Picture name="lib/assets/icon_close.png" width={24} height={24} color={kitNavyText} />
-      </Tap>
+      <CloseControl place={{top: top + 12, right: 12}} />
       <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.name]}>
         {usuario.nombre} {usuario.apellido}
       </Text>
@@ -43,7 +40,6 @@ export const SideMenu = observer(function SideMenu() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: kitWhite},
-  close: {position: 'absolute', right: 24},
   name: {marginTop: 16, marginHorizontal: 24, textAlign: 'center'},
   profile: {alignSelf: 'center', marginTop: 4},
   entries: {marginTop: 24, rowGap: 8},

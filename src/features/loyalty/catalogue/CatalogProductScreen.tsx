@@ -2,8 +2,9 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
-import {closeRoute, openRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {
@@ -96,9 +97,7 @@ function Header({product: {codigoImagenGrande, categoriaProducto}}: {product: Ca
     <View>
       <NetworkImage url={codigoImagenGrande} loading={imageGround} caption={imageGround} style={styles.image} />
       <View style={[styles.back, {top: top + 10}]}>
-        <Tap onPress={closeRoute} label="Volver" reach={4} style={styles.round}>
-          <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
+        <BackControl on="picture" />
       </View>
       <View style={styles.stickers}>
         {categoriaProducto === 'Combustible' && (
@@ -188,14 +187,6 @@ const styles = StyleSheet.create({
   page: {flexGrow: 1, paddingBottom: 24},
   image: {width: '100%', height: 230},
   back: {position: 'absolute', left: 15},
-  round: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 20,
-    backgroundColor: kitWhite,
-  },
   stickers: {position: 'absolute', right: 15, bottom: 15, flexDirection: 'row', columnGap: 5},
   sticker: {
     height: 32,

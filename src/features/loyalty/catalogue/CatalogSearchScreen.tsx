@@ -1,8 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, TextInput, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {FieldClearButton} from '../../../design/fields/FieldClearButton'
-import {closeRoute, openRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
@@ -33,17 +34,7 @@ export const CatalogSearchScreen = observer(function CatalogSearchScreen() {
     return search.stop
   }, [catalogue, search])
   return (
-    <Screen
-      title="Buscar cupones o puntos"
-      hasBack={false}
-      scrolls={false}
-      margin={0}
-      action={
-        <Tap onPress={closeRoute} label="Cerrar" reach={8}>
-          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitNavyText} />
-        </Tap>
-      }
-    >
+    <Screen title="Buscar cupones o puntos" hasBack={false} scrolls={false} margin={0} action={<CloseControl />}>
       <View style={styles.top}>
         <SearchInput search={search} />
         <FilterButton />

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {BackGuard} from '../../../design/overlays/BackGuard'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
@@ -80,9 +81,7 @@ function Header() {
       <View style={StyleSheet.absoluteFill}>
         <Picture name="img_header_misiones.svg" width="100%" height="100%" fit="cover" />
       </View>
-      <Tap onPress={leaveMissionsPage} label="Volver" style={styles.back}>
-        <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitWhite} />
-      </Tap>
+      <BackControl color={kitWhite} onPress={leaveMissionsPage} />
       <Text role="heading" style={[subtitleTextStyle({color: kitWhite}), styles.title]}>
         Misiones Brio
       </Text>
@@ -199,8 +198,7 @@ function MissionsEmptyState({title, text}: {title: string; text: string}) {
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: kitWhite},
-  header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
-  back: {width: 48, height: 48, marginLeft: 12, alignItems: 'center', justifyContent: 'center'},
+  header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingLeft: 16, overflow: 'hidden'},
   title: {flex: 1, textAlign: 'center', marginRight: 60},
   points: {paddingHorizontal: 24, paddingVertical: 16, rowGap: 4},
   balance: {flexDirection: 'row', alignItems: 'center', columnGap: 8},

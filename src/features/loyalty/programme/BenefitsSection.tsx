@@ -1,15 +1,15 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, boldTextStyle, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {tagFunnel} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
@@ -100,9 +100,7 @@ function BenefitSheet({place, content, onClose}: {place: string; content: Banner
         <View style={styles.tag}>
           <Picture name="icon_brio_tag.svg" width={40} height={40} />
         </View>
-        <Tap onPress={onClose} label="Cerrar" reach={6} style={styles.close}>
-          <Picture name="black_close_icon.svg" width={16} height={16} color={kitNavyText} />
-        </Tap>
+        <CloseControl onPress={onClose} on="picture" place={{top: 20, right: 24}} />
       </View>
       <View style={styles.texts}>
         <Text role="heading" style={titleTextStyle24(kitNavyText)}>
@@ -128,7 +126,6 @@ const styles = StyleSheet.create({
   image: {flexGrow: 1, borderRadius: 12, overflow: 'hidden'},
   large: {width: '100%', aspectRatio: 375 / 200},
   tag: {position: 'absolute', left: 24, bottom: 12},
-  close: {position: 'absolute', top: 20, right: 24, padding: 10, borderRadius: 18, backgroundColor: kitWhite},
   texts: {padding: 24, rowGap: 8},
   subtitle: {marginTop: 8},
   buttons: {marginTop: 32, rowGap: 12},

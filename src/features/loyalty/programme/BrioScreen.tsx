@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {CardRow} from '../../../design/lists/CardRow'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {closeRoute, openRoute} from '../../../design/navigation'
@@ -67,9 +68,7 @@ const BrioHome = observer(function BrioHome() {
         </View>
       </PullToRefresh>
       <View style={[styles.back, {top: top + 12}]}>
-        <Tap onPress={closeRoute} label="Volver" reach={8}>
-          <Picture name="icon_arrow_back_circle.svg" width={32} height={32} />
-        </Tap>
+        <BackControl on="picture" />
       </View>
     </View>
   )

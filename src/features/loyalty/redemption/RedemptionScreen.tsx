@@ -1,14 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {closeRoute, popToFirstRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {CloseControl} from '../../../design/controls/CloseControl'
+import {popToFirstRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import type {Exchange} from '../../../values/enumerations'
 import {withThousandsDots} from '../../../values/thousands'
@@ -51,11 +51,7 @@ function Confirmation({points, onConfirm}: {points: number; onConfirm: () => unk
     <Screen
       hasBack={false}
       onBack={() => {}}
-      action={
-        <Tap onPress={closeRoute} label="Cerrar" reach={8}>
-          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl />}
       bottom={<OrvelButton label="Confirmar" wide onPressed={onConfirm} />}
       contentStyle={styles.page}
     >

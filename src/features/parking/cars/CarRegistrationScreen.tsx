@@ -125,7 +125,7 @@ function explainPermissions() {
   const {close} = ask(
     answer => (
       <Sheet onClose={answer} stays style={styles.sheet}>
-        <SheetHeader title="" />
+        <SheetHeader />
         <View style={styles.head}>
           <Picture name="parking_permissions_modal.svg" width={180} height={140} />
           <DialogTitle text="Gestión y permisos" />

@@ -96,7 +96,7 @@ function explainRunningTime() {
     answer => (
       <Sheet onClose={answer}>
         <View style={styles.header}>
-          <SheetHeader title="" />
+          <SheetHeader />
         </View>
         <Picture name="parking_background_modal.svg" width="100%" height={176} fit="cover" />
         <View style={styles.sheet}>

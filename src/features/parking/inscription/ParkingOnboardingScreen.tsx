@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {CheckBox} from '../../../design/controls/CheckBox'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -93,11 +94,7 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
   return (
     <Screen
       hasBack={false}
-      action={
-        <Tap onPress={() => onClose('reset')} label="Cerrar" reach={12}>
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl onPress={() => onClose('reset')} />}
       bottom={<OrvelButton label="Continuar" wide onPressed={register} />}
       contentStyle={styles.content}
     >

@@ -51,7 +51,7 @@ function announcePin() {
     answer => (
       <Sheet onClose={answer} radius={18}>
         <View style={styles.close}>
-          <SheetHeader title="" />
+          <SheetHeader />
         </View>
         <Picture name="lock_banner.svg" width="100%" height={176} fit="cover" />
         <View style={styles.sheet}>

@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#FFF4D6',
   },
-  link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  link: {textDecorationLine: 'underline'},
   promotion: {
     minHeight: 48,
     flexDirection: 'row',

@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
@@ -70,16 +71,7 @@ type AddMethodPageProps = {payment: QrPayment; picture: string; text: string; on
 function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
   const {sale} = payment
   return (
-    <Screen
-      hasBack={false}
-      onBack={onClose}
-      action={
-        <Tap onPress={onClose} label="Cerrar" reach={8}>
-          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitNavyText} />
-        </Tap>
-      }
-      contentStyle={styles.page}
-    >
+    <Screen hasBack={false} onBack={onClose} action={<CloseControl onPress={onClose} />} contentStyle={styles.page}>
       <View style={styles.top}>
         <Picture name={picture} width={160} height={128} />
         <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>

@@ -161,5 +161,5 @@ const styles = StyleSheet.create({
     backgroundColor: errorGround,
   },
   infoTexts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
-  link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  link: {textDecorationLine: 'underline'},
 })

@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
-import {Tap} from '../../../design/Tap'
 import {mediumTextStyle12, titleTextStyle16} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {EndPage} from '../../payments'
@@ -136,11 +136,7 @@ export function ActivateWalletScreen() {
           activar tu cuenta Orvel Pay.
         </>
       }
-      action={
-        <Tap onPress={close} label="Cerrar" reach={8}>
-          <Picture name="close-blue.svg" width={24} height={24} />
-        </Tap>
-      }
+      action={<CloseControl onPress={close} />}
       bottom={<OrvelButton label="Activar" wide onPressed={activate} />}
     />
   )

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {useClose} from '../../../design/overlays/closing'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {
@@ -9,7 +9,6 @@ import {
   kitGreyText,
   kitNavyText,
   kitOptionBorder,
-  kitSurfaceBlue,
   kitWhite,
   withOpacity,
 } from '../../../design/palette'
@@ -37,7 +36,7 @@ export function FilterSheetFrame({title, onClose, isTall = false, bar, children}
       <Text role="heading" style={[titleTextStyle16(kitNavyText), styles.stretch]}>
         {title}
       </Text>
-      <RoundCloseButton />
+      <CloseControl on="sheet" />
     </View>
   )
   if (!isTall) {
@@ -57,15 +56,6 @@ export function FilterSheetFrame({title, onClose, isTall = false, bar, children}
       </ScrollView>
       {bar}
     </Sheet>
-  )
-}
-
-function RoundCloseButton() {
-  const close = useClose()
-  return (
-    <Tap onPress={() => close()} label="Cerrar" style={styles.close}>
-      <Picture name="blue_close_icon.svg" width={16} height={16} color={kitNavyText} />
-    </Tap>
   )
 }
 
@@ -187,14 +177,6 @@ export function NoMatchPanel({onClear}: {onClear: () => unknown}) {
 const styles = StyleSheet.create({
   stretch: {flex: 1},
   heading: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 24, paddingTop: 20, paddingBottom: 12},
-  close: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 16,
-    backgroundColor: kitSurfaceBlue,
-  },
   content: {paddingHorizontal: 24, paddingBottom: 24},
   bar: {
     flexDirection: 'row',

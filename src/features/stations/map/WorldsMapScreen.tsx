@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {DialogImage} from '../../../design/overlays/dialogParts'
 import {showMessage} from '../../../design/dialogs'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
@@ -101,7 +102,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
           )}
           <StationPanel map={map} heights={heights} stop={stop} onStop={setStop} />
           <View style={[styles.top, {paddingTop: top, height: top + topBar}]}>
-            <MapButton icon="icon_arrow_back_circle.svg" size={40} label="Volver" onPress={closeRoute} />
+            <BackControl on="picture" />
             <PlaceSearchBar map={map} onFound={() => setStop(panelStops.half)} />
           </View>
         </>

@@ -1,11 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitCardBorder, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
-import {Tap} from '../../../design/Tap'
 import {mediumTextStyle, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {ProductTile} from '../catalogue/ProductTile'
@@ -34,9 +33,7 @@ export const RecommendationsSheet = observer(function RecommendationsSheet({
   return (
     <Sheet onClose={() => onClose()} radius={24} style={styles.sheet}>
       <View style={styles.close}>
-        <Tap onPress={leave} label="Cerrar">
-          <Picture name="lib/assets/circle_close_button.png" width={32} height={32} />
-        </Tap>
+        <CloseControl onPress={leave} on="sheet" />
       </View>
       <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         ¿Algo más que agregar?

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {CarouselController} from '../../../design/lists/CarouselController'
 import {closeRoute} from '../../../design/navigation'
@@ -67,9 +68,7 @@ export function OrderAheadOnboardingScreen({onFinish}: {onFinish: () => unknown}
       }
     >
       <View style={styles.bar}>
-        <Tap onPress={close} label="Cerrar" reach={12}>
-          <Picture name="blue_close_icon.svg" width={24} height={24} />
-        </Tap>
+        <CloseControl onPress={close} />
         {!isLast && (
           <Tap onPress={skip} reach={12}>
             <Text style={accentTextStyle()}>Saltar</Text>

@@ -1,9 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
-import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, titleTextStyle16, titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import type {CartLine} from '../cart/CartLine'
@@ -30,9 +29,7 @@ export const NestedOptionsSheet = observer(function NestedOptionsSheet({
       <View style={styles.top}>
         <ProductPicture path={option.imagen} style={styles.picture} />
         <View style={styles.close}>
-          <Tap onPress={() => onClose()} label="Cerrar">
-            <Picture name="lib/assets/circle_close_button.png" width={32} height={32} />
-          </Tap>
+          <CloseControl onPress={() => onClose()} on="sheet" />
         </View>
       </View>
       <ScrollView style={styles.grows} contentContainerStyle={styles.content}>

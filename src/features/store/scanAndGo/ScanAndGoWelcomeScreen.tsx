@@ -1,8 +1,8 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {StoreButton} from '../controls/StoreButton'
@@ -22,11 +22,7 @@ export function ScanAndGoWelcomeScreen() {
     <Screen
       hasBack={false}
       onBack={goOn}
-      action={
-        <Tap onPress={goOn} label="Cerrar" reach={10}>
-          <Picture name="blue_cross_close.svg" width={24} height={24} />
-        </Tap>
-      }
+      action={<CloseControl onPress={goOn} />}
       contentStyle={styles.page}
       bottom={<StoreButton label="Comenzar" onPress={goOn} />}
     >

@@ -1,11 +1,11 @@
 import {useContext} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {showMessage} from '../../../design/dialogs'
-import {closeRoute, openRoutes} from '../../../design/navigation'
-import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
+import {openRoutes} from '../../../design/navigation'
+import {kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
 import {subtitleTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
@@ -79,9 +79,7 @@ function ScannerBar() {
   const top = useContext(SafeAreaInsetsContext)?.top ?? 0
   return (
     <View style={[styles.bar, {paddingTop: top}]}>
-      <Tap onPress={closeRoute} label="Volver" style={styles.back}>
-        <Picture name="arrow_back.svg" width={24} height={24} color={kitBlue} />
-      </Tap>
+      <BackControl />
       <Text numberOfLines={1} style={[subtitleTextStyle({color: kitNavyText}), styles.name]}>
         {currentStore().store.ubicacionNombreApp}
       </Text>
@@ -92,7 +90,6 @@ function ScannerBar() {
 
 const styles = StyleSheet.create({
   picture: {alignItems: 'center', marginBottom: 16},
-  bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center', paddingRight: 16, backgroundColor: kitWhite},
-  back: {width: 48, height: 48, marginLeft: 12, alignItems: 'center', justifyContent: 'center'},
+  bar: {minHeight: 56, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, backgroundColor: kitWhite},
   name: {flex: 1, textAlign: 'center'},
 })

@@ -1,12 +1,12 @@
 import {useContext, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
-import {closeRoute, openRoute} from '../../../design/navigation'
+import {BackControl} from '../../../design/controls/BackControl'
+import {openRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {useScreenSize} from '../../../design/screen'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {tagFunnel} from '../../../platform/analytics'
@@ -62,9 +62,7 @@ export function StoreLandingScreen() {
         </View>
       </ScrollView>
       <View style={[styles.back, {top: top + 8}]}>
-        <Tap onPress={closeRoute} label="Volver" style={styles.round}>
-          <Picture name="arrow_back.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
+        <BackControl on="picture" />
       </View>
     </View>
   )
@@ -121,12 +119,4 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   back: {position: 'absolute', left: 16},
-  round: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 20,
-    backgroundColor: kitWhite,
-  },
 })

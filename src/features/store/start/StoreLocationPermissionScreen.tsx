@@ -1,9 +1,8 @@
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
-import {Tap} from '../../../design/Tap'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {tagFunnel} from '../../../platform/analytics'
 import {openHomeScanner} from '../../scanner'
@@ -28,11 +27,7 @@ export function StoreLocationPermissionScreen() {
   return (
     <PicturePage
       picture="tindra_illustration.svg"
-      action={
-        <Tap onPress={closeRoute} label="Cerrar" reach={10}>
-          <Picture name="blue_close_icon.svg" width={24} height={24} />
-        </Tap>
-      }
+      action={<CloseControl />}
       title={'¿Que tiendas están cerca\npara retirar o delivery?'}
       text={'Habilita tus permisos de geolocalización\npara acceder a tu ubicación y recomendarte\ntiendas cercanas.'}
       bottom={

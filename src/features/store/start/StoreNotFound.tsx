@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -6,7 +7,6 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Sheet} from '../../../design/Sheet'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 import {tagFunnel} from '../../../platform/analytics'
 
@@ -18,9 +18,7 @@ type Leaving = {onLeave: () => unknown}
 export const StoreNotFoundSheet = ({onClose}: {onClose: () => void}) => (
   <Sheet onClose={onClose} style={styles.sheet}>
     <View style={styles.close}>
-      <Tap onPress={() => onClose()} label="Cerrar" reach={10}>
-        <Picture name="black_close_icon.svg" width={24} height={24} />
-      </Tap>
+      <CloseControl onPress={() => onClose()} on="sheet" />
     </View>
     <Picture name="tindra_not_found_illustration_modal.svg" height={140} />
     <Explanation
@@ -35,11 +33,7 @@ export const StoreNotFoundSheet = ({onClose}: {onClose: () => void}) => (
 export const StoreNotFoundPage = () => (
   <Screen
     hasBack={false}
-    action={
-      <Tap onPress={closeRoute} label="Cerrar" reach={10}>
-        <Picture name="blue_close_icon.svg" width={24} height={24} />
-      </Tap>
-    }
+    action={<CloseControl />}
     contentStyle={styles.page}
     bottom={<Buttons onLeave={closeRoute} />}
   >

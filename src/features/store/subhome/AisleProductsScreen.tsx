@@ -1,10 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {NetworkImage} from '../../../design/NetworkImage'
-import {closeRoute} from '../../../design/navigation'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, titleTextStyle16, titleTextStyle20} from '../../../design/text'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
 import {FarFromStoreBanner} from '../controls/Foot'
@@ -16,11 +15,7 @@ import {storeModule} from '../StoreModule'
 export const AisleProductsScreen = () => (
   <Screen
     hasBack={false}
-    action={
-      <Tap onPress={closeRoute} label="Cerrar" reach={10}>
-        <Picture name="blue_close_icon.svg" width={24} height={24} />
-      </Tap>
-    }
+    action={<CloseControl />}
     contentStyle={styles.page}
     bottom={
       storeModule().isReadOnly ? (

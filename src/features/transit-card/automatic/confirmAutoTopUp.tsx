@@ -38,7 +38,7 @@ function ConfirmSheet({amount, onAnswer}: {amount: number; onAnswer: (isConfirme
   const bold = titleTextStyle16(kitNavyText)
   return (
     <Sheet onClose={onAnswer} style={styles.sheet}>
-      <SheetHeader title="" />
+      <SheetHeader />
       <View style={styles.picture}>
         <Picture name="lib/assets/time_quarter.png" width={80} height={80} />
       </View>

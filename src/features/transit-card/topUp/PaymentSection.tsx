@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   banner: {flexDirection: 'row', columnGap: 12, padding: 16, borderRadius: 16, backgroundColor: '#FFF8E6'},
   urgent: {backgroundColor: errorGround},
   text: {flex: 1},
-  link: {color: kitButtonBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  link: {color: kitButtonBlue, textDecorationLine: 'underline'},
   nothing: {alignItems: 'center', rowGap: 8, padding: 20, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 18},
   centred: {textAlign: 'center'},
   add: {flexDirection: 'row', alignItems: 'center', columnGap: 6, paddingVertical: 8},

@@ -1,13 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
@@ -34,13 +34,7 @@ function BusinessPage({barTitle, picture, title, text, bottom, onBack, onClose, 
       title={barTitle}
       hasBack={!onClose}
       onBack={onBack}
-      action={
-        onClose && (
-          <Tap onPress={onClose} label="Cerrar">
-            <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-          </Tap>
-        )
-      }
+      action={onClose && <CloseControl onPress={onClose} />}
       bottom={<View style={styles.bottom}>{bottom}</View>}
     >
       {!!step && <OrvelStepProgress current={step} total={4} />}

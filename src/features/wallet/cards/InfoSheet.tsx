@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBannerBlue, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBannerBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Sheet} from '../../../design/Sheet'
-import {Tap} from '../../../design/Tap'
 
 type Action = {label: string; onPress: () => unknown}
 
@@ -29,9 +29,7 @@ export function InfoSheet({picture, onClose, primary, secondary, children}: Info
         ) : (
           <Picture name={picture} width={220} height={176} />
         )}
-        <Tap onPress={() => onClose()} label="Cerrar" style={styles.close}>
-          <Picture name="icon_close.svg" width={18} height={18} color={kitNavyText} />
-        </Tap>
+        <CloseControl onPress={() => onClose()} on="picture" place={{top: 20, right: 20}} />
       </View>
       <View style={styles.content}>{children}</View>
       <View style={styles.buttons}>
@@ -47,17 +45,6 @@ export function InfoSheet({picture, onClose, primary, secondary, children}: Info
 const styles = StyleSheet.create({
   header: {height: 190, alignItems: 'center', justifyContent: 'center', backgroundColor: kitBannerBlue},
   image: {width: '100%', height: 176},
-  close: {
-    position: 'absolute',
-    top: 20,
-    right: 20,
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 15,
-    backgroundColor: kitWhite,
-  },
   content: {padding: 24, rowGap: 12},
   buttons: {paddingHorizontal: 24, paddingBottom: 24, rowGap: 8},
 })

@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {Badge} from '../../../design/notices/Badge'
-import {closeRoute, openRoute} from '../../../design/navigation'
+import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -133,11 +134,7 @@ export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
   return (
     <PicturePage
       picture={isReintentado ? 'paper_error_icon.svg' : 'declaration_form_icon.svg'}
-      action={
-        <Tap onPress={closeRoute} label="Cerrar">
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl />}
       title={
         isReintentado
           ? `Tu declaración por ${pesos(monto)} fue rechazada`

@@ -3,12 +3,11 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {closeRoute} from '../../../design/navigation'
-import {kitBlue, kitSurfaceBlue, withOpacity} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {kitSurfaceBlue} from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
-import {Tap} from '../../../design/Tap'
 import {PendingWalletAction} from '../../../session/links'
 import {updateModuleName} from '../../../session/moduleName'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
@@ -83,9 +82,7 @@ export function WalletHomeTopBar({onBack = closeRoute}: {onBack?: () => unknown}
   const insets = useContext(SafeAreaInsetsContext)
   return (
     <View style={[styles.bar, {paddingTop: (insets?.top ?? 0) + 8}]}>
-      <Tap onPress={onBack} label="Volver" style={styles.back}>
-        <Picture name="lib/assets/svg/back_arrow.svg" width={24} height={24} color={kitBlue} />
-      </Tap>
+      <BackControl onPress={onBack} />
     </View>
   )
 }
@@ -107,15 +104,7 @@ function Placeholder() {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: kitSurfaceBlue},
-  bar: {paddingLeft: 12, paddingRight: 16, paddingBottom: 8},
-  back: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 20,
-    backgroundColor: withOpacity(kitBlue, 0.04),
-  },
+  bar: {paddingHorizontal: 16},
   scroll: {flex: 1},
   balance: {marginTop: 8, paddingHorizontal: 16, rowGap: 16},
   heading: {marginTop: 32, marginHorizontal: 16, marginBottom: 4},

@@ -56,7 +56,7 @@ async function offerAsFavourite() {
 function FavouriteWalletPrompt({onAnswer}: {onAnswer: (wantsIt?: boolean) => void}) {
   return (
     <Sheet onClose={onAnswer} label="Método de pago favorito" style={styles.sheet}>
-      <SheetHeader title="" />
+      <SheetHeader />
       <Picture name="wallet_home_modal_icon.svg" width={160} height={140} />
       <Text role="heading" style={[titleTextStyle24(withOpacity(kitBlack, 0.9)), styles.text]}>
         ¿Quieres dejar a Orvel Pay como método de pago favorito?

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
@@ -12,7 +13,6 @@ import {
   kitOptionBorder,
   kitWhite,
 } from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {
@@ -73,11 +73,7 @@ const InterestsPage = observer(function InterestsPage({limit, children}: {limit:
     <Screen
       hasBack={false}
       onBack={skipInterests}
-      action={
-        <Tap onPress={skipInterests} label="Cerrar">
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl onPress={skipInterests} />}
       bottom={<OrvelButton label="Guardar" wide onPressed={selectedInterests().length ? saveInterests : null} />}
     >
       <Text role="heading" style={titleTextStyle24(kitNavyText)}>

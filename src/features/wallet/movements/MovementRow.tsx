@@ -11,7 +11,7 @@ import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from '
 
 const paleBlue = withOpacity(kitBlue, 0.03)
 /** Of an amount that has not moved after all. */
-export const struckThrough = {textDecorationLine: 'line-through', textDecorationStyle: 'solid'} as const
+export const struckThrough = {textDecorationLine: 'line-through'} as const
 
 const looks: Record<MovementLook, {icon: string; color: string; ground: string}> = {
   pending: {icon: 'movement_pending.svg', color: waitingAmber, ground: paleAmber},

@@ -1,14 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {closeRoute, currentPageName, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {refreshHome} from '../../../session/home'
@@ -32,11 +32,7 @@ export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
     <Screen
       hasBack={false}
       margin={0}
-      action={
-        <Tap onPress={closeRoute} label="Cerrar">
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl />}
       bottom={
         <View style={styles.bottom}>
           {isSingle ? (

@@ -1,11 +1,11 @@
 import {runInAction} from 'mobx'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {TopUpOptions} from '../choices/TopUpOptions'
@@ -32,15 +32,7 @@ export function FirstStepsScreen() {
     returnToWalletHome()
   }
   return (
-    <Screen
-      hasBack={false}
-      onBack={leave}
-      action={
-        <Tap onPress={leave} label="Cerrar">
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
-    >
+    <Screen hasBack={false} onBack={leave} action={<CloseControl onPress={leave} />}>
       <View style={styles.top}>
         <Picture name="wallet_first_recharge_header.svg" width={180} height={180} />
         <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>

@@ -58,6 +58,6 @@ export function UpdatedTermsScreen() {
 const styles = StyleSheet.create({
   content: {alignItems: 'center', rowGap: 16},
   text: {textAlign: 'center'},
-  phone: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  phone: {textDecorationLine: 'underline'},
   bottom: {rowGap: 12},
 })

@@ -85,7 +85,7 @@ type SheetProps<Answer> = {name: string; onAnswer: (answer?: Answer) => void}
 
 const WalletAccountDetectedSheet = ({name, onAnswer}: SheetProps<'wallet' | 'bank'>) => (
   <Sheet onClose={onAnswer} label="Cuenta Orvel Pay" style={styles.sheet}>
-    <SheetHeader title="" />
+    <SheetHeader />
     <Picture name="lib/assets/shiny_wallet.png" width={120} height={120} />
     <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
       {`Detectamos que ${name} tiene una cuenta en Orvel Pay`}
@@ -102,7 +102,7 @@ const WalletAccountDetectedSheet = ({name, onAnswer}: SheetProps<'wallet' | 'ban
 
 const ContactAlreadyInAgendaSheet = ({name, onAnswer}: SheetProps<boolean>) => (
   <Sheet onClose={onAnswer} label="Contacto en tu agenda" style={styles.sheet}>
-    <SheetHeader title="" />
+    <SheetHeader />
     <Picture name="lib/assets/info_circle.png" width={64} height={64} />
     <Text role="heading" style={[titleTextStyle20(kitNavyText), styles.text]}>
       El número ingresado ya se encuentra en tu agenda

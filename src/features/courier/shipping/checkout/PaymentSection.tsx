@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
   list: {rowGap: 8},
   warning: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: '#FFF4D6'},
   text: {flex: 1},
-  link: {color: kitBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  link: {color: kitBlue, textDecorationLine: 'underline'},
 })

@@ -2,10 +2,11 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../../design/controls/BackControl'
 import {Badge} from '../../../../design/notices/Badge'
 import {MapButton} from '../../../../design/map/MapButton'
 import {OrvelMap} from '../../../../design/map/OrvelMap'
-import {closeRoute, openRoute} from '../../../../design/navigation'
+import {openRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../../design/palette'
@@ -80,12 +81,7 @@ const DestinationMapPage = observer(function DestinationMapPage() {
         }}
         onTouch={() => setStop(0)}
       />
-      <MapButton
-        icon="lib/assets/svg/back_arrow.svg"
-        label="Volver"
-        onPress={closeRoute}
-        place={{left: 16, top: top + 15}}
-      />
+      <BackControl on="picture" place={{left: 16, top: top + 15}} />
       {!isForAddress && (
         <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
       )}

@@ -1,9 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
+import {CloseControl} from '../../../../design/controls/CloseControl'
+import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
 import {Sheet} from '../../../../design/Sheet'
-import {Tap} from '../../../../design/Tap'
 import {bodyTextStyle14, titleTextStyle20} from '../../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {launchURL} from '../../../../platform/launchURL'
@@ -33,9 +33,7 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
       <View style={styles.picture}>
         <Picture name="nimboexpress_shipments_dangerous.png" width="100%" height="100%" />
       </View>
-      <Tap onPress={onClose} label="Cerrar" style={styles.close}>
-        <Picture name="icon_close.svg" size={16} color={kitNavyText} />
-      </Tap>
+      <CloseControl onPress={onClose} on="picture" place={{top: 16, right: 16}} />
       <View style={styles.texts}>
         <Text role="heading" style={titleTextStyle20(kitNavyText)}>
           Mercancías peligrosas
@@ -62,16 +60,5 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
 
 const styles = StyleSheet.create({
   picture: {height: 200, backgroundColor: '#FFF4D6', padding: 24},
-  close: {
-    position: 'absolute',
-    top: 16,
-    right: 16,
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 16,
-    backgroundColor: kitWhite,
-  },
   texts: {padding: 24, rowGap: 12},
 })

@@ -1,13 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../../design/controls/CloseControl'
 import {Badge} from '../../../../design/notices/Badge'
 import {ChoiceField} from '../../../../design/fields/ChoiceField'
 import {closeRoute} from '../../../../design/navigation'
 import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {Tap} from '../../../../design/Tap'
 import {Tile} from '../../../../design/Tile'
 import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../../design/text'
 import {showWheelPicker} from '../../../../design/fields/WheelPicker'
@@ -31,11 +31,7 @@ export function RatesScreen() {
     <Screen
       title="Tamaños y tarifas"
       hasBack={false}
-      action={
-        <Tap onPress={leave} label="Cerrar">
-          <Picture name="icon_close.svg" size={20} color={kitNavyText} />
-        </Tap>
-      }
+      action={<CloseControl onPress={leave} />}
       contentStyle={styles.page}
     >
       <End end="origin" title="Dirección de origen" />

@@ -2,6 +2,7 @@ import {observable, runInAction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../../design/controls/CloseControl'
 import {BannerCarousel} from '../../../../design/lists/BannerCarousel'
 import {CarouselController} from '../../../../design/lists/CarouselController'
 import {CheckBox} from '../../../../design/controls/CheckBox'
@@ -9,9 +10,7 @@ import {InlineLink} from '../../../../design/controls/InlineLink'
 import {NetworkImage} from '../../../../design/NetworkImage'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {Tap} from '../../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AppConfig} from '../../../../network/endpoints'
@@ -69,11 +68,7 @@ export const BrioOnboarding = observer(function BrioOnboarding({onClose, onJoine
     <Screen
       hasBack={false}
       margin={0}
-      action={
-        <Tap onPress={close} label="Cerrar" reach={8}>
-          <Picture name="lib/assets/svg/icon_close.svg" width={24} height={24} color={kitNavyText} />
-        </Tap>
-      }
+      action={<CloseControl onPress={close} />}
       bottom={
         <View style={styles.bottom}>
           <TermsRow />

@@ -1,15 +1,14 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../../design/controls/CloseControl'
 import {BannerCarousel} from '../../../../design/lists/BannerCarousel'
 import {CarouselController} from '../../../../design/lists/CarouselController'
 import {CheckBox} from '../../../../design/controls/CheckBox'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {Tap} from '../../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
@@ -43,11 +42,7 @@ export function DigitalCardOnboardingScreen({route: {params}}: Props) {
     <Screen
       hasBack={false}
       margin={0}
-      action={
-        <Tap onPress={close} label="Cerrar">
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl onPress={close} />}
       bottom={
         <View style={styles.bottom}>
           <Terms isAccepted={isAccepted} onToggle={toggle} />

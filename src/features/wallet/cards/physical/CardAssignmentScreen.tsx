@@ -1,13 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../../design/controls/CloseControl'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
 import {Screen} from '../../../../design/Screen'
-import {Tap} from '../../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AppConfig} from '../../../../network/endpoints'
@@ -41,11 +41,7 @@ function PhysicalCardTerms() {
     <Screen
       hasBack={false}
       onBack={returnToWalletHome}
-      action={
-        <Tap onPress={returnToWalletHome} label="Cerrar">
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl onPress={returnToWalletHome} />}
       bottom={
         <View style={styles.buttons}>
           <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>

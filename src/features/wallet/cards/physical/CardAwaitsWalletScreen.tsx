@@ -1,10 +1,10 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../../design/controls/CloseControl'
 import {closeRoute, openRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {Tap} from '../../../../design/Tap'
 import {bodyTextStyle16, captionTextStyle12, titleTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {openInWallet} from '../../openWallet'
 import {logCardButton} from '../cardEvents'
@@ -23,11 +23,7 @@ export function CardAwaitsWalletScreen({route: {params}}: {route: {params: {code
   return (
     <Screen
       hasBack={false}
-      action={
-        <Tap onPress={closeRoute} label="Cerrar">
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl />}
       bottom={<OrvelButton label="Activar Orvel Pay" wide onPressed={start} />}
       contentStyle={styles.content}
     >

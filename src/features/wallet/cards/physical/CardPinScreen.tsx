@@ -2,8 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
-import {OrvelIconButton} from '../../../../design/controls/OrvelIconButton'
-import {kitBlue} from '../../../../design/palette'
+import {CloseControl} from '../../../../design/controls/CloseControl'
 import {PicturePage} from '../../../../design/PicturePage'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {FBAppEvents} from '../../../../platform/analytics'
@@ -109,9 +108,7 @@ function PinIntro({isChange, onContinue}: {isChange: boolean; onContinue: () => 
       title={isChange ? 'Cambia la clave de tu tarjeta física' : 'Crea una clave para tu tarjeta física 🔒'}
       text="Autoriza pagos presenciales de forma segura"
       onBack={close}
-      action={
-        <OrvelIconButton label="Cerrar" asset="blue_close_icon.svg" size={24} color={kitBlue} onPressed={close} />
-      }
+      action={<CloseControl onPress={close} />}
       bottom={<OrvelButton label={isChange ? 'Continuar' : 'Comenzar'} wide onPressed={onContinue} />}
     />
   )

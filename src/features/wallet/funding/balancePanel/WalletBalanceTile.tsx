@@ -238,5 +238,5 @@ const styles = StyleSheet.create({
   // A finger beside the balance reaches the tile, which is chosen by it.
   through: {pointerEvents: 'box-none'},
   untouched: {pointerEvents: 'none'},
-  link: {color: kitBlue, textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  link: {color: kitBlue, textDecorationLine: 'underline'},
 })

@@ -244,7 +244,7 @@ const styles = StyleSheet.create({
   notice: {flexDirection: 'row', columnGap: 10, padding: 14, borderRadius: 12, backgroundColor: kitBannerBlue},
   warning: {backgroundColor: paleAmber},
   stretch: {flex: 1},
-  link: {textDecorationLine: 'underline', textDecorationStyle: 'solid'},
+  link: {textDecorationLine: 'underline'},
   empty: {alignItems: 'center', rowGap: 8},
   text: {textAlign: 'center'},
   add: {

@@ -1,12 +1,12 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../../design/controls/CloseControl'
 import {showConfirm} from '../../../../design/dialogs'
-import {closeRoute, openRoute} from '../../../../design/navigation'
+import {openRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {Tap} from '../../../../design/Tap'
 import {
   bodyTextStyle16,
   buildTextStyle,
@@ -105,11 +105,7 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
   return (
     <Screen
       hasBack={false}
-      action={
-        <Tap onPress={closeRoute} label="Cerrar">
-          <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
-      }
+      action={<CloseControl />}
       bottom={
         <View style={styles.bottom}>
           <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>Disponible sólo en tiendas Tindra</Text>

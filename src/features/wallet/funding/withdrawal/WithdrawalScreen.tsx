@@ -1,16 +1,16 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../../design/controls/CloseControl'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
-import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../../design/palette'
+import {kitGreyText, kitNavyText, kitOptionBorder} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
 import {PullToRefresh} from '../../../../design/lists/PullToRefresh'
 import {Screen} from '../../../../design/Screen'
 import {ShimmerBox} from '../../../../design/lists/ShimmerBox'
-import {Tap} from '../../../../design/Tap'
 import {bodyTextStyle14, subtitleTextStyle, titleTextStyle20} from '../../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {preferences} from '../../../../platform/preferences'
@@ -48,11 +48,7 @@ async function addFirst() {
 const WithdrawalIntro = () => (
   <PicturePage
     picture="withdrawal_onboarding.svg"
-    action={
-      <Tap onPress={closeRoute} label="Cerrar">
-        <Picture name="blue_close_icon.svg" width={24} height={24} color={kitBlue} />
-      </Tap>
-    }
+    action={<CloseControl />}
     title="Retira dinero a tu cuenta bancaria"
     text="Agrega una cuenta a tu nombre donde quieres retirar dinero"
     bottom={

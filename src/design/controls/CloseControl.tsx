@@ -1,0 +1,12 @@
+import {useClose} from '../overlays/closing'
+import {CornerControl, type CornerControlProps} from './CornerControl'
+
+/** The cross of a page, sheet or dialog. Without an action it closes exactly this one. A sheet that goes back down shows an arrow instead. */
+export function CloseControl({
+  onPress,
+  icon = 'lib/assets/svg/icon_close.svg',
+  ...look
+}: CornerControlProps & {icon?: string}) {
+  const close = useClose()
+  return <CornerControl icon={icon} label="Cerrar" onPress={onPress ?? (() => close())} {...look} />
+}

@@ -1,0 +1,40 @@
+import {StyleSheet, type ViewStyle} from 'react-native'
+import {kitBlack, kitBlue, kitSurfaceBlue, kitWhite} from '../palette'
+import {Picture} from '../Picture'
+import {Tap} from '../Tap'
+
+export type CornerControlProps = {
+  onPress?: () => unknown
+  /** What it stands on: bare in a bar, in a pale disc on a sheet or dialog, in a white one over a picture or map. */
+  on?: 'bar' | 'sheet' | 'picture'
+  /** Where on the sheet or picture; left out inside a row. */
+  place?: ViewStyle
+  /** For bars that are not white. */
+  color?: string
+}
+
+/** What `BackControl` and `CloseControl` have in common: the ways out look and reach alike on every page. */
+export function CornerControl({
+  label,
+  icon,
+  onPress,
+  on = 'bar',
+  place,
+  color = on === 'sheet' ? kitBlack : kitBlue,
+}: CornerControlProps & {label: string; icon: string}) {
+  const size = on === 'sheet' ? 16 : 24
+  return (
+    <Tap onPress={onPress} label={label} style={[styles[on], place && styles.placed, place]}>
+      <Picture name={icon} width={size} height={size} color={color} />
+    </Tap>
+  )
+}
+
+const round: ViewStyle = {alignItems: 'center', justifyContent: 'center', borderRadius: 24}
+
+const styles = StyleSheet.create({
+  bar: {...round, width: 48, height: 48, marginHorizontal: -4},
+  sheet: {...round, width: 32, height: 32, backgroundColor: kitSurfaceBlue},
+  picture: {...round, width: 44, height: 44, backgroundColor: kitWhite, boxShadow: '0 2px 8px rgba(12, 18, 45, 0.14)'},
+  placed: {position: 'absolute'},
+})
