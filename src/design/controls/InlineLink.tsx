@@ -1,13 +1,16 @@
-import {Text} from 'react-native'
+import {Text, type TextStyle} from 'react-native'
+import {fontFace} from '../../platform/phone/fonts'
 import {launchURL} from '../../platform/launchURL'
 import {kitBlue} from '../palette'
-import {mediumTextStyle} from '../text'
 
-/** The part of a sentence that opens a page outside the app. */
-export function InlineLink({text, link}: {text: string; link: string}) {
-  return (
-    <Text role="link" onPress={() => launchURL(link)} style={mediumTextStyle(kitBlue)}>
-      {text}
-    </Text>
-  )
-}
+/** Opens a page outside the app, or does something inside it. */
+export type InlineLinkProps = {text: string} & ({link: string} | {onPress: () => unknown})
+
+const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
+
+/** The part of a sentence that can be tapped, as large as the sentence. */
+export const InlineLink = ({text, ...does}: InlineLinkProps) => (
+  <Text role="link" onPress={() => void ('link' in does ? launchURL(does.link) : does.onPress())} style={linkStyle}>
+    {text}
+  </Text>
+)

@@ -1,12 +1,22 @@
-import {Text} from 'react-native'
+import {Text, type TextStyle} from 'react-native'
+import {fontFace} from '../../platform/phone/fonts'
 import {kitBlue} from '../palette'
-import {mediumTextStyle} from '../text'
+import {useTapping} from '../tapping'
 
-/** The part of a sentence that opens a page outside the app: the browser's own link, which keys can reach. */
-export function InlineLink({text, link}: {text: string; link: string}) {
-  const anchor: object = {href: link, hrefAttrs: {target: 'blank', rel: 'noopener'}}
+/** Opens a page outside the app, or does something inside it. */
+export type InlineLinkProps = {text: string} & ({link: string} | {onPress: () => unknown})
+
+const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
+
+/** The part of a sentence that can be tapped: the browser's own link where it leaves the app, and keys reach both. */
+export function InlineLink({text, ...does}: InlineLinkProps) {
+  const keys = useTapping('link')
+  const anchor: object =
+    'link' in does
+      ? {href: does.link, hrefAttrs: {target: 'blank', rel: 'noopener'}}
+      : {...keys, role: 'link', onPress: () => void does.onPress()}
   return (
-    <Text {...anchor} style={mediumTextStyle(kitBlue)}>
+    <Text {...anchor} style={linkStyle}>
       {text}
     </Text>
   )

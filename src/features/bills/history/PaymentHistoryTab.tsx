@@ -11,6 +11,7 @@ import {
   kitNavy,
   kitNavyText,
   kitSurfaceBlue,
+  warningGround,
 } from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
@@ -120,7 +121,7 @@ function MonthSummaryCard({history}: {history: HistoryItem[]}) {
 
 const tags: Record<ClosingState, [text: string, color: string, ground: string, icon: string] | undefined> = {
   ok: undefined,
-  processing: ['En proceso', '#8A5300', '#FFF4D6', 'yellow-time-circle.svg'],
+  processing: ['En proceso', '#8A5300', warningGround, 'yellow-time-circle.svg'],
   nok: ['Anulado', kitGreyText, kitDisabledFill, 'gray-close-circle.svg'],
 }
 

@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreyText, kitNavyText, warningGround} from '../../../design/palette'
+import {Notice} from '../../../design/notices/Notice'
+import {InlineLink} from '../../../design/controls/InlineLink'
+import {kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {captionTextStyle12} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
@@ -83,15 +85,10 @@ const CardTile = ({method, isChosen}: {method: PaymentMethod; isChosen: boolean}
         onPress={() => checkout().selectMethod(method)}
       />
       {isRefused && (
-        <View role="alert" style={styles.refusal}>
-          <Picture name="alert-triangle-mini.svg" width={20} height={20} />
-          <Text style={[captionTextStyle12(kitNavyText), styles.grows]}>
-            No es posible pagar con el método de pago seleccionado.{' '}
-            <Text role="link" onPress={pickMethod} style={styles.link}>
-              Cambia el método de pago
-            </Text>
-          </Text>
-        </View>
+        <Notice kind="warning">
+          No es posible pagar con el método de pago seleccionado.{' '}
+          <InlineLink text="Cambia el método de pago" onPress={pickMethod} />
+        </Notice>
       )}
     </>
   )
@@ -102,6 +99,4 @@ const styles = StyleSheet.create({
   methods: {rowGap: 8},
   grows: {flex: 1},
   note: {flexDirection: 'row', columnGap: 8},
-  refusal: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: warningGround},
-  link: {color: kitBlue, textDecorationLine: 'underline'},
 })

@@ -1,9 +1,11 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import type {Routes} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {errorGround, kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, titleTextStyle24} from '../../../design/text'
@@ -79,16 +81,11 @@ const Section = ({orders, title, icon, children}: SectionProps) =>
   )
 
 const CourierWhatsAppNotice = () => (
-  <View style={[styles.note, styles.problem]}>
-    <Picture name="icon_error.svg" size={20} />
-    <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
-      {'Contáctanos al '}
-      <Text role="link" onPress={() => void openWhatsAppHelp()} style={styles.link}>
-        WhatsApp de Nimbo Express
-      </Text>
-      {' para recibir asistencia.'}
-    </Text>
-  </View>
+  <Notice kind="error">
+    {'Contáctanos al '}
+    <InlineLink text="WhatsApp de Nimbo Express" onPress={openWhatsAppHelp} />
+    {' para recibir asistencia.'}
+  </Notice>
 )
 
 const styles = StyleSheet.create({
@@ -97,7 +94,5 @@ const styles = StyleSheet.create({
   buttons: {rowGap: 12},
   section: {alignSelf: 'stretch', rowGap: 8},
   note: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  problem: {padding: 12, borderRadius: 12, backgroundColor: errorGround},
   text: {flex: 1},
-  link: {color: kitBlue, textDecorationLine: 'underline'},
 })

@@ -5,7 +5,7 @@ import {showConfirm} from '../../../design/dialogs'
 import {closeRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {errorGround, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
@@ -35,7 +35,7 @@ async function confirmRemoveCartOrder(order: ScannedOrder) {
     message: 'Recuerda que si la eliminas, no se hará la admisión en el buzón.',
     primaryLabel: 'Eliminar',
     secondaryLabel: 'Cancelar',
-    primaryStyle: {fillColor: '#FFF0F0', textStyle: subtitleTextStyle({color: kitErrorRed})},
+    primaryStyle: {fillColor: errorGround, textStyle: subtitleTextStyle({color: kitErrorRed})},
   })
   if (choice !== 'primary') return
   selfAdmission().remove(order)

@@ -1,14 +1,8 @@
-import {Text} from 'react-native'
-import {kitBlue} from '../../../design/palette'
-import {mediumTextStyle} from '../../../design/text'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {courierPages} from '../courierPages'
 import {openCourierSupportChat} from './openCourierSupportChat'
 
-const Chat = ({text}: {text: string}) => (
-  <Text role="link" onPress={openCourierSupportChat} style={mediumTextStyle(kitBlue)}>
-    {text}
-  </Text>
-)
+const Chat = ({text}: {text: string}) => <InlineLink text={text} onPress={openCourierSupportChat} />
 
 export const questions = () => [
   {

@@ -5,7 +5,7 @@ import {showConfirm} from '../../../design/dialogs'
 import {closeRoute, openRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite, warningGround} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
@@ -172,7 +172,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 6,
     borderRadius: 14,
-    backgroundColor: '#FFF3D6',
+    backgroundColor: warningGround,
   },
   banner: {alignSelf: 'stretch', marginTop: 24},
   actions: {flexDirection: 'row', columnGap: 12},

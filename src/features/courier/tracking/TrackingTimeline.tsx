@@ -1,18 +1,12 @@
 import {useEffect, useEffectEvent, useRef, type Ref} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {
-  hairline,
-  kitBlue,
-  kitDisabledText,
-  kitGreyText,
-  kitNavyText,
-  kitOptionBorder,
-  warningGround,
-} from '../../../design/palette'
+import {hairline, kitDisabledText, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {bodyTextStyle14, boldTextStyle, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
+import {mediumTextStyle, mediumTextStyle12} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
 import {courierPages, openWhatsAppHelp} from '../courierPages'
@@ -127,28 +121,15 @@ const lowerColor = ({exception, subState}: ShipmentState) =>
 
 /** Says what is wrong; an "aquí" in its text leads to the courier's own page. */
 function TrackingExceptionNotice({state, orderId}: {state: ShipmentState; orderId: string}) {
-  const text = bodyTextStyle14(kitNavyText)
   const hasLink = state.detail.includes('aquí')
   return (
     <View style={styles.exception}>
-      <View style={styles.notice}>
-        <Picture name="icon_triangle_warning.svg" size={24} />
-        <View style={styles.texts}>
-          <Text style={boldTextStyle(kitNavyText)}>{state.stateName}</Text>
-          <Text style={text}>
-            {hasLink ? `${state.detail.replaceAll('aquí', '').trimEnd()} ` : state.detail}
-            {hasLink && (
-              <Text
-                role="link"
-                onPress={() => launchURL(courierPages.tracking + orderId, 'externalApplication')}
-                style={[bodyTextStyle14(kitBlue), styles.link]}
-              >
-                aquí
-              </Text>
-            )}
-          </Text>
-        </View>
-      </View>
+      <Notice kind="warning" title={state.stateName}>
+        {hasLink ? `${state.detail.replaceAll('aquí', '').trimEnd()} ` : state.detail}
+        {hasLink && (
+          <InlineLink text="aquí" onPress={() => launchURL(courierPages.tracking + orderId, 'externalApplication')} />
+        )}
+      </Notice>
       <OrvelButton label="¿Necesitas ayuda?" wide onPressed={openWhatsAppHelp} />
     </View>
   )
@@ -165,14 +146,4 @@ const styles = StyleSheet.create({
   content: {flex: 1, rowGap: 4},
   code: {marginTop: 8},
   exception: {rowGap: 24},
-  notice: {
-    flexDirection: 'row',
-    columnGap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    borderRadius: 12,
-    backgroundColor: warningGround,
-  },
-  texts: {flex: 1, rowGap: 4},
-  link: {textDecorationLine: 'underline'},
 })

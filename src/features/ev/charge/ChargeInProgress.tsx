@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
 import {linearGradient} from '../../../design/paint'
 import {kitBannerBlue, kitDisabledFill, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -20,7 +21,7 @@ import {appRemoteSettings} from '../../../session/remoteSettings'
 import {twoDigits} from '../../../values/dates'
 import {pesos, withThousandsDots} from '../../../values/thousands'
 import type {ChargeSession} from '../evApi'
-import {AmbrelHelpAction, Notice, SupportLink} from '../parts'
+import {AmbrelHelpAction, SupportLink} from '../parts'
 import {plan} from '../plan/AmbrelSubscriptionController'
 import {ambrel} from './AmbrelController'
 
@@ -51,7 +52,7 @@ export const ChargeInProgress = observer(function ChargeInProgress() {
           No hay información sobre la carga, espere unos momentos...
         </Text>
       )}
-      {stopFailures === 1 && <Notice>No pudimos finalizar la carga, inténtalo nuevamente</Notice>}
+      {stopFailures === 1 && <Notice kind="warning">No pudimos finalizar la carga, inténtalo nuevamente</Notice>}
       {stopFailures > 1 && (
         <Notice kind="error">
           El cargador no responde, contacta a <SupportLink text="Soporte y Ayuda" /> para finalizar la carga

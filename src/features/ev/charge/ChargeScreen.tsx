@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBannerBlue, kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {errorGround, kitBannerBlue, kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
@@ -203,6 +203,6 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: kitBannerBlue,
   },
-  urgent: {backgroundColor: '#FDECEC'},
+  urgent: {backgroundColor: errorGround},
   text: {flex: 1},
 })

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
   kitBannerBlue,
@@ -24,7 +25,7 @@ import {
 import {OrvelToastController} from '../../../design/toast'
 import type {StatusCharge} from '../../../values/enumerations'
 import type {ConnectorView} from '../evApi'
-import {AmbrelHelpAction, EvPaymentMethod, Notice} from '../parts'
+import {AmbrelHelpAction, EvPaymentMethod} from '../parts'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
 import {ambrel, isFree} from './AmbrelController'
 import {groupConnectorsByCable} from './connectorGroups'
@@ -63,8 +64,10 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
           <Text style={bodyTextStyle14(kitNavyText)}>{known.name}</Text>
         </View>
       )}
-      {!!known?.limit && <Notice kind="info">Capacidad máxima de carga {known.limit}% de batería del vehículo.</Notice>}
-      {known?.isShared && <Notice>Restricción en cargas simultáneas, para conectores del mismo tipo (DC o AC).</Notice>}
+      {!!known?.limit && <Notice>Capacidad máxima de carga {known.limit}% de batería del vehículo.</Notice>}
+      {known?.isShared && (
+        <Notice kind="warning">Restricción en cargas simultáneas, para conectores del mismo tipo (DC o AC).</Notice>
+      )}
       {known?.connectors.length ? (
         groupConnectorsByCable(known.connectors).map(({title, connectors}) => (
           <View key={title} style={styles.group}>

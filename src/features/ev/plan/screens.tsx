@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
 import {Badge} from '../../../design/notices/Badge'
 import {DialogImage, DialogTitle} from '../../../design/overlays/dialogParts'
 import {DialogCard} from '../../../design/overlays/DialogCard'
@@ -29,7 +30,7 @@ import {pesos, withThousandsDots} from '../../../values/thousands'
 import {UnclearPage} from '../../payments'
 import {logEvView} from '../evEvents'
 import {EvProcessingScreen} from '../EvProcessingScreen'
-import {AmbrelHelpAction, EvPaymentMethod, Notice, SupportLink} from '../parts'
+import {AmbrelHelpAction, EvPaymentMethod, SupportLink} from '../parts'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
 import {plan} from './AmbrelSubscriptionController'
 
@@ -148,15 +149,15 @@ export const SubscriptionSummaryScreen = observer(function SubscriptionSummarySc
         />
       )}
       {type === 'subscription' && !planMethod && (
-        <Notice>Agrega un método de pago para continuar con tu suscripción</Notice>
+        <Notice kind="warning">Agrega un método de pago para continuar con tu suscripción</Notice>
       )}
       {type === 'business' && (
-        <Notice kind="info">
+        <Notice>
           Si necesitas más información contacta a tu empleador o a <SupportLink text="soporte" />
         </Notice>
       )}
       {type === 'promotion' && (
-        <Notice kind="info">
+        <Notice>
           Si necesitas más información contacta a <SupportLink text="soporte" />
         </Notice>
       )}

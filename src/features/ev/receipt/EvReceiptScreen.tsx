@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
@@ -20,7 +21,6 @@ import type {PlanType} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
 import {showServiceRating} from '../../rating'
 import {getChargeStatus, tellProblem, type ChargeSession} from '../evApi'
-import {Notice} from '../parts'
 
 type Props = {route: {params: {transaccionId: string; isNew?: boolean}}}
 
@@ -100,9 +100,7 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
         )}
         <Line label="Total" amount={pesos(total)} />
       </View>
-      {paidUnder === 'business' && (
-        <Notice kind="info">El monto será facturado a tu empresa y se cobrará a fin de mes.</Notice>
-      )}
+      {paidUnder === 'business' && <Notice>El monto será facturado a tu empresa y se cobrará a fin de mes.</Notice>}
     </>
   )
 }

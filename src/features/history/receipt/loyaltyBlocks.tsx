@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {InlineLink} from '../../../design/controls/InlineLink'
+import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {buildTextStyle, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
-import {launchURL} from '../../../platform/launchURL'
 import type {TransactionStatusCode} from '../../../values/enumerations'
 import {SignedPoints} from '../SignedPoints'
 import {pointsIn, type ReceiptPointsLine} from './purchaseReceipt'
@@ -40,7 +40,7 @@ export function ReceiptNoPointsNotice() {
   return (
     <Notice>
       {'Esta compra no acumuló puntos Brio. Para mayor\ninformación, revisa los '}
-      <Link text="términos y condiciones." to={AppConfig.loyaltyTermsUrl} />
+      <InlineLink text="términos y condiciones." link={AppConfig.loyaltyTermsUrl} />
     </Notice>
   )
 }
@@ -51,12 +51,12 @@ export function ReceiptNoPointsStatusNotice({status}: {status: TransactionStatus
   return status === 'fraud' ? (
     <Notice>
       {'Esta compra no acumuló puntos Brio. Para mayor información, revisa los '}
-      <Link text="términos y condiciones." to={AppConfig.appTermsUrl} />
+      <InlineLink text="términos y condiciones." link={AppConfig.appTermsUrl} />
     </Notice>
   ) : (
     <Notice>
       {'Esta compra no acumuló puntos Brio. ¿Tienes dudas?, llama al '}
-      <Link text={shown} to={`tel:${dialled}`} />
+      <InlineLink text={shown} link={`tel:${dialled}`} />
     </Notice>
   )
 }
@@ -69,12 +69,6 @@ function Notice({children}: {children: ReactNode}) {
     </View>
   )
 }
-
-const Link = ({text, to}: {text: string; to: string}) => (
-  <Text role="link" onPress={() => void launchURL(to)} style={mediumTextStyle12(kitBlue)}>
-    {text}
-  </Text>
-)
 
 const styles = StyleSheet.create({
   card: {flexDirection: 'row', alignItems: 'center', columnGap: 12, backgroundColor: kitWhite},

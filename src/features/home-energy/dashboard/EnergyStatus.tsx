@@ -1,8 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
-import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
-import {kitBannerBlue, kitBlue, kitNavyText} from '../../../design/palette'
-import {captionTextStyle12, mediumTextStyle12} from '../../../design/text'
+import {Notice} from '../../../design/notices/Notice'
+import {InlineLink} from '../../../design/controls/InlineLink'
+import {kitBannerBlue, kitBlue} from '../../../design/palette'
+import {captionTextStyle12} from '../../../design/text'
 import {callSupport} from '../../../network/support'
 import {formatDateEsCl} from '../../../values/dates'
 import {homeEnergy} from '../HomeEnergyStore'
@@ -10,23 +11,16 @@ import {homeEnergy} from '../HomeEnergyStore'
 /** How old the figures are, or why there are no newer ones. */
 export const EnergyStatus = observer(function EnergyStatus() {
   const {error, lastRequestAt} = homeEnergy()
-  const text = captionTextStyle12(kitNavyText)
   if (error?.statusCode === '500') {
     return (
-      <OrvelInfoBanner iconName="error_circle.svg" backgroundColor="#FDECEC">
-        <Text role="link" onPress={callSupport} style={text}>
-          Revisa la conexión de red. Si el problema persiste
-          <Text style={mediumTextStyle12(kitBlue)}> contacta a soporte.</Text>
-        </Text>
-      </OrvelInfoBanner>
+      <Notice kind="error">
+        {'Revisa la conexión de red. Si el problema persiste '}
+        <InlineLink text="contacta a soporte." onPress={callSupport} />
+      </Notice>
     )
   }
   if (error) {
-    return (
-      <OrvelInfoBanner iconName="alert_triangle.svg" backgroundColor="#FFF6E0">
-        <Text style={text}>No se puede establecer conexión con el inversor. Revisa la conexión de red.</Text>
-      </OrvelInfoBanner>
-    )
+    return <Notice kind="warning">No se puede establecer conexión con el inversor. Revisa la conexión de red.</Notice>
   }
   if (!lastRequestAt) return null
   return (

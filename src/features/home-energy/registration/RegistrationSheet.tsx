@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -6,7 +7,7 @@ import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
-import {accentTextStyle, bodyTextStyle16, titleTextStyle20} from '../../../design/text'
+import {bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {callSupport} from '../../../network/support'
 import {AmplitudService} from '../../../platform/analytics'
@@ -40,9 +41,7 @@ function RegistrationSheet({onClose}: {onClose: () => void}) {
         </Text>
         <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
           Para registrar tu hogar, necesitas un código de barra del dispositivo. Si no lo encuentras contáctanos al{' '}
-          <Text role="link" onPress={call} style={accentTextStyle()}>
-            {AppConfig.supportPhone.shown}
-          </Text>
+          <InlineLink text={AppConfig.supportPhone.shown} onPress={call} />
         </Text>
         <OrvelButton label="Llamar ahora" wide style={OrvelButtonStyle.outlined} onPressed={call} />
         <OrvelButton label="Continuar" wide onPressed={scan} />

@@ -16,6 +16,7 @@ import {
   kitOptionBorder,
   kitPaleBlueBorder,
   kitWhite,
+  warningGround,
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -221,7 +222,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     columnGap: 8,
     paddingHorizontal: 16,
-    backgroundColor: '#FFF7DF',
+    backgroundColor: warningGround,
   },
   band: {padding: 16, borderTopWidth: 1, borderColor: kitCardBorder},
   conditions: {padding: 24, rowGap: 16},

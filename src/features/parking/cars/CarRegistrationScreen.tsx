@@ -1,10 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {DialogTitle} from '../../../design/overlays/dialogParts'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {ask} from '../../../design/questions'
@@ -102,22 +104,11 @@ function CarRegistered({onAccept}: {onAccept: () => unknown}) {
       </View>
       <SectionTitle title="Estacionamientos Habilitados" />
       <CarMallAccessList />
-      <InfoBox>
+      <Notice>
         Puedes continuar y gestionar los estacionamientos habilitados más adelante.{' '}
-        <Text role="link" onPress={explainPermissions} style={styles.link}>
-          Saber más
-        </Text>
-      </InfoBox>
+        <InlineLink text="Saber más" onPress={explainPermissions} />
+      </Notice>
     </Screen>
-  )
-}
-
-function InfoBox({children}: {children: React.ReactNode}) {
-  return (
-    <View style={styles.info}>
-      <Picture name="lib/assets/svg/info_circle.svg" width={28} height={28} color={kitBlue} />
-      <Text style={[bodyTextStyle14(kitNavyText), styles.infoText]}>{children}</Text>
-    </View>
   )
 }
 
@@ -134,7 +125,7 @@ function explainPermissions() {
             Orvel.
           </Text>
         </View>
-        <InfoBox>También puedes conocer eventuales problemas y como solucionar estos.</InfoBox>
+        <Notice>También puedes conocer eventuales problemas y como solucionar estos.</Notice>
         <OrvelButton label="Entendido" wide onPressed={() => close()} />
       </Sheet>
     ),
@@ -147,15 +138,5 @@ const styles = StyleSheet.create({
   registered: {rowGap: 16, paddingTop: 48},
   head: {alignItems: 'center', rowGap: 12},
   centred: {textAlign: 'center'},
-  info: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderRadius: 16,
-    backgroundColor: kitBannerBlue,
-  },
-  infoText: {flex: 1},
-  link: {color: kitBlue, textDecorationLine: 'underline'},
   sheet: {padding: 24, rowGap: 16},
 })

@@ -1,5 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {CardRow} from '../../../design/lists/CardRow'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -45,15 +47,15 @@ const ParkingHomeNotice = observer(function ParkingHomeNotice() {
       return <DiscountNote />
     case 'debt':
       return (
-        <NoticeBox>
-          Tienes una <Link text="deuda pendiente" onPress={() => openParkingScreen('debts')} /> por ${debtTotal}, evita
-          problemas en tu próxima visita.
-        </NoticeBox>
+        <Notice kind="warning">
+          Tienes una <InlineLink text="deuda pendiente" onPress={() => openParkingScreen('debts')} /> por ${debtTotal},
+          evita problemas en tu próxima visita.
+        </Notice>
       )
     case 'noPaymentMethod':
       return (
-        <NoticeBox>
-          <Link
+        <Notice kind="warning">
+          <InlineLink
             text="Agrega una tarjeta"
             onPress={() => {
               logHomeTap('Agregar Tarjeta')
@@ -61,35 +63,18 @@ const ParkingHomeNotice = observer(function ParkingHomeNotice() {
             }}
           />{' '}
           para utilizar el servicio de pago de estacionamientos
-        </NoticeBox>
+        </Notice>
       )
     case 'neitherCarOrPaymentMethod':
       return (
-        <NoticeBox>
+        <Notice kind="warning">
           Para utilizar el servicio de pago de estacionamientos{' '}
-          <Link text="Agrega un auto" onPress={() => registerCar(1)} /> y{' '}
-          <Link text="Agrega un método de pago" onPress={chooseMethod} />
-        </NoticeBox>
+          <InlineLink text="Agrega un auto" onPress={() => registerCar(1)} /> y{' '}
+          <InlineLink text="Agrega un método de pago" onPress={chooseMethod} />
+        </Notice>
       )
   }
 })
-
-function NoticeBox({children}: {children: React.ReactNode}) {
-  return (
-    <View style={styles.notice}>
-      <Picture name="lib/assets/svg/alert_triangle.svg" width={24} height={24} />
-      <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>{children}</Text>
-    </View>
-  )
-}
-
-function Link({text, onPress}: {text: string; onPress: () => unknown}) {
-  return (
-    <Text role="link" onPress={() => void onPress()} style={styles.link}>
-      {text}
-    </Text>
-  )
-}
 
 const LinkedCarsSection = observer(function LinkedCarsSection() {
   const cars = parkingHome().user?.cars ?? []
@@ -201,16 +186,7 @@ function Action({label, onPress}: {label: string; onPress: () => unknown}) {
 
 const styles = StyleSheet.create({
   section: {rowGap: 12},
-  notice: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderRadius: 16,
-    backgroundColor: '#FFF8E1',
-  },
   fill: {flex: 1},
-  link: {color: kitBlue, textDecorationLine: 'underline'},
   empty: {alignItems: 'center', rowGap: 8},
   centred: {textAlign: 'center'},
   row: {marginHorizontal: -24, flexGrow: 0},

@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../design/controls/InlineLink'
+import {Notice} from '../../../design/notices/Notice'
 import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {buildTextStyle, captionTextStyle12, mediumTextStyle12} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
@@ -85,17 +86,13 @@ type RefusalProps = {methods: PaymentMethod[]; onChange: () => unknown; onAdd: (
 function Refusal({methods, onChange, onAdd}: RefusalProps) {
   const areAlike = methods.every(({kind}) => kind === methods[0]!.kind)
   return (
-    <View role="alert" style={styles.refusal}>
-      <Picture name="alert_triangle_mini.svg" width={20} height={20} />
-      <View style={styles.grows}>
-        <Text style={captionTextStyle12(kitNavyText)}>No es posible continuar con el método de pago seleccionado.</Text>
-        <Tap onPress={areAlike ? onAdd : onChange} reach={8}>
-          <Text style={[mediumTextStyle12(kitNavyText), styles.link]}>
-            {areAlike ? 'Agrega un nuevo método de pago' : 'Cambiar método de pago'}
-          </Text>
-        </Tap>
-      </View>
-    </View>
+    <Notice kind="warning">
+      {'No es posible continuar con el método de pago seleccionado. '}
+      <InlineLink
+        text={areAlike ? 'Agrega un nuevo método de pago' : 'Cambiar método de pago'}
+        onPress={areAlike ? onAdd : onChange}
+      />
+    </Notice>
   )
 }
 
@@ -111,16 +108,6 @@ const WalletPromotion = () => (
 
 const styles = StyleSheet.create({
   list: {rowGap: 8},
-  grows: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
-  refusal: {
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    columnGap: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: '#FFF4D6',
-  },
-  link: {textDecorationLine: 'underline'},
   promotion: {
     minHeight: 48,
     flexDirection: 'row',

@@ -7,6 +7,7 @@ import {
   kitNavyText,
   kitSurfaceBlue,
   kitWhite,
+  warningGround,
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
@@ -83,5 +84,5 @@ const styles = StyleSheet.create({
   faded: {opacity: 0.4},
   texts: {flex: 1, rowGap: 2},
   name: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2},
-  chip: {borderRadius: 24, paddingHorizontal: 8, paddingVertical: 2, backgroundColor: '#FFF4D6'},
+  chip: {borderRadius: 24, paddingHorizontal: 8, paddingVertical: 2, backgroundColor: warningGround},
 })

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitWhite, warningGround} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 16,
-    backgroundColor: '#FFF4D6',
+    backgroundColor: warningGround,
     overflow: 'hidden',
   },
   texture: {position: 'absolute', right: 0, top: 0},

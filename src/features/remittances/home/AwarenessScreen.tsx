@@ -1,9 +1,10 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {CheckBox} from '../../../design/controls/CheckBox'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle14, titleTextStyle24} from '../../../design/text'
@@ -95,9 +96,7 @@ const TermsLine = ({label, isAccepted, onToggle, children}: TermsLineProps) => (
 )
 
 const DocumentLink = ({text, address}: {text: string; address?: string}) => (
-  <Text role="link" onPress={() => void (address && launchURL(address))} style={styles.link}>
-    {text}
-  </Text>
+  <InlineLink text={text} onPress={() => void (address && launchURL(address))} />
 )
 
 const styles = StyleSheet.create({
@@ -108,5 +107,4 @@ const styles = StyleSheet.create({
   text: {flex: 1},
   terms: {rowGap: 16, marginTop: 8},
   line: {flexDirection: 'row', alignItems: 'flex-start', columnGap: 12},
-  link: {color: kitBlue},
 })

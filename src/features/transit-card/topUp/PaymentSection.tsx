@@ -1,6 +1,14 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {errorGround, kitBlue, kitButtonBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {
+  errorGround,
+  kitBlue,
+  kitButtonBlue,
+  kitCardBorder,
+  kitGreyText,
+  kitNavyText,
+  warningGround,
+} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
@@ -88,7 +96,7 @@ const NoPaymentMethod = ({onAdd}: {onAdd: () => unknown}) => (
 )
 
 const styles = StyleSheet.create({
-  banner: {flexDirection: 'row', columnGap: 12, padding: 16, borderRadius: 16, backgroundColor: '#FFF8E6'},
+  banner: {flexDirection: 'row', columnGap: 12, padding: 16, borderRadius: 16, backgroundColor: warningGround},
   urgent: {backgroundColor: errorGround},
   text: {flex: 1},
   link: {color: kitButtonBlue, textDecorationLine: 'underline'},

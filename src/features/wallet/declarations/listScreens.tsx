@@ -4,7 +4,15 @@ import {CloseControl} from '../../../design/controls/CloseControl'
 import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBannerBlue, kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText} from '../../../design/palette'
+import {
+  errorGround,
+  kitBannerBlue,
+  kitBlue,
+  kitCardBorder,
+  kitErrorRed,
+  kitGreyText,
+  kitNavyText,
+} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
@@ -20,7 +28,7 @@ import {
 import {AppConfig} from '../../../network/endpoints'
 import {pesos} from '../../../values/thousands'
 import {capitalise} from '../../../values/words'
-import {paleRed, waitingAmber} from '../colors'
+import {waitingAmber} from '../colors'
 import {wallet} from '../WalletStore'
 import {dateOf, daysLeft} from './daysLeft'
 import {declarationForm} from './DeclarationForm'
@@ -194,7 +202,7 @@ const styles = StyleSheet.create({
     marginTop: 24,
     padding: 16,
     borderRadius: 12,
-    backgroundColor: paleRed,
+    backgroundColor: errorGround,
   },
   note: {marginTop: 24, textAlign: 'center'},
 })

@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {ExpandableSection} from '../../../design/lists/ExpandableSection'
-import {kitBlack, kitBlue, kitNavy, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
+import {kitBlack, kitNavy, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
 import {buildTextStyle, mediumTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
@@ -72,11 +73,7 @@ function Here({event, path}: {event: string; path: string}) {
     void logHomeSelection(event)
     void launchURL(AppConfig.endpoints.websiteUrl + path, 'externalApplication')
   }
-  return (
-    <Text role="link" onPress={open} style={buildTextStyle({color: kitBlue, size: 13, weight: 500})}>
-      {' acá.'}
-    </Text>
-  )
+  return <InlineLink text={' acá.'} onPress={open} />
 }
 
 const styles = StyleSheet.create({

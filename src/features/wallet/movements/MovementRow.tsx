@@ -1,11 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
-import {kitBlack, kitBlue, kitGreyText, kitNavyText, withOpacity} from '../../../design/palette'
+import {kitBlack, kitBlue, kitGreyText, kitNavyText, warningGround, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
-import {inGreen, paleAmber, paleGreen, waitingAmber} from '../colors'
+import {inGreen, paleGreen, waitingAmber} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from './movementKinds'
 
@@ -14,7 +14,7 @@ const paleBlue = withOpacity(kitBlue, 0.03)
 export const struckThrough = {textDecorationLine: 'line-through'} as const
 
 const looks: Record<MovementLook, {icon: string; color: string; ground: string}> = {
-  pending: {icon: 'movement_pending.svg', color: waitingAmber, ground: paleAmber},
+  pending: {icon: 'movement_pending.svg', color: waitingAmber, ground: warningGround},
   failed: {icon: 'movement_failed.svg', color: kitGreyText, ground: paleBlue},
   incoming: {icon: 'movement_incoming.svg', color: inGreen, ground: paleGreen},
   outgoing: {icon: 'movement_outgoing.svg', color: kitGreyText, ground: paleBlue},
@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
   icon: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 12},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 10, minHeight: 64, paddingVertical: 10},
   texts: {flex: 1, rowGap: 2},
-  chip: {paddingHorizontal: 8, paddingVertical: 3, borderRadius: 12, backgroundColor: paleAmber},
+  chip: {paddingHorizontal: 8, paddingVertical: 3, borderRadius: 12, backgroundColor: warningGround},
 })

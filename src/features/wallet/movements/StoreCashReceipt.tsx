@@ -1,6 +1,6 @@
+import {errorGround} from '../../../design/palette'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {formatDateAndTime} from '../../../values/dates'
-import {paleRed} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
 import {isReversed} from './movementKinds'
@@ -26,7 +26,7 @@ export function StoreCashReceipt({movement}: {movement: WalletMovement}) {
       {isVoid && (
         <ReceiptNotice
           icon="alert_circle_red.svg"
-          ground={paleRed}
+          ground={errorGround}
           text={`Tu ${kind.toLowerCase()} en efectivo fue anulado por el comercio.`}
         />
       )}

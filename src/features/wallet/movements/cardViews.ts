@@ -1,5 +1,5 @@
+import {warningGround, errorGround} from '../../../design/palette'
 import {hundredths} from '../../../values/thousands'
-import {paleAmber, paleRed} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {isByCard} from './movementKinds'
 
@@ -13,8 +13,8 @@ export type CardView = {
 }
 
 const success = 'lib/assets/state_success.png'
-const pending = {icon: 'movement_notice_pending.svg', ground: paleAmber}
-const annulled = {icon: 'alert_circle_red.svg', ground: paleRed}
+const pending = {icon: 'movement_notice_pending.svg', ground: warningGround}
+const annulled = {icon: 'alert_circle_red.svg', ground: errorGround}
 
 const approved: CardView = {picture: success, title: 'Compra realizada'}
 const unconfirmed: CardView = {...approved, notice: pending}

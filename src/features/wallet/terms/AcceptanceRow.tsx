@@ -1,8 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {CheckBox} from '../../../design/controls/CheckBox'
-import {kitBlue, kitGreyText} from '../../../design/palette'
-import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
+import {kitGreyText} from '../../../design/palette'
+import {bodyTextStyle14} from '../../../design/text'
 
 type AcceptanceRowProps = {
   isAccepted: boolean
@@ -19,11 +20,7 @@ export function AcceptanceRow({isAccepted, onToggle, text, link}: AcceptanceRowP
       <CheckBox label={text + (link?.text ?? '')} checked={isAccepted} onToggle={onToggle} />
       <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>
         {text}
-        {link && (
-          <Text role="link" onPress={link.onPress} style={mediumTextStyle(kitBlue)}>
-            {link.text}
-          </Text>
-        )}
+        {link && <InlineLink text={link.text} onPress={link.onPress} />}
       </Text>
     </View>
   )

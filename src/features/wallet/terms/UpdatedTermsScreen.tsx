@@ -1,12 +1,13 @@
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {closeRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, buildTextStyle} from '../../../design/text'
+import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AppConfig} from '../../../network/endpoints'
 import {callSupport} from '../../../network/support'
@@ -43,14 +44,10 @@ export function UpdatedTermsScreen() {
       <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
         Hemos actualizado las políticas y condiciones del servicio para entregarte una mejor experiencia.
       </Text>
-      <OrvelInfoBanner iconName="info_circle.svg">
-        <Text style={bodyTextStyle14(kitNavyText)}>
-          {'Si no quieres seguir usando tu cuenta, puedes llamar al '}
-          <Text role="link" onPress={callSupport} style={[bodyTextStyle14(kitBlue), styles.phone]}>
-            {AppConfig.supportPhone.shown}
-          </Text>
-        </Text>
-      </OrvelInfoBanner>
+      <Notice>
+        {'Si no quieres seguir usando tu cuenta, puedes llamar al '}
+        <InlineLink text={AppConfig.supportPhone.shown} onPress={callSupport} />
+      </Notice>
     </Screen>
   )
 }
@@ -58,6 +55,5 @@ export function UpdatedTermsScreen() {
 const styles = StyleSheet.create({
   content: {alignItems: 'center', rowGap: 16},
   text: {textAlign: 'center'},
-  phone: {textDecorationLine: 'underline'},
   bottom: {rowGap: 12},
 })

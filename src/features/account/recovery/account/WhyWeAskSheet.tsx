@@ -1,17 +1,12 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../../design/notices/Notice'
 import {DialogCloseButton} from '../../../../design/overlays/dialogParts'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
 import {Sheet} from '../../../../design/Sheet'
-import {
-  bodyTextStyle14,
-  bodyTextStyle16,
-  mediumTextStyle,
-  scaledDimension,
-  titleTextStyle20,
-} from '../../../../design/text'
+import {bodyTextStyle16, mediumTextStyle, scaledDimension, titleTextStyle20} from '../../../../design/text'
 
 export const showWhyWeAsk = (): Promise<void> =>
   ask(
@@ -40,13 +35,10 @@ function WhyWeAskSheet({onClose}: {onClose: () => void}) {
         }
       </Text>
       {scaledDimension(1)}
-      <View style={styles.notice}>
-        <Picture name="lib/assets/read_only_yellow_triangle.png" size={24} />
-        <Text style={[bodyTextStyle14(kitNavyText), styles.noticeText]}>
-          <Text style={mediumTextStyle(kitNavyText)}>Por tu seguridad: </Text>
-          Tus métodos de pago serán borrados al recuperar tu cuenta.
-        </Text>
-      </View>
+      <Notice kind="warning">
+        <Text style={mediumTextStyle(kitNavyText)}>Por tu seguridad: </Text>
+        Tus métodos de pago serán borrados al recuperar tu cuenta.
+      </Notice>
       {scaledDimension(1)}
       <OrvelButton label="Entendido" wide onPressed={onClose} />
     </>
@@ -57,13 +49,4 @@ const styles = StyleSheet.create({
   sheet: {padding: 24, paddingTop: 16},
   picture: {alignItems: 'center'},
   centred: {textAlign: 'center'},
-  notice: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    padding: 16,
-    borderRadius: 16,
-    backgroundColor: '#FFF8E6',
-  },
-  noticeText: {flex: 1},
 })

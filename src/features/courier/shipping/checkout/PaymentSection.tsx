@@ -1,10 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import type {ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitNavyText} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
+import {StyleSheet, View} from 'react-native'
+import {Notice} from '../../../../design/notices/Notice'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {Tile} from '../../../../design/Tile'
-import {captionTextStyle12} from '../../../../design/text'
 import {userDataState} from '../../../../session/appState'
 import {appRemoteSettings} from '../../../../session/remoteSettings'
 import {walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'
@@ -31,11 +29,11 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
         {!methods.length && (
           <>
             <AddPaymentMethodTile label="Agregar Tarjeta" onPress={add} />
-            <Warning>
+            <Notice kind="warning">
               {'Para pagar tu envío, debes agregar un método de pago. '}
-              <Link text="Agrega una tarjeta" onPress={add} />
+              <InlineLink text="Agrega una tarjeta" onPress={add} />
               {' o activa tu cuenta Orvel Pay.'}
-            </Warning>
+            </Notice>
           </>
         )}
         {!!wallet && (
@@ -55,13 +53,13 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
           />
         )}
         {!!card && isChosen(card) && !canPayShipment(card) && (
-          <Warning>
+          <Notice kind="warning">
             {'No es posible continuar con el método de pago seleccionado. '}
-            <Link
+            <InlineLink
               text={methods.length < 2 ? 'Agrega un nuevo método de pago' : 'Cambia el método de pago'}
               onPress={change}
             />
-          </Warning>
+          </Notice>
         )}
         {allowsPaymentByReceiver && (
           <Tile
@@ -86,22 +84,6 @@ function WalletTile({pesos, ...tile}: WalletTileProps) {
   return <WalletPaymentPanel isChosen={tile.isChosen} onPick={tile.onPress} pesos={pesos} until={plain} />
 }
 
-const Warning = ({children}: {children: ReactNode}) => (
-  <View role="alert" style={styles.warning}>
-    <Picture name="icon_triangle_warning.svg" size={20} />
-    <Text style={[captionTextStyle12(kitNavyText), styles.text]}>{children}</Text>
-  </View>
-)
-
-const Link = ({text, onPress}: {text: string; onPress: () => unknown}) => (
-  <Text role="link" onPress={() => void onPress()} style={styles.link}>
-    {text}
-  </Text>
-)
-
 const styles = StyleSheet.create({
   list: {rowGap: 8},
-  warning: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: '#FFF4D6'},
-  text: {flex: 1},
-  link: {color: kitBlue, textDecorationLine: 'underline'},
 })

@@ -1,8 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {CheckBox} from '../../../../design/controls/CheckBox'
-import {kitBlue, kitGreyText} from '../../../../design/palette'
+import {kitGreyText} from '../../../../design/palette'
 import {buildTextStyle, mediumTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {useKeyboardHeight} from '../../../../design/fields/useKeyboardHeight'
@@ -59,7 +60,7 @@ export const ContentFormScreen = observer(function ContentFormScreen() {
       </View>
       <Consent to="noDangerousGoods" label="Mi envío no contiene mercancías peligrosas">
         {'Mi envío no contiene '}
-        <Link text="mercancías peligrosas" onPress={openDangerousGoods} />
+        <InlineLink text="mercancías peligrosas" onPress={openDangerousGoods} />
       </Consent>
     </ShipmentStep>
   )
@@ -80,12 +81,12 @@ const TermsAcceptance = () => (
   <View style={styles.terms}>
     <Consent to="privacy" label="He leído y acepto la Política de privacidad del servicio de Nimbo Express">
       {'He leído y acepto la '}
-      <Link text="Política de privacidad " onPress={openPrivacyPolicyPage} />
+      <InlineLink text="Política de privacidad " onPress={openPrivacyPolicyPage} />
       del servicio de Nimbo Express
     </Consent>
     <Consent to="terms" label="He leído y acepto los Términos y condiciones del servicio de Nimbo Express">
       {'He leído y acepto los '}
-      <Link text="Términos y condiciones " onPress={openShippingTermsPage} />
+      <InlineLink text="Términos y condiciones " onPress={openShippingTermsPage} />
       del servicio de Nimbo Express
     </Consent>
   </View>
@@ -102,12 +103,6 @@ const Consent = observer(function Consent({to, label, children}: ConsentProps) {
     </View>
   )
 })
-
-const Link = ({text, onPress}: {text: string; onPress: () => unknown}) => (
-  <Text role="link" onPress={() => void onPress()} style={{color: kitBlue}}>
-    {text}
-  </Text>
-)
 
 const styles = StyleSheet.create({
   value: {rowGap: 4},

@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {CloseControl} from '../../../../design/controls/CloseControl'
-import {kitBlue, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {kitGreyText, kitNavyText, warningGround} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
 import {Sheet} from '../../../../design/Sheet'
@@ -49,9 +50,7 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
         </View>
         <Text style={grey}>
           {'Si necesitas mayor información '}
-          <Text role="link" onPress={() => void openPage()} style={{color: kitBlue}}>
-            ingresa aquí
-          </Text>
+          <InlineLink text="ingresa aquí" onPress={openPage} />
         </Text>
       </View>
     </Sheet>
@@ -59,6 +58,6 @@ function DangerousGoodsSheet({onClose}: {onClose: () => void}) {
 }
 
 const styles = StyleSheet.create({
-  picture: {height: 200, backgroundColor: '#FFF4D6', padding: 24},
+  picture: {height: 200, backgroundColor: warningGround, padding: 24},
   texts: {padding: 24, rowGap: 12},
 })

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {Motion} from '../../../../design/motion/Motion'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
@@ -8,7 +9,7 @@ import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText, kitToastNavy, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {accentTextStyle, bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
@@ -97,9 +98,7 @@ const Refused = () => (
     <Message text="No fue posible crear tu tarjeta, vuelve a intentarlo." />
     <Text style={[bodyTextStyle16(kitGreyText), styles.text]}>
       {'Si no puedes activar tu tarjeta llámanos al '}
-      <Text role="link" onPress={callSupport} style={accentTextStyle()}>
-        {AppConfig.supportPhone.shown}
-      </Text>
+      <InlineLink text={AppConfig.supportPhone.shown} onPress={callSupport} />
     </Text>
   </>
 )

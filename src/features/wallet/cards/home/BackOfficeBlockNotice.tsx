@@ -1,12 +1,9 @@
 import {useEffect} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
-import {kitBlue, kitNavyText} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
-import {bodyTextStyle14} from '../../../../design/text'
+import {Notice} from '../../../../design/notices/Notice'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
 import {firebaseGenericTag} from '../../../../platform/analytics'
-import {paleAmber, paleRed} from '../../colors'
 import {isPhysical, type Card} from '../cardRecords'
 
 /** Why the card is blocked, when its owner has not done it. */
@@ -20,17 +17,10 @@ export function BackOfficeBlockNotice({card}: {card: Card}) {
   }, [isTheirs, isOfPlastic, isHard])
   if (!isTheirs) return null
   return (
-    <View role="alert" style={[styles.notice, {backgroundColor: isHard ? paleRed : paleAmber}]}>
-      <Picture name={isHard ? 'alert_circle_red.svg' : 'movement_notice_pending.svg'} width={22} height={22} />
-      <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
-        {isHard ? 'Por seguridad bloqueamos tu tarjeta. Para más información ' : message}
-        {isHard && (
-          <Text role="link" onPress={callSupport} style={[bodyTextStyle14(kitBlue), styles.link]}>
-            {`llámanos al ${AppConfig.supportPhone.shown}`}
-          </Text>
-        )}
-      </Text>
-    </View>
+    <Notice kind={isHard ? 'error' : 'warning'}>
+      {isHard ? 'Por seguridad bloqueamos tu tarjeta. Para más información ' : message}
+      {isHard && <InlineLink text={`llámanos al ${AppConfig.supportPhone.shown}`} onPress={callSupport} />}
+    </Notice>
   )
 }
 
@@ -43,9 +33,3 @@ function logReason(isOfPlastic: boolean, isHard: boolean) {
     firebaseGenericTag('tarjetaDigital_bloqueada', {error_razon, funnel_nombre: 'oPayTarDig', id: 59})
   }
 }
-
-const styles = StyleSheet.create({
-  notice: {flexDirection: 'row', alignItems: 'center', columnGap: 10, padding: 14, borderRadius: 12},
-  text: {flex: 1},
-  link: {textDecorationLine: 'underline'},
-})

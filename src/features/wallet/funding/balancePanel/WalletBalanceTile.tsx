@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../../design/notices/Notice'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {Badge} from '../../../../design/notices/Badge'
 import {openRoute} from '../../../../design/navigation'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
@@ -16,7 +18,7 @@ import {
 } from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Tap} from '../../../../design/Tap'
-import {bodyTextStyle14, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../../design/text'
 import {OrvelToastController} from '../../../../design/toast'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
@@ -192,17 +194,10 @@ function Unusable({state}: {state: string}): ReactNode {
         </View>
         <Picture name="radio_button_disabled.svg" width={24} height={24} />
       </View>
-      <View style={styles.notice}>
-        <Picture name="info_circle_filled.svg" width={20} height={20} />
-        <Text style={[captionTextStyle12(kitNavyText), styles.grows]}>
-          {text}
-          {link && (
-            <Text role="link" onPress={link[1]} style={styles.link}>
-              {link[0]}
-            </Text>
-          )}
-        </Text>
-      </View>
+      <Notice>
+        {text}
+        {link && <InlineLink text={link[0]} onPress={link[1]} />}
+      </Notice>
     </View>
   )
 }
@@ -233,10 +228,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   chip: {paddingHorizontal: 14, paddingVertical: 8, borderRadius: 18, backgroundColor: kitBannerBlue},
-  notice: {flexDirection: 'row', columnGap: 8, padding: 12, borderRadius: 12, backgroundColor: kitBannerBlue},
-  grows: {flex: 1},
   // A finger beside the balance reaches the tile, which is chosen by it.
   through: {pointerEvents: 'box-none'},
   untouched: {pointerEvents: 'none'},
-  link: {color: kitBlue, textDecorationLine: 'underline'},
 })
