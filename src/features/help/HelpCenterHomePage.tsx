@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {Retry} from '../../design/notices/Retry'
 import {Motion} from '../../design/motion/Motion'
-import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelLoader} from '../../design/OrvelLoader'
 import {HelpCenterFrame} from './HelpCenterFrame'
 import {fetchHelpCenter, logFailure, tellFailure, type HelpCenterLevel} from './HelpCenterLevel'
@@ -43,7 +43,7 @@ export function HelpCenterHomePage() {
             <OrvelLoader size={64} />
           </Motion>
         ) : (
-          <OrvelButton label="Reintentar" height={48} onPressed={() => setLevel('loading')} />
+          <Retry onPress={() => setLevel('loading')} />
         )}
       </View>
     </HelpCenterFrame>

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {Retry} from '../../design/notices/Retry'
 import {BannerCarousel} from '../../design/lists/BannerCarousel'
 import {Motion} from '../../design/motion/Motion'
-import {OrvelButton} from '../../design/OrvelButton'
 import {kitDisabledFill} from '../../design/palette'
 import {PullToRefresh} from '../../design/lists/PullToRefresh'
 import {Screen} from '../../design/Screen'
@@ -96,7 +96,7 @@ const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
   const {tab, month, purchases, movements, hasFailed, load} = transactionHistory()
   if (tab === 'ambrel') {
     const charging = chargingHistory()
-    if (charging.hasFailed) return <TryAgain onPress={charging.load} />
+    if (charging.hasFailed) return <Retry onPress={charging.load} />
     return (
       <HistoryList
         entries={charging.in(month)}
@@ -106,7 +106,7 @@ const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
       />
     )
   }
-  if (hasFailed) return <TryAgain onPress={load} />
+  if (hasFailed) return <Retry onPress={load} />
   if (tab === 'point') {
     if (userDataState.current.fidelidadAsociada.CodigoTipoFidelidad !== 5) return <LoyaltyPreAwarenessCard />
     return (
@@ -128,18 +128,9 @@ const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
   )
 })
 
-function TryAgain({onPress}: {onPress: () => unknown}) {
-  return (
-    <View style={styles.again}>
-      <OrvelButton label="Reintentar" height={48} onPressed={onPress} />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   page: {flex: 1},
   single: {marginHorizontal: 10, paddingBottom: 10},
   list: {paddingBottom: 24},
   placeholder: {flex: 1, marginHorizontal: 16, marginBottom: 15, borderRadius: 18, backgroundColor: '#0000000F'},
-  again: {alignItems: 'center', paddingVertical: 32},
 })

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useRef, useState} from 'react'
 import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
@@ -38,11 +39,9 @@ export const PaymentHistoryTab = observer(function PaymentHistoryTab() {
   const isAtEnd = useRef(false)
   if (!history) {
     return (
-      <EmptyTab
-        picture="alert-circle.svg"
+      <Retry
         title="Tenemos problemas para mostrar tus movimientos"
         text="Por favor, inténtalo más tarde"
-        button="Reintentar"
         onPress={() => reload({showLoader: true})}
       />
     )

@@ -1,11 +1,19 @@
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
-import {CloseControl} from '../../../design/controls/CloseControl'
+import {openBillPayment} from '../openBillPayment'
+
+const retry = () => {
+  closeRoute()
+  return openBillPayment()
+}
 
 export const AccountsUnavailableScreen = () => (
   <PicturePage
     picture="service-error-landscape.svg"
     title="Por el momento no podemos actualizar la información de tus cuentas"
     text="Porfavor inténtalo más tarde."
-    action={<CloseControl />}
+    hasBack
+    bottom={<OrvelButton label="Reintentar" wide onPressed={retry} />}
   />
 )

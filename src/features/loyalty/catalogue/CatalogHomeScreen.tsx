@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {HidingPanel, useHideOnScroll} from '../../../design/panels/HidingPanel'
 import {openRoute, popToFirstRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
@@ -28,7 +29,6 @@ import {
 import {userDataState} from '../../../session/appState'
 import {brioCode, programmeCode} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
-import {CatalogErrorView} from './CatalogErrorView'
 import {trackCatalogView} from './catalogueEvents'
 import {CatalogProductGrid, inPoints} from './CatalogProductGrid'
 import {openCatalogSortSheet} from './CatalogSortSheet'
@@ -100,7 +100,8 @@ const ahead = 1200
 const CatalogueList = observer(function CatalogueList() {
   const {products, isLoading, hasFailed, load} = loyaltyCatalogue()
   if (products && !isLoading) return <ProductList />
-  if (hasFailed && !isLoading) return <CatalogErrorView onRetry={load} />
+  if (hasFailed && !isLoading)
+    return <Retry title="Oops! Algo salió mal" text="Hubo un problema al cargar los productos" onPress={load} />
   return (
     <View style={styles.middle}>
       <OrvelLoader size={70} />

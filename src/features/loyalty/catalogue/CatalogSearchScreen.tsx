@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, TextInput, View} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {CloseControl} from '../../../design/controls/CloseControl'
 import {FieldClearButton} from '../../../design/fields/FieldClearButton'
 import {openRoute} from '../../../design/navigation'
@@ -19,7 +20,6 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, mediumTextStyle, subtitleTextStyle, titleTextStyle20} from '../../../design/text'
-import {CatalogErrorView} from './CatalogErrorView'
 import {logCatalogSearchView} from './catalogueEvents'
 import {CatalogProductGrid} from './CatalogProductGrid'
 import {CatalogSearchController} from './CatalogSearchController'
@@ -84,7 +84,7 @@ const Results = observer(function Results({search}: {search: CatalogSearchContro
   const {state} = search
   if (state.kind === 'loading') return <OrvelLoader size={70} />
   if (state.kind === 'failed') {
-    return <CatalogErrorView message="Error al cargar los productos" onRetry={loyaltyCatalogue().load} />
+    return <Retry title="Oops! Algo salió mal" text="Error al cargar los productos" onPress={loyaltyCatalogue().load} />
   }
   if (state.kind === 'empty') return <CatalogNoResultsView query={state.query} onClear={search.clear} />
   const count = state.products.length

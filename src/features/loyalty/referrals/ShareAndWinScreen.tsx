@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {DashedOutlineBox} from '../../../design/panels/DashedOutlineBox'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -89,6 +90,7 @@ const MyCode = observer(function MyCode() {
         </Text>
         de bienvenida.
       </Text>
+      {share === 'failed' && <Retry onPress={referrals().load} />}
       {share === 'loading' && <ShimmerBox width={220} height={60} borderRadius={20} />}
       {typeof share === 'object' && (
         <DashedOutlineBox

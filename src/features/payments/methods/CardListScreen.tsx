@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -28,8 +29,7 @@ export const CardListScreen = observer(function CardListScreen() {
   if (hasFailed) {
     return (
       <Screen title="Tarjetas" contentStyle={styles.middle}>
-        <Notice title="😕 Lo sentimos" text="Ha ocurrido un error obteniendo los métodos de pago" />
-        <OrvelButton label="Reintentar" wide onPressed={retry} />
+        <Retry title="😕 Lo sentimos" text="Ha ocurrido un error obteniendo los métodos de pago" onPress={retry} />
       </Screen>
     )
   }

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
@@ -9,7 +10,6 @@ import {openGenericScanner} from '../../scanner'
 import type {AnyStation} from '../data'
 import {ChargerCard} from './ChargerCard'
 import {ElectroDetailController} from './ElectroDetailController'
-import {LoadFailure} from './LoadFailure'
 
 export const ElectroDetailView = observer(function ElectroDetailView({station}: {station: AnyStation}) {
   const [controller] = useState(() => new ElectroDetailController(station))
@@ -17,7 +17,7 @@ export const ElectroDetailView = observer(function ElectroDetailView({station}: 
   useEffect(() => void controller.stationDetail(), [controller])
   const {state, isClosed, showRetry} = controller
   if (state.kind === 'loading') return <OrvelLoader size={40} />
-  if (state.kind === 'failed') return <LoadFailure onRetry={showRetry ? controller.retry : undefined} />
+  if (state.kind === 'failed') return <Retry onPress={showRetry ? controller.retry : undefined} />
   return (
     <View style={styles.chargers}>
       {isClosed && (

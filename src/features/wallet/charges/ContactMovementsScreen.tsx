@@ -65,7 +65,7 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
       }
     >
       <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
-        {!messages && (hasFailed ? <FailurePanel /> : <Placeholder />)}
+        {!messages && (hasFailed ? <FailurePanel onRetry={load} /> : <Placeholder />)}
         {messages?.length === 0 && (
           <Text style={[bodyTextStyle16(kitGreyText), styles.nothing]}>Sin detalles del movimientos</Text>
         )}

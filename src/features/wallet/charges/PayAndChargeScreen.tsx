@@ -47,7 +47,7 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
           Actividades recientes
         </Text>
         {hasFailed && !history ? (
-          <FailurePanel />
+          <FailurePanel onRetry={load} />
         ) : !history ? (
           <Placeholder />
         ) : history.mensajes.length ? (
@@ -100,7 +100,7 @@ const tabs = [
 ] as const
 
 const PendingEntries = observer(function PendingEntries() {
-  const {history, hasFailed} = walletMessages()
+  const {history, hasFailed, load} = walletMessages()
   const [chosen, setChosen] = useState<(typeof tabs)[number]['key']>('pagosPendientes')
   const {nothing, event} = tabs.find(({key}) => key === chosen)!
   const entries = history?.[chosen]
@@ -117,7 +117,7 @@ const PendingEntries = observer(function PendingEntries() {
       />
       <View style={styles.pending}>
         {hasFailed && !entries ? (
-          <FailurePanel />
+          <FailurePanel onRetry={load} />
         ) : !entries ? (
           <View style={styles.placeholder}>
             <ShimmerBox width="100%" height={140} borderRadius={16} />

@@ -1,14 +1,11 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {bodyTextStyle14, subtitleTextStyle} from '../../../design/text'
 
-export const FailurePanel = () => (
-  <StatusMessagePanel
-    picture="alert_error_transparent.svg"
-    title="No fue posible mostrar la información"
-    text="Vuelve a intentarlo más tarde"
-  />
+export const FailurePanel = ({onRetry}: {onRetry: () => unknown}) => (
+  <Retry title="No fue posible mostrar la información" text="Vuelve a intentarlo más tarde" onPress={onRetry} />
 )
 
 /** In the place of a list that has nothing to show. */

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {CardRow} from '../../../design/lists/CardRow'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -108,15 +109,11 @@ const FilterChips = observer(function FilterChips() {
 })
 
 const MonthContent = observer(function MonthContent() {
-  const {movements, groups, hasFailed, filter, load, chooseFilter} = walletMovements()
-  if (hasFailed) {
-    return (
-      <Nothing text="No pudimos cargar tus movimientos">
-        <OrvelButton label="Reintentar" height={40} onPressed={load} />
-      </Nothing>
-    )
+  const {movements, groups, filter, load, chooseFilter} = walletMovements()
+  if (movements.kind === 'failed' && !movements.value) {
+    return <Retry title="No pudimos cargar tus movimientos" onPress={load} />
   }
-  if (!movements) return <Placeholder />
+  if (!movements.value) return <Placeholder />
   if (groups.length) return groups.map(group => <Day key={group.day.toDateString()} group={group} />)
   if (!filter) return <Nothing text="Lo sentimos no ha realizado transacciones" />
   return (

@@ -1,5 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {perUser} from '../../../session/perUser'
+import {loading, settled, type Loadable} from '../../../values/loadable'
 import {latestOnly} from '../../../values/latest'
 import {getSavedPinOrRequest} from '../../pin'
 import type {HistoryFilter, WalletMovement} from '../walletData'
@@ -16,9 +17,8 @@ const thisMonth = (now = new Date()): Month => ({month: now.getMonth() + 1, year
 export class MovementsStore {
   accountId = ''
   month = thisMonth()
-  /** Of the chosen month; nothing before its first answer. */
-  movements: WalletMovement[] | undefined = undefined
-  hasFailed = false
+  /** Of the chosen month. */
+  movements: Loadable<WalletMovement[]> = loading()
   /** The whole month where there is none. */
   filter: HistoryFilter | undefined = undefined
   private readonly latest = latestOnly()
@@ -36,12 +36,12 @@ export class MovementsStore {
   }
 
   get groups(): DayGroup[] {
-    const {filter, movements = []} = this
-    return groupByDay(movements.filter(filter ? isOf(filter) : movement => !isRefundInProcess(movement)))
+    const {filter, movements} = this
+    return groupByDay((movements.value ?? []).filter(filter ? isOf(filter) : movement => !isRefundInProcess(movement)))
   }
 
   get refundsInProcess() {
-    return (this.movements ?? []).filter(isRefundInProcess)
+    return (this.movements.value ?? []).filter(isRefundInProcess)
   }
 
   /** Begins with the present month. */
@@ -53,7 +53,7 @@ export class MovementsStore {
 
   chooseMonth(month: Month) {
     this.month = month
-    this.movements = undefined
+    this.movements = loading()
     return this.load()
   }
 
@@ -62,16 +62,13 @@ export class MovementsStore {
   }
 
   async load() {
-    this.hasFailed = false
+    this.movements = loading(this.movements)
     const {pinStatus, pin} = await getSavedPinOrRequest()
     const asked =
       pinStatus === 'valid' ? this.fetch(this.accountId, this.month, pin) : Promise.resolve('failed' as const)
     const answer = await this.latest(asked)
     if (!answer) return
-    runInAction(() => {
-      if (answer === 'failed') this.hasFailed = true
-      else this.movements = answer
-    })
+    runInAction(() => (this.movements = settled(answer === 'failed' ? undefined : answer, this.movements)))
   }
 }
 

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {Badge} from '../../../design/notices/Badge'
 import {kitBannerBlue, kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -8,7 +9,7 @@ import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {BankAccountsHeader} from '../bankAccounts/BankAccountsHeader'
 import {BankAccountOptionTile} from '../bankAccounts/BankAccountTile'
@@ -103,14 +104,11 @@ const BankSection = observer(function BankSection({contact}: {contact: AgendaCon
     <View style={styles.section}>
       <BankAccountsHeader onAdd={add} />
       {accounts === 'failed' ? (
-        <View style={styles.failed}>
-          <View style={styles.mark}>
-            <Text style={bodyTextStyle16(kitGreyText)}>!</Text>
-          </View>
-          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-            {'No pudimos sincronizar las cuentas bancarias.\nPor favor inténtalo más tarde.'}
-          </Text>
-        </View>
+        <Retry
+          title="No pudimos sincronizar las cuentas bancarias."
+          text="Por favor inténtalo más tarde."
+          onPress={() => contactAccounts().load()}
+        />
       ) : (
         accounts.map(account => (
           <BankAccountOptionTile
@@ -164,25 +162,6 @@ const styles = StyleSheet.create({
   name: {flexShrink: 1},
   section: {rowGap: 12},
   heading: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  failed: {
-    alignItems: 'center',
-    rowGap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 28,
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 18,
-  },
-  mark: {
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 15,
-  },
-  centred: {textAlign: 'center'},
   offer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Retry} from '../../../../design/notices/Retry'
 import {Badge} from '../../../../design/notices/Badge'
 import {explainLocationPermission} from '../../../../design/map/explainLocationPermission'
 import {LongList} from '../../../../design/lists/LongList'
@@ -94,14 +95,15 @@ function StoreList({type}: {type: CashType}) {
   if (stores === 'failed' || !stores.length) {
     return (
       <Screen title={title} contentStyle={styles.message}>
-        <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
-          {stores === 'failed'
-            ? 'Error obteniendo las estaciones de Tindra, reintente recargando la página.'
-            : 'Lo sentimos no hemos encontrados estaciones Tindra con el servicio de abono y retiro de OrvelPay'}
-        </Text>
-        <Tap onPress={load} label="Recargar" style={styles.reload}>
-          <Picture name="refresh_balance.svg" width={24} height={24} color={kitBlue} />
-        </Tap>
+        <Retry
+          title={
+            stores === 'failed'
+              ? 'Error obteniendo las estaciones de Tindra, reintente recargando la página.'
+              : 'Lo sentimos no hemos encontrados estaciones Tindra con el servicio de abono y retiro de OrvelPay'
+          }
+          text=""
+          onPress={load}
+        />
       </Screen>
     )
   }
@@ -180,16 +182,6 @@ async function openStore(store: CashStore, type: CashType): Promise<void> {
 const styles = StyleSheet.create({
   shimmer: {rowGap: gap},
   message: {alignItems: 'center', justifyContent: 'center', rowGap: 24},
-  centred: {textAlign: 'center'},
-  reload: {
-    width: 56,
-    height: 56,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 28,
-    backgroundColor: kitWhite,
-    boxShadow: '0 2px 8px #0C122D33',
-  },
   card: {
     height: cardHeight,
     flexDirection: 'row',

@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Retry} from '../../../../design/notices/Retry'
 import {CloseControl} from '../../../../design/controls/CloseControl'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitOptionBorder} from '../../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {PicturePage} from '../../../../design/PicturePage'
 import {PullToRefresh} from '../../../../design/lists/PullToRefresh'
@@ -85,12 +86,11 @@ function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'faile
       <BankAccountsHeader onAdd={openBankForm} />
       {!accounts && <ShimmerBox width="100%" height={88} borderRadius={18} />}
       {accounts === 'failed' && (
-        <View style={styles.failed}>
-          <Picture name="info_circle.svg" width={32} height={32} color={kitGreyText} />
-          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-            {'No pudimos sincronizar las cuentas bancarias.\nPor favor inténtalo más tarde.'}
-          </Text>
-        </View>
+        <Retry
+          title="No pudimos sincronizar las cuentas bancarias."
+          text="Por favor inténtalo más tarde."
+          onPress={loadOwnBankAccounts}
+        />
       )}
       {Array.isArray(accounts) &&
         accounts.map(account => (
@@ -122,13 +122,4 @@ const styles = StyleSheet.create({
   texts: {rowGap: 8, marginBottom: 12},
   empty: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', rowGap: 12},
   centred: {textAlign: 'center'},
-  failed: {
-    alignItems: 'center',
-    rowGap: 12,
-    padding: 24,
-    borderWidth: 1,
-    borderStyle: 'dashed',
-    borderColor: kitOptionBorder,
-    borderRadius: 18,
-  },
 })

@@ -1,0 +1,39 @@
+import {StyleSheet, Text, View} from 'react-native'
+import {OrvelButton} from '../OrvelButton'
+import {OrvelButtonStyle} from '../OrvelButtonStyle'
+import {kitGreyText, kitNavyText} from '../palette'
+import {Picture} from '../Picture'
+import {bodyTextStyle14, subtitleTextStyle} from '../text'
+
+type RetryProps = {
+  /** Loads it again. Left out where that is of no use. */
+  onPress?: (() => unknown) | null
+  picture?: string
+  title?: string
+  text?: string
+}
+
+/** Stands in the place of what could not be loaded. */
+export const Retry = ({
+  onPress,
+  picture = 'alert_circle.svg',
+  title = 'No es posible cargar la información',
+  text = 'Por favor inténtalo nuevamente.',
+}: RetryProps) => (
+  <View role="alert" style={styles.place}>
+    <Picture name={picture} width={40} height={40} />
+    <Text style={[subtitleTextStyle({color: kitNavyText}), styles.centred]}>{title}</Text>
+    {!!text && <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{text}</Text>}
+    {!!onPress && (
+      <View style={styles.button}>
+        <OrvelButton label="Reintentar" wide style={OrvelButtonStyle.outlined} onPressed={onPress} />
+      </View>
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  place: {alignSelf: 'stretch', alignItems: 'center', rowGap: 4, paddingHorizontal: 24, paddingVertical: 20},
+  centred: {textAlign: 'center'},
+  button: {alignSelf: 'stretch', marginTop: 20},
+})
