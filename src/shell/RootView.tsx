@@ -33,7 +33,7 @@ export function RootView() {
       ref={navigation}
       theme={theme}
       linking={linking}
-      documentTitle={{formatter: () => 'Orvel'}}
+      documentTitle={{enabled: false}}
       onStateChange={settleLeftQuestions}
       onUnhandledAction={startOver}
     >

@@ -1,6 +1,7 @@
 import {createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
-import type {KeyboardEvent, MouseEvent, ReactNode} from 'react'
-import {moveFocus, returnFocus} from '../design/overlays/focus'
+import type {MouseEvent, ReactNode} from 'react'
+import {returnFocus} from '../design/overlays/focus'
+import {beginInside, useTitle} from './pageTitle'
 import type {StackScreen} from './screenStack'
 
 type Kind = NonNullable<StackScreen['kind']>
@@ -55,18 +56,26 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
     returnFocus(lastFocus.current)
     beginInside(frame.current)
   }, [isTop])
+  useTitle(frame, isTop, {isDialog: kind === 'overlay', isFirst: !enters})
 
-  const pressKey = (event: KeyboardEvent) => {
-    if (kind === 'overlay' && event.key === 'Escape' && !event.repeat) does.onBack()
-  }
+  const closeByKey = useEffectEvent(({key, repeat, defaultPrevented}: KeyboardEvent) => {
+    if (key === 'Escape' && !repeat && !defaultPrevented) does.onBack()
+  })
+  useEffect(() => {
+    if (!isTop || kind !== 'overlay') return
+    // On the window: the tab key may have led out of the sheet, to the browser's own controls.
+    const listen = (event: KeyboardEvent) => closeByKey(event)
+    addEventListener('keydown', listen)
+    return () => removeEventListener('keydown', listen)
+  }, [isTop, kind])
   return (
     <div
       ref={frame}
       // Screens below keep their place and their scrolling, but neither fingers nor screen readers reach them.
       inert={!isTop}
+      role={kind === 'overlay' ? undefined : 'main'}
       tabIndex={-1}
       onFocus={({target}) => void (lastFocus.current = target)}
-      onKeyDownCapture={pressKey}
       onClickCapture={event => keepDoubleTapTogether(event, key)}
       style={{
         position: 'absolute',
@@ -102,11 +111,4 @@ export function Arrived() {
   const frame = useContext(Frame)
   useEffect(() => beginInside(frame.current), [frame])
   return null
-}
-
-/** Keys and screen readers begin at the title of a screen, unless it has led them elsewhere. */
-function beginInside(frame: HTMLElement | null) {
-  const {activeElement} = document
-  if (!frame || frame.inert || (frame !== activeElement && frame.contains(activeElement))) return
-  moveFocus(frame.querySelector<HTMLElement>('[role=heading]') ?? frame)
 }

@@ -1,6 +1,7 @@
 import {createNativeStackNavigator, type NativeStackNavigationOptions} from '@react-navigation/native-stack'
 import {Suspense, type ComponentType} from 'react'
 import {Platform} from 'react-native'
+import {ComingPage} from '../design/overlays/ComingPage'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps, StackScreen} from './screenStack'
 
@@ -22,9 +23,9 @@ export function Stack({screens}: ScreenStackProps) {
     <Native.Navigator
       initialRouteName={screens[0]?.name}
       screenOptions={{headerShown: false, orientation: 'portrait_up', animationDuration: 300}}
-      screenLayout={({children}) => (
+      screenLayout={({children, options: {presentation}}) => (
         <ScreenGuard>
-          <Suspense fallback={null}>{children}</Suspense>
+          <Suspense fallback={presentation === 'transparentModal' ? null : <ComingPage />}>{children}</Suspense>
         </ScreenGuard>
       )}
     >

@@ -10,6 +10,7 @@ import {
 } from '@react-navigation/native'
 import {Suspense, useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
 import {revivesClosedScreens} from '../design/navigation'
+import {ComingPage} from '../design/overlays/ComingPage'
 import {Arrived, duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'
@@ -103,9 +104,9 @@ export function Stack({screens}: ScreenStackProps) {
     <Navigator
       initialRouteName={screens[0]?.name}
       screenListeners={{beforeRemove: stayAfterReset}}
-      screenLayout={({children}: {children: ReactNode}) => (
+      screenLayout={({children, options}: {children: ReactNode; options: {kind?: Scene['kind']}}) => (
         <ScreenGuard>
-          <Suspense fallback={null}>
+          <Suspense fallback={options.kind === 'overlay' ? null : <ComingPage />}>
             {children}
             <Arrived />
           </Suspense>

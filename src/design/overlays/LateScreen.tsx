@@ -1,6 +1,7 @@
 import {useNavigation} from '@react-navigation/native'
 import {useEffect, useState, type ComponentType} from 'react'
 import {showUnexpectedError} from '../dialogs'
+import {ComingPage} from './ComingPage'
 
 type Screen = ComponentType<object>
 
@@ -23,5 +24,5 @@ export const lateScreen = (load: () => Promise<Screen>): Screen =>
       void tryAgain()
       return () => void (isHere = false)
     }, [canGoBack, goBack])
-    return loaded ? <loaded.Screen {...props} /> : null
+    return loaded ? <loaded.Screen {...props} /> : <ComingPage />
   }

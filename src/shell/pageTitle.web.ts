@@ -1,0 +1,46 @@
+import {useEffect, type RefObject} from 'react'
+import {moveFocus} from '../design/overlays/focus'
+
+type Page = RefObject<HTMLElement | null>
+
+const titleOf = (page: HTMLElement | null) => page?.querySelector<HTMLElement>('[role=heading]')
+
+/** Keys and screen readers begin at the title of a page, unless it has led them elsewhere. */
+export function beginInside(page: HTMLElement | null) {
+  const {activeElement} = document
+  if (!page || page.inert || (page !== activeElement && page.contains(activeElement))) return
+  moveFocus(titleOf(page) ?? page)
+}
+
+/**
+ * A page may become another one without being left: the checkout that now says how the payment ended. Whoever was on
+ * something that went with it goes on at the new title and so hears of it; the browser's tab shows the title as well.
+ */
+export function useTitle(page: Page, isTop: boolean, {isDialog, isFirst}: {isDialog: boolean; isFirst: boolean}) {
+  useEffect(() => {
+    if (!isTop) return
+    let timer: ReturnType<typeof setTimeout> | undefined
+    let title = titleOf(page.current)?.textContent
+    const tell = () => {
+      // Where the app begins bears its name, and a dialog that of the page below.
+      if (!isDialog) document.title = title && !isFirst ? `${title} · Orvel` : 'Orvel'
+    }
+    tell()
+    const look = () => {
+      timer = undefined
+      const before = title
+      title = titleOf(page.current)?.textContent
+      tell()
+      const {activeElement} = document
+      const isLost = activeElement === document.body || (activeElement === page.current && title !== before)
+      if (isLost) beginInside(page.current)
+    }
+    // Not at once: what has held the focus for a while, like the sign of waiting, gives it back by itself.
+    const observer = new MutationObserver(() => (timer ??= setTimeout(look, 100)))
+    observer.observe(document.body, {childList: true, characterData: true, subtree: true})
+    return () => {
+      observer.disconnect()
+      clearTimeout(timer)
+    }
+  }, [page, isTop, isDialog, isFirst])
+}
