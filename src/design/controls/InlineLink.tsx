@@ -10,7 +10,7 @@ const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
 
 /** The part of a sentence that can be tapped, as large as the sentence. */
 export const InlineLink = ({text, ...does}: InlineLinkProps) => (
-  <Text role="link" onPress={() => void ('link' in does ? launchURL(does.link) : does.onPress())} style={linkStyle}>
+  <Text role="link" onPress={() => ('link' in does ? launchURL(does.link) : does.onPress())} style={linkStyle}>
     {text}
   </Text>
 )

@@ -14,7 +14,7 @@ export function InlineLink({text, ...does}: InlineLinkProps) {
   const anchor: object =
     'link' in does
       ? {href: does.link, hrefAttrs: {target: 'blank', rel: 'noopener'}}
-      : {...keys, role: 'link', onPress: () => void does.onPress()}
+      : {...keys, role: 'link', onPress: () => does.onPress()}
   return (
     <Text {...anchor} style={linkStyle}>
       {text}
