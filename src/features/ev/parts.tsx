@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
-import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../design/controls/InlineLink'
+import {Notice} from '../../design/notices/Notice'
 import {openRoute} from '../../design/navigation'
-import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText} from '../../design/palette'
+import {kitBlue, kitGreyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Tap} from '../../design/Tap'
-import {bodyTextStyle14, mediumTextStyle} from '../../design/text'
+import {mediumTextStyle} from '../../design/text'
 import {callSupport} from '../../network/support'
 import {userDataState} from '../../session/appState'
 import type {PaymentMethod} from '../../session/payments/paymentMethods'
@@ -26,30 +27,8 @@ export const AmbrelHelpAction = () => (
   </Tap>
 )
 
-type NoticeProps = {children: ReactNode; kind?: 'info' | 'warning' | 'error'}
-
-const looks = {
-  info: {icon: 'lib/assets/svg/info_circle.svg', color: kitBannerBlue},
-  warning: {icon: 'lib/assets/svg/alert_triangle.svg', color: '#FFF4D6'},
-  error: {icon: 'lib/assets/svg/error_circle.svg', color: '#FDECEC'},
-}
-
-export function Notice({children, kind = 'warning'}: NoticeProps) {
-  const {icon, color} = looks[kind]
-  return (
-    <View role={kind === 'error' ? 'alert' : undefined} style={[styles.notice, {backgroundColor: color}]}>
-      <Picture name={icon} width={24} height={24} />
-      <Text style={[bodyTextStyle14(kitNavyText), styles.fill]}>{children}</Text>
-    </View>
-  )
-}
-
 /** The part of a notice that calls the support. */
-export const SupportLink = ({text}: {text: string}) => (
-  <Text role="link" onPress={() => void callSupport()} style={styles.link}>
-    {text}
-  </Text>
-)
+export const SupportLink = ({text}: {text: string}) => <InlineLink text={text} onPress={callSupport} />
 
 type MethodPanelProps = {
   method: PaymentMethod | undefined
@@ -79,7 +58,9 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
         chosen: method,
         methods,
         refusalOf: ({kind}) => (kind === 'bes' ? 'No disponible' : undefined),
-        notice: hasBankAccount && <Notice>Recuerda que Ambrel no admite métodos de pago de Banco Estado.</Notice>,
+        notice: hasBankAccount && (
+          <Notice kind="warning">Recuerda que Ambrel no admite métodos de pago de Banco Estado.</Notice>
+        ),
       }),
     )
   return (
@@ -101,7 +82,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
       ) : (
         <>
           <AddPaymentMethodTile onPress={methods.length ? change : () => choose(enrolCard())} />
-          <Notice>Recuerda que Orvel Ambrel no admite métodos de pago de Banco Estado.</Notice>
+          <Notice kind="warning">Recuerda que Orvel Ambrel no admite métodos de pago de Banco Estado.</Notice>
         </>
       )}
     </View>
@@ -109,8 +90,5 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
 })
 
 const styles = StyleSheet.create({
-  notice: {flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 14, borderRadius: 12},
-  fill: {flex: 1},
-  link: {color: kitBlue, textDecorationLine: 'underline'},
   panel: {rowGap: 10},
 })

@@ -2,10 +2,10 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {OrvelMap} from '../../../design/map/OrvelMap'
-import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBannerBlue, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -59,12 +59,7 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
         }}
         onTouch={() => setStop(0)}
       />
-      <MapButton
-        icon="lib/assets/svg/back_arrow.svg"
-        label="Volver"
-        onPress={closeRoute}
-        place={{left: 16, top: top + 15}}
-      />
+      <BackControl on="picture" place={{left: 16, top: top + 15}} />
       <MapButton icon="search.svg" label="Buscar un lugar" onPress={search} place={{right: 16, top: top + 15}} />
       <MapButton
         icon="icon_default_location.svg"

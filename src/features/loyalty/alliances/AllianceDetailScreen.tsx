@@ -1,13 +1,11 @@
 import {useContext, useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {NetworkImage} from '../../../design/NetworkImage'
-import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {Tabs} from '../../../design/controls/Tabs'
-import {Tap} from '../../../design/Tap'
 import {scaledText} from '../../../design/screen'
 import {
   bodyTextStyle14,
@@ -57,9 +55,7 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
         </View>
       </ScrollView>
       <View style={[styles.back, {top: top + 12}]}>
-        <Tap onPress={closeRoute} label="Volver" reach={8}>
-          <Picture name="icon_arrow_back_circle.svg" width={32} height={32} />
-        </Tap>
+        <BackControl on="picture" />
       </View>
       <View style={[styles.bar, {paddingBottom: 16 + bottom}]}>
         <OrvelButton label={buttonLabel} wide onPressed={buttonAction} />

@@ -2,10 +2,10 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {OrvelMap} from '../../../design/map/OrvelMap'
-import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -70,12 +70,7 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
         onMoveStart={() => setStop(0)}
         onIdle={place.rest}
       />
-      <MapButton
-        icon="lib/assets/svg/back_arrow.svg"
-        label="Volver"
-        onPress={closeRoute}
-        place={{left: 20, top: top + 15}}
-      />
+      <BackControl on="picture" place={{left: 20, top: top + 15}} />
       <MapButton icon="search.svg" label="Buscar" onPress={search} place={{right: 16, bottom: heights[0]! + 72}} />
       <MapButton
         icon="icon_default_location.svg"

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {Retry} from '../../../design/notices/Retry'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -20,7 +21,6 @@ import {formatDistanceKm} from '../../../values/distance'
 import {pesos} from '../../../values/thousands'
 import {TagChip} from '../cards/summary'
 import {nearness} from '../data/ordering'
-import {LoadFailure} from '../detail/LoadFailure'
 import {logFiltersOpened, logFuelOpened, logSortOpened} from './events'
 import {byPrice, type MapBloc} from './MapBloc'
 import {formatStationAddress, type MapStation} from './mapStations'
@@ -33,7 +33,7 @@ export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen
   if (!all && hasFailed) {
     return (
       <View style={styles.list}>
-        <LoadFailure onRetry={bloc.load} />
+        <Retry onPress={bloc.load} />
       </View>
     )
   }

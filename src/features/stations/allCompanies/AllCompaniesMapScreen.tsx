@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {MapTabs} from '../../../design/map/MapTabs'
@@ -99,7 +100,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
         }}
       />
       <View style={[styles.top, {top: top + 8}]}>
-        <MapButton icon="back_arrow.svg" color={kitBlue} label="Volver" onPress={back} />
+        <BackControl on="picture" onPress={back} />
         {mode !== 'tindra' && <FilterTabs bloc={bloc} />}
       </View>
       <View style={[styles.side, {bottom: lowest + 16}]}>

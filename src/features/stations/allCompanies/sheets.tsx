@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../design/controls/InlineLink'
+import {Notice} from '../../../design/notices/Notice'
 import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -204,16 +206,9 @@ function PendingPaymentNotice({onClose}: {onClose: () => void}) {
     void settlePendingCharge()
   }
   return (
-    <View style={styles.warning}>
-      <Picture name="lib/assets/alert_triangle.svg" width={24} height={24} />
-      <Text style={[bodyTextStyle14(kitNavyText), styles.stretch]}>
-        Tienes un pago pendiente.{' '}
-        <Text role="link" onPress={pay} style={[boldTextStyle(kitBlue), styles.underlined]}>
-          Regularízalo
-        </Text>{' '}
-        y podrás cargar tu auto.
-      </Text>
-    </View>
+    <Notice kind="warning">
+      Tienes un pago pendiente. <InlineLink text="Regularízalo" onPress={pay} /> y podrás cargar tu auto.
+    </Notice>
   )
 }
 
@@ -245,16 +240,14 @@ function StoreDetailSheet({station, bloc, isAllowed, onClose}: SheetProps & {isA
       </Text>
       {bloc.place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(station.distance)} km</Text>}
       {!isAllowed && (
-        <Notice title="¿Estás en esta tienda?">
+        <Notice kind="warning" title="¿Estás en esta tienda?">
           {'No pudimos encontrarte, este servicio requiere acceder a tu ubicación para adelantar tu pedido. '}
-          <Text role="link" onPress={changePermission} style={styles.underlined}>
-            Presiona aquí
-          </Text>
+          <InlineLink text="Presiona aquí" onPress={changePermission} />
           {' para cambiar tus permisos de ubicación.'}
         </Notice>
       )}
       {isFar && (
-        <Notice title="Estás lejos de la tienda">
+        <Notice kind="warning" title="Estás lejos de la tienda">
           Actualmente, solo puedes adelantar tu pedido cerca de la estación de servicio o en la tienda Tindra.
         </Notice>
       )}
@@ -282,16 +275,6 @@ async function changePermission() {
   if (!(await openLocationSettings())) await explainLocationPermission()
 }
 
-const Notice = ({title, children}: {title: string; children: ReactNode}) => (
-  <View style={styles.warning}>
-    <Picture name="lib/assets/read_only_yellow_triangle.png" width={24} height={24} />
-    <View style={styles.stretch}>
-      <Text style={boldTextStyle(kitNavyText)}>{title}</Text>
-      <Text style={buildTextStyle({color: kitNavyText, size: 13})}>{children}</Text>
-    </View>
-  </View>
-)
-
 const styles = StyleSheet.create({
   stretch: {flex: 1},
   sheet: {rowGap: 12, paddingHorizontal: 20, paddingTop: 16, paddingBottom: 24},
@@ -303,6 +286,4 @@ const styles = StyleSheet.create({
   chip: {paddingHorizontal: 16, paddingVertical: 10, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 16},
   evChip: {backgroundColor: kitBannerBlue},
   kind: {paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12, backgroundColor: kitBlue},
-  warning: {flexDirection: 'row', columnGap: 10, padding: 14, borderRadius: 16, backgroundColor: '#FFF6E0'},
-  underlined: {textDecorationLine: 'underline'},
 })

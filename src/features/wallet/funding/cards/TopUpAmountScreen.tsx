@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState, type ReactNode} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {InlineLink} from '../../../../design/controls/InlineLink'
+import {Notice} from '../../../../design/notices/Notice'
 import {askAmount} from '../../../../design/fields/AmountEntrySheet'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
@@ -16,19 +18,12 @@ import {
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
-import {
-  accentTextStyle,
-  bodyTextStyle14,
-  boldTextStyle,
-  mediumTextStyle,
-  subtitleTextStyle,
-} from '../../../../design/text'
+import {accentTextStyle, bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {pesos as inPesos} from '../../../../values/thousands'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../../payments'
 import {openAccountData} from '../../accountData/openAccountData'
-import {paleAmber} from '../../colors'
 import {leaveTopUp} from '../../firstFunding'
 import {showWalletInfo} from '../../showWalletInfo'
 import {wallet} from '../../WalletStore'
@@ -136,7 +131,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       chosen: method,
       refusalOf: ({kind}) => (kind === 'oneclick' ? undefined : 'No disponible'),
       notice: method.kind === 'bes' && methods.length > 1 && (
-        <Notice isWarning>No es posible abonar saldo en Orvel Pay con el botón de pago Banco Estado.</Notice>
+        <Notice kind="warning">No es posible abonar saldo en Orvel Pay con el botón de pago Banco Estado.</Notice>
       ),
     })
     if (picked) topUp.choose(picked)
@@ -153,16 +148,16 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       {canPay ? (
         <MonthlyCapNotice isDebit={isDebitLikeMethod(method)} />
       ) : hasCard ? (
-        <Notice isWarning>
+        <Notice kind="warning">
           {'No es posible abonar saldo en Orvel Pay con el método de pago seleccionado. '}
-          <Link text="Cambia el método de pago" onPress={change} />
+          <InlineLink text="Cambia el método de pago" onPress={change} />
           {' o realiza una transferencia desde tu banco.'}
         </Notice>
       ) : (
         <>
-          <Notice isWarning>
+          <Notice kind="warning">
             {'No es posible abonar saldo con el método de pago seleccionado. Agrega una tarjeta o'}
-            <Link text=" realiza una transferencia desde tu banco." onPress={openTransfer} />
+            <InlineLink text=" realiza una transferencia desde tu banco." onPress={openTransfer} />
           </Notice>
           <AddPaymentMethodTile onPress={addCard} />
         </>
@@ -183,23 +178,10 @@ const MonthlyCapNotice = observer(function MonthlyCapNotice({isDebit}: {isDebit:
   return (
     <Notice>
       {`Podrás abonar mensualmente hasta ${inPesos(limit.maximo)} con ${card}. Si necesitas más, puedes `}
-      <Link text="transferir desde tu banco." onPress={openTransfer} />
+      <InlineLink text="transferir desde tu banco." onPress={openTransfer} />
     </Notice>
   )
 })
-
-const Notice = ({isWarning = false, children}: {isWarning?: boolean; children: ReactNode}) => (
-  <View style={[styles.notice, isWarning && styles.warning]}>
-    <Picture name={isWarning ? 'alert_triangle_mini.svg' : 'info_circle_filled.svg'} width={20} height={20} />
-    <Text style={[bodyTextStyle14(kitNavyText), styles.stretch]}>{children}</Text>
-  </View>
-)
-
-const Link = ({text, onPress}: {text: string; onPress: () => unknown}) => (
-  <Text role="link" onPress={onPress} style={[boldTextStyle(kitBlue), styles.link]}>
-    {text}
-  </Text>
-)
 
 async function addCard() {
   firebaseGenericTag('billetera_cargar_asociar_tarjeta_nueva')
@@ -241,10 +223,6 @@ const styles = StyleSheet.create({
   },
   chosen: {borderColor: kitPaleBlueBorder, backgroundColor: kitBannerBlue},
   method: {marginTop: 16, rowGap: 12},
-  notice: {flexDirection: 'row', columnGap: 10, padding: 14, borderRadius: 12, backgroundColor: kitBannerBlue},
-  warning: {backgroundColor: paleAmber},
-  stretch: {flex: 1},
-  link: {textDecorationLine: 'underline'},
   empty: {alignItems: 'center', rowGap: 8},
   text: {textAlign: 'center'},
   add: {
