@@ -13,6 +13,8 @@ type ScreenProps = {
   /** What the back control does, and the system's back with it. Closes the screen when left out. */
   onBack?: () => unknown
   hasBack?: boolean
+  /** False where the system's back does nothing: only the page's own controls leave it. */
+  hasSystemBack?: boolean
   /** Stands at the right end of the top bar. */
   action?: ReactNode
   /** Stays at the bottom edge, above the keyboard. */
@@ -26,6 +28,7 @@ type ScreenProps = {
   children?: ReactNode
 }
 
+const stay = () => {}
 const noInsets = {top: 0, bottom: 0, left: 0, right: 0}
 
 /** The frame of a page: top bar, content, and what stays at the bottom. */
@@ -33,6 +36,7 @@ export function Screen({
   title,
   onBack,
   hasBack = true,
+  hasSystemBack = true,
   action,
   bottom,
   scrolls = true,
@@ -44,10 +48,11 @@ export function Screen({
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets
   const isRoute = !!useContext(NavigationContext)
   const scroll = useRef<ScrollView>(null)
+  const guarded = hasSystemBack ? onBack : stay
   const foot = bottom ? 16 : insets.bottom + 24
   return (
     <View style={[styles.screen, {backgroundColor: background, paddingTop: insets.top}]}>
-      {onBack && isRoute && <BackGuard onBack={onBack} />}
+      {guarded && isRoute && <BackGuard onBack={guarded} />}
       <AboveKeyboard inset={insets.bottom} scroll={scroll}>
         {(hasBack || !!title || !!action) && (
           <View style={styles.bar}>

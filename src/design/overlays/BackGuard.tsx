@@ -6,9 +6,11 @@ import {isOwnStep, navigation, revivesClosedScreens} from '../navigation'
 /** Lets the system's back (key, gesture, browser) do what the screen's own back does. */
 export function BackGuard({onBack}: {onBack: () => unknown}) {
   usePreventRemove(true, ({data: {action}}) => {
-    const isBack = action.type === 'GO_BACK' || action.type === 'POP'
+    if (revivesClosedScreens(action)) return
+    // A page in a frame may have added to the browser's history: its back is then more than one step of the app.
+    const isBack = ['GO_BACK', 'POP', 'RESET'].includes(action.type)
     if (isBack && !isOwnStep(action)) onBack()
-    else if (!revivesClosedScreens(action)) navigation.dispatch(action)
+    else navigation.dispatch(action)
   })
   // Nothing would be removed from under the only screen: Android would leave the app.
   const goBackFromLowest = useEffectEvent(() => {

@@ -4,6 +4,7 @@ import {fetchCurrentDebt, getUserAccounts, getUserTransactionHistory} from './bi
 import {BillsStore} from './BillsStore'
 import {accountAt, accountRecord} from './testAccounts'
 
+vi.mock('./payment/billEngine', () => ({isBeingPaid: async (id: string) => id.startsWith('tag')}))
 vi.mock('./billsApi', () => ({fetchCurrentDebt: vi.fn(), getUserAccounts: vi.fn(), getUserTransactionHistory: vi.fn()}))
 
 afterEach(() => void vi.clearAllMocks())
@@ -36,7 +37,7 @@ test('categories differ by more than capitals and blanks; "Otros" comes last, su
 
 test('each account shows what its own company answers, and only what is owed is paid', async () => {
   const fees = {ONECLICK: {comision_base: 0, comision_actual: 0}, BILLETERA: {comision_base: 0, comision_actual: 0}}
-  const cuentas = ['luz', 'agua', 'gas', 'red'].map(company => accountRecord(company))
+  const cuentas = ['luz', 'agua', 'gas', 'red', 'tag'].map(company => accountRecord(company))
   vi.mocked(getUserAccounts).mockResolvedValue({kind: 'answer', data: {cuentas, comisiones: fees}})
   const two: [number, string][] = [
     [5000, 'Deuda total'],
@@ -64,6 +65,8 @@ test('each account shows what its own company answers, and only what is owed is 
     ['updatedWithoutChanges', false],
     ['error', false],
     ['notUpdated', false],
+    // Its payment has not ended yet.
+    ['beingPaid', false],
   ])
   expect([store.accountsToPay.length, store.selectedTotal]).toEqual([1, 5000])
   // Of equal sums the last.

@@ -5,6 +5,7 @@ import {perUser} from '../../session/perUser'
 import {capitalise} from '../../values/words'
 import type {HistoryItem, ServiceCompany, ServiceFeeTable} from './billRecords'
 import {fetchCurrentDebt, getAllCompanyAgreements, getUserAccounts, getUserTransactionHistory} from './billsApi'
+import {isBeingPaid} from './payment/billEngine'
 import {UserAccount} from './UserAccount'
 
 export type CompanyGroupName = {list: 'categories' | 'subcategories'; name: string}
@@ -172,6 +173,8 @@ export class BillsStore {
   private async updateAccount(account: UserAccount) {
     const company = this.companyOf(account)
     account.startUpdate(company?.name)
+    // Its company may still ask for what is on its way.
+    if (await isBeingPaid(account.userAccountId)) return account.waitForPayment()
     const answer = await fetchCurrentDebt({
       type: 'homeDebt',
       alias: account.alias,

@@ -8,6 +8,8 @@ export type AccountUpdateStatus =
   | 'updated'
   /** There is nothing to pay. */
   | 'updatedWithoutChanges'
+  /** Nobody knows yet how a payment has ended: what it pays is not owed. */
+  | 'beingPaid'
   /** The company can't be reached at the moment. */
   | 'notUpdated'
   /** The company doesn't know it. */
@@ -96,6 +98,10 @@ export class UserAccount {
   startUpdate(companyName = this.accountName) {
     this.accountName = companyName
     this.updatedStatus = 'updating'
+  }
+
+  waitForPayment() {
+    this.clear('beingPaid')
   }
 
   takeAnswer({statusCode, account, isPaidRecently}: DebtQueryResult) {

@@ -2,7 +2,7 @@ import {isOpen, openRoute, popToFirstRoute, returnToRoute, type RouteName} from 
 import {showWaiting} from '../../design/waiting'
 import {AmplitudService} from '../../platform/analytics'
 import {logBillsView, logHomeScreenView, tagBills} from './billEvents'
-import {bills} from './BillsStore'
+import {bills, type BillsStore} from './BillsStore'
 import {needsWallet, showWalletActivation} from './home/walletActivation'
 import {billScreens} from './routes'
 import {showProblem} from './showProblem'
@@ -35,18 +35,19 @@ export async function openBillPayment(): Promise<void> {
 }
 
 /** The page of accounts, with nothing of bill payment above it. */
-export function showBillsHome(): void {
+export function showBillsHome(tab: BillsStore['tab'] = 'accounts'): void {
+  bills().showTab(tab)
   if (isOpen('/cuentas')) return returnToRoute('/cuentas')
   popToFirstRoute()
   openRoute('/cuentas')
 }
 
-/** Back to the accounts after a payment, brought up to date. */
-export async function returnToBillPaymentHome(): Promise<void> {
+/** Back to the accounts after a payment, brought up to date; or to the payments, where one has not ended yet. */
+export async function returnToBillPaymentHome(tab: BillsStore['tab'] = 'accounts'): Promise<void> {
   const stopWaiting = showWaiting()
   // What can't be reloaded stays as it was; the companies are asked again in any case.
   await Promise.all([bills().loadUserAccounts(), bills().loadPaymentHistory()]).finally(stopWaiting)
-  showBillsHome()
+  showBillsHome(tab)
   void bills().updateUserAccounts()
 }
 

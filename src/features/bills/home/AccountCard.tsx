@@ -13,6 +13,7 @@ import {
   kitGreyText,
   kitNavyText,
   kitWhite,
+  warningGround,
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
@@ -56,6 +57,11 @@ export const AccountCard = observer(function AccountCard({
           {updatedStatus === 'notUpdated' && (
             <View style={styles.tag}>
               <Badge text="Temporalmente sin servicio" color={kitDisabledFill} textColor={kitGreyText} />
+            </View>
+          )}
+          {updatedStatus === 'beingPaid' && (
+            <View style={styles.tag}>
+              <Badge text="En proceso" color={warningGround} textColor="#8A5300" icon="yellow-time-circle.svg" />
             </View>
           )}
           {isOff && (

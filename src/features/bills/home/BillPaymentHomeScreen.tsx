@@ -1,5 +1,4 @@
 import {observer} from 'mobx-react-lite'
-import {useState} from 'react'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
 import {AmplitudService} from '../../../platform/analytics'
@@ -16,9 +15,9 @@ const tabs = [
 const events = {accounts: 'misCuentasPdc', history: 'ultimosMovimientosPdc'}
 
 export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
-  const [tab, setTab] = useState<keyof typeof events>('accounts')
+  const {tab, showTab} = bills()
   const choose = (chosen: typeof tab) => {
-    setTab(chosen)
+    showTab(chosen)
     void AmplitudService.logEvent(events[chosen])
   }
   const paysHere = tab === 'accounts' && !!bills().accounts?.length
@@ -26,6 +25,7 @@ export const BillPaymentHomeScreen = observer(function BillPaymentHomeScreen() {
     <Screen
       title="Pago de cuentas"
       onBack={returnHome}
+      hasSystemBack={false}
       scrolls={false}
       bottom={paysHere && <AccountsPayBar />}
       contentStyle={{paddingHorizontal: 0}}

@@ -5,6 +5,7 @@ import {kitBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
+import {showWaiting} from '../../../design/waiting'
 import {mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
@@ -13,14 +14,23 @@ import {bills} from '../BillsStore'
 import {EmptyTab} from '../parts'
 import {startCheckout} from '../payment/startCheckout'
 import type {AccountUpdateStatus, UserAccount} from '../UserAccount'
+import {showProblem} from '../showProblem'
 import {AccountCard} from './AccountCard'
 import {PayAccountsBar} from './PayAccountsBar'
 
 export const MyAccountsTab = observer(function MyAccountsTab() {
-  const {accounts = []} = bills()
+  const {accounts} = bills()
   return (
     <PullToRefresh onRefresh={refresh} contentContainerStyle={styles.page}>
-      {accounts.length > 0 ? (
+      {!accounts ? (
+        <EmptyTab
+          picture="alert-circle.svg"
+          title="Por el momento no podemos actualizar la información de tus cuentas"
+          text="Por favor, inténtalo más tarde"
+          button="Reintentar"
+          onPress={retry}
+        />
+      ) : accounts.length > 0 ? (
         <>
           <Tap onPress={addAccount} style={styles.add}>
             <Picture name="plus-button.svg" width={20} height={20} />
@@ -41,6 +51,12 @@ export const MyAccountsTab = observer(function MyAccountsTab() {
   )
 })
 
+async function retry() {
+  const stopWaiting = showWaiting()
+  await refresh().finally(stopWaiting)
+  if (!bills().accounts) await showProblem()
+}
+
 async function refresh() {
   if (bills().isUpdating) return
   if (await bills().loadUserAccounts()) void bills().updateUserAccounts()
@@ -56,6 +72,7 @@ function addAccount() {
 const groups: [AccountUpdateStatus, string][] = [
   ['updating', ''],
   ['updated', 'Cuentas con deuda'],
+  ['beingPaid', 'Cuentas con un pago en proceso'],
   ['updatedWithoutChanges', 'Cuentas sin deuda'],
   ['notUpdated', 'Cuentas sin servicio'],
   ['error', 'Cuentas no disponibles'],

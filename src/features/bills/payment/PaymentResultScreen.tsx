@@ -32,7 +32,7 @@ export function PaymentResultScreen({route: {params}}: Props) {
   const isPaid = of('ok').length === results.length
   const isRefused = of('nok').length > 0
   const leave = async () => {
-    await returnToBillPaymentHome()
+    await returnToBillPaymentHome(of('processing').length ? 'history' : 'accounts')
     if (!isPaid) return
     logHomeScreenView()
     tagBillsButton('pagCueTx', 'pagCueTx_pagoFinalizado_boton_pagarOtraCuenta')

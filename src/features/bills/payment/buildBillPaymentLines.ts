@@ -1,4 +1,5 @@
 import {showMessage} from '../../../design/dialogs'
+import {closeRoute} from '../../../design/navigation'
 import {preauthorizeWalletPayment, type Envelope} from '../../../network/wallet'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {requestPinAuthorization} from '../../pin'
@@ -57,6 +58,7 @@ async function askForPin(): Promise<string> {
       message: 'Para hacerlo tienes que recuperar tu cuenta Orvel Pay o cambiar tu método de pago.',
       primaryLabel: 'Entendido',
     })
+    closeRoute()
   }
   return ''
 }

@@ -4,6 +4,7 @@ import {signedJsonPost} from '../../../network/apiClient'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
 import {dropUser} from '../../../session/perUser'
+import {returnToBillPaymentHome} from '../openBillPayment'
 import {accountAt} from '../testAccounts'
 import type {UserAccount} from '../UserAccount'
 import {checkout} from './CheckoutStore'
@@ -21,20 +22,29 @@ vi.mock('../../../platform/analytics', () => ({
 }))
 vi.mock('../../wallet', () => ({}))
 vi.mock('../../pin', () => ({}))
+vi.mock('../../../values/pause', () => ({pause: async () => {}}))
+vi.mock('../openBillPayment', () => ({returnToBillPaymentHome: vi.fn()}))
 vi.mock('../progress', () => ({showProgress: () => ({close: () => {}})}))
 
 type Pago = {transaccion_id: string; debtId: string; convenio_id: string; monto: number}
 
-/** An engine that knows what it was sent: what it says of each company, and the answers that get lost. */
-const engine = {says: {} as Record<string, string>, lost: [] as string[], known: [] as Pago[], calls: [] as string[]}
+/** An engine that knows what it was sent: what it says of each company, and which calls or answers get lost. */
+const engine = {
+  says: {} as Record<string, string>,
+  neverArrive: 0,
+  lost: [] as string[],
+  known: [] as Pago[],
+  calls: [] as string[],
+}
 
 beforeEach(() => {
-  Object.assign(engine, {says: {}, lost: [], known: [], calls: []})
+  Object.assign(engine, {says: {}, neverArrive: 0, lost: [], known: [], calls: []})
   vi.mocked(signedJsonPost).mockImplementation((_request, _path, call) => {
     const {tipoTransaccion, body} = call as {tipoTransaccion: string; body: {pagos: Pago[]}}
     const name = tipoTransaccion.replace(/motorpagocuentas_(\w+)_\w+/, '$1')
     engine.calls.push(`${name} ${body.pagos.length}`)
-    if (name === 'inicio') engine.known.push(...body.pagos)
+    const isDropped = name === 'inicio' && engine.neverArrive-- > 0
+    if (name === 'inicio' && !isDropped) engine.known.push(...body.pagos)
     const known = body.pagos.flatMap(
       ({transaccion_id: id}) => engine.known.find(pago => pago.transaccion_id === id) ?? [],
     )
@@ -52,7 +62,7 @@ beforeEach(() => {
         monto,
       },
     }))
-    const isLost = engine.lost[0] === name && !!engine.lost.shift()
+    const isLost = isDropped || (engine.lost[0] === name && !!engine.lost.shift())
     return Promise.resolve({
       statusCode: isLost ? -1 : 200,
       jsonResponse: {statusCode: '200', data: data.length ? {status_code: '200', data} : {status_code: '404'}},
@@ -76,14 +86,22 @@ async function pay(...accounts: UserAccount[]) {
 test('one request pays all bills, another asks for them, and each ends for itself', async () => {
   engine.says = {gas: 'NOK', red: 'QUIZAS'}
   expect(await pay(accountAt('luz'), accountAt('gas'), accountAt('red'))).toEqual(['ok', 'nok', 'processing'])
-  expect(engine.calls).toEqual(['inicio 3', 'transaccion 3'])
+  expect(engine.calls.slice(0, 2)).toEqual(['inicio 3', 'transaccion 3'])
 })
 
 test('what may have been paid is asked for and never sent again, also in other company', async () => {
-  engine.lost = ['inicio', 'transaccion']
+  engine.lost = ['inicio', 'transaccion', 'transaccion', 'transaccion']
   expect(await pay(accountAt('luz'))).toEqual(['processing'])
   expect(await pay(accountAt('gas'), accountAt('luz'))).toEqual(['ok', 'ok'])
   expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz', 'gas'])
+})
+
+test('an order that never arrived is sent again as it was; one that never will is told as not paid', async () => {
+  engine.neverArrive = 1
+  expect(await pay(accountAt('luz'))).toEqual(['ok'])
+  engine.neverArrive = 9
+  expect(await pay(accountAt('gas'))).toEqual(['nok'])
+  expect(engine.known.map(({convenio_id}) => convenio_id)).toEqual(['luz'])
 })
 
 test('a refused bill may be paid anew, under another id', async () => {
@@ -105,7 +123,8 @@ test('when an earlier payment ends that was for another debt of the account, tha
   engine.says = {luz: 'PROCESANDO'}
   expect(await pay(overdue)).toEqual(['processing'])
   engine.says = {}
-  expect(await pay(account())).toEqual(['ok'])
-  expect(engine.known.map(({debtId}) => debtId)).toEqual(['luz-1'])
-  expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('Deuda vencida $1.000', false)
+  expect(await pay(account(), accountAt('gas'))).toEqual(['nok', 'ok'])
+  expect(engine.known.map(({debtId}) => debtId)).toEqual(['luz-1', 'gas-0'])
+  expect(tellEarlierIsPaid).toHaveBeenCalledExactlyOnceWith('luz, Deuda vencida $1.000', false)
+  expect(returnToBillPaymentHome).not.toHaveBeenCalled()
 })

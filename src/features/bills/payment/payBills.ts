@@ -1,18 +1,18 @@
 import {replaceRoute} from '../../../design/navigation'
 import {generateTransactionId} from '../../../network/transactionId'
 import {AmplitudService} from '../../../platform/analytics'
-import {pay, type EarlierOutcome, type Outcome, type PaymentState} from '../../../session/payments/payment'
+import {pay, type EarlierOutcome, type Outcome} from '../../../session/payments/payment'
 import {PaymentType} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import {logBillsView} from '../billEvents'
 import type {ClosingState, PaymentOutcomeRecord, PaymentVoucher} from '../billRecords'
-import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
+import {returnToBillPaymentHome} from '../openBillPayment'
 import {showProgress} from '../progress'
 import type {UserAccount} from '../UserAccount'
+import {askBill, billSender, nameOfPayment, type BillRefusal, type BillState} from './billEngine'
 import {buildBillPaymentLines, type BillPaymentLine} from './buildBillPaymentLines'
 import {checkout} from './CheckoutStore'
-import {together} from './together'
 
 /** What has happened to one of the bills. */
 export type PaymentResult = {
@@ -24,11 +24,7 @@ export type PaymentResult = {
   voucher: PaymentVoucher
 }
 
-/** Nothing was handed to the company: the engine has turned all of it away. */
-const notStarted = 'notStarted'
-type Refusal = PaymentOutcomeRecord | typeof notStarted
-type BillState = PaymentState<PaymentOutcomeRecord, Refusal>
-type BillOutcome = Outcome<PaymentOutcomeRecord, Refusal> | EarlierOutcome<PaymentOutcomeRecord>
+type BillOutcome = Outcome<PaymentOutcomeRecord, BillRefusal> | EarlierOutcome<PaymentOutcomeRecord>
 
 const messages = [
   'Estamos revisando el estado de tus cuentas',
@@ -47,74 +43,45 @@ export async function payAccounts(): Promise<void> {
     messageAt: seconds => messages[Math.floor(seconds / 4) % messages.length]!,
     text: 'Por favor, no salgas de la app para continuar la transacción.',
   })
-  const engine = new BillEngine(method.code, PaymentType[method.kind])
-  const outcomes = await Promise.all(lines.map((line, index) => payBill(accounts[index]!, line, engine))).finally(
+  const send = billSender(method.code, PaymentType[method.kind])
+  const outcomes = await Promise.all(lines.map((line, index) => payBill(accounts[index]!, line, send))).finally(
     progress.close,
   )
 
+  if (checkout().isWallet) void refreshBalanceIfUnlocked()
+  // The person has heard how their earlier payments stand: what is owed now is another sum.
+  if (outcomes.every(({kind}) => kind === 'earlier')) return returnToBillPaymentHome()
   const results = outcomes.map((outcome, index) => toResult(outcome, lines[index]!, accounts[index]!))
   logPaymentResponse(results, lines)
   replaceRoute('/cuentas/resultado', {results})
   logBillsView(159, '/pagCueTx_pagoFinalizado', 'Pago de Cuentas - Pago Finalizado')
-  if (checkout().isWallet) void refreshBalanceIfUnlocked()
 }
 
-const payBill = (
-  {userAccountId, debtType, monto}: UserAccount,
+async function payBill(
+  {userAccountId, accountName, debtType, monto}: UserAccount,
   line: BillPaymentLine,
-  engine: BillEngine,
-): Promise<BillOutcome> =>
-  pay({
-    // Not the debt: "all of it" and "what is overdue" are the same money.
-    what: `cuenta:${userAccountId}`,
-    choice: `${debtType} ${pesos(monto)}`,
+  send: ReturnType<typeof billSender>,
+): Promise<BillOutcome> {
+  let latest: BillState | undefined
+  const outcome = await pay({
+    what: nameOfPayment(userAccountId),
+    choice: `${accountName}, ${debtType} ${pesos(monto)}`,
     isOnce: true,
     newId: generateTransactionId,
-    send: id => engine.start({transaccion_id: id, ...line}),
-    ask: id => engine.ask(id),
-    every: 0,
-    times: 1,
+    send: id => send({transaccion_id: id, ...line}),
+    ask: async id => (latest = await askBill(id)),
+    every: 1000,
+    times: 3,
+    resends: true,
   })
-
-/** Pays several bills with one request, and asks for all of them with another. */
-class BillEngine {
-  constructor(
-    private forma_pago_id: string,
-    private tipo_forma_pago: string,
-  ) {}
-
-  start = together(async (pagos: (BillPaymentLine & {transaccion_id: string})[]): Promise<BillState> => {
-    const {forma_pago_id, tipo_forma_pago} = this
-    const {kind} = await motorPagoCuentasInicio({pagos, forma_pago_id, tipo_forma_pago})
-    return kind === 'refused' ? {kind, refusal: notStarted} : {kind: 'running'}
-  })
-
-  async ask(id: string): Promise<BillState> {
-    const answer = await this.fetchOutcomes(id)
-    if (answer.kind === 'refused' && answer.code === '404') return {kind: 'unknown'}
-    if (answer.kind !== 'answer') return {kind: 'running'}
-    const told = answer.data.find(({transaccion_id}) => transaccion_id === id)
-    if (!told) return {kind: 'unknown'}
-    if (told.code === 'OK') return {kind: 'paid', receipt: told}
-    // A word that nobody knows is no refusal: the bill must not be paid again.
-    return told.code === 'NOK' ? {kind: 'refused', refusal: told} : {kind: 'running'}
-  }
-
-  private fetchOutcomes = together(getTrxMotorPagoCuentas)
-}
-
-/** What the engine has said of a payment that has ended. */
-function toldOf(outcome: BillOutcome): PaymentOutcomeRecord | undefined {
-  if (outcome.kind === 'paid') return outcome.receipt
-  if (outcome.kind === 'earlier') return outcome.paid?.receipt
-  return outcome.kind === 'refused' && outcome.refusal !== notStarted ? outcome.refusal : undefined
+  const neverArrived = outcome.kind === 'running' && latest?.kind === 'unknown'
+  return neverArrived ? {kind: 'refused', refusal: {message: ''}} : outcome
 }
 
 function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAccount): PaymentResult {
   const {selectedDebtExpirationDate: dueDate, debtType} = account
-  const told = toldOf(outcome)
-  const states = {paid: 'ok', refused: 'nok', running: 'processing', earlier: told ? 'ok' : 'processing'} as const
-  const state = states[outcome.kind]
+  const told = outcome.kind === 'paid' ? outcome.receipt : outcome.kind === 'refused' ? outcome.refusal.told : undefined
+  const state = ({paid: 'ok', refused: 'nok', running: 'processing', earlier: 'nok'} as const)[outcome.kind]
   if (told) return {outcome: state, userMessage: told.user_message, dueDate, debtType, voucher: told.body_voucher}
   const voucher = {
     comercio: line.convenio_nombre,
@@ -127,8 +94,14 @@ function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAcco
     monto_sin_comision: line.monto_sin_comision,
     monto_comision_total: 0,
   }
-  const userMessage = state === 'nok' ? 'No pudimos iniciar este pago.' : ''
-  return {outcome: state, userMessage, dueDate, debtType, voucher}
+  return {outcome: state, userMessage: reasonOf(outcome), dueDate, debtType, voucher}
+}
+
+function reasonOf(outcome: BillOutcome): string {
+  if (outcome.kind === 'refused') return outcome.refusal.message || 'No pudimos iniciar este pago. No te cobramos.'
+  if (outcome.kind !== 'earlier') return ''
+  const end = outcome.paid ? 'ya se realizó' : 'sigue en proceso'
+  return `No te cobramos este pago, porque el anterior (${outcome.choice}) ${end}.`
 }
 
 function logPaymentResponse(results: PaymentResult[], lines: BillPaymentLine[]) {
