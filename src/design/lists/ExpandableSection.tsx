@@ -12,6 +12,10 @@ type ExpandableSectionProps = {
   tilePadding?: StyleProp<ViewStyle>
   childrenPadding?: StyleProp<ViewStyle>
   expandedAlignment?: 'flex-start' | 'center' | 'flex-end' | 'stretch'
+  /** In the place of the usual arrow; it points down. */
+  arrow?: ReactNode
+  /** As it was before it was drawn anew. */
+  startsOpen?: boolean
   /** Hears each tap on the title. */
   onToggle?: () => unknown
 }
@@ -25,9 +29,11 @@ export function ExpandableSection({
   tilePadding,
   childrenPadding,
   expandedAlignment = 'stretch',
+  arrow = boxedArrow,
+  startsOpen = false,
   onToggle,
 }: ExpandableSectionProps) {
-  const [state, setState] = useState<'closed' | 'open' | 'closing'>('closed')
+  const [state, setState] = useState<'closed' | 'open' | 'closing'>(startsOpen ? 'open' : 'closed')
   const isOpen = state === 'open'
   const toggle = () => {
     setState(isOpen ? 'closing' : 'open')
@@ -38,9 +44,7 @@ export function ExpandableSection({
       <Tap onPress={toggle} expanded={isOpen} style={[styles.header, tilePadding]}>
         <View style={styles.title}>{title}</View>
         <Motion key={state} frames={turns[state]} ms={ms}>
-          <View style={styles.arrow}>
-            <Picture name="lib/assets/arrow_down.png" width={12} height={12} />
-          </View>
+          {arrow}
         </Motion>
       </Tap>
       {state !== 'closed' && (
@@ -69,3 +73,9 @@ const styles = StyleSheet.create({
     borderColor: kitGreen,
   },
 })
+
+const boxedArrow = (
+  <View style={styles.arrow}>
+    <Picture name="lib/assets/arrow_down.png" width={12} height={12} />
+  </View>
+)

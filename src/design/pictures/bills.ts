@@ -4,6 +4,7 @@ import type {Entry} from './draw'
 export const pictures: Record<string, Entry> = {
   id_card_header: 'scene id',
   welcome_landscape: 'scene receipt phone',
+  company_placeholder: 'receipt-text silver',
   apps: 'layout-grid',
   tagtotal: 'object road',
   activate_orvelpay_landscape: 'scene phone wallet plus',
@@ -14,6 +15,6 @@ export const pictures: Record<string, Entry> = {
   card_landscape: 'scene card plus',
   discount_icon: 'badge-percent green',
   not_found_account_icon: 'scene receipt glass',
-  new_rut_landscape: 'scene id check',
+  new_rut_landscape: 'scene id glass',
   successful_search: 'scene road glass check',
 }

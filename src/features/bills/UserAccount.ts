@@ -25,6 +25,8 @@ export class UserAccount {
   isPaidRecently = false
   /** Which of the debts is paid; the whole one until the person chooses. */
   selectedDebtIndex = -1
+  /** Whether the person has opened the list of debts. */
+  showsDebts = false
   private total = 0
 
   constructor(private record: SavedAccount) {
@@ -85,6 +87,10 @@ export class UserAccount {
 
   select(isSelected: boolean) {
     this.isSelected = isSelected
+  }
+
+  toggleDebts() {
+    this.showsDebts = !this.showsDebts
   }
 
   chooseDebt(index: number) {

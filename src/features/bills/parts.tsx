@@ -37,7 +37,9 @@ type AmountProps = {pesos: number; caption: string}
 export const Amount = ({pesos: amount, caption}: AmountProps) => (
   <View style={styles.amount}>
     <Text style={mediumTextStyle(kitNavyText)}>{pesos(amount)}</Text>
-    <Text style={buildTextStyle({color: kitGreyText, size: 10})}>{caption}</Text>
+    <Text numberOfLines={3} style={[buildTextStyle({color: kitGreyText, size: 10}), styles.caption]}>
+      {caption}
+    </Text>
   </View>
 )
 
@@ -73,7 +75,13 @@ export const FormHeading = ({children}: {children?: ReactNode}) => (
 const logoSize = 40
 
 export const CompanyLogo = ({url, size = logoSize}: {url: string; size?: number}) => (
-  <NetworkImage url={url} fit="contain" loading={imageGround} style={{width: size, height: size, borderRadius: 10}} />
+  <NetworkImage
+    url={url}
+    fit="contain"
+    loading={imageGround}
+    placeholder="company_placeholder.svg"
+    style={{width: size, height: size, borderRadius: 10}}
+  />
 )
 
 type CompanyRowProps = {name: string; logoUrl?: string; hasArrow?: boolean; onPress: () => unknown}
@@ -103,7 +111,9 @@ const styles = StyleSheet.create({
   empty: {flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: 8, padding: 24},
   centred: {textAlign: 'center'},
   button: {marginTop: 20},
-  amount: {alignItems: 'flex-end', rowGap: 2},
+  // What it is may be a sentence of the company's: its name keeps its place.
+  amount: {maxWidth: '45%', alignItems: 'flex-end', rowGap: 2},
+  caption: {textAlign: 'right'},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   pill: {
     alignSelf: 'center',

@@ -11,7 +11,7 @@ declare module '../../design/navigation' {
     '/cuentas/comprobante': {payment: HistoryItem}
     /** How to look for an account. */
     '/cuentas/buscar': undefined
-    '/cuentas/categorias': undefined
+    '/cuentas/categorias': {isFromHome: boolean} | undefined
     '/cuentas/categorias/otros': undefined
     '/cuentas/empresas': {group: CompanyGroupName}
     /** By name, in one group or among all. */

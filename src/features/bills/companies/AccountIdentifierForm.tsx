@@ -28,7 +28,17 @@ export function AccountIdentifierForm({route: {params}}: Props) {
   const [showsHelp, setShowsHelp] = useState(false)
   const aliasField = useRef<TextFieldHandle>(null)
   const accepted = allowed[query_data_type]
-  const hideHelp = () => setShowsHelp(false)
+  // A touch anywhere hides it, also the one on its own control, which would show it again.
+  const wasHidden = useRef(false)
+  const hideHelp = () => {
+    wasHidden.current = showsHelp
+    setShowsHelp(false)
+    return false
+  }
+  const toggleHelp = () => {
+    setShowsHelp(!showsHelp && !wasHidden.current)
+    wasHidden.current = false
+  }
 
   const look = useBusyGuard(() => {
     setIsTooShort(identifier.length < least)
@@ -44,51 +54,50 @@ export function AccountIdentifierForm({route: {params}}: Props) {
           <OrvelButton label="Continuar" wide onPressed={look} />
         </View>
       }
-      contentStyle={styles.page}
     >
-      <CompanyPill name={company.name} />
-      <FormHeading>
-        {!!query_help_text && (
-          <Tap onPress={() => setShowsHelp(!showsHelp)} label="Dónde encontrarlo" expanded={showsHelp} reach={10}>
-            <Picture name="tooltip.svg" width={20} height={20} />
-          </Tap>
+      <View onStartShouldSetResponderCapture={hideHelp} style={styles.page}>
+        <CompanyPill name={company.name} />
+        <FormHeading>
+          {!!query_help_text && (
+            <Tap onPress={toggleHelp} label="Dónde encontrarlo" expanded={showsHelp} reach={10}>
+              <Picture name="tooltip.svg" width={20} height={20} />
+            </Tap>
+          )}
+        </FormHeading>
+        {showsHelp && (
+          <OrvelTooltip
+            arrowPosition="TOP_RIGHT"
+            color="#3E64FF"
+            radius={12}
+            width={262}
+            arrowSize={16}
+            content={<Text style={[captionTextStyle12(kitWhite), styles.help]}>{query_help_text}</Text>}
+          />
         )}
-      </FormHeading>
-      {showsHelp && (
-        <OrvelTooltip
-          arrowPosition="TOP_RIGHT"
-          color="#3E64FF"
-          radius={12}
-          width={262}
-          arrowSize={16}
-          content={<Text style={[captionTextStyle12(kitWhite), styles.help]}>{query_help_text}</Text>}
+        <TextField
+          label={company.modalityDescription}
+          value={identifier}
+          onChange={setIdentifier}
+          maxLength={most || undefined}
+          allowed={accepted}
+          keyboard={accepted?.source === '\\d' ? 'numeric' : 'text'}
+          capitalize="words"
+          submitKey="next"
+          onSubmit={() => aliasField.current?.focus()}
+          error={isTooShort ? `El identificador debe tener mínimo ${least} dígitos` : undefined}
         />
-      )}
-      <TextField
-        label={company.modalityDescription}
-        value={identifier}
-        onChange={setIdentifier}
-        maxLength={most || undefined}
-        allowed={accepted}
-        keyboard={accepted?.source === '\\d' ? 'numeric' : 'text'}
-        capitalize="words"
-        submitKey="next"
-        onSubmit={() => aliasField.current?.focus()}
-        onFocus={hideHelp}
-        error={isTooShort ? `El identificador debe tener mínimo ${least} dígitos` : undefined}
-      />
-      <TextField
-        ref={aliasField}
-        label="Alias (opcional)"
-        value={alias}
-        onChange={setAlias}
-        maxLength={20}
-        capitalize="sentences"
-        submitKey="done"
-        onFocus={hideHelp}
-      />
+        <TextField
+          ref={aliasField}
+          label="Alias (opcional)"
+          value={alias}
+          onChange={setAlias}
+          maxLength={20}
+          capitalize="words"
+          submitKey="done"
+        />
+      </View>
     </Screen>
   )
 }
 
-const styles = StyleSheet.create({page: {rowGap: 16}, help: {padding: 4}, bottom: {rowGap: 12}})
+const styles = StyleSheet.create({page: {flex: 1, rowGap: 16}, help: {padding: 4}, bottom: {rowGap: 12}})

@@ -3,13 +3,15 @@ import {kitGreyText} from '../../../design/palette'
 import {captionTextStyle12} from '../../../design/text'
 import type {ServiceCompany} from '../billRecords'
 import {CompanyRow} from '../parts'
-import {groupCompaniesByInitial} from './groupCompaniesByInitial'
 
-type CompanyListProps = {companies: ServiceCompany[]; onChoose: (company: ServiceCompany) => unknown}
+type CompanyListProps = {
+  groups: [initial: string, ServiceCompany[]][]
+  onChoose: (company: ServiceCompany) => unknown
+}
 
-export const CompanyList = ({companies, onChoose}: CompanyListProps) => (
+export const CompanyList = ({groups, onChoose}: CompanyListProps) => (
   <View style={styles.list}>
-    {groupCompaniesByInitial(companies).map(([initial, members]) => (
+    {groups.map(([initial, members]) => (
       <View key={initial}>
         <Text style={captionTextStyle12(kitGreyText)}>{initial}</Text>
         {members.map(company => (

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useState} from 'react'
+import {useEffect, useMemo, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {kitBlue} from '../../../design/palette'
@@ -13,12 +13,20 @@ import type {ServiceCompany} from '../billRecords'
 import {bills, type CompanyGroupName} from '../BillsStore'
 import {SectionTitle} from '../parts'
 import {CompanyList} from './CompanyList'
+import {groupFoundCompanies} from './groupCompaniesByInitial'
 
 type Props = {route: {params: {group?: CompanyGroupName}}}
 
+const quietMs = 300
+
 export const CompanySearchScreen = observer(function CompanySearchScreen({route: {params}}: Props) {
   const [query, setQuery] = useState('')
-  const found = findByName(query, bills().companiesOf(params.group), ({name}) => name)
+  const wanted = useLatestAfter(quietMs, query)
+  const companies = bills().companiesOf(params.group)
+  const groups = useMemo(
+    () => groupFoundCompanies(findByName(wanted, companies, ({name}) => name)),
+    [wanted, companies],
+  )
   return (
     <Screen hasBack={false} scrolls={false} contentStyle={styles.page}>
       <View style={styles.bar}>
@@ -30,18 +38,28 @@ export const CompanySearchScreen = observer(function CompanySearchScreen({route:
         </Tap>
       </View>
       <SectionTitle text="Selecciona una empresa" />
-      {found.length > 0 ? (
+      {groups.length > 0 ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.list}>
-          <CompanyList companies={found} onChoose={choose} />
+          <CompanyList groups={groups} onChoose={choose} />
         </ScrollView>
       ) : (
         <View style={styles.nothing}>
-          <NothingFound query={query} />
+          <NothingFound query={wanted} />
         </View>
       )}
     </Screen>
   )
 })
+
+/** A value that has not changed for so long: hundreds of companies are not drawn anew with every letter. */
+function useLatestAfter<Value>(ms: number, value: Value): Value {
+  const [settled, settle] = useState(value)
+  useEffect(() => {
+    const timer = setTimeout(() => settle(value), ms)
+    return () => clearTimeout(timer)
+  }, [ms, value])
+  return settled
+}
 
 function choose(company: ServiceCompany) {
   openRoute('/cuentas/identificador', {company})

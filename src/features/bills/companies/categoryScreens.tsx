@@ -6,15 +6,25 @@ import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {Tile} from '../../../design/Tile'
 import {AmplitudService} from '../../../platform/analytics'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import {logBillsView, tagBillsButton} from '../billEvents'
+import {logBillsView, logHomeScreenView, tagBillsButton} from '../billEvents'
 import type {ServiceCompany} from '../billRecords'
 import {bills, type CompanyGroup, type CompanyGroupName} from '../BillsStore'
+import {showBillsHome} from '../openBillPayment'
 import {CompanyRow, SectionTitle} from '../parts'
 import {CompanyList} from './CompanyList'
+import {groupCompaniesByName} from './groupCompaniesByInitial'
 
-export const AddAccountCategoryScreen = observer(function AddAccountCategoryScreen() {
+type AddAccountProps = {route: {params?: {isFromHome: boolean}}}
+
+export const AddAccountCategoryScreen = observer(function AddAccountCategoryScreen({route}: AddAccountProps) {
+  const isFromHome = !!route.params?.isFromHome
   return (
-    <Screen title="Agregar cuenta" contentStyle={styles.page}>
+    <Screen
+      title="Agregar cuenta"
+      onBack={isFromHome ? returnToAccounts : undefined}
+      hasSystemBack={!isFromHome}
+      contentStyle={styles.page}
+    >
       <CompanySearchEntry />
       <SectionTitle text="Selecciona una categoría" />
       <View>
@@ -31,6 +41,11 @@ export const AddAccountCategoryScreen = observer(function AddAccountCategoryScre
     </Screen>
   )
 })
+
+function returnToAccounts() {
+  showBillsHome()
+  logHomeScreenView()
+}
 
 function openCategory({name}: CompanyGroup) {
   if (/^otros?$/i.test(name)) {
@@ -80,7 +95,7 @@ export const CategoryCompaniesScreen = observer(function CategoryCompaniesScreen
           onPress={searchHighways}
         />
       )}
-      <CompanyList companies={bills().companiesOf(group)} onChoose={chooseCompany} />
+      <CompanyList groups={groupCompaniesByName(bills().companiesOf(group))} onChoose={chooseCompany} />
     </Screen>
   )
 })

@@ -5,15 +5,7 @@ import {Retry} from '../../../design/notices/Retry'
 import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
-import {
-  kitCardBorder,
-  kitDisabledFill,
-  kitGreyText,
-  kitNavy,
-  kitNavyText,
-  kitSurfaceBlue,
-  warningGround,
-} from '../../../design/palette'
+import {kitCardBorder, kitGreyText, kitNavy, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
 import {
@@ -120,8 +112,8 @@ function MonthSummaryCard({history}: {history: HistoryItem[]}) {
 
 const tags: Record<ClosingState, [text: string, color: string, ground: string, icon: string] | undefined> = {
   ok: undefined,
-  processing: ['En proceso', '#8A5300', warningGround, 'yellow-time-circle.svg'],
-  nok: ['Anulado', kitGreyText, kitDisabledFill, 'gray-close-circle.svg'],
+  processing: ['En proceso', '#F8B731', '#FFF9EC', 'yellow-time-circle.svg'],
+  nok: ['Anulado', '#A7B7CE', '#E7EDF8', 'gray-close-circle.svg'],
 }
 
 /** "5 de Marzo" */

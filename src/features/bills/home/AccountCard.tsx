@@ -87,7 +87,12 @@ export const AccountCard = observer(function AccountCard({
 const DebtChoice = observer(function DebtChoice({account}: {account: UserAccount}) {
   return (
     <View style={styles.choice}>
-      <ExpandableSection title={<Text style={captionTextStyle12(kitNavyText)}>Cambia tu monto a pagar</Text>}>
+      <ExpandableSection
+        title={<Text style={captionTextStyle12(kitNavyText)}>Cambia tu monto a pagar</Text>}
+        arrow={<Picture name="chevron-down-black.svg" width={16} height={16} />}
+        startsOpen={account.showsDebts}
+        onToggle={account.toggleDebts}
+      >
         <View role="radiogroup" style={styles.debts}>
           {account.debts.map(({debtId, amount, details}, index) => {
             const isChosen = index === account.selectedDebtIndex

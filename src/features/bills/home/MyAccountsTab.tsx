@@ -64,7 +64,7 @@ async function refresh() {
 
 function addAccount() {
   void AmplitudService.logEvent('agregarCuenta', {origen: 'Con cuentas'})
-  if (!servicesPayRemoteSettings.motorwayTagSearch) return openRoute('/cuentas/categorias')
+  if (!servicesPayRemoteSettings.motorwayTagSearch) return openRoute('/cuentas/categorias', {isFromHome: true})
   openRoute('/cuentas/buscar')
   tagBillsButton('pagCue', 'pagCue_home_boton_agregarCue')
 }

@@ -19,6 +19,7 @@ export const SearchTypeChoiceScreen = observer(function SearchTypeChoiceScreen()
   const {motorwayTagSearch, newMotorwayTagSearch} = servicesPayRemoteSettings
   return (
     <Screen
+      hasSystemBack={false}
       bottom={!motorwayTagSearch && <OrvelButton label="Agregar cuenta" wide onPressed={addAccount} />}
       contentStyle={styles.page}
     >

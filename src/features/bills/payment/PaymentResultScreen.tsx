@@ -31,6 +31,7 @@ export function PaymentResultScreen({route: {params}}: Props) {
   const of = (outcome: ClosingState) => results.filter(result => result.outcome === outcome)
   const isPaid = of('ok').length === results.length
   const isRefused = of('nok').length > 0
+  const isMixed = isRefused && of('nok').length < results.length
   const leave = async () => {
     await returnToBillPaymentHome(of('processing').length ? 'history' : 'accounts')
     if (!isPaid) return
@@ -55,7 +56,13 @@ export function PaymentResultScreen({route: {params}}: Props) {
         <InfoNotice text="Aún no tenemos la confirmación de todos tus pagos. Revisa en Últimos movimientos cómo terminaron antes de pagar otra vez." />
       )}
       {sections.map(([outcome, tags, color]) => (
-        <ResultSection key={outcome} results={of(outcome)} tags={tags} color={color} />
+        <ResultSection
+          key={outcome}
+          results={of(outcome)}
+          isOne={!isMixed && of(outcome).length < 2}
+          tags={tags}
+          color={color}
+        />
       ))}
     </Screen>
   )
@@ -78,11 +85,10 @@ const sections: [ClosingState, tags: [one: string, several: string], color: stri
   ['ok', ['Pagada', 'Pagadas'], kitDoneGreen],
 ]
 
-type ResultSectionProps = {results: PaymentResult[]; tags: [string, string]; color: string}
+type ResultSectionProps = {results: PaymentResult[]; isOne: boolean; tags: [string, string]; color: string}
 
-function ResultSection({results, tags, color}: ResultSectionProps) {
+function ResultSection({results, isOne, tags, color}: ResultSectionProps) {
   if (!results.length) return null
-  const isOne = results.length === 1
   return (
     <View style={styles.section}>
       <SectionTitle

@@ -21,7 +21,7 @@ export async function askAlias(account: UserAccount): Promise<void> {
     answer => (
       <Sheet onClose={answer} radius={24} style={styles.sheet}>
         <SheetHeader title="Ingresa un alias" />
-        <AliasForm alias={account.alias} onSave={answer} />
+        <AliasForm alias={account.alias} capitalize={isByRut ? 'sentences' : 'none'} onSave={answer} />
       </Sheet>
     ),
     'sheet',
@@ -37,7 +37,9 @@ export async function askAlias(account: UserAccount): Promise<void> {
   if (isByRut) tagBills('halfModal_interaccion_clic', 'pagCueAgrCueRut', component, 69)
 }
 
-function AliasForm({alias, onSave}: {alias: string; onSave: (alias: string) => void}) {
+type AliasFormProps = {alias: string; capitalize: 'sentences' | 'none'; onSave: (alias: string) => void}
+
+function AliasForm({alias, capitalize, onSave}: AliasFormProps) {
   const [text, setText] = useState(alias)
   return (
     <>
@@ -47,7 +49,7 @@ function AliasForm({alias, onSave}: {alias: string; onSave: (alias: string) => v
           value={text}
           onChange={setText}
           maxLength={40}
-          capitalize="sentences"
+          capitalize={capitalize}
           submitKey="done"
           onSubmit={() => onSave(text)}
           autoFocus
