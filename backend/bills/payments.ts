@@ -99,9 +99,9 @@ function takeMoney(call: UserCall, pago: Line & {company: Company}, form: Paymen
   if (debt.amount !== bill || pesos !== withFee(bill, fees[isWallet ? 'BILLETERA' : 'ONECLICK'])) {
     return 'El monto de esta cuenta cambió. No te cobramos.'
   }
-  if (form.TipoFormaPago === 'BANES') return 'No es posible pagar cuentas con este medio de pago.'
   if (company.habit === 'refuses') return `${company.name} no está recibiendo pagos. No te cobramos.`
   const sale = {
+    service: 'bills' as const,
     id: pago.transaccion_id,
     kind: 'Pago de cuentas',
     pesos: isWallet ? bill : pesos,

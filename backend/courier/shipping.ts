@@ -180,12 +180,15 @@ function send(call: UserCall, id: string, wanted: string): Answer {
   const price = priceOf(user, {size, from, to, coupon, method})
   if (price.total !== body.monto) return declined('El valor de tu envío cambió. Revísalo e inténtalo nuevamente.')
 
-  const sale = {id, kind: 'Envío', pesos: price.total, seller: 'nimbo', sellerName: 'Nimbo Express'}
-  const reason =
-    !isPaidByReceiver &&
-    (form?.TipoFormaPago === 'BANES'
-      ? 'No es posible pagar envíos con este método de pago.'
-      : takePayment(call, body.forma_pago_id, sale, body.data_billetera))
+  const sale = {
+    service: 'courier' as const,
+    id,
+    kind: 'Envío',
+    pesos: price.total,
+    seller: 'nimbo',
+    sellerName: 'Nimbo Express',
+  }
+  const reason = !isPaidByReceiver && takePayment(call, body.forma_pago_id, sale, body.data_billetera)
   const isPoor = !!reason && reason.includes('saldo')
   const outcome: Outcome = reason ? {kind: 'refused', code: isPoor ? 1 : 2, reason} : {kind: 'paid'}
   world.courierTransactions.set(id, {userId: user.id, order: wanted, at: now(), outcome})

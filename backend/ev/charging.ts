@@ -270,7 +270,7 @@ function collect(call: UserCall, charge: Charge) {
   charge.tries++
   world.clock.after(bankTime, () => {
     const pesos = costOf(charge, world.clock.now())
-    const sale = {id: charge.id, kind: 'Carga eléctrica', pesos, seller: 'ambrel'}
+    const sale = {service: 'charging' as const, id: charge.id, kind: 'Carga eléctrica', pesos, seller: 'ambrel'}
     const complaint = takePayment(call, charge.formId, sale)
     charge.payment = complaint ? 'PENDIENTE' : 'PAGADO'
     if (!complaint) noteInHistory(world, user, charge)

@@ -1,6 +1,6 @@
 import {formatDate} from '../../src/values/dates'
 import {text} from '../../src/values/records'
-import {paymentFormOf, takePayment} from '../payments'
+import {refusalOf, takePayment} from '../payments'
 import {refused, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
@@ -29,7 +29,7 @@ export const discountOf = ({evPlan: {type, state}}: User) =>
   type === 'SUSCRIPCION' && state !== 'RECHAZADO' && state !== 'PAGANDO' ? saving : 0
 
 /** Neither an account of the state's bank nor the wallet pays for electricity. */
-export const paysElectricity = (user: User, formId: string) => paymentFormOf(user, formId)?.TipoFormaPago === 'ONECLICK'
+export const paysElectricity = (user: User, formId: string) => refusalOf('charging', user, formId) === undefined
 export const unusableForm = refused('Este medio de pago no sirve para cargar tu auto.', '404')
 
 const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', validUntil: ''})
@@ -76,7 +76,13 @@ function subscribe(call: UserCall) {
   user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, validUntil: ''}
   const id = `ambrel-plan-${user.id}-${world.clock.now()}`
   world.clock.after(bankTime, () => {
-    const complaint = takePayment(call, idFormaPago, {id, kind: 'Suscripción Ambrel', pesos: monthly, seller: 'ambrel'})
+    const complaint = takePayment(call, idFormaPago, {
+      service: 'charging',
+      id,
+      kind: 'Suscripción Ambrel',
+      pesos: monthly,
+      seller: 'ambrel',
+    })
     user.evPlan = complaint
       ? {...none(), state: 'RECHAZADO'}
       : {type: 'SUSCRIPCION', state: 'PAGADO', formId: idFormaPago, validUntil: nextMonth(world.clock.now())}

@@ -280,6 +280,7 @@ function payDebt(call: UserCall) {
   const form = paymentFormOf(user, parking.paymentFormId)
   const {id, mall, amount: pesos} = debt
   const complaint = takeRegisteredPayment(call, parking.paymentFormId, {
+    service: 'parking',
     id,
     kind: 'Estacionamiento',
     pesos,
@@ -308,7 +309,7 @@ function register(call: UserCall) {
     PoliticaPrivacidad: listOrEmpty(consent),
   })
   if (TyC.length < earlierMalls.length) return answer(4, 'Debes aceptar todos los términos y condiciones.')
-  const complaint = idFormaPago && registerPaymentForm(call, idFormaPago, data_billetera)
+  const complaint = idFormaPago && registerPaymentForm(call, 'parking', idFormaPago, data_billetera)
   if (complaint) return refused(complaint, '400')
   user.parking ??= {cars: [], paymentFormId: '', payments: [], debts: [], partners: [], consents: []}
   user.parking.paymentFormId = idFormaPago
@@ -319,7 +320,7 @@ function register(call: UserCall) {
 function changePaymentForm(call: UserCall) {
   const {idFormaPago, data_billetera} = call.read(paymentChoice)
   const {parking} = call.user
-  const complaint = registerPaymentForm(call, idFormaPago, data_billetera)
+  const complaint = registerPaymentForm(call, 'parking', idFormaPago, data_billetera)
   if (!parking || complaint) return refused(complaint ?? '', '400')
   parking.paymentFormId = idFormaPago
   return answer(1)

@@ -7,6 +7,7 @@ import {zumbra} from './zumbra'
 export {
   paymentFormOf,
   paymentFormsOf,
+  refusalOf,
   registerPaymentForm,
   takePayment,
   takeRegisteredPayment,

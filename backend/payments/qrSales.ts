@@ -130,7 +130,12 @@ function startPayment(call: UserCall) {
   const seller = `merchant:${merchant.id}`
   // A coupon may have left nothing to pay.
   const reason = pesos
-    ? takePayment(call, form.CodigoFormaPago, {id, kind: 'Pago QR', pesos, seller}, body.data_billetera)
+    ? takePayment(
+        call,
+        form.CodigoFormaPago,
+        {service: 'partner', id, kind: 'Pago QR', pesos, seller},
+        body.data_billetera,
+      )
     : undefined
   const payment: QrSale['payment'] = {userId: user.id, order, state: 'running', reason}
   sale.payment = payment

@@ -49,7 +49,36 @@ export const paymentFormOf = (user: User, id: string) =>
 /** Banks refuse every payment with a card that ends with these digits. */
 const emptyCard = '0000'
 
+const everything: PaymentForm['TipoFormaPago'][] = ['BILLETERA', 'ONECLICK', 'BANES']
+const walletAndCards: PaymentForm['TipoFormaPago'][] = ['BILLETERA', 'ONECLICK']
+const cards: PaymentForm['TipoFormaPago'][] = ['ONECLICK']
+
+/** What each service takes, and what it says to the rest. */
+const services = {
+  bills: {takes: walletAndCards, refusal: 'No es posible pagar cuentas con este medio de pago.'},
+  charging: {takes: cards, refusal: 'Este medio de pago no sirve para cargar tu auto.'},
+  courier: {takes: walletAndCards, refusal: 'No es posible pagar envíos con este método de pago.'},
+  fuel: {takes: everything, refusal: ''},
+  parking: {takes: walletAndCards, refusal: 'No es posible pagar estacionamientos con este medio de pago.'},
+  /** A partner's till has said itself what it takes. */
+  partner: {takes: everything, refusal: ''},
+  store: {takes: everything, refusal: ''},
+  transitCard: {takes: walletAndCards, refusal: 'No es posible cargar tu zez! con este método de pago.'},
+  zumbra: {takes: ['ONECLICK', 'BANES'], refusal: 'Esta caja no recibe pagos con Orvel Pay.'},
+} satisfies Record<string, {takes: PaymentForm['TipoFormaPago'][]; refusal: string}>
+
+type Service = keyof typeof services
+
+/** Why a service does not take money from this way to pay. */
+export function refusalOf(service: Service, user: User, formId: string): string | undefined {
+  const form = paymentFormOf(user, formId)
+  if (!form) return 'Este medio de pago ya no está disponible.'
+  const {takes, refusal}: {takes: string[]; refusal: string} = services[service]
+  return takes.includes(form.TipoFormaPago) ? undefined : refusal
+}
+
 interface Payment {
+  service: Service
   /** Money is taken once for each. */
   id: string
   kind: string
@@ -69,14 +98,15 @@ export function takePayment(
   payment: Payment,
   authorisation?: unknown,
 ): string | undefined {
+  const refusal = refusalOf(payment.service, call.user, formId)
+  if (refusal !== undefined) return refusal
   const isWallet = paymentFormOf(call.user, formId)?.TipoFormaPago === 'BILLETERA'
   return isWallet ? chargeWallet(call, authorisation, payment) : chargeCard(call, formId, payment)
 }
 
 function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: string, payment: Payment) {
   const form = paymentFormOf(user, formId)
-  if (!form) return 'Este medio de pago ya no está disponible.'
-  if (form.descripcion_2 === emptyCard) return 'Tu banco rechazó el pago. Intenta con otro medio de pago.'
+  if (form?.descripcion_2 === emptyCard) return 'Tu banco rechazó el pago. Intenta con otro medio de pago.'
   const {id, kind, pesos, seller} = payment
   if (pesos <= 0) return 'No pudimos procesar este monto.'
   const transaction = {id, kind, movements: transferOf(`bank:${formId}`, seller, pesos)}
@@ -88,13 +118,15 @@ function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: str
 /** Whether a feature may charge this way to pay later, by itself; the reason if not. */
 export function registerPaymentForm(
   call: UserCall,
+  service: Service,
   formId: string,
   authorisation?: unknown,
   pesos?: number,
 ): string | undefined {
-  const form = paymentFormOf(call.user, formId)
-  if (!form) return 'Este medio de pago ya no está disponible.'
-  return form.TipoFormaPago === 'BILLETERA' ? subscribeToWallet(call, authorisation, pesos) : undefined
+  const refusal = refusalOf(service, call.user, formId)
+  if (refusal !== undefined) return refusal
+  const isWallet = paymentFormOf(call.user, formId)?.TipoFormaPago === 'BILLETERA'
+  return isWallet ? subscribeToWallet(call, authorisation, pesos) : undefined
 }
 
 /** The same as `takePayment`, with what was registered before. */
@@ -103,6 +135,8 @@ export function takeRegisteredPayment(
   formId: string,
   payment: Payment,
 ): string | undefined {
+  const refusal = refusalOf(payment.service, call.user, formId)
+  if (refusal !== undefined) return refusal
   const isWallet = paymentFormOf(call.user, formId)?.TipoFormaPago === 'BILLETERA'
   return isWallet ? chargeSubscribedWallet(call, payment) : chargeCard(call, formId, payment)
 }

@@ -96,7 +96,13 @@ function pay(call: UserCall) {
   }
   const id = `zumbra-${sale.id}`
   const due = totalOf(sale) - sale.discount
-  const reason = takePayment(call, IdFormaPago, {id, kind: 'Compra en tienda', pesos: due + propina, seller: 'tindra'})
+  const reason = takePayment(call, IdFormaPago, {
+    service: 'zumbra',
+    id,
+    kind: 'Compra en tienda',
+    pesos: due + propina,
+    seller: 'tindra',
+  })
   const payment: TillSale['payment'] = {userId: user.id, order, state: 'running', message: reason ?? '¡Pago realizado!'}
   sale.payment = payment
   world.clock.after(2, () => (payment.state = reason ? 'refused' : 'paid'))

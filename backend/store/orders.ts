@@ -100,7 +100,13 @@ export function createOrder(call: UserCall) {
   if (sale.coupon && !coupon) return declined('Tu cupón ya no está disponible.', '409')
   const due = pesos - (coupon?.discount ?? 0)
   const {idFormaPago, dataBilletera} = order.pagoData
-  const payment = {id: order.pedidoId, kind: 'Compra en Tindra', pesos: due, seller: `store:${site.store.code}`}
+  const payment = {
+    service: 'store' as const,
+    id: order.pedidoId,
+    kind: 'Compra en Tindra',
+    pesos: due,
+    seller: `store:${site.store.code}`,
+  }
   const method = paymentFormOf(user, idFormaPago)
   const isFree = method && !due
   const refusal = isFree ? undefined : takePayment(call, idFormaPago, payment, dataBilletera)

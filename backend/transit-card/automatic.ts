@@ -28,10 +28,7 @@ export function changeAutomatic(call: UserCall) {
     return accepted({status_code: '200'})
   }
   if (montoALT < leastKept || montoALT > limits.most) return declined('El monto de tu carga no es válido.')
-  if (paymentFormOf(call.user, idFormaPago)?.TipoFormaPago === 'BANES') {
-    return declined('No es posible cargar tu zez! con este método de pago.')
-  }
-  const refusal = registerPaymentForm(call, idFormaPago, dataBilletera, montoALT)
+  const refusal = registerPaymentForm(call, 'transitCard', idFormaPago, dataBilletera, montoALT)
   if (refusal) return declined(refusal)
   card.automatic = {pesos: montoALT, formId: idFormaPago}
   return accepted({status_code: '200'})
@@ -64,7 +61,16 @@ function fillUp(world: World, user: User, card: TransitCard) {
   if (pesos <= 0 || !form) return
   const at = world.clock.now()
   const id = `zez-${card.number}-${at}`
-  if (takeRegisteredPayment({world, user}, formId, {id, kind: 'Carga zez! automática', pesos, seller: 'zez'})) return
+  if (
+    takeRegisteredPayment({world, user}, formId, {
+      service: 'transitCard',
+      id,
+      kind: 'Carga zez! automática',
+      pesos,
+      seller: 'zez',
+    })
+  )
+    return
   card.balance = kept
   card.topUps.unshift({id, at, pesos, kind: 'ALT', method: form.TipoFormaPago, digits: form.descripcion_2})
 }

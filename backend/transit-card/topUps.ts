@@ -36,8 +36,12 @@ export function startTopUp(call: UserCall) {
   if (!isCardNumber(tarjetaId)) return declined('El número de tarjeta zez! no es válido.')
   if (pesos < limits.least || pesos > limits.most) return declined('El monto de tu carga no es válido.')
   const form = paymentFormOf(user, idFormaPago)
-  if (form?.TipoFormaPago === 'BANES') return declined('No es posible cargar tu zez! con este método de pago.')
-  const refusal = takePayment(call, idFormaPago, {id, kind: 'Carga zez!', pesos, seller}, order.dataBilletera)
+  const refusal = takePayment(
+    call,
+    idFormaPago,
+    {service: 'transitCard', id, kind: 'Carga zez!', pesos, seller},
+    order.dataBilletera,
+  )
   if (refusal) return declined(refusal)
 
   user.transit.topUps.set(id, {at: now(), order: wanted})

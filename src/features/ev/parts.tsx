@@ -57,7 +57,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
         title: 'Métodos de pago',
         chosen: method,
         methods,
-        refusalOf: ({kind}) => (kind === 'bes' ? 'No disponible' : undefined),
+        payee: 'charging',
         notice: hasBankAccount && (
           <Notice kind="warning">Recuerda que Ambrel no admite métodos de pago de Banco Estado.</Notice>
         ),

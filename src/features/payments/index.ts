@@ -1,6 +1,6 @@
 /* What every checkout is made of. */
 export {ApprovedPage} from './checkout/ApprovedPage'
-export {authoriseMethod} from './checkout/authoriseMethod'
+export {authoriseEach, authoriseMethod} from './checkout/authoriseMethod'
 export {CheckoutHeading} from './checkout/CheckoutHeading'
 export {CheckoutMethods} from './checkout/CheckoutMethods'
 export {CheckoutSummary, type SummaryRow} from './checkout/CheckoutSummary'
@@ -11,6 +11,7 @@ export {PaymentWaiting} from './checkout/PaymentWaiting'
 export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
 export {showUnclear, UnclearPage} from './checkout/UnclearPage'
+export {WalletMethodTile} from './checkout/WalletMethodTile'
 
 export {AddPaymentMethodTile} from './methods/AddPaymentMethodTile'
 export {PaymentMethodIcon} from './methods/PaymentMethodIcon'

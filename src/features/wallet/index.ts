@@ -2,7 +2,7 @@ export {activatePhysicalCard, openCardsHub, openDigitalCard, openPhysicalCard} f
 export {openInWallet, openWallet} from './openWallet'
 export {WalletPaymentPanel} from './payment/WalletPaymentPanel'
 export {
-  authoriseWalletPayment,
+  authoriseWalletPayments,
   isWalletReady,
   requireWallet,
   type WalletAuthorisation,

@@ -1,10 +1,12 @@
+import {runInAction} from 'mobx'
 import {AppConfig, paths} from '../../network/endpoints'
 import {sendSignedPost} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {map} from '../../values/records'
+import {isWalletSessionStored} from '../keys/walletSession'
 import {setUserPaymentMethods} from './paymentSelection'
 import {rememberPerson} from '../perUser'
-import {readPaymentMethods, type PaymentMethod} from './paymentMethods'
+import {walletAccount, walletMethod, readPaymentMethods, type PaymentMethod} from './paymentMethods'
 
 /** The enrolled ways to pay as the back end has them now; nothing when nobody has answered. */
 export async function askPaymentMethods(): Promise<PaymentMethod[] | undefined> {
@@ -16,11 +18,21 @@ export async function askPaymentMethods(): Promise<PaymentMethod[] | undefined> 
   )
   if (hasError || !isSamePerson()) return undefined
   try {
-    return readPaymentMethods(map(jsonResponse.data).formasDePago)
+    const methods = readPaymentMethods(map(jsonResponse.data).formasDePago)
+    await noteWalletState(methods)
+    return methods
   } catch (error) {
     log.error('[fetchPaymentMethods] error => ', error)
     return undefined
   }
+}
+
+/** An account that can pay does so from a phone with its session only. */
+async function noteWalletState(methods: PaymentMethod[]) {
+  const state = walletMethod(methods)?.description
+  if (!state) return
+  const isHere = state !== 'ACTIVA' || (await isWalletSessionStored())
+  runInAction(() => (walletAccount().state = isHere ? state : 'INACTIVO'))
 }
 
 /** Brings them up to date everywhere; false when that has failed. The caller tells the person. */

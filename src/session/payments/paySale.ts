@@ -8,19 +8,7 @@ import {or, real, record, text, whole, type Read} from '../../values/records'
 import {userDataState} from '../appState'
 import {pay, type Outcome, type PaymentState} from './payment'
 import {perUser} from '../perUser'
-import type {PaymentMethod} from './paymentMethods'
-
-/** Stands among the ways to pay for handing the money to whoever attends. */
-export const attendantMethod: PaymentMethod = {
-  code: '0',
-  kind: 'unknown',
-  name: 'Pago al atendedor',
-  lastDigits: '',
-  description: '',
-  favouriteSince: '1970-01-01 00:00:00',
-}
-
-export const isForAttendant = ({code}: PaymentMethod) => code === attendantMethod.code
+import {isForAttendant, type PaymentMethod} from './paymentMethods'
 
 /** What every order to pay a sale says of who pays it, and with what. */
 export function payerOf(method: PaymentMethod, wallet?: object) {

@@ -1,5 +1,7 @@
+import {observable} from 'mobx'
 import {byCode, PaymentType} from '../../values/enumerations'
 import {list, record, text, type Reader} from '../../values/records'
+import {perUser} from '../perUser'
 
 /** A way to pay that the person has enrolled. */
 export type PaymentMethod = {
@@ -43,3 +45,47 @@ export const wireMethodOf = ({code, kind}: Pick<PaymentMethod, 'code' | 'kind'>)
 })
 
 export const walletMethod = (methods: readonly PaymentMethod[]) => methods.find(({kind}) => kind === 'wallet')
+
+/** Stands among the ways to pay for handing the money to whoever attends. */
+export const attendantMethod: PaymentMethod = {
+  code: '0',
+  kind: 'unknown',
+  name: 'Pago al atendedor',
+  lastDigits: '',
+  description: '',
+  favouriteSince: '1970-01-01 00:00:00',
+}
+
+export const isForAttendant = ({code, kind}: PaymentMethod) => kind === 'unknown' && code === attendantMethod.code
+
+const takes = {
+  bills: ['wallet', 'oneclick'],
+  charging: ['oneclick'],
+  courier: ['wallet', 'oneclick'],
+  fuel: ['wallet', 'oneclick', 'bes'],
+  moneyAbroad: ['wallet'],
+  parking: ['wallet', 'oneclick'],
+  store: ['wallet', 'oneclick', 'bes'],
+  transitCard: ['wallet', 'oneclick'],
+  walletTopUp: ['oneclick'],
+  /** The tills of the earlier app. */
+  zumbra: ['oneclick', 'bes'],
+} satisfies Record<string, PaymentType[]>
+
+/** Who gets the money: a service, or a partner, who says what they take. */
+export type Payee = keyof typeof takes | readonly PaymentType[]
+
+/** Whether this kind of money is taken there. What nobody has thought of is not. */
+export const isTaken = (payee: Payee, kind: PaymentType) =>
+  (typeof payee === 'string' ? (takes[payee] as PaymentType[]) : payee).includes(kind)
+
+/** Of the wallet's account; "INACTIVO" on a phone without its session, "REFRESH" when nobody has answered. */
+export const walletAccount = perUser(() => observable({state: 'ACTIVA'}))
+
+const payingStates = ['ACTIVA', 'ACTIVANDO', 'ASIGNADA', 'PENDIENTE']
+
+export const canWalletPay = () => payingStates.includes(walletAccount().state)
+
+/** Whether the person can pay this with that now. Who attends takes the money wherever that is offered. */
+export const canPay = (payee: Payee, method: PaymentMethod | undefined): method is PaymentMethod =>
+  !!method && (isForAttendant(method) || (isTaken(payee, method.kind) && (method.kind !== 'wallet' || canWalletPay())))

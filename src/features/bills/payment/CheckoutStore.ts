@@ -3,7 +3,7 @@ import {userDataState} from '../../../session/appState'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import {perUser} from '../../../session/perUser'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {canPay, isTaken, walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {ServiceFee} from '../billRecords'
 import {bills} from '../BillsStore'
 import type {UserAccount} from '../UserAccount'
@@ -30,9 +30,8 @@ export class CheckoutStore {
     return this.selectedMethod?.kind === 'wallet'
   }
 
-  /** Accounts of the state's bank pay no bills. */
   get canPay() {
-    return !!this.selectedMethod && this.selectedMethod.kind !== 'bes'
+    return canPay('bills', this.selectedMethod)
   }
 
   get fee(): ServiceFee {
@@ -68,9 +67,8 @@ export class CheckoutStore {
   private preferredMethod(): PaymentMethod | undefined {
     const favourite = this.methods.find(method => isFavouritePaymentMethod(method))
     if (!favourite) return this.wallet ?? this.methods[0]
-    const {kind: type} = favourite
-    const isTaken = type !== 'bes' && (type !== 'oneclick' || servicesPayRemoteSettings.cardProcessorAsMethod)
-    return isTaken ? favourite : (this.wallet ?? favourite)
+    const isOffered = favourite.kind === 'wallet' || servicesPayRemoteSettings.cardProcessorAsMethod
+    return isOffered && isTaken('bills', favourite.kind) ? favourite : (this.wallet ?? favourite)
   }
 }
 

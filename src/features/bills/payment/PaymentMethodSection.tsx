@@ -8,9 +8,8 @@ import {captionTextStyle12} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {CheckoutHeading, PaymentMethodTile, pickPaymentMethod} from '../../payments'
-import {WalletPaymentPanel} from '../../wallet'
+import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {CheckoutHeading, PaymentMethodTile, pickPaymentMethod, WalletMethodTile} from '../../payments'
 import {tagBillsButton} from '../billEvents'
 import type {ServiceFee} from '../billRecords'
 import {addCard} from './addMethod'
@@ -36,12 +35,13 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
         {(!wallet || (takesCards && serviceFee)) && <WalletOfferTile hasWallet={!!wallet} />}
         <View role="radiogroup" aria-label="Métodos de pago" style={styles.methods}>
           {wallet && isWalletOpen && (
-            <WalletPaymentPanel
+            <WalletMethodTile
+              method={wallet}
+              payee="bills"
               isChosen={isWallet}
-              onPick={() => selectMethod(wallet)}
+              onPress={() => selectMethod(wallet)}
               pesos={subtotal}
               origin="Pago de Cuentas"
-              until={<PaymentMethodTile method={wallet} isChosen={isWallet} />}
             />
           )}
           {takesCards &&
@@ -70,12 +70,13 @@ const isShown = (method: PaymentMethod, selected?: PaymentMethod) =>
   (isSame(method, selected) || (selected?.kind === 'wallet' && isFavouritePaymentMethod(method)))
 
 async function pickMethod() {
-  const picked = await pickPaymentMethod({chosen: checkout().selectedMethod, addMethod: addCard})
+  const {selectedMethod, subtotal} = checkout()
+  const picked = await pickPaymentMethod({chosen: selectedMethod, pesos: subtotal, addMethod: addCard})
   if (picked) checkout().selectMethod(picked)
 }
 
 const CardTile = ({method, isChosen}: {method: PaymentMethod; isChosen: boolean}) => {
-  const isRefused = isChosen && method.kind === 'bes'
+  const isRefused = isChosen && !canPay('bills', method)
   return (
     <>
       <PaymentMethodTile

@@ -1,14 +1,12 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {preauthorizeWalletPayment} from '../../../network/wallet'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {requestPinAuthorization} from '../../pin'
+import {authoriseEach} from '../../payments'
 import {accountAt} from '../testAccounts'
 import {amountsOf} from './amountsOf'
 import {buildBillPaymentLines} from './buildBillPaymentLines'
 
 vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
-vi.mock('../../../network/wallet', () => ({preauthorizeWalletPayment: vi.fn()}))
-vi.mock('../../pin', () => ({requestPinAuthorization: vi.fn()}))
+vi.mock('../../payments', () => ({authoriseEach: vi.fn()}))
 
 afterEach(() => void vi.clearAllMocks())
 
@@ -32,25 +30,20 @@ const lines = (kind: PaymentMethod['kind']) =>
     comision_actual: 0,
   })
 
-test('the wallet is asked once and authorises each bill for its own amount; without all of them nothing is paid', async () => {
-  vi.mocked(requestPinAuthorization).mockResolvedValue({pinStatus: 'valid', pin: '1'})
-  vi.mocked(preauthorizeWalletPayment).mockImplementation(({monto}) => ({monto}) as never)
+test('each bill gets its own leave to charge the wallet; without it nothing is paid', async () => {
+  vi.mocked(authoriseEach).mockImplementation(async (_, amounts) => amounts.map(monto => ({monto}) as never))
   expect(await lines('wallet')).toMatchObject([
     {monto: 1000, data_billetera: {monto: 1000}},
     {monto: 2000, data_billetera: {monto: 2000}},
   ])
-  expect(requestPinAuthorization).toHaveBeenCalledTimes(1)
-  vi.mocked(preauthorizeWalletPayment)
-    .mockReturnValueOnce({} as never)
-    .mockReturnValueOnce(undefined)
-  expect(await lines('wallet')).toEqual([])
-  vi.mocked(requestPinAuthorization).mockResolvedValue({pinStatus: 'cancel', pin: ''})
+  vi.mocked(authoriseEach).mockResolvedValue(undefined)
   expect(await lines('wallet')).toEqual([])
 })
 
-test('cards need no PIN, and accounts of the state’s bank pay no bills', async () => {
+test('cards need no leave, and what nobody has thought of pays no bills', async () => {
+  vi.mocked(authoriseEach).mockResolvedValue([])
   const [line] = await lines('oneclick')
   expect(line).not.toHaveProperty('data_billetera')
   expect(await lines('bes')).toEqual([])
-  expect(requestPinAuthorization).not.toHaveBeenCalled()
+  expect(await lines('unknown')).toEqual([])
 })

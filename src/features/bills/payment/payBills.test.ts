@@ -14,14 +14,13 @@ vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
 vi.mock('../../../design/dialogs', () => ({}))
 vi.mock('../../../design/waiting', () => ({}))
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../network/wallet', () => ({}))
 vi.mock('../../../platform/analytics', () => ({
   AmplitudService: {logEvent: vi.fn()},
   billPaymentLogScreenView: vi.fn(),
   FBAppEvents: {tagEvent: vi.fn()},
 }))
 vi.mock('../../wallet', () => ({}))
-vi.mock('../../pin', () => ({}))
+vi.mock('../../payments', () => ({authoriseEach: async () => []}))
 vi.mock('../../../values/pause', () => ({pause: async () => {}}))
 vi.mock('../openBillPayment', () => ({returnToBillPaymentHome: vi.fn()}))
 vi.mock('../progress', () => ({showProgress: () => ({close: () => {}})}))

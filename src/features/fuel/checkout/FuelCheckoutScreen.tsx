@@ -8,6 +8,7 @@ import {Screen} from '../../../design/Screen'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AppConfig} from '../../../network/endpoints'
 import {firebaseGenericTag} from '../../../platform/analytics'
+import {canPay} from '../../../session/payments/paymentMethods'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {pesos} from '../../../values/thousands'
 import {CheckoutSummary, CouponSection, remindOfCoupons} from '../../payments'
@@ -89,7 +90,7 @@ const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheck
         <OrvelButton
           label={total === undefined ? 'Pagar' : `Pagar ${pesos(total)}`}
           wide
-          onPressed={method && total !== undefined ? pay : undefined}
+          onPressed={canPay('fuel', method) && total !== undefined ? pay : undefined}
         />
       )}
     </View>

@@ -1,8 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {userDataState} from '../../../session/appState'
-import {attendantMethod} from '../../../session/payments/paySale'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {attendantMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {AddPaymentMethodTile, CheckoutMethods, enrolCard} from '../../payments'
 import {logAttended} from '../fuelEvents'
 import type {FuelCheckout} from './FuelCheckout'
@@ -30,6 +29,7 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
   const hasNone = !userDataState.current.formasDePago.length
   return (
     <CheckoutMethods
+      payee="fuel"
       chosen={method}
       onChoose={choose}
       addMethod={add}

@@ -1,13 +1,12 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import {isForAttendant, payerOf, paySale, type SaleOutcome} from '../../../session/payments/paySale'
+import {payerOf, paySale, type SaleOutcome} from '../../../session/payments/paySale'
 import {logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {authoriseMethod} from '../../payments'
-import {requireWallet} from '../../wallet'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
@@ -17,7 +16,7 @@ import {afterPayment} from './afterPayment'
 /** Pays what the person sees on the button, with what they have chosen; a second tap meets the waiting overlay. */
 export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const {method, total: shown} = checkout
-  if (!method || (method.kind === 'wallet' && !(await requireWallet()))) return
+  if (!method) return
   if (!(await checkout.reprice())) return
   const {total} = checkout
   if (total === undefined) return

@@ -1,6 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
+import {isTaken} from '../../../session/payments/paymentMethods'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {logParkingView, openParkingScreen} from '../openParkingScreen'
 import {registerCar} from '../parkingApi'
@@ -119,7 +120,7 @@ export class CarRegistration {
   /** Who is new to parking still needs something to pay with. */
   finish() {
     const methods = userDataState.current.formasDePago
-    const isRefused = methods.length === 1 && methods[0]!.kind === 'bes'
+    const isRefused = methods.length === 1 && !isTaken('parking', methods[0]!.kind)
     if (this.options.isFirst && (!methods.length || isRefused))
       return openParkingScreen('addPaymentMethod', {isRefused})
     return loadParkingHome()

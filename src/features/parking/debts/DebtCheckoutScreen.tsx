@@ -9,6 +9,7 @@ import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {buildTextStyle, titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
+import {canPay} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {CheckoutMethods} from '../../payments'
 import {refreshBalanceIfUnlocked} from '../../wallet'
@@ -52,7 +53,11 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
       background={kitSurfaceBlue}
       onBack={() => openParkingScreen('home')}
       bottom={
-        <OrvelButton label={`Pagar ${amount}`} wide onPressed={debt.monto !== undefined && method ? start : null} />
+        <OrvelButton
+          label={`Pagar ${amount}`}
+          wide
+          onPressed={debt.monto !== undefined && canPay('parking', method) ? start : null}
+        />
       }
       scrolls={false}
       contentStyle={styles.frame}

@@ -10,6 +10,7 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
+import {canPay} from '../../../session/payments/paymentMethods'
 import {AddPaymentMethodTile, PaymentMethodTile} from '../../payments'
 import {openCarDetail} from '../cars/openCarDetail'
 import {DiscountNote, StayPill, StayPillPlaceholder} from '../cars/StaySection'
@@ -166,7 +167,7 @@ const PaymentMethodSection = observer(function PaymentMethodSection() {
       {method ? (
         <PaymentMethodTile
           method={method}
-          refusal={method.kind === 'bes' ? 'No disponible' : undefined}
+          refusal={canPay('parking', method) ? undefined : 'No disponible'}
           action={<View />}
         />
       ) : (

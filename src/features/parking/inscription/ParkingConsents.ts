@@ -3,6 +3,7 @@ import {showAlert} from '../../../design/dialogs'
 import {AmplitudService} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
+import {isTaken} from '../../../session/payments/paymentMethods'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {signOut} from '../../account'
 import {toPaymentChoice} from '../payment/parkingPayment'
@@ -60,10 +61,9 @@ export class ParkingConsents {
 
   async register() {
     const method = preferredPaymentMethod(userDataState.current.formasDePago)
-    // An account of the state's bank does not pay for parking.
-    const canPay = method && method.kind !== 'bes'
-    const choice = canPay ? await toPaymentChoice(method, {isRegistration: true}) : undefined
-    if (canPay && !choice) return
+    const paying = method && isTaken('parking', method.kind) ? method : undefined
+    const choice = paying && (await toPaymentChoice(paying, {isRegistration: true}))
+    if (paying && !choice) return
     const sent = (kind: Kind) => this.documents[kind].filter(this.has).map(toSent)
     const answer = await registerParkingUser({...choice, TyC: sent('terms'), PoliticaPrivacidad: sent('privacy')})
     if (!answer) {

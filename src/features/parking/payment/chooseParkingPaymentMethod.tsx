@@ -1,5 +1,4 @@
 import {AmplitudService} from '../../../platform/analytics'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {enrolCard, pickPaymentMethod} from '../../payments'
 import {parkingHome} from '../ParkingHome'
 import {setParkingPaymentMethod} from './parkingPayment'
@@ -7,11 +6,7 @@ import {setParkingPaymentMethod} from './parkingPayment'
 export const logHomeTap = (control: string) =>
   void AmplitudService.logEvent('seleccionSubHomeParking', {nombre_cta: control})
 
-/** What no account of the state's bank can do. */
-export const parkingMethods = {
-  title: 'Métodos de pago',
-  refusalOf: ({kind}: PaymentMethod) => (kind === 'bes' ? 'No disponible' : undefined),
-}
+export const parkingMethods = {title: 'Métodos de pago', payee: 'parking'} as const
 
 type Options = {
   /** Over the payment of a debt, which stays open. */

@@ -10,10 +10,8 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {bodyTextStyle14} from '../../../design/text'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import {PaymentType} from '../../../values/enumerations'
-import {enrolCard} from '../../payments'
-import {authoriseWalletPayment} from '../../wallet'
+import {authoriseMethod, enrolCard} from '../../payments'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {changeParkingPaymentMethod, type PaymentChoice} from '../parkingApi'
 
@@ -21,18 +19,17 @@ type Refresh = {/** The open screen stays; only what it shows is brought up to d
 
 /** How a method is sent; the wallet's comes with the leave to charge it later. Nothing without that leave. */
 export async function toPaymentChoice(
-  {code, kind}: PaymentMethod,
+  method: PaymentMethod,
   {isRegistration = false} = {},
 ): Promise<PaymentChoice | undefined> {
-  const choice = {idFormaPago: code, tipo_forma_pago: PaymentType[kind]}
-  if (kind !== 'wallet') return choice
-  if (!(await isWalletSessionStored())) {
-    await (isRegistration ? offerWallet() : showMessage(closedWallet))
-    return undefined
-  }
-  if (isRegistration) await announcePin()
-  const authorisation = await authoriseWalletPayment(0, 'gateway_suscripciones_crear')
-  return authorisation.kind === 'authorised' ? {...choice, data_billetera: authorisation.envelope} : undefined
+  const authorised = await authoriseMethod(method, 0, {
+    isSubscription: true,
+    tellClosed: () => (isRegistration ? offerWallet() : showMessage(closedWallet)),
+    announce: isRegistration ? announcePin : undefined,
+  })
+  if (!authorised) return undefined
+  const choice = {idFormaPago: method.code, tipo_forma_pago: PaymentType[method.kind]}
+  return authorised.wallet ? {...choice, data_billetera: authorised.wallet} : choice
 }
 
 const closedWallet = {message: 'Tu sesión de Orvel Pay no esta activa', primaryLabel: 'Entendido'}

@@ -7,23 +7,22 @@ import {kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
-import {appRemoteSettings} from '../../../session/remoteSettings'
-import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {WalletPaymentPanel} from '../../wallet'
+import {type Payee, walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {AddPaymentMethodTile} from '../methods/AddPaymentMethodTile'
 import type {PickerOptions} from '../methods/PaymentMethodPicker'
 import {PaymentMethodTile} from '../methods/PaymentMethodTile'
+import {refusalOf} from '../methods/refusalOf'
 import {enrolCard, pickPaymentMethod} from '../waysToPay'
 import {CheckoutHeading} from './CheckoutHeading'
+import {WalletMethodTile} from './WalletMethodTile'
 
 type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
+  payee: Payee
   chosen: PaymentMethod | undefined
   /** Gets a method that the person has picked, or has just added. */
   onChoose: (method: PaymentMethod) => unknown
   /** Runs when the person looks at the other ways. */
   onLook?: () => unknown
-  /** What there is to pay: the wallet's tile warns when it holds less. */
-  pesos?: number
   /** Without it nobody is told what the wallet would bring. */
   promotesWallet?: boolean
   /** Under the tiles. */
@@ -35,12 +34,12 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   chosen,
   onChoose,
   onLook,
-  pesos,
+  pesos = 0,
   promotesWallet = true,
   children,
   ...options
 }: CheckoutMethodsProps) {
-  const {methods = userDataState.current.formasDePago, refusalOf, drawWallet, addMethod = enrolCard} = options
+  const {methods = userDataState.current.formasDePago, payee, others = [], addMethod = enrolCard} = options
   const wallet = walletMethod(methods)
   const other = chosen?.kind === 'wallet' ? undefined : chosen
   const choose = async (answer: Promise<PaymentMethod | undefined>) => {
@@ -55,24 +54,27 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   const pick = (method: PaymentMethod) => () => {
     if (method.code !== chosen?.code) void onChoose(method)
   }
-  const walletTile = (wallet: PaymentMethod) => {
-    const [refusal, isChosen, onPress] = [refusalOf?.(wallet), !!chosen && !other, pick(wallet)]
-    const tile = <PaymentMethodTile method={wallet} isChosen={isChosen} refusal={refusal} onPress={onPress} />
-    if (refusal || !appRemoteSettings.walletBalancePanel) return tile
-    return <WalletPaymentPanel isChosen={isChosen} onPick={onPress} pesos={pesos} until={tile} />
-  }
+  const refusal = other && refusalOf(other, payee)
   return (
     <View>
       <CheckoutHeading
         title="Método de pago"
         link="Cambiar"
-        onLink={methods.length || options.others?.length ? change : undefined}
+        onLink={methods.length || others.length ? change : undefined}
       />
       <View style={styles.list}>
         {!wallet && promotesWallet && <WalletPromotion />}
-        {!!wallet && (drawWallet?.(wallet, !other, pick(wallet)) ?? walletTile(wallet))}
-        {!!other && <PaymentMethodTile method={other} isChosen refusal={refusalOf?.(other)} onPress={() => {}} />}
-        {!!other && !!refusalOf?.(other) && <Refusal methods={methods} onChange={change} onAdd={add} />}
+        {!!wallet && (
+          <WalletMethodTile
+            method={wallet}
+            payee={payee}
+            isChosen={!!chosen && !other}
+            onPress={pick(wallet)}
+            pesos={pesos}
+          />
+        )}
+        {!!other && <PaymentMethodTile method={other} isChosen refusal={refusal} onPress={() => {}} />}
+        {!!refusal && <Refusal methods={methods} onChange={change} onAdd={add} />}
         {!methods.length && !other && <AddPaymentMethodTile onPress={add} />}
         {children}
       </View>

@@ -1,12 +1,45 @@
 import {openRoute} from '../../../design/navigation'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseWalletPayment} from '../../wallet'
+import type {Envelope} from '../../../network/wallet'
+import {canWalletPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {authoriseWalletPayments, isWalletReady, requireWallet} from '../../wallet'
 
-/** What lets the wallet be charged, where it pays: once, and exactly this amount. Nothing when it may not be. */
-export async function authoriseMethod({kind}: PaymentMethod, pesos: number) {
-  if (kind !== 'wallet' || pesos === 0) return {wallet: undefined}
-  const authorisation = await authoriseWalletPayment(pesos)
-  if (authorisation.kind === 'authorised') return {wallet: authorisation.envelope}
-  if (authorisation.kind === 'closed') openRoute('/orvelpay/inactiva')
+type Words = {
+  /** Says that the wallet can't pay now, or not from this phone; left out, the words of every checkout. */
+  tellClosed?: () => unknown
+  /** Comes before the PIN. */
+  announce?: () => Promise<unknown>
+  /** The wallet is charged later, by itself. */
+  isSubscription?: boolean
+}
+
+/**
+ * What lets the wallet be charged, where it pays: once, and exactly this amount. Nothing when it may not be, of which
+ * the person knows then.
+ */
+export async function authoriseMethod(
+  method: PaymentMethod,
+  pesos: number,
+  words: Words = {},
+): Promise<{wallet: Envelope | undefined} | undefined> {
+  // A coupon may have left nothing to pay.
+  const envelopes = await authoriseEach(method, pesos || words.isSubscription ? [pesos] : [], words)
+  return envelopes && {wallet: envelopes[0]}
+}
+
+/** The same for several payments at once, with one PIN. */
+export async function authoriseEach(
+  {kind}: PaymentMethod,
+  amounts: number[],
+  {tellClosed, announce, isSubscription = false}: Words = {},
+): Promise<Envelope[] | undefined> {
+  if (kind !== 'wallet' || !amounts.length) return []
+  if (!(tellClosed ? canWalletPay() && (await isWalletReady()) : await requireWallet())) {
+    await tellClosed?.()
+    return undefined
+  }
+  await announce?.()
+  const authorisation = await authoriseWalletPayments(amounts, {isSubscription})
+  if (authorisation.kind === 'authorised') return authorisation.envelopes
+  if (authorisation.kind === 'closed') await (tellClosed ?? (() => openRoute('/orvelpay/inactiva')))()
   return undefined
 }

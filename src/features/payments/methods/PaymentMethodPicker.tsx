@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
@@ -7,10 +8,12 @@ import {SheetHeader} from '../../../design/SheetHeader'
 import {textStyleMedium} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {paymentSelection} from '../../../session/payments/paymentSelection'
-import {walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {type Payee, walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {WalletMethodTile} from '../checkout/WalletMethodTile'
 import {enrolCard} from '../enrolment/enrol'
 import {AddPaymentMethodTile} from './AddPaymentMethodTile'
 import {PaymentMethodTile} from './PaymentMethodTile'
+import {refusalOf} from './refusalOf'
 
 export type PickerOptions = {
   /** What is chosen now; the app-wide choice when left out, `null` where nothing is. */
@@ -18,10 +21,10 @@ export type PickerOptions = {
   title?: string
   /** All of the person's when left out. */
   methods?: PaymentMethod[]
-  /** Why a method cannot pay here, "No disponible" say; nothing for those that can. */
-  refusalOf?: (method: PaymentMethod) => string | undefined
-  /** The wallet's own tile, with its balance say, in the place of the plain one. */
-  drawWallet?: (wallet: PaymentMethod, isChosen: boolean, pick: () => void) => ReactNode
+  /** Who gets the money: what they don't take can't be chosen. */
+  payee?: Payee
+  /** Shows the wallet's balance beside this amount. */
+  pesos?: number
   /** Ways that are not enrolled, like paying at the till. */
   others?: PaymentMethod[]
   /** Under the cards. */
@@ -42,12 +45,12 @@ export async function pickPaymentMethod(options: PickerOptions = {}): Promise<Pa
 
 type PaymentMethodPickerProps = PickerOptions & {onPick: (answer?: PaymentMethod | 'new') => void}
 
-function PaymentMethodPicker({
+const PaymentMethodPicker = observer(function PaymentMethodPicker({
   chosen = paymentSelection().method,
   title = 'Tus métodos de pago',
   methods = userDataState.current.formasDePago,
-  refusalOf,
-  drawWallet,
+  payee,
+  pesos,
   others = [],
   notice,
   onPick,
@@ -60,7 +63,7 @@ function PaymentMethodPicker({
       key={method.code}
       method={method}
       isChosen={isChosen(method)}
-      refusal={refusalOf?.(method)}
+      refusal={refusalOf(method, payee)}
       onPress={() => onPick(method)}
     />
   )
@@ -68,7 +71,15 @@ function PaymentMethodPicker({
     <Sheet onClose={onPick} radius={18} style={styles.sheet}>
       <SheetHeader title={title} />
       {!!wallet && (
-        <Group title="Orvel Pay">{drawWallet?.(wallet, isChosen(wallet), () => onPick(wallet)) ?? tile(wallet)}</Group>
+        <Group title="Orvel Pay">
+          <WalletMethodTile
+            method={wallet}
+            payee={payee}
+            isChosen={isChosen(wallet)}
+            onPress={() => onPick(wallet)}
+            pesos={pesos}
+          />
+        </Group>
       )}
       <Group title="Tus tarjetas">
         {cards.map(tile)}
@@ -78,7 +89,7 @@ function PaymentMethodPicker({
       {others.length > 0 && <Group title="Otros">{others.map(tile)}</Group>}
     </Sheet>
   )
-}
+})
 
 const Group = ({title, children}: {title: string; children: ReactNode}) => (
   <View role="radiogroup" aria-label={title} style={styles.group}>

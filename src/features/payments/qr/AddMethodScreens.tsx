@@ -11,7 +11,6 @@ import type {PaymentType} from '../../../values/enumerations'
 import {openWallet} from '../../wallet'
 import {enrolCard, enrolStateBankAccount} from '../enrolment/enrol'
 import type {QrPayment} from './QrPayment'
-import {isKindAdmitted} from './qrSale'
 
 type MethodOption = {
   kind: PaymentType
@@ -69,7 +68,6 @@ export const AddMethodScreen = ({payment}: {payment: QrPayment}) => (
 type AddMethodPageProps = {payment: QrPayment; picture: string; text: string; onClose: () => void}
 
 function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
-  const {sale} = payment
   return (
     <Screen hasBack={false} onBack={onClose} action={<CloseControl onPress={onClose} />} contentStyle={styles.page}>
       <View style={styles.top}>
@@ -81,8 +79,9 @@ function AddMethodPage({payment, picture, text, onClose}: AddMethodPageProps) {
       </View>
       {options.map(
         option =>
-          !!sale &&
-          isKindAdmitted(option.kind, sale) && <OptionCard key={option.kind} option={option} payment={payment} />,
+          payment.admittedKinds.includes(option.kind) && (
+            <OptionCard key={option.kind} option={option} payment={payment} />
+          ),
       )}
     </Screen>
   )

@@ -15,6 +15,7 @@ import {
 } from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {returnHome} from '../../../session/home'
+import {canPay} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading} from '../checkout/CheckoutHeading'
 import {CheckoutMethods} from '../checkout/CheckoutMethods'
@@ -45,7 +46,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
       <CheckoutMethods
         chosen={chosen}
         onChoose={payment.choose}
-        refusalOf={method => (payment.isAdmitted(method) ? undefined : 'No disponible')}
+        payee={payment.admittedKinds}
         addMethod={addMethod}
         pesos={payment.total}
       />
@@ -75,8 +76,8 @@ const PayButton = observer(function PayButton({payment}: {payment: QrPayment}) {
   // What was last said is the price of an earlier choice.
   if (payment.hasPriceFailed) return <OrvelButton label="Reintentar" wide onPressed={retry} />
   if (total === undefined) return null
-  const canPay = !!chosen && payment.isAdmitted(chosen)
-  return <OrvelButton label={`Pagar ${pesos(total)}`} wide onPressed={canPay ? pay : undefined} />
+  const isReady = canPay(payment.admittedKinds, chosen)
+  return <OrvelButton label={`Pagar ${pesos(total)}`} wide onPressed={isReady ? pay : undefined} />
 })
 
 const Merchant = ({sale: {data_comercio: merchant, data_venta}}: {sale: QrSale}) => (

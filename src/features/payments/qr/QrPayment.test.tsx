@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseWalletPayment} from '../../wallet'
+import {authoriseWalletPayments} from '../../wallet'
 import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
 import {askQrPayment, fetchQrSale, sendQrPayment} from './qrApi'
@@ -16,7 +16,7 @@ vi.mock('../checkout/remindOfCoupons', () => ({remindOfCoupons: vi.fn(async () =
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
 vi.mock('../../wallet', () => ({
   requireWallet: vi.fn(async () => true),
-  authoriseWalletPayment: vi.fn(),
+  authoriseWalletPayments: vi.fn(),
 }))
 
 const method = (code: string, kind: PaymentMethod['kind']): PaymentMethod => ({
@@ -83,9 +83,9 @@ test('the price of an earlier choice does not replace that of a later one, nor d
 test('the wallet authorises what the button says, and nothing is sent without its word', async () => {
   const payment = await checkout()
   await payment.choose(wallet)
-  vi.mocked(authoriseWalletPayment).mockResolvedValueOnce({kind: 'cancelled'}).mockResolvedValueOnce({kind: 'closed'})
+  vi.mocked(authoriseWalletPayments).mockResolvedValueOnce({kind: 'cancelled'}).mockResolvedValueOnce({kind: 'closed'})
   await payment.pay()
-  expect(authoriseWalletPayment).toHaveBeenCalledWith(8000)
+  expect(authoriseWalletPayments).toHaveBeenCalledWith([8000], {isSubscription: false})
   expect(payment.step.kind).toBe('checkout')
   await payment.pay()
   expect(sendQrPayment).not.toHaveBeenCalled()

@@ -3,11 +3,10 @@ import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {pay} from '../../../session/payments/payment'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
-import {requireWallet} from '../../wallet'
 import {authoriseMethod} from '../checkout/authoriseMethod'
 import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
@@ -23,7 +22,7 @@ import {
   logRead,
   logReadError,
 } from './qrEvents'
-import {isMethodAdmitted, toPrice, type QrSale} from './qrSale'
+import {admittedKinds, toPrice, type QrSale} from './qrSale'
 
 type Step =
   | {kind: 'reading' | 'noMethods' | 'notAdmitted' | 'checkout' | 'addingMethod' | 'approved'}
@@ -85,8 +84,8 @@ export class QrPayment {
     return this.takesCoupons ? this.price?.due : this.sale?.data_venta.total_pago
   }
 
-  isAdmitted(method: PaymentMethod): boolean {
-    return !!this.sale && isMethodAdmitted(method, this.sale)
+  get admittedKinds(): PaymentType[] {
+    return this.sale ? admittedKinds(this.sale) : []
   }
 
   async read() {
@@ -106,7 +105,7 @@ export class QrPayment {
         return (this.step = {kind: 'unreadable', error})
       }
       this.sale = answer.sale
-      if (this.methods.some(this.isAdmitted)) return this.openCheckout()
+      if (this.methods.some(({kind}) => this.admittedKinds.includes(kind))) return this.openCheckout()
       logNotAdmittedView(answer.sale, preferredPaymentMethod()!.kind)
       return (this.step = {kind: 'notAdmitted'})
     })
@@ -151,7 +150,7 @@ export class QrPayment {
   /** Leaves the person in the checkout unless the payment has begun. */
   async pay() {
     const {sale, chosen, coupon, coupons} = this
-    if (!sale || !chosen || !this.isAdmitted(chosen)) return
+    if (!sale || !canPay(this.admittedKinds, chosen)) return
     if (this.takesCoupons && this.couponState === '1') {
       const company = sale.data_comercio.fidelidad_codigo_empresa
       const reminder = {coupons, state: coupon, company, origin: sale.data_venta.tipo_origen, onChange: this.askPrice}
@@ -160,7 +159,6 @@ export class QrPayment {
     // A coupon that was chosen on the way may have changed the price, and nobody pays what they have not seen.
     const {total} = this
     if (total === undefined || this.hasPriceFailed) return
-    if (chosen.kind === 'wallet' && !(await requireWallet())) return
     const authorised = await authoriseMethod(chosen, total)
     if (!authorised) return
     await this.send(sale, {

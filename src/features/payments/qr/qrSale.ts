@@ -1,4 +1,3 @@
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {PaymentType} from '../../../values/enumerations'
 import {anything, flag, list, or, record, text, whole, type Read} from '../../../values/records'
 import {textForms} from '../../../values/textForms'
@@ -71,14 +70,14 @@ export function describeQrSale({data_venta, data_comercio, data_configuracion, .
   })
 }
 
-/** Whether the merchant takes money from this kind of method. */
-export function isKindAdmitted(kind: PaymentType, {data_configuracion: rules}: QrSale): boolean {
-  if (kind === 'wallet') return rules.pago_autorizador_billetera
-  if (kind === 'oneclick') return rules.pago_autorizador_oneclick
-  return kind === 'bes' && rules.pago_autorizador_banes
+/** What this merchant takes. */
+export function admittedKinds({data_configuracion: rules}: QrSale): PaymentType[] {
+  return [
+    ...(rules.pago_autorizador_billetera ? ['wallet' as const] : []),
+    ...(rules.pago_autorizador_oneclick ? ['oneclick' as const] : []),
+    ...(rules.pago_autorizador_banes ? ['bes' as const] : []),
+  ]
 }
-
-export const isMethodAdmitted = ({kind}: PaymentMethod, sale: QrSale) => isKindAdmitted(kind, sale)
 
 /** As the loyalty programme wants to know it. */
 export function toPrice(

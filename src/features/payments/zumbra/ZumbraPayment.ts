@@ -3,7 +3,7 @@ import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {pay} from '../../../session/payments/payment'
 import {paymentSelection, preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {confirmZumbraPayment, defineZumbraPayment, type ZumbraReceipt, type ZumbraSale} from './zumbraApi'
 
 type Step =
@@ -25,11 +25,11 @@ export class ZumbraPayment {
   /** The earlier app knew no wallet. */
   get method(): PaymentMethod | undefined {
     const {method} = paymentSelection()
-    return method?.kind === 'wallet' ? preferredPaymentMethod(this.methods) : method
+    return canPay('zumbra', method) ? method : preferredPaymentMethod(this.methods)
   }
 
   get methods(): PaymentMethod[] {
-    return userDataState.current.formasDePago.filter(({kind}) => kind !== 'wallet')
+    return userDataState.current.formasDePago.filter(method => canPay('zumbra', method))
   }
 
   get total(): number {

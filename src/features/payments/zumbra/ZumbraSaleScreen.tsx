@@ -137,7 +137,7 @@ const Method = observer(function Method({payment: {method, methods}}: {payment: 
   if (!method) return null
   const canChange = methods.length > 1
   const change = async () => {
-    const other = await pickPaymentMethod({methods, chosen: method})
+    const other = await pickPaymentMethod({payee: 'zumbra', methods, chosen: method})
     if (other) paymentSelection().choose(other)
   }
   return (

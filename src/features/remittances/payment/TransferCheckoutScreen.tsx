@@ -10,8 +10,7 @@ import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '../../../desig
 import {Unfolding} from '../../../design/motion/Unfolding'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {pesos} from '../../../values/thousands'
-import {PaymentMethodTile} from '../../payments'
-import {WalletPaymentPanel} from '../../wallet'
+import {WalletMethodTile} from '../../payments'
 import {parseAmountText} from '../amounts'
 import {Flag, InfoLine, paleGround, SectionTitle} from '../parts'
 import {fieldKeys} from '../recipients/RecipientForm'
@@ -42,12 +41,7 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
       </Section>
       {wallet && (
         <Section title="Método de pago">
-          <WalletPaymentPanel
-            isChosen
-            onPick={() => {}}
-            pesos={pesosToPay}
-            until={<PaymentMethodTile method={wallet} isChosen isFramed={false} onPress={() => {}} />}
-          />
+          <WalletMethodTile method={wallet} payee="moneyAbroad" isChosen onPress={() => {}} pesos={pesosToPay} />
         </Section>
       )}
       <Section title="Resumen transferencia">

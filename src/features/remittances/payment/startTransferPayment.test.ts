@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {replaceRoute} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import {dropUser} from '../../../session/perUser'
-import {authoriseWalletPayment} from '../../wallet'
+import {authoriseMethod} from '../../payments'
 import {showRemittancesHome} from '../openRemittances'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
@@ -16,7 +16,7 @@ vi.mock('../../../platform/analytics', () => ({
 }))
 vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{kind: 'wallet'}]}}}))
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
-vi.mock('../../wallet', () => ({isWalletReady: async () => true, authoriseWalletPayment: vi.fn()}))
+vi.mock('../../payments', () => ({authoriseMethod: vi.fn()}))
 vi.mock('../openRemittances', () => ({showRemittancesHome: vi.fn(), reloadMovements: vi.fn()}))
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
 
@@ -47,7 +47,7 @@ function engine(...answers: (string | number)[]) {
 beforeEach(() => {
   calls = []
   ids.clear()
-  vi.mocked(authoriseWalletPayment).mockResolvedValue({kind: 'authorised', envelope: {} as never})
+  vi.mocked(authoriseMethod).mockResolvedValue({wallet: {} as never})
 })
 afterEach(() => {
   dropUser()
@@ -86,7 +86,7 @@ test('after lost answers nobody says that it has failed, and paying again never 
 })
 
 test('nothing is sent without the PIN', async () => {
-  vi.mocked(authoriseWalletPayment).mockResolvedValue({kind: 'cancelled'})
+  vi.mocked(authoriseMethod).mockResolvedValue(undefined)
   engine()
   await startTransferPayment(checkout)
   expect(calls).toEqual([])

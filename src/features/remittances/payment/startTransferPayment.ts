@@ -5,7 +5,7 @@ import {AmplitudService, remittancesLogScreenView} from '../../../platform/analy
 import {pay} from '../../../session/payments/payment'
 import {PaymentType} from '../../../values/enumerations'
 import {pesos} from '../../../values/thousands'
-import {authoriseWalletPayment, isWalletReady} from '../../wallet'
+import {authoriseMethod} from '../../payments'
 import {parseAmountText} from '../amounts'
 import {showProblem, showRemittancesMessage} from '../MessagePage'
 import {showRemittancesHome, reloadMovements} from '../openRemittances'
@@ -16,6 +16,12 @@ import {sendMoney} from '../simulator/SendMoneyState'
 import {loadCheckoutPaymentMethods, transferMethod} from './continueToCheckout'
 import {recipientData} from './recipientData'
 
+const tellWalletIsClosed = () =>
+  showRemittancesMessage('Para hacerlo tienes que recuperar tu cuenta Orvel Pay', {
+    title: '¡No hemos podido hacer tu pago!',
+    button: 'Entendido',
+  })
+
 export type TransferCheckout = Routes['/remesas/pago']
 
 /** Pays a transfer and shows how it ended. */
@@ -25,15 +31,8 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
   if (!method) return
   tagRemittanceButton('remTrx_boton_pagar')
   const monto = parseAmountText(simulation.monto)
-  // Without a session on this phone no PIN would do.
-  const authorisation = (await isWalletReady()) ? await authoriseWalletPayment(monto) : {kind: 'closed' as const}
-  if (authorisation.kind === 'cancelled') return
-  if (authorisation.kind === 'closed') {
-    return showRemittancesMessage('Para hacerlo tienes que recuperar tu cuenta Orvel Pay', {
-      title: '¡No hemos podido hacer tu pago!',
-      button: 'Entendido',
-    })
-  }
+  const authorised = await authoriseMethod(method, monto, {tellClosed: tellWalletIsClosed})
+  if (!authorised?.wallet) return
 
   const order = {
     simulacion_id: simulation.simulacion_id,
@@ -42,7 +41,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
     tipo_forma_pago: PaymentType[method.kind],
     monto,
     datos_destinatario: recipientData(recipient, option),
-    data_billetera: authorisation.envelope,
+    data_billetera: authorised.wallet,
   }
   let transactionId = ''
   const stopWaiting = showWaiting()

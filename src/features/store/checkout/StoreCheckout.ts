@@ -10,7 +10,6 @@ import {localTimeText} from '../../../values/dates'
 import {PaymentType} from '../../../values/enumerations'
 import {applyCouponToSale, validCoupons, type LoyaltyCoupon} from '../../loyalty'
 import {authoriseMethod, remindOfCoupons, type SalePreauthorization} from '../../payments'
-import {requireWallet} from '../../wallet'
 import type {StoreCart} from '../cart/StoreCart'
 import type {StoreOrder} from '../orders/storeOrder'
 import {PricedSale} from '../pricing/PricedSale'
@@ -165,7 +164,6 @@ export class StoreCheckout {
     firebaseGenericTag('tindra_sg_pago_pagar_pedido', {id_transaccion: transactionId})
     // The price may have changed with a coupon.
     const {method, price} = sale
-    if (method.kind === 'wallet' && !(await requireWallet())) return
     const authorised = await authoriseMethod(method, price.due)
     if (!authorised) return
     await this.send({

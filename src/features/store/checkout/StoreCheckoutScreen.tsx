@@ -14,6 +14,7 @@ import {
   titleTextStyle16,
 } from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
+import {canPay} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection} from '../../payments'
 import type {Preparation, StoreCart} from '../cart/StoreCart'
@@ -34,7 +35,12 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
       title="Detalle de compra"
       background={kitBannerBlue}
       contentStyle={styles.page}
-      bottom={<StoreButton label={`Pagar ${pesos(price?.due ?? 0)}`} onPress={method && price && checkout.pay} />}
+      bottom={
+        <StoreButton
+          label={`Pagar ${pesos(price?.due ?? 0)}`}
+          onPress={canPay('store', method) && price ? checkout.pay : undefined}
+        />
+      }
     >
       {cart.needsPreparation && <PickupNote store={store} />}
       <View>
@@ -63,7 +69,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         </ProductSummaryCard>
       </View>
       {cart.needsPreparation && <PreparationChoice cart={cart} />}
-      <CheckoutMethods chosen={method} onChoose={checkout.choose} pesos={price?.due} />
+      <CheckoutMethods payee="store" chosen={method} onChoose={checkout.choose} pesos={price?.due} />
       <CouponSection
         coupons={checkout.coupons}
         state={sale.coupon}

@@ -1,7 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {isForAttendant} from '../../../session/payments/paySale'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {latestOnly} from '../../../values/latest'
 import {CheckoutCouponState, type LoyaltyCoupon} from '../../loyalty'
 import {preauthoriseSale, type SalePreauthorization, type SaleToPrice} from '../../payments'

@@ -8,8 +8,8 @@ import {Tap} from '../../../design/Tap'
 import {mediumTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {goToHQ} from '../../../session/home'
-import {attendantMethod} from '../../../session/payments/paySale'
 import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
+import {attendantMethod} from '../../../session/payments/paymentMethods'
 import {openPaymentReceipt} from '../../history'
 import {
   ApprovedPage,
@@ -81,7 +81,7 @@ const SelectedMethodCard = observer(function SelectedMethodCard({sale}: {sale: P
   const {method, setMethod} = sale
   if (!method) return null
   const change = async () => {
-    const chosen = await pickPaymentMethod({chosen: method, others: [payAtTill]})
+    const chosen = await pickPaymentMethod({payee: 'store', chosen: method, others: [payAtTill]})
     if (chosen) setMethod(chosen)
   }
   const canChange = userDataState.current.formasDePago.length > 0

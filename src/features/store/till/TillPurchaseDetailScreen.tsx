@@ -6,7 +6,7 @@ import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/
 import {Screen} from '../../../design/Screen'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {goToHQ} from '../../../session/home'
-import {attendantMethod} from '../../../session/payments/paySale'
+import {canPay, attendantMethod} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {
   CheckoutHeading,
@@ -50,6 +50,7 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
         </ProductSummaryCard>
       </View>
       <CheckoutMethods
+        payee="store"
         chosen={sale.method}
         onChoose={checkout.choose}
         onLook={logChangeMethod}
@@ -73,7 +74,13 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
 const PayButton = observer(function PayButton({checkout}: {checkout: CashierCheckoutController}) {
   const {method, price} = checkout.sale
   const pay = useBusyGuard(() => confirmAndPay(checkout))
-  return <OrvelButton label={`Pagar ${pesos(price?.due ?? 0)}`} wide onPressed={method && price ? pay : undefined} />
+  return (
+    <OrvelButton
+      label={`Pagar ${pesos(price?.due ?? 0)}`}
+      wide
+      onPressed={canPay('store', method) && price ? pay : undefined}
+    />
+  )
 })
 
 async function confirmAndPay(checkout: CashierCheckoutController): Promise<void> {

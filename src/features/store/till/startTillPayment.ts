@@ -1,11 +1,10 @@
 import {currentPageName, openRoute} from '../../../design/navigation'
-import {isForAttendant, payerOf, paySale, type SaleOutcome} from '../../../session/payments/paySale'
+import {payerOf, paySale, type SaleOutcome} from '../../../session/payments/paySale'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {logPaymentEnd, logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {authoriseMethod} from '../../payments'
-import {requireWallet} from '../../wallet'
 import type {CashierCheckoutController} from './CashierCheckoutController'
 import {logPaidAtTill, logPaying, logRejected} from './tillEvents'
 
@@ -14,7 +13,6 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   const {message, sale} = checkout
   const {method, price, coupon} = sale
   if (!method || !price) return
-  if (method.kind === 'wallet' && !(await requireWallet())) return
   const authorised = await authoriseMethod(method, price.due)
   if (!authorised) return
 

@@ -21,7 +21,7 @@ export async function confirmAutoTopUp({pesos: amount, card, method}: Routes['/z
   const isConfirmed = await ask<boolean>(answer => <ConfirmSheet amount={amount} onAnswer={answer} />, 'sheet').answered
   if (!isConfirmed) return
   tagZez('Confirmar_Inscripcion')
-  const envelope = method.kind === 'wallet' ? await askWalletEnvelope(amount, 'ALT') : {}
+  const envelope = await askWalletEnvelope(method, amount, 'ALT')
   if (envelope) await applyAutoTopUpChange(card, amount, {...wireMethodOf(method), ...envelope})
 }
 

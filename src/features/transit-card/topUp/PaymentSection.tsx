@@ -13,10 +13,10 @@ import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../payments'
 import {tagZez} from '../zezEvents'
-import {canPay, type TopUpDraft} from './TopUpDraft'
+import type {TopUpDraft} from './TopUpDraft'
 
 async function addMethod(): Promise<PaymentMethod | undefined> {
   tagZez('Monto_AgregarMP_Solo_BANES')
@@ -30,7 +30,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
   const pick = async () => {
     const picked = await pickPaymentMethod({
       chosen: method,
-      refusalOf: candidate => (canPay(candidate) ? undefined : 'No disponible'),
+      payee: 'transitCard',
       addMethod,
     })
     if (picked) chooseMethod(picked)
@@ -55,6 +55,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
       <NoPaymentMethod onAdd={add} />
     )
   }
+  const isGood: boolean = canPay('transitCard', method)
   return (
     <>
       <PaymentMethodTile
@@ -65,7 +66,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
           </Tap>
         }
       />
-      {!canPay(method) && (
+      {!isGood && (
         <Tap onPress={hasOthers ? replace : add} reach={0} style={[styles.banner, !hasOthers && styles.urgent]}>
           <Picture name={hasOthers ? 'alert_triangle' : 'alert_circle_red'} width={24} height={24} />
           <Text style={[bodyTextStyle14(kitNavyText), styles.text]}>
@@ -73,7 +74,7 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
             <Text style={styles.link}>
               {hasOthers ? 'Cambia el método de pago ' : 'Agrega un nuevo método de pago '}
             </Text>
-            o registra tu tarjeta Banco Estado nuevamente.
+            {method.kind === 'bes' && 'o registra tu tarjeta Banco Estado nuevamente.'}
           </Text>
         </Tap>
       )}

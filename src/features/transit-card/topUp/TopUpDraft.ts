@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {transitCards} from '../TransitCardStore'
 
 const presets = [2000, 5000, 10_000]
@@ -39,7 +39,7 @@ export class TopUpDraft {
   }
 
   get canContinue() {
-    return this.pesos > 0 && !!this.method && canPay(this.method)
+    return this.pesos > 0 && canPay('transitCard', this.method)
   }
 
   choosePesos(pesos: number) {
@@ -63,6 +63,3 @@ export class TopUpDraft {
     this.areMethodsLoading = false
   }
 }
-
-/** The operator takes no accounts of the state's bank. */
-export const canPay = ({kind}: PaymentMethod) => kind !== 'bes'

@@ -1,5 +1,6 @@
 import {showAlert} from '../../../design/dialogs'
-import {authoriseWalletPayment} from '../../wallet'
+import {type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {authoriseMethod} from '../../payments'
 import {tagZez} from '../zezEvents'
 
 export async function tellWalletIsClosed(): Promise<void> {
@@ -11,18 +12,14 @@ export async function tellWalletIsClosed(): Promise<void> {
   })
 }
 
-/** What lets the back end charge the wallet; nothing without the PIN, of which the person knows then. */
+/** What lets the back end charge the wallet, where it pays; nothing without the PIN, of which the person knows then. */
 export async function askWalletEnvelope(
+  method: PaymentMethod,
   pesos: number,
   Flujo: 'Spot' | 'ALT',
-): Promise<{dataBilletera: object} | undefined> {
-  tagZez('OrvelPay_Pin', {Flujo})
-  const isOnce = Flujo === 'Spot'
-  const authorisation = await authoriseWalletPayment(
-    pesos,
-    isOnce ? 'gateway_retiros_preautorizar' : 'gateway_suscripciones_crear',
-  )
-  if (authorisation.kind === 'authorised') return {dataBilletera: authorisation.envelope}
-  if (authorisation.kind === 'closed') await tellWalletIsClosed()
-  return undefined
+): Promise<{dataBilletera?: object} | undefined> {
+  if (method.kind === 'wallet') tagZez('OrvelPay_Pin', {Flujo})
+  const isSubscription = Flujo === 'ALT'
+  const authorised = await authoriseMethod(method, pesos, {tellClosed: tellWalletIsClosed, isSubscription})
+  return authorised && (authorised.wallet ? {dataBilletera: authorised.wallet} : {})
 }

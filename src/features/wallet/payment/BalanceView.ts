@@ -1,21 +1,22 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
 import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
-import {walletMethod} from '../../../session/payments/paymentMethods'
+import {walletAccount} from '../../../session/payments/paymentMethods'
 import {perUser} from '../../../session/perUser'
-import {isWalletSessionStored} from '../../../session/keys/walletSession'
 import type {BalanceStatusEnum} from '../../../values/enumerations'
 import {requestPinFromUser} from '../../pin'
 import {wallet} from '../WalletStore'
 
 /** The wallet's balance where something else is paid: hidden until its owner asks for it. */
 export class BalanceView {
-  /** Of the wallet, in the words of the back end; "INACTIVO" on a phone without its session. */
-  accountState = 'ACTIVA'
   lock: BalanceStatusEnum = 'locked'
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
+  }
+
+  get accountState() {
+    return walletAccount().state
   }
 
   get balance() {
@@ -25,10 +26,7 @@ export class BalanceView {
   /** Each checkout begins with a hidden balance, and asks whether the wallet can still pay. */
   async refreshAccountState() {
     this.lock = 'locked'
-    const methods = await askPaymentMethods()
-    const state = methods && walletMethod(methods)?.description
-    const isHere = state !== 'ACTIVA' || (await isWalletSessionStored())
-    runInAction(() => (this.accountState = !methods ? 'REFRESH' : isHere ? (state ?? this.accountState) : 'INACTIVO'))
+    if (!(await askPaymentMethods())) runInAction(() => (walletAccount().state = 'REFRESH'))
   }
 
   /** Shows or hides it; after a failure it is asked for once more. */
@@ -64,7 +62,7 @@ export class BalanceView {
       })
     }
     runInAction(() => {
-      this.accountState = (isReady && wallet().personalAccount?.cuentaEstadoOrvel) || 'ACTIVA'
+      walletAccount().state = (isReady && wallet().personalAccount?.cuentaEstadoOrvel) || 'ACTIVA'
       this.lock = isReady ? 'unlocked' : 'error'
     })
   }

@@ -2,11 +2,12 @@ import {showAlert} from '../../../design/dialogs'
 import {preauthorizeWalletPayment, type Envelope} from '../../../network/wallet'
 import {userDataState} from '../../../session/appState'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
+import {canWalletPay} from '../../../session/payments/paymentMethods'
 import {requestPinAuthorization} from '../../pin'
 
 export type WalletAuthorisation =
-  /** Goes into the paying feature's own request, once. */
-  | {kind: 'authorised'; envelope: Envelope}
+  /** Each goes into the paying feature's own request, once. */
+  | {kind: 'authorised'; envelopes: Envelope[]}
   | {kind: 'cancelled'}
   /** The wallet session is closed: the person has to recover the wallet. */
   | {kind: 'closed'}
@@ -17,7 +18,7 @@ export const isWalletReady = async () =>
 
 /** The same; tells the person when it is not so. */
 export async function requireWallet(): Promise<boolean> {
-  if (await isWalletReady()) return true
+  if (canWalletPay() && (await isWalletReady())) return true
   await showAlert({
     kind: 'error',
     title: '¡No hemos podido hacer tu pago!',
@@ -29,15 +30,16 @@ export async function requireWallet(): Promise<boolean> {
 }
 
 /**
- * Asks for the PIN and seals what lets the paying feature's back end charge the wallet: `monto` pesos once, or what a
- * subscription charges later. Without an authorisation nothing may be sent.
+ * Asks for the PIN and seals what lets the paying feature's back end charge the wallet: each of these amounts once, or
+ * what a subscription charges later. Without an authorisation nothing may be sent.
  */
-export async function authoriseWalletPayment(
-  monto: number,
-  operation?: 'gateway_retiros_preautorizar' | 'gateway_suscripciones_crear',
+export async function authoriseWalletPayments(
+  amounts: number[],
+  {isSubscription = false} = {},
 ): Promise<WalletAuthorisation> {
   const {pinStatus, pin} = await requestPinAuthorization()
   if (pinStatus !== 'valid') return {kind: pinStatus === 'cancel' ? 'cancelled' : 'closed'}
-  const envelope = preauthorizeWalletPayment({monto}, pin, operation)
-  return envelope ? {kind: 'authorised', envelope} : {kind: 'cancelled'}
+  const operation = isSubscription ? 'gateway_suscripciones_crear' : 'gateway_retiros_preautorizar'
+  const envelopes = amounts.flatMap(monto => preauthorizeWalletPayment({monto}, pin, operation) ?? [])
+  return envelopes.length === amounts.length ? {kind: 'authorised', envelopes} : {kind: 'cancelled'}
 }

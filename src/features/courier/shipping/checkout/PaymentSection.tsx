@@ -4,12 +4,10 @@ import {Notice} from '../../../../design/notices/Notice'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {Tile} from '../../../../design/Tile'
 import {userDataState} from '../../../../session/appState'
-import {appRemoteSettings} from '../../../../session/remoteSettings'
-import {walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'
-import {AddPaymentMethodTile, CheckoutHeading, enrolCard, PaymentMethodTile} from '../../../payments'
-import {WalletPaymentPanel} from '../../../wallet'
+import {canPay, walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'
+import {AddPaymentMethodTile, CheckoutHeading, enrolCard, PaymentMethodTile, WalletMethodTile} from '../../../payments'
 import {changePaymentMethod, choosePaymentMethod} from './changePaymentMethod'
-import {canPayShipment, type ShipmentCheckout} from './ShipmentCheckout'
+import {type ShipmentCheckout} from './ShipmentCheckout'
 
 /** With what a shipment is paid: the wallet, the chosen card, or by whoever gets it. */
 export const PaymentSection = observer(function PaymentSection({checkout}: {checkout: ShipmentCheckout}) {
@@ -37,8 +35,9 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
           </>
         )}
         {!!wallet && (
-          <WalletTile
+          <WalletMethodTile
             method={wallet}
+            payee="courier"
             isChosen={isChosen(wallet)}
             onPress={() => choosePaymentMethod(checkout, wallet)}
             pesos={checkout.quote.total}
@@ -48,11 +47,11 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
           <PaymentMethodTile
             method={card}
             isChosen={isChosen(card)}
-            refusal={canPayShipment(card) ? undefined : 'No disponible'}
+            refusal={canPay('courier', card) ? undefined : 'No disponible'}
             onPress={() => choosePaymentMethod(checkout, card)}
           />
         )}
-        {!!card && isChosen(card) && !canPayShipment(card) && (
+        {!!card && isChosen(card) && !canPay('courier', card) && (
           <Notice kind="warning">
             {'No es posible continuar con el método de pago seleccionado. '}
             <InlineLink
@@ -74,15 +73,6 @@ export const PaymentSection = observer(function PaymentSection({checkout}: {chec
     </View>
   )
 })
-
-type WalletTileProps = {method: PaymentMethod; isChosen: boolean; onPress: () => unknown; pesos: number}
-
-/** With its balance, where that may be shown. */
-function WalletTile({pesos, ...tile}: WalletTileProps) {
-  const plain = <PaymentMethodTile {...tile} />
-  if (!appRemoteSettings.walletBalancePanel) return plain
-  return <WalletPaymentPanel isChosen={tile.isChosen} onPick={tile.onPress} pesos={pesos} until={plain} />
-}
 
 const styles = StyleSheet.create({
   list: {rowGap: 8},

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
-import type {PaymentMethod} from '../../../../session/payments/paymentMethods'
+import {canPay, type PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../../values/enumerations'
 import {isWalletReady} from '../../../wallet'
 import {showCourierNotice} from '../../courierNotice'
@@ -9,9 +9,6 @@ import {fetchDiscountQuote, fetchShipmentQuote, type ShipmentQuote} from '../quo
 import type {ShipmentDraft} from '../ShipmentDraft'
 
 const outside = {fetchDiscountQuote, fetchShipmentQuote, fetchPaymentMethods, isWalletReady}
-
-/** Whether an account of this kind can pay a shipment. */
-export const canPayShipment = ({kind}: PaymentMethod) => kind !== 'bes'
 
 /** What a parcel costs, and how it is paid. Leaving the checkout forgets it. */
 export class ShipmentCheckout {
@@ -46,7 +43,7 @@ export class ShipmentCheckout {
     if (this.isPaying) return false
     if (this.isPaidByReceiver) return true
     const isOpen = this.method?.kind !== 'wallet' || this.isWalletOpen
-    return !!this.method && canPayShipment(this.method) && isOpen
+    return canPay('courier', this.method) && isOpen
   }
 
   /** As the back end calls the way to pay. */

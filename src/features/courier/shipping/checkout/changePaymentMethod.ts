@@ -1,7 +1,7 @@
 import {showMessage} from '../../../../design/dialogs'
 import type {PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {pickPaymentMethod} from '../../../payments'
-import {canPayShipment, type ShipmentCheckout} from './ShipmentCheckout'
+import {type ShipmentCheckout} from './ShipmentCheckout'
 
 export const tellWalletIsClosed = () =>
   showMessage({message: 'Tu sesión de Orvel Pay no esta activa', primaryLabel: 'Entendido'})
@@ -18,7 +18,7 @@ export async function changePaymentMethod(checkout: ShipmentCheckout): Promise<v
   const method = await pickPaymentMethod({
     title: 'Métodos de pago',
     chosen: checkout.method,
-    refusalOf: candidate => (canPayShipment(candidate) ? undefined : 'No disponible'),
+    payee: 'courier',
   })
   if (method && !(await choosePaymentMethod(checkout, method))) await changePaymentMethod(checkout)
 }

@@ -2,7 +2,8 @@ import {resetToRoute} from '../../../../design/navigation'
 import {ask, type Question} from '../../../../design/questions'
 import {log} from '../../../../platform/log'
 import {pause} from '../../../../values/pause'
-import {authoriseWalletPayment, refreshBalanceIfUnlocked} from '../../../wallet'
+import {authoriseMethod} from '../../../payments'
+import {refreshBalanceIfUnlocked} from '../../../wallet'
 import {openTrackingList} from '../../tracking/openTracking'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {logCheckoutView, logShippingView} from '../shippingEvents'
@@ -25,9 +26,8 @@ const approvedMs = 2000
 /** The seal with which the wallet is charged; nothing for other ways to pay. */
 async function authorise({method, quote}: ShipmentCheckout): Promise<{data_billetera?: object} | undefined> {
   if (method?.kind !== 'wallet') return {}
-  const authorisation = await authoriseWalletPayment(quote.total)
-  if (authorisation.kind === 'closed') await tellWalletIsClosed()
-  return authorisation.kind === 'authorised' ? {data_billetera: authorisation.envelope} : undefined
+  const authorised = await authoriseMethod(method, quote.total, {tellClosed: tellWalletIsClosed})
+  return authorised && {data_billetera: authorised.wallet}
 }
 
 /** Pays a parcel, or registers one that its receiver pays, and shows how that ended. */

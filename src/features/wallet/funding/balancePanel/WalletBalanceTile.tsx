@@ -25,6 +25,7 @@ import {callSupport} from '../../../../network/support'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {shareText} from '../../../../platform/phone/share'
 import {userDataState} from '../../../../session/appState'
+import {canWalletPay} from '../../../../session/payments/paymentMethods'
 import {orvelPayRemoteSettings} from '../../../../session/remoteSettings'
 import {pesos as inPesos} from '../../../../values/thousands'
 import {accountDataText} from '../../accountData/openAccountData'
@@ -40,12 +41,10 @@ export type BalanceTileProps = {
   origin?: string
 }
 
-const payable = ['ACTIVA', 'ACTIVANDO', 'ASIGNADA', 'PENDIENTE']
-
 export const WalletBalanceTile = observer(function WalletBalanceTile(props: BalanceTileProps) {
   const {accountState, refreshAccountState} = balanceView()
   useEffect(() => void refreshAccountState(), [refreshAccountState])
-  return payable.includes(accountState) ? <ActiveTile {...props} /> : <Unusable state={accountState} />
+  return canWalletPay() ? <ActiveTile {...props} /> : <Unusable state={accountState} />
 })
 
 const logClick = (name: 'verSaldo' | 'abonarSaldo') =>

@@ -2,7 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {userDataState} from '../../../../session/appState'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
-import {wireMethodOf, type PaymentMethod} from '../../../../session/payments/paymentMethods'
+import {canPay, wireMethodOf, type PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {executeWalletOutflow} from '../../operations/executeWalletOutflow'
 import {wallet} from '../../WalletStore'
 
@@ -51,7 +51,7 @@ export class CardTopUp {
 
   get canConfirm(): boolean {
     const {minimo, maximo} = this.limit
-    return this.method?.kind === 'oneclick' && minimo <= this.pesos && this.pesos <= maximo
+    return canPay('walletTopUp', this.method) && minimo <= this.pesos && this.pesos <= maximo
   }
 
   /** Who comes from a page that never loaded the cards. */

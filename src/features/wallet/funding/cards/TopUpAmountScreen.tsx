@@ -21,6 +21,7 @@ import {Tap} from '../../../../design/Tap'
 import {accentTextStyle, bodyTextStyle14, mediumTextStyle, subtitleTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
+import {canPay} from '../../../../session/payments/paymentMethods'
 import {pesos as inPesos} from '../../../../values/thousands'
 import {AddPaymentMethodTile, enrolCard, PaymentMethodTile, pickPaymentMethod} from '../../../payments'
 import {openAccountData} from '../../accountData/openAccountData'
@@ -117,8 +118,8 @@ const openTransfer = () => openAccountData('Abonar con Transferencia')
 const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp}) {
   const {methods, method} = topUp
   if (!method) return null
-  const hasCard = methods.some(({kind}) => kind === 'oneclick')
-  const canPay = method.kind === 'oneclick'
+  const hasCard = methods.some(one => canPay('walletTopUp', one))
+  const isGood = canPay('walletTopUp', method)
   const change = async () => {
     firebaseGenericTag('boton_clic', {
       id: 28,
@@ -129,7 +130,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       title: 'Métodos de pago',
       methods,
       chosen: method,
-      refusalOf: ({kind}) => (kind === 'oneclick' ? undefined : 'No disponible'),
+      payee: 'walletTopUp',
       notice: method.kind === 'bes' && methods.length > 1 && (
         <Notice kind="warning">No es posible abonar saldo en Orvel Pay con el botón de pago Banco Estado.</Notice>
       ),
@@ -144,8 +145,8 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
           <Text style={mediumTextStyle(hasCard ? kitBlue : kitGreyText)}>Cambiar</Text>
         </Tap>
       </View>
-      <PaymentMethodTile method={method} refusal={canPay ? undefined : 'No disponible'} action={<View />} />
-      {canPay ? (
+      <PaymentMethodTile method={method} refusal={isGood ? undefined : 'No disponible'} action={<View />} />
+      {isGood ? (
         <MonthlyCapNotice isDebit={isDebitLikeMethod(method)} />
       ) : hasCard ? (
         <Notice kind="warning">

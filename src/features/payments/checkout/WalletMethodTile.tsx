@@ -1,0 +1,38 @@
+import {observer} from 'mobx-react-lite'
+import {useEffect} from 'react'
+import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
+import {isTaken, type Payee, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {appRemoteSettings} from '../../../session/remoteSettings'
+import {WalletPaymentPanel} from '../../wallet'
+import {PaymentMethodTile} from '../methods/PaymentMethodTile'
+import {refusalOf} from '../methods/refusalOf'
+
+type WalletMethodTileProps = {
+  method: PaymentMethod
+  payee?: Payee
+  isChosen: boolean
+  onPress: () => unknown
+  /** What there is to pay, where the balance is shown; it warns when that is less. */
+  pesos?: number
+  /** Tells analytics where somebody adds money. */
+  origin?: string
+}
+
+/** The wallet among the ways to pay. One that is closed, blocked or not on this phone says so, and can't be chosen. */
+export const WalletMethodTile = observer(function WalletMethodTile({
+  payee,
+  pesos,
+  origin,
+  ...tile
+}: WalletMethodTileProps) {
+  const {method, isChosen, onPress} = tile
+  const isPossible = !payee || isTaken(payee, method.kind)
+  const hasPanel = isPossible && pesos !== undefined && appRemoteSettings.walletBalancePanel
+  // The panel asks by itself.
+  useEffect(() => {
+    if (isPossible && !hasPanel) void askPaymentMethods()
+  }, [isPossible, hasPanel])
+  const plain = <PaymentMethodTile {...tile} refusal={refusalOf(method, payee)} />
+  if (!hasPanel) return plain
+  return <WalletPaymentPanel isChosen={isChosen} onPick={onPress} pesos={pesos} origin={origin} until={plain} />
+})

@@ -1,0 +1,46 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {openRoute} from '../../../design/navigation'
+import {walletAccount, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {authoriseWalletPayments} from '../../wallet'
+import {authoriseMethod} from './authoriseMethod'
+
+vi.mock('../../../design/navigation', () => ({openRoute: vi.fn()}))
+vi.mock('../../wallet', () => ({
+  authoriseWalletPayments: vi.fn(),
+  isWalletReady: async () => true,
+  requireWallet: async () => true,
+}))
+
+const wallet = {kind: 'wallet'} as PaymentMethod
+const seal = {} as never
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  walletAccount().state = 'ACTIVA'
+  vi.mocked(authoriseWalletPayments).mockResolvedValue({kind: 'authorised', envelopes: [seal]})
+})
+
+test('cards need no PIN, nor does what costs nothing; what is charged later does', async () => {
+  expect(await authoriseMethod({kind: 'oneclick'} as PaymentMethod, 500)).toEqual({wallet: undefined})
+  expect(await authoriseMethod(wallet, 0)).toEqual({wallet: undefined})
+  expect(authoriseWalletPayments).not.toHaveBeenCalled()
+  expect(await authoriseMethod(wallet, 0, {isSubscription: true})).toEqual({wallet: seal})
+})
+
+test('a wallet that cannot pay is told in the words of who asks, and no PIN is wanted', async () => {
+  const tellClosed = vi.fn()
+  for (const state of ['BLOQUEADA', 'CERRADA', 'INACTIVO', 'REFRESH']) {
+    walletAccount().state = state
+    expect(await authoriseMethod(wallet, 500, {tellClosed})).toBeUndefined()
+  }
+  expect(tellClosed).toHaveBeenCalledTimes(4)
+  expect(authoriseWalletPayments).not.toHaveBeenCalled()
+})
+
+test('whoever closes the pad is told nothing; whose session has ended learns how to get the wallet back', async () => {
+  vi.mocked(authoriseWalletPayments).mockResolvedValueOnce({kind: 'cancelled'}).mockResolvedValueOnce({kind: 'closed'})
+  expect(await authoriseMethod(wallet, 500)).toBeUndefined()
+  expect(openRoute).not.toHaveBeenCalled()
+  expect(await authoriseMethod(wallet, 500)).toBeUndefined()
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/inactiva')
+})

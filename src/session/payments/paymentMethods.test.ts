@@ -1,0 +1,48 @@
+import {afterEach, expect, test} from 'vitest'
+import {dropUser} from '../perUser'
+import {attendantMethod, canPay, readPaymentMethod, walletAccount, type Payee} from './paymentMethods'
+
+const record = {
+  CodigoFormaPago: 'x',
+  TipoFormaPago: 'ONECLICK',
+  descripcion_3: 'Visa',
+  descripcion_2: '6623',
+  favorita: '1970-01-01 00:00:00',
+  descripcion_1: 'Crédito',
+}
+const method = (TipoFormaPago: string) => readPaymentMethod({...record, TipoFormaPago})
+
+afterEach(dropUser)
+
+test('a way to pay is read whole or not at all', () => {
+  expect(readPaymentMethod(record)).toEqual({
+    code: 'x',
+    kind: 'oneclick',
+    name: 'Visa',
+    lastDigits: '6623',
+    favouriteSince: '1970-01-01 00:00:00',
+    description: 'Crédito',
+  })
+  expect(() => readPaymentMethod({...record, descripcion_1: undefined})).toThrow()
+  expect(() => readPaymentMethod({...record, favorita: 0})).toThrow()
+})
+
+test.each<[Payee, string[]]>([
+  ['bills', ['BILLETERA', 'ONECLICK']],
+  ['charging', ['ONECLICK']],
+  ['fuel', ['BILLETERA', 'ONECLICK', 'BANES']],
+  ['moneyAbroad', ['BILLETERA']],
+  [['bes'], ['BANES']],
+])('%s takes %s and nothing that is new to the app', (payee, taken) => {
+  const kinds = ['BILLETERA', 'ONECLICK', 'BANES', 'oneclick', 'CRIPTO']
+  expect(kinds.filter(kind => canPay(payee, method(kind)))).toEqual(taken)
+})
+
+test('a wallet that is closed, blocked or not on this phone pays nothing; who attends always takes money', () => {
+  for (const state of ['CERRADA', 'BLOQUEADA_DURO', 'INACTIVO', 'REFRESH', '']) {
+    walletAccount().state = state
+    expect(canPay('fuel', method('BILLETERA'))).toBe(false)
+  }
+  expect(canPay('fuel', method('ONECLICK'))).toBe(true)
+  expect(canPay('fuel', attendantMethod)).toBe(true)
+})
