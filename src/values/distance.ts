@@ -1,4 +1,4 @@
-import {withThousandsDots} from './thousands'
+import {decimalText, withThousandsDots} from './thousands'
 
 type Place = {latitude: number; longitude: number}
 
@@ -17,5 +17,5 @@ export function distanceKm(from: Place, to: Place): number {
 
 export const distanceMetres = (from: Place, to: Place) => distanceKm(from, to) * 1000
 
-/** "0.4", "12" or "1.234": one decimal as long as it tells something. */
-export const formatDistanceKm = (km: number) => (km < 1 ? km.toFixed(1) : withThousandsDots(km))
+/** "0,4", "12" or "1.234": one decimal as long as it tells something. */
+export const formatDistanceKm = (km: number) => (km < 1 ? decimalText(km, 1, 1) : withThousandsDots(km))

@@ -5,11 +5,18 @@ export function withThousandsDots(value: number): string {
     .replace(/\B(?=(\d{3})+$)/g, '.')
 }
 
-/** "1.234,50": always two decimals. */
-export function hundredths(value: number): string {
-  const [whole, decimals] = value.toFixed(2).split('.')
-  return `${withThousandsDots(Number(whole))},${decimals}`
+/** "1.234,5": as many decimals as tell something, up to a limit, and at least so many. */
+export function decimalText(value: number, most = 3, least = 0): string {
+  const [whole = '', decimals = ''] = value.toFixed(most).split('.')
+  const told = decimals.replace(/0+$/, '').padEnd(least, '0')
+  return withThousandsDots(Number(whole)) + (told && `,${told}`)
 }
+
+/** "1.234,50": always two decimals. */
+export const hundredths = (value: number) => decimalText(value, 2, 2)
+
+/** A figure that comes as a text, such as "8.12", with the comma that people write here. */
+export const withComma = (figure: string) => figure.replace('.', ',')
 
 /** "$12.500" */
 export const pesos = (amount: number) => `$${withThousandsDots(amount)}`

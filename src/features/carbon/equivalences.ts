@@ -1,6 +1,6 @@
 import {log} from '../../platform/log'
 import {failed, type ApiOutcome} from '../../values/outcome'
-import {withThousandsDots} from '../../values/thousands'
+import {decimalText, withThousandsDots} from '../../values/thousands'
 
 /** What a kilogram of compensated emissions amounts to in everyday terms. */
 export type CarbonEquivalence = {
@@ -47,7 +47,5 @@ export const annualQuantity = (kilograms: number, factor: number) => Number((kil
 
 /** "1.255" bottles, but "0,4" kilograms. */
 export function formatEquivalenceQuantity(unit: string, quantity: number): string {
-  if (unit !== 'kg') return withThousandsDots(quantity)
-  const tenths = Math.round(quantity * 10)
-  return `${withThousandsDots(Math.floor(tenths / 10))},${tenths % 10}`
+  return unit === 'kg' ? decimalText(quantity, 1, 1) : withThousandsDots(quantity)
 }

@@ -1,3 +1,4 @@
+import {withComma} from '../../values/thousands'
 import {showMessage} from '../../design/dialogs'
 import {paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
@@ -195,7 +196,7 @@ export const getChargeStatus = (transaccionId: string, {showLoader = false} = {}
         closing: row.estadoCierre === 'OK' ? 'ok' : 'nok',
         planType: planTypes[row.tipoPlan] ?? 'unknown',
         paidUnder: planTypes[row.tipoPlanTrx] ?? 'unknown',
-        energy: row.kwh,
+        energy: withComma(row.kwh),
         seconds: row.estado === 'CERRADO' ? row.tiempoTotalCarga : row.deltaTiempo,
         percent: isFast && row.periodosCarga_porcentaje >= 0 ? row.periodosCarga_porcentaje : undefined,
         connector: row.estandar,

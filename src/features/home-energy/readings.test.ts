@@ -40,6 +40,6 @@ test.each([
   expect(name).toBe(picture && `lib/assets/anim/flow-${picture}.json`)
 })
 
-test('readings are rounded to hundredths, and whole ones keep a digit behind the point', () => {
-  expect([-3.456, 1.2, 3, 0.125].map(formatReading)).toEqual(['3.46', '1.2', '3.0', '0.13'])
+test('readings are rounded to hundredths, and whole ones keep a digit behind the comma', () => {
+  expect([-3.456, 1.2, 3, 0.125].map(formatReading)).toEqual(['3,46', '1,2', '3,0', '0,13'])
 })

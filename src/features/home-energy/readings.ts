@@ -1,3 +1,4 @@
+import {decimalText} from '../../values/thousands'
 import {listOrEmpty, or, real, record, text, whole, type Read} from '../../values/records'
 
 /** Kilowatts and kilowatt-hours of one device; the first of each kind counts. */
@@ -64,8 +65,5 @@ export function flowAnimationFor({solar, house, grid, battery}: CurrentFlows): s
   return `lib/assets/anim/flow-${picture}.json`
 }
 
-/** "3.46", and "3.0" for a whole number. */
-export function formatReading(value: number): string {
-  const rounded = Math.round(Math.abs(value) * 100) / 100
-  return Number.isInteger(rounded) ? rounded.toFixed(1) : String(rounded)
-}
+/** "3,46", and "3,0" for a whole number. */
+export const formatReading = (value: number) => decimalText(Math.abs(value), 2, 1)

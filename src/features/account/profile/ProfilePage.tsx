@@ -12,6 +12,8 @@ import {userDataState} from '../../../session/appState'
 import {openAccountDeletion} from '../deletion/openAccountDeletion'
 import {BirthDateField} from '../fields/BirthDateField'
 import {signOut} from '../signOut'
+import {formatPhone} from '../../../values/phones'
+import {formatRut} from '../../../values/rut'
 import {TextLink} from '../TextLink'
 import {GenderField} from './GenderField'
 import {ProfileEmailField} from './ProfileEmailField'
@@ -42,7 +44,7 @@ export const ProfilePage = observer(function ProfilePage() {
       {scaledDimension(0.5)}
       <View style={styles.pair}>
         <View style={styles.half}>
-          <ProfileTextField label="Rut" value={rut} />
+          <ProfileTextField label="Rut" value={formatRut(rut)} />
         </View>
         <View style={styles.half}>
           <BirthDateField
@@ -59,7 +61,7 @@ export const ProfilePage = observer(function ProfilePage() {
       {scaledDimension(0.5)}
       <ProfileEmailField form={form} />
       {scaledDimension(0.5)}
-      <ProfileTextField label="Celular" value={String(telefono)} />
+      <ProfileTextField label="Celular" value={formatPhone(telefono)} />
       <DeletionButton />
     </Screen>
   )

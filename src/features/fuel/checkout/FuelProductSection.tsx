@@ -3,7 +3,7 @@ import {kitNavyText} from '../../../design/palette'
 import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
 import {boldTextStyle} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
-import {pesos} from '../../../values/thousands'
+import {decimalText, pesos} from '../../../values/thousands'
 import type {FuelLine} from './fuelSales'
 import {Section} from './Section'
 
@@ -27,8 +27,7 @@ export function FuelProductSection({lines}: {lines: FuelLine[]}) {
 }
 
 /** "14,5 Litros" */
-export const litresText = (litres: number) =>
-  `${litres.toFixed(1).replace('.', ',')} ${litres > 1 ? 'Litros' : 'Litro'}`
+export const litresText = (litres: number) => `${decimalText(litres, 1, 1)} ${litres > 1 ? 'Litros' : 'Litro'}`
 
 const FuelProductCard = ({line: {name, isFuel, price, quantity, amount}}: {line: FuelLine}) => (
   <Tile

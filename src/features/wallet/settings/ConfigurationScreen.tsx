@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {formatPhone} from '../../../values/phones'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -25,7 +26,7 @@ export const ConfigurationScreen = observer(function ConfigurationScreen() {
       <Tile
         icon="icon_profile.svg"
         title={`${nombre} ${apellido}`}
-        subtitle={`+${telefono}`}
+        subtitle={formatPhone(telefono)}
         onPress={() => openRoute('/profile')}
       />
       {estadoBilletera === 1 && (

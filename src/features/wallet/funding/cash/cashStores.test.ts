@@ -22,11 +22,11 @@ test('stores come nearest first, and of two with one code the later one', () => 
   const found = readCashStores({Estaciones})
   const stores = nearestFirst(found, {latitude: -33.4, longitude: -70.6})
   expect(stores.map(store => [store.code, distanceText(store), store.heading])).toEqual([
-    ['near', '1.11 km', ''],
-    ['far', '22.26 km', 'Norte'],
+    ['near', '1,11 km', ''],
+    ['far', '22,26 km', 'Norte'],
   ])
   expect(nearestFirst(found, undefined).map(distanceText)).toEqual(['', ''])
-  expect(distanceText({...stores[0]!, km: 3})).toBe('3.0 km')
+  expect(distanceText({...stores[0]!, km: 3})).toBe('3,0 km')
   expect(stores[0]).toMatchObject({
     address: 'Av. Uno 100, La Reina, Metropolitana',
     services: ['Abono y Retiro en Efectivo'],

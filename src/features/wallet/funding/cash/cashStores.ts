@@ -3,6 +3,7 @@ import {fetchStationDirectory} from '../../../../network/stationDirectory'
 import {log} from '../../../../platform/log'
 import {santiago, type Place} from '../../../../platform/position'
 import {distanceKm} from '../../../../values/distance'
+import {decimalText} from '../../../../values/thousands'
 import {anything, list, listOrEmpty, map, or, record, text} from '../../../../values/records'
 import {titleCase} from '../../../../values/words'
 
@@ -67,9 +68,8 @@ export function nearestFirst(stores: CashStore[], from: Place | undefined): Cash
     .map(({store, km}) => (from ? {...store, km: Math.round(km * 100) / 100} : store))
 }
 
-/** "1.5 km", "3.0 km" */
-export const distanceText = ({km}: CashStore) =>
-  km === undefined ? '' : `${Number.isInteger(km) ? km.toFixed(1) : km} km`
+/** "1,5 km", "3,0 km" */
+export const distanceText = ({km}: CashStore) => (km === undefined ? '' : `${decimalText(km, 2, 1)} km`)
 
 /** Nothing when they could not be had. */
 export async function fetchCashStores(): Promise<CashStore[] | undefined> {
