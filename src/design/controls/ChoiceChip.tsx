@@ -1,5 +1,5 @@
 import {StyleSheet, Text} from 'react-native'
-import {kitBlue, kitCardBorder, kitGreyText, kitWhite} from '../palette'
+import {kitBannerBlue, kitBlue, kitGreyText, kitOptionBorder, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {mediumTextStyle} from '../text'
@@ -9,19 +9,25 @@ type ChoiceChipProps = {
   /** Missing for a chip that opens something else to choose from. */
   isOn?: boolean
   icon?: string
+  /** Of a row that says what the list below shows. Such a chip is filled; one that answers a question gets a tick. */
+  isFilter?: boolean
+  /** In a "tablist". */
+  role?: 'tab'
   onPress: () => unknown
 }
 
-/** One of a few amounts, say, that stand in a line. */
-export function ChoiceChip({label, isOn, icon = isOn ? 'check_circle' : undefined, onPress}: ChoiceChipProps) {
-  const color = isOn ? kitBlue : kitGreyText
+/** One of a few things to choose from that stand in a line: amounts, say, or kinds of movements. */
+export function ChoiceChip({label, isOn, isFilter = false, role, onPress, ...look}: ChoiceChipProps) {
+  const {icon = isOn && !isFilter ? 'check_circle' : undefined} = look
+  const color = !isOn ? kitGreyText : isFilter ? kitWhite : kitBlue
   return (
     <Tap
-      role={isOn === undefined ? 'button' : 'radio'}
-      checked={isOn}
+      role={role ?? (isOn === undefined ? 'button' : 'radio')}
+      checked={role ? undefined : isOn}
+      selected={role && isOn}
       onPress={onPress}
       reach={2}
-      style={[styles.chip, isOn && styles.on]}
+      style={[styles.chip, isOn && (isFilter ? styles.filled : styles.on)]}
     >
       {!!icon && <Picture name={icon} width={18} height={18} color={color} />}
       <Text style={mediumTextStyle(color)}>{label}</Text>
@@ -37,9 +43,10 @@ const styles = StyleSheet.create({
     columnGap: 6,
     paddingHorizontal: 14,
     borderWidth: 1,
-    borderColor: kitCardBorder,
+    borderColor: kitOptionBorder,
     borderRadius: 20,
     backgroundColor: kitWhite,
   },
-  on: {borderColor: kitBlue},
+  on: {borderColor: kitBlue, backgroundColor: kitBannerBlue},
+  filled: {borderColor: kitBlue, backgroundColor: kitBlue},
 })

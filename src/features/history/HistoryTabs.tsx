@@ -1,9 +1,6 @@
 import {observer} from 'mobx-react-lite'
-import {ScrollView, StyleSheet, Text} from 'react-native'
-import {kitCardBorder, kitGreyText, kitNavy, kitWhite} from '../../design/palette'
-import {Picture} from '../../design/Picture'
-import {Tap} from '../../design/Tap'
-import {buildTextStyle} from '../../design/text'
+import {ScrollView, StyleSheet} from 'react-native'
+import {ChoiceChip} from '../../design/controls/ChoiceChip'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {appRemoteSettings} from '../../session/remoteSettings'
 import type {TabCode} from '../../values/enumerations'
@@ -31,23 +28,17 @@ export const HistoryTabs = observer(function HistoryTabs() {
       style={styles.row}
       contentContainerStyle={styles.tabs}
     >
-      {offered.map(({kind, name, icon}) => {
-        const isOn = history.tab === kind
-        return (
-          <Tap
-            key={kind}
-            role="tab"
-            selected={isOn}
-            onPress={() => choose(kind)}
-            style={[styles.tab, isOn && styles.on]}
-          >
-            <Picture name={`${icon}_${isOn ? 'enabled' : 'disabled'}.svg`} width={20} height={20} />
-            <Text style={buildTextStyle({color: isOn ? kitNavy : kitGreyText, size: 14, weight: isOn ? 500 : 400})}>
-              {name}
-            </Text>
-          </Tap>
-        )
-      })}
+      {offered.map(({kind, name, icon}) => (
+        <ChoiceChip
+          key={kind}
+          role="tab"
+          label={name}
+          icon={`${icon}_${history.tab === kind ? 'enabled' : 'disabled'}.svg`}
+          isFilter
+          isOn={history.tab === kind}
+          onPress={() => choose(kind)}
+        />
+      ))}
     </ScrollView>
   )
 })
@@ -55,16 +46,4 @@ export const HistoryTabs = observer(function HistoryTabs() {
 const styles = StyleSheet.create({
   row: {flexGrow: 0},
   tabs: {columnGap: 6, paddingHorizontal: 16, paddingVertical: 12},
-  tab: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 6,
-    paddingHorizontal: 10,
-    paddingVertical: 8,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 20,
-    backgroundColor: kitWhite,
-  },
-  on: {borderColor: kitNavy},
 })

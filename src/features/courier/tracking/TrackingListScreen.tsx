@@ -1,16 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {Pressable, StyleSheet, Text} from 'react-native'
+import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {CardRow} from '../../../design/lists/CardRow'
 import {returnToRoute} from '../../../design/navigation'
-import {
-  kitButtonBlue,
-  kitErrorRed,
-  kitGreyText,
-  kitOptionBorder,
-  kitSurfaceBlue,
-  kitWhite,
-} from '../../../design/palette'
+import {kitErrorRed, kitGreyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
@@ -70,21 +64,9 @@ const TabChips = observer(function TabChips() {
   const {tab, chooseTab} = tracking()
   return (
     <CardRow role="tablist" style={styles.tabRow} contentContainerStyle={styles.tabs}>
-      {(Object.keys(tabs) as OrdersPageTab[]).map(key => {
-        const isChosen = key === tab
-        return (
-          <Tap
-            key={key}
-            role="tab"
-            selected={isChosen}
-            onPress={() => chooseTab(key)}
-            reach={4}
-            style={[styles.tab, isChosen && styles.chosen]}
-          >
-            <Text style={mediumTextStyle12(isChosen ? kitWhite : kitGreyText)}>{tabs[key]}</Text>
-          </Tap>
-        )
-      })}
+      {(Object.keys(tabs) as OrdersPageTab[]).map(key => (
+        <ChoiceChip key={key} role="tab" label={tabs[key]} isFilter isOn={key === tab} onPress={() => chooseTab(key)} />
+      ))}
     </CardRow>
   )
 })
@@ -123,8 +105,6 @@ const styles = StyleSheet.create({
   list: {flexGrow: 1, paddingVertical: 8},
   tabRow: {flexGrow: 0},
   tabs: {columnGap: 8, paddingHorizontal: 24},
-  tab: {paddingHorizontal: 14, paddingVertical: 8, borderWidth: 1, borderRadius: 24, borderColor: kitOptionBorder},
-  chosen: {borderColor: kitButtonBlue, backgroundColor: kitButtonBlue},
   date: {
     alignSelf: 'flex-start',
     marginTop: 20,

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {Retry} from '../../../design/notices/Retry'
 import {HidingPanel, useHideOnScroll} from '../../../design/panels/HidingPanel'
 import {openRoute, popToFirstRoute} from '../../../design/navigation'
@@ -19,13 +20,7 @@ import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {
-  bodyTextStyle14,
-  buildTextStyle,
-  mediumTextStyle,
-  subtitleTextStyle,
-  titleTextStyle16,
-} from '../../../design/text'
+import {bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {brioCode, programmeCode} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
@@ -155,21 +150,16 @@ const CategoryChips = observer(function CategoryChips() {
       style={styles.chipBar}
       contentContainerStyle={styles.chips}
     >
-      {categoryNames.map((name, index) => {
-        const isOn = index === selectedCategoryIndex
-        return (
-          <Tap
-            key={name}
-            role="tab"
-            selected={isOn}
-            onPress={() => !isOn && selectCategory(index)}
-            reach={4}
-            style={[styles.chip, isOn && styles.chosen]}
-          >
-            <Text style={mediumTextStyle(isOn ? kitWhite : kitGreyText)}>{name}</Text>
-          </Tap>
-        )
-      })}
+      {categoryNames.map((name, index) => (
+        <ChoiceChip
+          key={name}
+          role="tab"
+          label={name}
+          isFilter
+          isOn={index === selectedCategoryIndex}
+          onPress={() => index !== selectedCategoryIndex && selectCategory(index)}
+        />
+      ))}
     </ScrollView>
   )
 })
@@ -232,14 +222,4 @@ const styles = StyleSheet.create({
   bar: {position: 'absolute', top: 0, left: 0, right: 0},
   chipBar: {height: barHeight, backgroundColor: kitWhite, boxShadow: `0 4px 12px ${kitHeaderShadow}`},
   chips: {alignItems: 'center', columnGap: 8, paddingHorizontal: 24},
-  chip: {
-    height: 36,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 18,
-    backgroundColor: kitWhite,
-  },
-  chosen: {borderColor: kitBlue, backgroundColor: kitBlue},
 })

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -15,7 +16,6 @@ import {
   kitGreyText,
   kitNavyText,
   kitOptionBorder,
-  kitWhite,
 } from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -80,21 +80,9 @@ export const FundsOriginScreen = observer(function FundsOriginScreen() {
       bottom={<OrvelButton label="Siguiente" wide onPressed={form.origin ? goOn : null} />}
     >
       <View role="radiogroup" aria-label="Origen de los fondos" style={styles.chips}>
-        {[...origins, otherOrigin].map(origin => {
-          const isChosen = origin === form.choice
-          return (
-            <Tap
-              key={origin}
-              role="radio"
-              checked={isChosen}
-              onPress={() => choose(origin)}
-              reach={0}
-              style={[styles.chip, isChosen && styles.chosen]}
-            >
-              <Text style={bodyTextStyle14(isChosen ? kitWhite : kitNavyText)}>{origin}</Text>
-            </Tap>
-          )
-        })}
+        {[...origins, otherOrigin].map(origin => (
+          <ChoiceChip key={origin} label={origin} isOn={origin === form.choice} onPress={() => choose(origin)} />
+        ))}
       </View>
       {form.choice === otherOrigin && (
         <ChoiceField label="Otro origen" value={form.otherText} onPress={typeOtherOrigin} />
@@ -233,16 +221,6 @@ const styles = StyleSheet.create({
     backgroundColor: kitBannerBlue,
   },
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
-  chip: {
-    minHeight: 40,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 20,
-    backgroundColor: kitWhite,
-  },
-  chosen: {borderColor: kitBlue, backgroundColor: kitBlue},
   file: {
     minHeight: 64,
     flexDirection: 'row',

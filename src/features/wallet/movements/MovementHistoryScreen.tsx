@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {Retry} from '../../../design/notices/Retry'
 import {CardRow} from '../../../design/lists/CardRow'
 import {openRoute} from '../../../design/navigation'
@@ -12,7 +13,6 @@ import {
   kitCardBorder,
   kitGreyText,
   kitNavyText,
-  kitOptionBorder,
   kitSurfaceBlue,
   kitWhite,
 } from '../../../design/palette'
@@ -87,22 +87,17 @@ const FilterChips = observer(function FilterChips() {
   return (
     <CardRow role="radiogroup" aria-label="Filtrar movimientos" contentContainerStyle={styles.chips}>
       {options.map((option, index) => (
-        <Tap
+        <ChoiceChip
           key={index}
-          role="radio"
-          checked={option === filter}
-          reach={0}
+          label={option?.descripcionFiltro ?? 'Todo'}
+          isFilter
+          isOn={option === filter}
           onPress={() => {
             chooseFilter(option)
             const event = option && filterEvents[option.idFiltro]
             if (event) firebaseGenericTag(`billetera_historial_filtro_${event}`)
           }}
-          style={[styles.chip, option === filter && styles.chosen]}
-        >
-          <Text style={bodyTextStyle14(option === filter ? kitWhite : kitNavyText)}>
-            {option?.descripcionFiltro ?? 'Todo'}
-          </Text>
-        </Tap>
+        />
       ))}
     </CardRow>
   )
@@ -186,15 +181,6 @@ async function chooseMonth() {
 const styles = StyleSheet.create({
   stretch: {flex: 1},
   chips: {columnGap: 10, paddingHorizontal: 16, paddingVertical: 8},
-  chip: {
-    minHeight: 40,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 24,
-  },
-  chosen: {borderColor: kitBlue, backgroundColor: kitBlue},
   refunds: {
     flexDirection: 'row',
     alignItems: 'center',

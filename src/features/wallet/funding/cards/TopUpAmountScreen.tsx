@@ -1,20 +1,13 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ChoiceChip} from '../../../../design/controls/ChoiceChip'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {Notice} from '../../../../design/notices/Notice'
 import {askAmount} from '../../../../design/fields/AmountEntrySheet'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
-import {
-  kitBannerBlue,
-  kitBlue,
-  kitGreyText,
-  kitNavyText,
-  kitOptionBorder,
-  kitPaleBlueBorder,
-  kitWhite,
-} from '../../../../design/palette'
+import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {Tap} from '../../../../design/Tap'
@@ -81,14 +74,14 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
       </View>
       <View style={[styles.chips, styles.side]}>
         {topUp.amounts.map(pesos => (
-          <AmountChip
+          <ChoiceChip
             key={pesos}
-            text={inPesos(pesos)}
-            isChosen={pesos === topUp.pesos}
+            label={inPesos(pesos)}
+            isOn={pesos === topUp.pesos}
             onPress={() => topUp.pick(pesos)}
           />
         ))}
-        <AmountChip text="Otro" isChosen={false} onPress={askOwnAmount} />
+        <ChoiceChip label="Otro" onPress={askOwnAmount} />
       </View>
       <View style={[styles.method, styles.side]}>
         {topUp.method ? <MethodSection topUp={topUp} /> : <NoPaymentMethodPanel />}
@@ -105,13 +98,6 @@ const explainLimit = ({method, limit}: CardTopUp) =>
         ? 'Lamentablemente no es posible abonar saldo en Orvel Pay con el método de pago seleccionado.'
         : `Recuerda que puedes abonar hasta ${inPesos(limit.maximo)} con tu tarjeta seleccionada.`,
   })
-
-const AmountChip = ({text, isChosen, onPress}: {text: string; isChosen: boolean; onPress: () => unknown}) => (
-  <Tap selected={isChosen} onPress={onPress} reach={0} style={[styles.chip, isChosen && styles.chosen]}>
-    {isChosen && <Picture name="circle_alert_blue.svg" width={18} height={18} color={kitBlue} />}
-    <Text style={subtitleTextStyle({color: isChosen ? kitBlue : kitGreyText})}>{text}</Text>
-  </Tap>
-)
 
 const openTransfer = () => openAccountData('Abonar con Transferencia')
 
@@ -211,18 +197,6 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: 12},
   // In a row that scrolls, the chosen amount might be out of sight.
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
-  chip: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 6,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 22,
-    backgroundColor: kitWhite,
-  },
-  chosen: {borderColor: kitPaleBlueBorder, backgroundColor: kitBannerBlue},
   method: {marginTop: 16, rowGap: 12},
   empty: {alignItems: 'center', rowGap: 8},
   text: {textAlign: 'center'},
