@@ -78,7 +78,14 @@ test('a review is asked for once in a quarter', async () => {
   const phone = await backend.phone().signIn()
   const mayAsk = async () => (await phone.get('people', 'telefono/personas/fechareview')).data.codigoRespuesta
   expect(await mayAsk()).toBe(1)
-  await phone.people('telefono/personas/parametros', {tipo: 'inAppReview', fechaReview: '1767225600'})
+  const askedDaysAgo = (days: number) => {
+    const fechaReview = String(Math.round(Date.now() / 1000) - days * 86_400)
+    return phone.people('telefono/personas/parametros', {tipo: 'inAppReview', fechaReview})
+  }
+  // The date may have waited on the phone.
+  await askedDaysAgo(100)
+  expect(await mayAsk()).toBe(1)
+  await askedDaysAgo(1)
   expect(await mayAsk()).toBe(0)
 })
 

@@ -56,16 +56,22 @@ export const terms: Feature = {
   },
 }
 
+function secondsIn(value: unknown): number {
+  if (!/^\d+$/.test(String(value))) throw new HttpError(400)
+  return Number(value)
+}
+
 const versions = or(list(record({tipo: text, version: whole})), [])
 
 function saveParameters({user, read, now}: UserCall) {
-  const {tipo, tycNotificados, tycAceptados} = read({
+  const {tipo, tycNotificados, tycAceptados, fechaReview} = read({
     tipo: text,
     tycNotificados: versions,
     tycAceptados: versions,
     fechaReview: anything,
   })
-  if (tipo === 'inAppReview') user.lastReviewAt = now()
+  // It may have waited on the phone, but lies in no future.
+  if (tipo === 'inAppReview') user.lastReviewAt = Math.min(now(), secondsIn(fechaReview) * 1000)
   else if (tipo === 'TyCNotifica') move(tycNotificados, status => (status === toAnnounce ? told : status))
   else if (tipo === 'TyCAcepta') move(tycAceptados, () => accepted)
   else throw new HttpError(400)

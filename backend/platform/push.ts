@@ -8,6 +8,8 @@ interface Push {
 }
 
 const path = '/platform/live'
+/** What phones say that have none yet. */
+const noToken = 'no_push_notification_token'
 
 export const push: Feature = {
   open: {'POST local push': pushFromOutside},
@@ -20,13 +22,17 @@ export function tellPhones(world: World, message: {type: string}, ids?: string[]
     if (!ids || ids.includes(phone.query.device ?? '')) phone.send(message)
 }
 
-/** Reaches the phones on which this user is signed in. */
-export const pushToUser = (world: World, userId: string, message: Push) =>
-  tellPhones(
-    world,
-    {type: 'push', ...message},
-    world.sessions.of(userId).map(session => session.deviceId),
-  )
+/** Reaches the phones on which this user is signed in: an open app by its line, a closed one by its push token. */
+export function pushToUser(world: World, userId: string, message: Push) {
+  const phones = world.sessions.of(userId).map(session => session.deviceId)
+  tellPhones(world, {type: 'push', ...message}, phones)
+  const listening = new Set([...world.connections.on(path)].map(({query}) => query.device))
+  for (const id of phones) {
+    const token = world.devices.find(id)?.pushToken ?? noToken
+    const {title = '', body = ''} = message.notification ?? {}
+    if (!listening.has(id) && token !== noToken) world.outbox.send({via: 'push', to: token, text: `${title}: ${body}`})
+  }
+}
 
 /** Goes to the user with the number "phone", or else to everybody. */
 function pushFromOutside({world, read}: Call) {

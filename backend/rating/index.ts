@@ -24,7 +24,7 @@ declare module '../server/users' {
 export default {
   open: {'GET resources icons/:name': sendIcon},
   user: {
-    'GET loyalty telefono/telefono/personas/evaluacion': askMore,
+    'GET rating telefono/telefono/personas/evaluacion': askMore,
     'POST loyalty evaluacion/crea': saveRating,
   },
   channels: {'telefono/personas/referidosinput': {REFERIDO_POST: makeInvitation}},
@@ -69,7 +69,7 @@ function askMore({query}: UserCall) {
 }
 
 /** "opcion" is a list, or an empty text when nothing was chosen. */
-function saveRating({user, read, now}: UserCall) {
+function saveRating({world, user, read, now}: UserCall) {
   const {codigoTx, nota, opcion, comentario} = read({
     codigoTx: text,
     nota: whole,
@@ -77,6 +77,11 @@ function saveRating({user, read, now}: UserCall) {
     comentario: or(text, ''),
   })
   if (nota < 1 || nota > 7) return {...accepted({}), statusCode: '500', userMessage: 'Elige una nota de 1 a 7.'}
+  const isKnown =
+    user.purchases.some(purchase => purchase.codigoTx === codigoTx) ||
+    world.ledger.find(codigoTx) ||
+    world.courierTransactions.has(codigoTx)
+  if (!isKnown) return {...accepted({}), statusCode: '404', userMessage: 'No encontramos esta compra.'}
   const options = Array.isArray(opcion) ? opcion.map(String) : []
   user.ratings.set(codigoTx, {grade: nota, options, comment: comentario, at: now()})
   return step(1)

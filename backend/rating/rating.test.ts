@@ -6,10 +6,10 @@ const backend = runBackend()
 test('a low grade leads to support, a high one to an invitation; the address is signed as it was sent', async () => {
   const phone = await backend.phone().signIn()
   const path = 'telefono/telefono/personas/evaluacion?codigoEmpresa=TINDRA&tipo=COMPRA&nota='
-  const actionAt = async (grade: number) => (await phone.get('loyalty', path + grade)).data.accion
+  const actionAt = async (grade: number) => (await phone.get('rating', path + grade)).data.accion
   expect(await actionAt(2)).toMatchObject({id: 'SOPORTE'})
   expect(await actionAt(7)).toMatchObject({id: 'REFERIDOS'})
-  expect((await phone.get('loyalty', `${path}7`, '{}')).status).toBe(401)
+  expect((await phone.get('rating', `${path}7`, '{}')).status).toBe(401)
 })
 
 test('a grade comes back in the history and on the receipt', async () => {
@@ -23,4 +23,6 @@ test('a grade comes back in the history and on the receipt', async () => {
   expect((await history()).slice(0, 2).map(({evaluacion}) => evaluacion.nota)).toEqual([6, 0])
   const receipt = await phone.people('telefono/personas/transaccionesconsultadetalle', {codigoTx, codigoEmpresa})
   expect(receipt.data.transaccion).toMatchObject({Evaluacion: 6})
+  const unknown = await phone.call('POST', 'loyalty', 'evaluacion/crea', {codigoTx: 'nobody-7', nota: 6, opcion: ''})
+  expect(unknown.body).toMatchObject({statusCode: '404'})
 })

@@ -5,6 +5,7 @@ export const bases = {
   securityRoot: '/security/',
   people: '/people/TE1/PR/',
   loyalty: '/loyalty/PER1/PR/',
+  rating: '/loyalty/',
   login: '/login/',
   orchestration: '/orchestration/orquestacion/',
   sites: '/sites/PL2/PR/',

@@ -1,6 +1,6 @@
-/** What would leave by SMS, call or e-mail. */
+/** What would leave by SMS, call, e-mail, or as a push to a phone whose app is closed. */
 export interface Message {
-  via: 'sms' | 'call' | 'mail'
+  via: 'sms' | 'call' | 'mail' | 'push'
   to: string
   text: string
   code?: string

@@ -41,9 +41,12 @@ export function resetToRoute<Name extends RouteName>(name: Name, ...[params]: Pa
   navigation.dispatch(ownStep(CommonActions.reset({...state, index: 0, routes})))
 }
 
+/** The browser's own back and forward. */
+export const isBrowserStep = (action: object) => 'type' in action && action.type === 'RESET' && !isOwnStep(action)
+
 /** Whether a browser's "forward" is about to bring back screens that `resetToRoute` has closed, after a sign-out say. */
 export function revivesClosedScreens(action: object) {
-  if (!('type' in action) || action.type !== 'RESET' || isOwnStep(action)) return false
+  if (!isBrowserStep(action)) return false
   const {payload} = action as ReturnType<typeof CommonActions.reset>
   const lowest = payload?.routes[0]
   return !!lowest && 'key' in lowest && !!lowest.key && lowest.key !== openRoutes()[0]?.key
@@ -57,6 +60,12 @@ export function returnToRoute<Name extends RouteName>(name: Name, ...[params]: P
 
 export function closeRoute() {
   if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(ownStep(CommonActions.goBack()))
+}
+
+/** Closes exactly this screen, also from under others. */
+export function closeScreen(key: string) {
+  const target = navigation.getRootState()?.key
+  navigation.dispatch(ownStep({...StackActions.pop(), source: key, target}))
 }
 
 /** Marks a step back that the app takes itself: unlike the system's back, no screen redirects it. */

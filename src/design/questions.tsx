@@ -1,6 +1,6 @@
 import {StackActions, useNavigation} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState, type ReactNode} from 'react'
-import {navigation, openRoutes, ownStep} from './navigation'
+import {closeScreen, navigation, openRoutes} from './navigation'
 
 /**
  * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen.
@@ -40,8 +40,7 @@ function closeQuestion(id: string, answer?: unknown) {
   if (!question) return
   open.delete(id)
   const route = openRoutes().find(candidate => questionOf(candidate) === id)
-  const target = navigation.getRootState()?.key
-  if (route) navigation.dispatch(ownStep({...StackActions.pop(), source: route.key, target}))
+  if (route) closeScreen(route.key)
   question.settle(answer)
 }
 

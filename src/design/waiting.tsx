@@ -52,7 +52,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-const isWaiting = () => waits > 0 && questions === 0
+export const isWaiting = () => waits > 0 && questions === 0
 
 /** The root view lays it over everything else. */
 export function WaitingLayer() {

@@ -67,6 +67,7 @@ function productionEndpoints(origin = backendOrigin()) {
     peopleBase: `${origin}/people/TE1/PR/`,
     liveSocketUrl: `${origin.replace(/^http/, 'ws')}/live/te1/PR?token=${setting('LIVE_SOCKET_TOKEN')}`,
     loyaltyBase: `${origin}/loyalty/PER1/PR/`,
+    ratingBase: `${origin}/loyalty/`,
     orchestrationBase: `${origin}/orchestration/orquestacion/`,
     cashbackTemplatesUrl: `${origin}/templates/qemix/`,
     loginBase: `${origin}/login/`,

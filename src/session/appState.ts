@@ -37,13 +37,29 @@ function toPendingTerm(term: LegalTerm): PendingLegalTerm {
   }
 }
 
+/** What somebody has just ticked stays so when the record comes anew. */
+function withTick(term: PendingLegalTerm, former: PendingLegalTerm[]): PendingLegalTerm {
+  const known = former.find(({type, version}) => type === term.type && version === term.version)
+  return {...term, accepted: term.accepted || (!!known?.accepted && known.state !== 'accepted')}
+}
+
+type Change = (user: UserData) => UserData
+
 /** Who is signed in, as the back end last told. */
 class UserDataState {
   current: UserData = emptyUserData()
   legalTerms: PendingLegalTerm[] = []
+  /** Questions and news in their order: an answer knows nothing of what came after its question. */
+  private moment = 0
+  private answeredAt = 0
+  private news = new Map<string, {at: number; change: Change}>()
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable<this, 'moment' | 'answeredAt' | 'news'>(
+      this,
+      {moment: false, answeredAt: false, news: false, nextMoment: false},
+      {autoBind: true},
+    )
   }
 
   get isSignedIn() {
@@ -68,25 +84,52 @@ class UserDataState {
   setCurrentUserData(user: UserData) {
     this.current = user
     // An empty list says nothing new about the terms.
-    if (user.TyCConComentarioLegal.length) this.legalTerms = user.TyCConComentarioLegal.map(toPendingTerm)
+    if (user.TyCConComentarioLegal.length)
+      this.legalTerms = user.TyCConComentarioLegal.map(term => withTick(toPendingTerm(term), this.legalTerms))
   }
 
-  setPaymentMethods(methods: PaymentMethod[]) {
-    this.current = {...this.current, formasDePago: methods}
+  nextMoment() {
+    return ++this.moment
+  }
+
+  /** False for an answer that a later question has overtaken. */
+  takeAnswer(user: UserData, askedAt: number): boolean {
+    if (askedAt < this.answeredAt) return false
+    this.answeredAt = askedAt
+    for (const [name, {at, change}] of this.news) {
+      if (at > askedAt) user = change(user)
+      else this.news.delete(name)
+    }
+    this.setCurrentUserData(user)
+    return true
+  }
+
+  private takeNews(name: string, change: Change) {
+    this.news.set(name, {at: this.nextMoment(), change})
+    this.current = change(this.current)
+  }
+
+  setPaymentMethods(formasDePago: PaymentMethod[]) {
+    this.takeNews('payment', user => ({...user, formasDePago}))
   }
 
   setCampaigns(campaigns: Pick<UserData, 'cupones' | 'promociones'>) {
     const cuponesVigentes = campaigns.cupones.filter(coupon => couponStateOf(coupon) === 'available').length
-    this.current = {...this.current, ...campaigns, cuponesVigentes}
+    this.takeNews('campaigns', user => ({...user, ...campaigns, cuponesVigentes}))
   }
 
   setPoints(saldoPuntosOrvel: number) {
-    this.current = {...this.current, saldoPuntosOrvel}
+    this.takeNews('points', user => ({...user, saldoPuntosOrvel}))
+  }
+
+  setValidatedMail(mail: string) {
+    this.takeNews('mail', user => ({...user, usuario: {...user.usuario, mail, mailValidado: 1}}))
   }
 
   forget() {
     this.current = emptyUserData()
     this.legalTerms = []
+    this.news.clear()
   }
 }
 

@@ -1,22 +1,17 @@
-import {resetToRoute, returnToRoute} from '../design/navigation'
+import {currentPageName, resetToRoute, returnToRoute} from '../design/navigation'
 import {showMessage} from '../design/dialogs'
 import {OrvelToastController} from '../design/toast'
-import {AppConfig, paths} from '../network/endpoints'
-import {isUnauthorized} from '../network/http'
-import {sendSignedPost} from '../network/signedPost'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
 import {preferences} from '../platform/preferences'
 import {localTimeText} from '../values/dates'
 import {hook} from '../values/hook'
-import {pause} from '../values/pause'
 import {showAppUpdateDialog} from './appUpdate'
 import {forgetUser, userDataState} from './appState'
-import {inboxState, parseInboxResponse} from './inbox/inbox'
-import {lastRecord} from './lastRecord'
 import {doWeHavePendingDynamicLinks, PendingAction} from './links'
 import {rememberPerson} from './perUser'
-import {readUserData, type UserData} from './userData'
+import type {UserData} from './userData'
+import {awaitUserRecord, fetchUserRecord} from './userRecord'
 
 declare module '../design/navigation' {
   interface Routes {
@@ -35,8 +30,10 @@ export const afterSignIn = hook(error => log.error('Error handling remote messag
 
 /** Ends the session on this phone and begins anew. */
 export async function signOutLocally(): Promise<void> {
-  await forgetUser()
+  const forgetting = forgetUser()
+  // At once: a home that is nobody's is not to be seen.
   resetToRoute('/')
+  await forgetting
 }
 
 /** First run: the introduction; later: home. */
@@ -53,8 +50,14 @@ export async function goToHQ(showLoader = true): Promise<void> {
   }
 }
 
+let isSameVisit = () => false
+
+/** Whether home stands, and the back end has confirmed whose it is. */
+export const hasReachedHome = () => isSameVisit()
+
 async function reachHome(): Promise<void> {
   if (!userDataState.isSignedIn) return log.debug('[goToHQ] nobody is signed in')
+  isSameVisit = rememberPerson()
   await afterHomeReached.run(userDataState.current)
   await doWeHavePendingDynamicLinks()
   await PendingAction.run()
@@ -66,20 +69,25 @@ async function reachHome(): Promise<void> {
  */
 export async function returnHome(): Promise<void> {
   returnToRoute('/hq')
-  const outcome = await fetchUserRecord(false)
+  const outcome = await fetchUserRecord()
   if (outcome === 'failed') tellOffline()
-  if (outcome === 'taken') await arriveHome()
+  else if (outcome !== 'ended') await arriveHome()
 }
 
-/** Refreshes the user's whole record, and goes home unless told otherwise; false when the session has ended. */
+const offlineText = '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.'
+const troubleText = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
+
+/** Refreshes the user's whole record, and goes home unless told otherwise; false when nothing came of it. */
 export async function validateDevice({showLoader = true, goHome = true} = {}): Promise<boolean> {
-  const outcome = await fetchUserRecord(showLoader)
+  const outcome = await fetchUserRecord({showLoader})
   if (outcome === 'ended') return false
-  if (outcome === 'failed') {
-    await showMessage({
-      message: '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
+  if (outcome === 'failed' || !userDataState.isSignedIn) {
+    const choice = await showMessage({
+      message: outcome === 'failed' ? offlineText : troubleText,
       primaryLabel: 'Entendido',
     })
+    // Whoever closes it in another way wants to stay where they are; at the very start there is nowhere to stay.
+    if (choice !== 'primary' && currentPageName() !== '/') return false
     return validateDevice({showLoader})
   }
   showAppUpdateDialog()
@@ -95,15 +103,9 @@ async function tellHomeOpened(): Promise<void> {
   void sendHomeUserProperties(user)
 }
 
-/** Shows the person as the phone remembers them; false when it knows nobody. */
-export async function recallUser(): Promise<boolean> {
-  const data = await lastRecord.read()
-  return !!data && takeUserRecord({data}) && userDataState.isSignedIn
-}
-
 /** Brings home up to date while somebody looks at it: nothing opens, closes or waits. */
 export async function refreshHome(): Promise<void> {
-  const outcome = await fetchUserRecord(false)
+  const outcome = await fetchUserRecord()
   if (outcome === 'taken') showAppUpdateDialog()
   if (outcome === 'failed') tellOffline()
 }
@@ -111,50 +113,15 @@ export async function refreshHome(): Promise<void> {
 export const tellOffline = () =>
   OrvelToastController.show('Estás sin conexión. Te mostramos lo último que sabemos.', 'warning')
 
-const pauseBetweenTries = 5000
-
 /** A start that has shown home at once, as it was last time: the record follows, and with it all that waits for home. */
 export async function catchUpAtHome(): Promise<void> {
-  const isSamePerson = rememberPerson()
-  let outcome = await fetchUserRecord(false)
-  if (outcome === 'failed') tellOffline()
-  while (outcome === 'failed') {
-    await pause(pauseBetweenTries)
-    outcome = isSamePerson() ? await fetchUserRecord(false) : 'ended'
-  }
-  if (outcome !== 'ended') await arriveHome()
+  if ((await awaitUserRecord(tellOffline)) !== 'ended') await arriveHome()
 }
 
 async function arriveHome(): Promise<void> {
   showAppUpdateDialog()
   await tellHomeOpened()
   await reachHome()
-}
-
-async function fetchUserRecord(showLoader: boolean): Promise<'taken' | 'failed' | 'ended'> {
-  const isSamePerson = rememberPerson()
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
-    paths.validateDevice,
-    {},
-    {baseUrl: AppConfig.endpoints.peopleBase, showLoader, checkStatus: false},
-  )
-  if (isUnauthorized(statusCode) || !isSamePerson()) return 'ended'
-  if (hasError || !takeUserRecord(jsonResponse)) return 'failed'
-  if (jsonResponse.data) void lastRecord.keep(jsonResponse.data)
-  return 'taken'
-}
-
-/** False when the answer can't be read; without a record, what is known stays. */
-function takeUserRecord({data}: {data?: {mensajes?: unknown}}): boolean {
-  try {
-    if (!data) return true
-    userDataState.setCurrentUserData(readUserData(data))
-    if (data.mensajes) inboxState.setInboxMessages(parseInboxResponse(data.mensajes))
-    return true
-  } catch (error) {
-    log.error('[validateDevice] error=> ', error)
-    return false
-  }
 }
 
 async function sendHomeUserProperties(user: UserData): Promise<void> {

@@ -35,7 +35,7 @@ test('an unknown payment type is kept as unknown: codes are compared exactly', (
 
 test.each([
   ['a required key', {saldoPuntosOrvel: undefined}],
-  ['a key deep inside', {misiones: [{codigoMision: 'M1'}]}],
+  ['a key deep inside', {usuario: {nombre: 'Ana'}}],
   ['a right type', {pagoAtendedor: 'true'}],
 ])('a record without %s is refused as a whole', (_, changes) => {
   expect(() => readUserData(record(changes))).toThrow()

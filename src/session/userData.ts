@@ -1,4 +1,18 @@
-import {anything, date, flag, list, listOrEmpty, or, real, record, text, whole, type Read} from '../values/records'
+import {
+  anything,
+  date,
+  flag,
+  list,
+  listOrEmpty,
+  or,
+  readableList,
+  readableListOrEmpty,
+  real,
+  record,
+  text,
+  whole,
+  type Read,
+} from '../values/records'
 import {readPaymentMethod} from './payments/paymentMethods'
 
 /* The signed-in person's whole record, with the keys of the back end. */
@@ -117,11 +131,11 @@ const promotion = record({
   codigoEmpresa_validacion: listOrEmpty(text),
   codigoCliente_validacion: listOrEmpty(text),
   BotonCallToAction: or(callToAction, null),
-  MostrarEnHome: text,
+  MostrarEnHome: or(text, ''),
 })
 
-export const readPromotions = record({promociones: list(promotion)})
-export const readCampaigns = record({cupones: list(coupon), promociones: list(promotion)})
+export const readPromotions = record({promociones: readableList(promotion)})
+export const readCampaigns = record({cupones: readableList(coupon), promociones: readableList(promotion)})
 
 const surveyCompany = record({
   id: whole,
@@ -206,20 +220,21 @@ export const readUserData = record({
   usuario: userProfile,
   configuracion: userConfiguration,
   fidelidadAsociada: loyaltyMembership,
-  formasDePago: listOrEmpty(readPaymentMethod),
-  cupones: listOrEmpty(coupon),
-  promociones: listOrEmpty(promotion),
+  formasDePago: readableListOrEmpty(readPaymentMethod),
+  cupones: readableListOrEmpty(coupon),
+  promociones: readableListOrEmpty(promotion),
+  // All or none: an entry's place is its grade.
   evaluaciones: listOrEmpty(surveyQuestion),
-  tarjetas: listOrEmpty(loyaltyCard),
+  tarjetas: readableListOrEmpty(loyaltyCard),
   datosUber: driverPartnerData,
   pagoAtendedor: flag,
   saldoPuntosOrvel: whole,
-  misiones: listOrEmpty(mission),
+  misiones: readableListOrEmpty(mission),
   fechaMigracionPuntosOrvel: or(whole, 0),
   huellaCarbonoAnoActual: or(real, 0),
   huellaCarbonoGeneradaAnoActual: or(real, 0),
-  informacionBannerVigente: listOrEmpty(banner),
-  TyCConComentarioLegal: listOrEmpty(legalTerm),
+  informacionBannerVigente: readableListOrEmpty(banner),
+  TyCConComentarioLegal: readableListOrEmpty(legalTerm),
   cuponesVigentes: or(whole, 0),
   versionSesionOrvelPay: or(whole, null),
 })

@@ -9,7 +9,8 @@ import {
   type StackRouterOptions,
 } from '@react-navigation/native'
 import {Suspense, useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
-import {revivesClosedScreens} from '../design/navigation'
+import {isBrowserStep, revivesClosedScreens} from '../design/navigation'
+import {isWaiting} from '../design/waiting'
 import {ComingPage} from '../design/overlays/ComingPage'
 import {Arrived, duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
@@ -94,8 +95,9 @@ function useLastScene(scenes: Scene[]): LastScene | undefined {
 const {Navigator, Screen} = createNavigatorFactory(StackNavigator)()
 
 /** The navigation then takes the browser back to where it was. */
-function stayAfterReset(event: EventArg<'beforeRemove', true, {action: object}>) {
-  if (revivesClosedScreens(event.data.action)) event.preventDefault()
+function stay(event: EventArg<'beforeRemove', true, {action: object}>) {
+  const {action} = event.data
+  if (revivesClosedScreens(action) || (isWaiting() && isBrowserStep(action))) event.preventDefault()
 }
 
 /** The app's screens, one on top of the other; the first one of the list is where it begins. */
@@ -103,7 +105,7 @@ export function Stack({screens}: ScreenStackProps) {
   return (
     <Navigator
       initialRouteName={screens[0]?.name}
-      screenListeners={{beforeRemove: stayAfterReset}}
+      screenListeners={{beforeRemove: stay}}
       screenLayout={({children, options}: {children: ReactNode; options: {kind?: Scene['kind']}}) => (
         <ScreenGuard>
           <Suspense fallback={options.kind === 'overlay' ? null : <ComingPage />}>

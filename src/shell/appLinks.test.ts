@@ -1,12 +1,12 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {isOpen} from '../design/navigation'
 import {AppConfig} from '../network/endpoints'
 import {initialLink, onLink} from '../platform/pages/appLinks'
 import {launchURL} from '../platform/launchURL'
+import {hasReachedHome} from '../session/home'
 import {PendingAction, redirectDynamicLink} from '../session/links'
 import {onAppLink} from './appLinks'
 
-vi.mock('../design/navigation', () => ({isOpen: vi.fn(() => false)}))
+vi.mock('../session/home', () => ({hasReachedHome: vi.fn(() => false)}))
 vi.mock('../platform/pages/appLinks', () => ({initialLink: vi.fn(), onLink: vi.fn()}))
 vi.mock('../platform/launchURL', () => ({launchURL: vi.fn()}))
 vi.mock('../session/links', async original => ({...(await original<object>()), redirectDynamicLink: vi.fn()}))
@@ -30,7 +30,7 @@ test('the link that started the app waits for home, and then a second', async ()
   expect(redirectDynamicLink).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(redirectDynamicLink).toHaveBeenCalledExactlyOnceWith(own)
-  expect(isOpen).toHaveBeenCalledWith('/hq')
+  expect(hasReachedHome).toHaveBeenCalled()
 })
 
 test.each([

@@ -1,8 +1,8 @@
-import {isOpen} from '../design/navigation'
 import {AppConfig} from '../network/endpoints'
 import {initialLink, onLink} from '../platform/pages/appLinks'
 import {launchURL} from '../platform/launchURL'
 import {log} from '../platform/log'
+import {hasReachedHome} from '../session/home'
 import {PendingAction, redirectDynamicLink} from '../session/links'
 
 /** Home is to be seen before a link that started the app leads on. */
@@ -37,6 +37,7 @@ export async function onAppLink(): Promise<void> {
 
 function followOnceHome(link: string) {
   const follow = () => void setTimeout(() => void redirectDynamicLink(link), delay)
-  if (isOpen('/hq')) follow()
+  // A home from last time may turn out to be nobody's.
+  if (hasReachedHome()) follow()
   else PendingAction.hold(follow)
 }

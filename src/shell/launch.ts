@@ -8,7 +8,7 @@ import {log} from '../platform/log'
 import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/keys/registerDevice'
 import {deletePinSavedLocally} from '../session/keys/sessionKeys'
-import {pause, untilDrawn} from '../values/pause'
+import {pause, spread, untilDrawn} from '../values/pause'
 
 // Small, and a phone without a session shows it first: it comes while the app is still setting up.
 signIn.fetch().catch(() => undefined)
@@ -56,6 +56,7 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       await afterSignIn.run()
       return void (isHome ? catchUpAtHome() : openStartScreen())
     }
+    if (registration === 'refused') return signOutLocally()
     if (registration === 'startOver') {
       await pause(pauseBeforeStartingOver)
       return signOutLocally()
@@ -64,7 +65,7 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       // Once is enough for somebody who can see their home.
       if (!hasComplained) tellOffline()
       hasComplained = true
-      await pause(pauseAtHome)
+      await pause(spread(pauseAtHome))
       // A back end that is down is not to be asked by everybody every two seconds.
       pauseAtHome = Math.min(pauseAtHome * 2, longestPause)
       continue

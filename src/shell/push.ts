@@ -1,14 +1,16 @@
+import {resetToRoute} from '../design/navigation'
 import {DeviceBloc} from '../platform/device'
 import {log} from '../platform/log'
 import {messaging} from '../platform/services/messaging'
 import type {PushMessage} from '../platform/services/pushMessage'
 import {userDataState} from '../session/appState'
+import {hasReachedHome} from '../session/home'
+import {keepPushToken, tellPushToken} from '../session/keys/registerDevice'
 import {fetchInAppMessages, updateMessageOnRead} from '../session/inbox/inboxApi'
 import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from '../session/links'
 
 type Data = PushMessage['data']
 
-const noToken = 'no_push_notification_token'
 const highestId = 999_999
 
 /** Without a session every question is refused, and a refusal leads back to the first page of the sign-in. */
@@ -17,7 +19,7 @@ const hasInbox = () => userDataState.isSignedIn
 /** Resolves once the person has answered whether notifications may be shown; the rest goes on beside. */
 export async function setUpPush(platform = messaging): Promise<void> {
   log.debug('User granted permission: ', await platform.askPermission())
-  platform.readToken().then(keepToken, () => keepToken(undefined))
+  platform.readToken().then(keepToken, error => log.debug('[setUpPush] no token: ', error))
   platform.onMessage(message => void onMessage(message, platform))
   platform.onMessageOpened(message => void onMessageOpenedApp(message))
   platform.onTokenRefresh(keepToken)
@@ -26,8 +28,15 @@ export async function setUpPush(platform = messaging): Promise<void> {
     .catch(error => log.error('[setUpPush] error: ', error))
 }
 
-function keepToken(token: string | undefined) {
-  DeviceBloc.pushToken = token ?? noToken
+async function keepToken(token: string | undefined) {
+  if (!token || token === DeviceBloc.pushToken) return
+  await keepPushToken(token)
+  if (hasReachedHome()) await announceToken()
+}
+
+/** Once home is reached: a registration in the middle of a sign-in would end it. */
+export async function announceToken(): Promise<void> {
+  if (!(await tellPushToken())) resetToRoute('/')
 }
 
 async function onMessage({notification, data}: PushMessage, platform: typeof messaging): Promise<void> {

@@ -5,6 +5,7 @@ import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
 import type {UserData} from '../session/userData'
 import {whenIdle} from '../values/pause'
+import {announceToken} from './push'
 
 type SessionListener = {name: string; start: (user: UserData) => unknown}
 
@@ -23,6 +24,10 @@ const sessionListeners: SessionListener[] = [
     name: 'WalletModule',
     // Its screens are there when the PIN has been typed.
     start: ({usuario}) => usuario.estadoBilletera && walletHome.fetch(),
+  },
+  {
+    name: 'PushToken',
+    start: () => whenIdle().then(announceToken),
   },
   {
     name: 'OrvelMapModule',

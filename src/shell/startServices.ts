@@ -1,5 +1,5 @@
 import {logHomeView} from '../features/home/routes'
-import {syncPendingReviewDate} from '../features/rating'
+import {forgetReviewDate} from '../features/rating'
 import {takeLaunchingMessage} from '../platform/services/launchingMessage'
 import {log} from '../platform/log'
 import {afterLeaving} from '../session/appState'
@@ -23,8 +23,8 @@ afterSignIn.add(async () => {
 })
 
 afterHomeOpened.add(logHomeView)
-afterHomeOpened.add(() => void syncPendingReviewDate())
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
+afterLeaving.add(forgetReviewDate)
 afterLeaving.add(async () => (await services()).forgetStations())
 afterLeaving.add(async () => (await services()).forgetContacts())
 afterLeaving.add(async () => (await services()).forgetCarts())

@@ -1,6 +1,9 @@
 /** `await pause(500)` goes on half a second later. */
 export const pause = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms))
 
+/** Some time around `ms`: phones that have lost the same back end must not all come back to it at one moment. */
+export const spread = (ms: number): number => ms * (0.5 + Math.random())
+
 /** Until whoever uses the app leaves it some time, two seconds at most. */
 export const whenIdle = (): Promise<void> =>
   new Promise(resolve => {

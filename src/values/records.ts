@@ -42,6 +42,21 @@ export const list =
 /** A list that is empty when its key is missing or null. */
 export const listOrEmpty = <T>(item: Reader<T>): Reader<T[]> => or(list(item), []) as Reader<T[]>
 
+/** For entries that stand alone: one that can't be read is left out, and spoils none of the others. */
+export const readableList =
+  <T>(item: Reader<T>): Reader<T[]> =>
+  (value, at) =>
+    list(anything)(value, at).flatMap((element, index) => {
+      try {
+        return [item(element, `${at}[${index}]`)]
+      } catch (error) {
+        if (error instanceof UnreadableRecord) return []
+        throw error
+      }
+    })
+
+export const readableListOrEmpty = <T>(item: Reader<T>): Reader<T[]> => or(readableList(item), []) as Reader<T[]>
+
 /** A missing key reads as the fallback; one that is there, be it null, has to be what it says. */
 export const whenAbsent =
   <T>(reader: Reader<T>, fallback: T): Reader<T> =>

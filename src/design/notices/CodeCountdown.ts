@@ -12,8 +12,9 @@ class Countdown {
     makeAutoObservable(this, {}, {autoBind: true})
   }
 
+  /** What was shown stays until the first second has gone. */
   start(seconds: number) {
-    this.stop()
+    clearInterval(this.timer)
     // Who looks for the code in another app comes back later than the phone has ticked.
     const end = Date.now() + seconds * 1000
     this.timer = setInterval(() => this.tick(Math.max(0, Math.round((end - Date.now()) / 1000))), 1000)

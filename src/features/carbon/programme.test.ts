@@ -2,12 +2,12 @@ import {afterEach, expect, test, vi} from 'vitest'
 import {replaceRoute} from '../../design/navigation'
 import {sendSignedPost} from '../../network/signedPost'
 import {AmplitudService} from '../../platform/analytics'
-import {fetchAsyncHomeInfoFromAPI} from '../../session/refreshUser'
+import {fetchAsyncHomeInfoFromAPI} from '../../session/userRecord'
 import {activateCarbonProgramme, deactivateCarbonProgramme} from './programme'
 
 vi.mock('../../design/navigation', () => ({replaceRoute: vi.fn()}))
 vi.mock('../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-vi.mock('../../session/refreshUser', () => ({fetchAsyncHomeInfoFromAPI: vi.fn()}))
+vi.mock('../../session/userRecord', () => ({fetchAsyncHomeInfoFromAPI: vi.fn()}))
 vi.mock('../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 
 afterEach(() => void vi.clearAllMocks())

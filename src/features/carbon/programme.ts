@@ -1,6 +1,6 @@
 import {replaceRoute} from '../../design/navigation'
 import {AmplitudService} from '../../platform/analytics'
-import {fetchAsyncHomeInfoFromAPI} from '../../session/refreshUser'
+import {fetchAsyncHomeInfoFromAPI} from '../../session/userRecord'
 import {setCarbonCompensation} from './carbonApi'
 
 /** The person has confirmed that they join. */

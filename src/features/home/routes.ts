@@ -1,7 +1,7 @@
 import {fetchPictures} from '../../design/Picture'
 import {screensOf, type RouteTable} from '../../design/routes'
 import {log} from '../../platform/log'
-import {recallUser} from '../../session/home'
+import {recallUser} from '../../session/userRecord'
 import type {UserData} from '../../session/userData'
 
 declare module '../../design/navigation' {

@@ -29,6 +29,9 @@ export const openSurvey = async (purchase: RatedPurchase, options: SurveyOptions
 /** A page of its own at the end of a payment; home follows once the rating is saved. */
 export const openExperienceRating = async (purchase: RatedPurchase) => (await load())?.openExperienceRating(purchase)
 
+/** It tells when one person was asked, and goes with them. */
+export const forgetReviewDate = () => preferences.remove('dateReview')
+
 /** A review date that could not be sent waits on the phone; nearly always there is none. */
 export async function syncPendingReviewDate(): Promise<void> {
   if (await preferences.read('dateReview')) await (await load())?.syncPendingReviewDate()

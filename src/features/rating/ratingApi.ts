@@ -51,7 +51,7 @@ export type RatingSurvey = {questions: RatingQuestion[]; action: RatingActionTyp
 
 /** What to ask somebody who has given this grade. */
 export function getRatingSurvey({codigoEmpresa, tipoOrigen}: RatedPurchase, grade: number) {
-  const url = `${AppConfig.endpoints.loyaltyBase}telefono/telefono/personas/evaluacion`
+  const url = `${AppConfig.endpoints.ratingBase}telefono/telefono/personas/evaluacion`
   const query = {codigoEmpresa, tipo: tipoOrigen, nota: String(grade)}
   return ask('Error obtaining rating flow data', 'GET', url, query, (data): RatingSurvey => {
     const {secciones, accion} = ratingSurvey(data)
@@ -97,7 +97,7 @@ const gradeOf = ({codigoTx, codigoEmpresa, fechaTx}: RatedPurchase, {grade}: Ans
   nota: grade,
 })
 
-export const buildReviewDateBody = (seconds: string) => ({tipo: 'inAppReview', fechaReview: seconds})
+const buildReviewDateBody = (seconds: string) => ({tipo: 'inAppReview', fechaReview: seconds})
 
 const reviewComplaint = 'Error sending request to in-app review service'
 export const readReviewAnswer = (data: unknown) => record({codigoRespuesta: whole})(data).codigoRespuesta

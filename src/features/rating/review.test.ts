@@ -32,19 +32,17 @@ test('a date that could not be sent waits, forbids the next question, and goes a
   expect(await reviewEligibility({aloud: true})).toBe(0)
   expect(sendSignedPost).not.toHaveBeenCalled()
 
-  answer(1, true)
+  const post = vi.mocked(api.postReviewDate).mockClear()
+  post.mockResolvedValueOnce(failed({})).mockResolvedValueOnce({data: 0}).mockResolvedValueOnce({data: 1})
   await syncPendingReviewDate()
-  answer(0)
   await syncPendingReviewDate()
   expect(await waiting()).toBe(date)
-  answer(1)
   await syncPendingReviewDate()
   expect(await waiting()).toBe('')
-  expect(vi.mocked(sendSignedPost).mock.calls.map(([, body]) => body)).toEqual(
-    Array(3).fill({tipo: 'inAppReview', fechaReview: date}),
-  )
   await syncPendingReviewDate()
-  expect(sendSignedPost).toHaveBeenCalledTimes(3)
+  expect(post.mock.calls).toEqual(Array(3).fill([date]))
+  // Home asks for this each time it comes to the front: no dialog may tell of a failure.
+  expect(sendSignedPost).not.toHaveBeenCalled()
 })
 
 test('without an answer nobody is asked for a review', async () => {

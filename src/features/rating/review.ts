@@ -3,7 +3,8 @@ import {sendSignedPost} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
 import {storeReview} from '../../platform/phone/storeReview'
-import {buildReviewDateBody, getReviewDate, postReviewDate, readReviewAnswer} from './ratingApi'
+import {rememberPerson} from '../../session/perUser'
+import {getReviewDate, postReviewDate, readReviewAnswer} from './ratingApi'
 
 /*
  * Who gives a top grade is asked to review the app in its shop, but not again and again: the back end remembers when
@@ -55,9 +56,11 @@ export async function syncPendingReviewDate(): Promise<void> {
   try {
     const seconds = await preferences.read(waitingDate)
     if (!seconds) return
-    const options = {baseUrl: AppConfig.endpoints.peopleBase, showLoader: false}
-    const {hasError, jsonResponse} = await sendSignedPost(paths.parameters, buildReviewDateBody(seconds), options)
-    if (!hasError && readReviewAnswer(jsonResponse.data) === 1) await preferences.write(waitingDate, '')
+    const isSamePerson = rememberPerson()
+    // Quietly: home sends it each time it comes to the front, and would be covered by the failure each time.
+    const {data, error} = await postReviewDate(seconds)
+    if (error) log.debug(error.errorMessage)
+    if (data === 1 && isSamePerson()) await preferences.write(waitingDate, '')
   } catch (error) {
     log.error('inAppReviewSyncDateUpdate Error => ', error)
   }

@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {log} from '../../platform/log'
 import {hook} from '../../values/hook'
-import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
+import {map, or, readableListOrEmpty, record, text, whole, type Read, type Reader} from '../../values/records'
 
 const isOne: Reader<boolean> = (value, at) => text(value, at) === '1'
 
@@ -37,8 +37,8 @@ const messageUnder =
   (value, at) => ({content: messageContent(map(value, at)[key], `${at}.${key}`), ...messageFrame(value, at)})
 
 export const parseInboxResponse: Reader<InboxAnswer> = record({
-  estado: listOrEmpty(messageUnder('mensajeEstado')),
-  buzon: listOrEmpty(messageUnder('buzon')),
+  estado: readableListOrEmpty(messageUnder('mensajeEstado')),
+  buzon: readableListOrEmpty(messageUnder('buzon')),
 })
 
 /** A message in the mailbox tells of a charge: what shows the person's charges is out of date. */

@@ -1,12 +1,15 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {credentials} from '../../network/credentials'
 import {sendSignedPost} from '../../network/signedPost'
-import {registerDevice} from './registerDevice'
+import {DeviceBloc} from '../../platform/device'
+import {identifyDevice, keepPushToken, registerDevice, tellPushToken} from './registerDevice'
 import {SecurityStoreService} from './securityStore'
 
 vi.mock('../../design/dialogs', () => ({}))
 vi.mock('../../design/navigation', () => ({resetToRoute: vi.fn()}))
 vi.mock('../../design/waiting', () => ({showWaiting: () => () => {}}))
+
+vi.mock('../../platform/phone/phone', () => ({readPhone: async () => ({id: 'D1'})}))
 
 const store = new Map<string, string>()
 const request = vi.fn<(url: string, init: {body: string}) => Promise<Response>>()
@@ -60,16 +63,18 @@ test.each([
   expect(credentials).toMatchObject({accessToken: 'T1', secret: 'old'})
 })
 
-test('a refusal drops the stored session and is tried again after a pause, but not for ever', async () => {
+test('a refused session is told of at once; the phone registers anew after a pause, but not for ever', async () => {
   vi.useFakeTimers()
   Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
   request.mockImplementation(async () => new Response('{}', {status: 401}))
+  expect(await registerDevice()).toBe('refused')
+  forgetCredentials()
   const registration = registerDevice()
   await vi.advanceTimersByTimeAsync(2900)
   expect(request).toHaveBeenCalledTimes(1)
   await vi.advanceTimersByTimeAsync(60_000)
   expect(await registration).toBe('failed')
-  expect(request).toHaveBeenCalledTimes(3)
+  expect(request).toHaveBeenCalledTimes(4)
   expect(sent(1)).toHaveProperty('secretA')
 })
 
@@ -79,17 +84,31 @@ test('a back end that knows the token but refuses every signature gets a new ses
   const start = async () => {
     answer({codigoRespuesta: 3})
     const registration = registerDevice()
-    await vi.advanceTimersByTimeAsync(5000)
+    await vi.advanceTimersByTimeAsync(20_000)
     await registration
     request.mockResolvedValueOnce(new Response('', {status: 401}))
     await sendSignedPost('telefono/personas/formadepago', {}, {checkStatus: false})
   }
   await start()
   await start()
-  answer({codigoRespuesta: 2, access_token: 'T2', secretB: 'bbb'})
-  expect(await registerDevice()).toBe('signIn')
   expect(sent(1)).toMatchObject({access_token: 'T1'})
-  expect(sent(2)).toHaveProperty('secretA')
+  expect(await registerDevice()).toBe('refused')
+})
+
+test('a push token that the back end has not heard of is told once, and known to the next start', async () => {
+  Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
+  await identifyDevice()
+  Object.assign(credentials, {accessToken: 'T1', secret: 'old'})
+  await keepPushToken('push-1')
+  answer({codigoRespuesta: 3})
+  expect(await tellPushToken()).toBe(true)
+  expect(await tellPushToken()).toBe(true)
+  expect(request).toHaveBeenCalledOnce()
+  expect(sent()).toMatchObject({pushToken: 'push-1', access_token: 'T1'})
+
+  DeviceBloc.pushToken = 'no_push_notification_token'
+  await identifyDevice()
+  expect(DeviceBloc.deviceData).toMatchObject({pushToken: 'push-1'})
 })
 
 test('calls that wait for the phone to register wait for all of its tries', async () => {

@@ -12,8 +12,9 @@ import {AmplitudService, FBAppEvents, firebaseGenericTag, setDeviceIdUserPropert
 import {DeviceBloc, deviceMap, getDeviceId} from '../../platform/device'
 import {earlierApp} from '../../platform/storage/earlierApp'
 import {log} from '../../platform/log'
+import {preferences} from '../../platform/preferences'
 import {pause} from '../../values/pause'
-import {forgetPerson, forgetUser} from '../appState'
+import {forgetPerson} from '../appState'
 import {SecurityStoreService} from './securityStore'
 import {
   clearStoredSessionKeys,
@@ -30,15 +31,35 @@ type Registration =
   | 'start'
   /** The back end does not know this session: all that is stored of it is worthless. */
   | 'startOver'
+  /** The same, in so many words. */
+  | 'refused'
   /** No answer that says anything: what is stored stays. */
   | 'failed'
 
 const pauseAfterRefusal = 3000
 const mostRefusals = 3
 const pauseBetweenTries = 400
+/** The back end has its rest after a refusal, whoever asks next. */
+let restsUntil = 0
+
+const pushTokenPreference = 'kPushToken'
+
+/** Pushes find a closed app by the token with which its phone was last registered; the next start knows it at once. */
+export async function keepPushToken(token: string): Promise<void> {
+  DeviceBloc.pushToken = token
+  await preferences.write(pushTokenPreference, token)
+}
+
+/** Registers the phone once more when the back end has not heard of its present token. False when that ends the session. */
+export async function tellPushToken(): Promise<boolean> {
+  if (!credentials.accessToken || DeviceBloc.deviceData?.pushToken === DeviceBloc.pushToken) return true
+  await DeviceBloc.retrieveDeviceInfo()
+  return ['start', 'failed'].includes(await registerDevice())
+}
 
 /** Gathers what is known of the phone and what it has stored, without the network. */
 export async function identifyDevice(): Promise<void> {
+  DeviceBloc.pushToken = (await preferences.read(pushTokenPreference)) ?? DeviceBloc.pushToken
   await DeviceBloc.retrieveDeviceInfo()
   const device = getDeviceId()
   setDeviceIdUserProperty(device).catch(error => log.debug('[id_equipo] error ', error))
@@ -74,9 +95,9 @@ async function registerWithin(patience: number): Promise<Registration> {
 }
 
 async function register(): Promise<Registration> {
-  await heedRefusedCalls()
+  if (await hasUselessSecret()) return 'refused'
   for (let refusals = 0; refusals < mostRefusals; refusals++) {
-    if (refusals) await pause(pauseAfterRefusal)
+    if (Date.now() < restsUntil) await pause(restsUntil - Date.now())
     const clientSecret = generateRequestSecret(20)
     const {body, sendsSecret} = await registrationRequest(clientSecret)
     const response = await sendSignedPost(paths.registerDevice, body, {
@@ -86,7 +107,9 @@ async function register(): Promise<Registration> {
       reRegisterOnUnauthorized: true,
     })
     if (isUnauthorized(response.statusCode)) {
-      await (sendsSecret ? clearStoredSessionKeys() : forgetUser())
+      restsUntil = Date.now() + pauseAfterRefusal
+      if (!sendsSecret) return 'refused'
+      await clearStoredSessionKeys()
       continue
     }
     if (response.hasError || response.jsonResponse.statusCode !== '200') return 'failed'
@@ -106,15 +129,18 @@ let refusedStarts = 0
  * The back end may know a phone's token and yet refuse all that the phone signs. Once may be a bad moment; the second
  * time the secret is not the back end's, and no start would ever get home.
  */
-async function heedRefusedCalls() {
+async function hasUselessSecret(): Promise<boolean> {
   const {areAccepted} = credentials
   credentials.areAccepted = undefined
   if (areAccepted) refusedStarts = 0
-  if (areAccepted !== false) return
+  if (areAccepted !== false) return false
   refusedStarts++
-  if (refusedStarts < 2) return pause(pauseAfterRefusal)
+  if (refusedStarts < 2) {
+    await pause(pauseAfterRefusal)
+    return false
+  }
   refusedStarts = 0
-  await forgetUser()
+  return true
 }
 
 type Answer = {access_token?: string; codigoRespuesta?: unknown; secretB?: string; contactId?: string}
@@ -126,7 +152,7 @@ async function takeSession(answer: Answer, clientSecret: string | undefined): Pr
   if (answer.secretB && clientSecret) await saveSessionSecret(clientSecret + answer.secretB)
   if (answer.codigoRespuesta === 2) {
     // Whoever had this session may not be the next one to sign in.
-    if (!clientSecret) await forgetPerson()
+    if (!clientSecret) void forgetPerson()
     return 'signIn'
   }
   if (answer.contactId) AmplitudService.setContactId(answer.contactId)

@@ -1,6 +1,6 @@
 import {observable} from 'mobx'
 import {byCode, PaymentType} from '../../values/enumerations'
-import {list, record, text, type Reader} from '../../values/records'
+import {readableList, record, text, type Reader} from '../../values/records'
 import {perUser} from '../perUser'
 
 /** A way to pay that the person has enrolled. */
@@ -36,7 +36,7 @@ export const readPaymentMethod: Reader<PaymentMethod> = (value, at) => {
   }
 }
 
-export const readPaymentMethods = list(readPaymentMethod)
+export const readPaymentMethods = readableList(readPaymentMethod)
 
 /** Says in an order with what it is paid. */
 export const wireMethodOf = ({code, kind}: Pick<PaymentMethod, 'code' | 'kind'>) => ({

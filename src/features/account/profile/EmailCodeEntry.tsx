@@ -27,6 +27,7 @@ export const EmailCodeEntry = observer(function EmailCodeEntry({validation}: {va
         autoComplete="one-time-code"
         submitKey="next"
         maxLength={6}
+        allowed={/\d/}
         value={code}
         onChange={validation.onEmailCodeChanged}
         onSubmit={submit}

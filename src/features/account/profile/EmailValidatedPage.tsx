@@ -5,14 +5,14 @@ import {useScreenSize} from '../../../design/screen'
 import {profileForm} from './ProfileFormController'
 
 export const EmailValidatedPage = observer(function EmailValidatedPage() {
-  const {mail, emailValidation} = profileForm()
+  const {emailValidation} = profileForm()
   const {width} = useScreenSize()
   return (
     <PicturePage
       picture="lib/assets/state_success.png"
       pictureSize={100}
       title="Correo validado"
-      text={`Tu correo ${mail} ya fue \nvalidado y guardado en tu perfil de usuario`}
+      text={`Tu correo ${emailValidation.address} ya fue \nvalidado y guardado en tu perfil de usuario`}
       onBack={emailValidation.returnToProfile}
       bottom={
         <OrvelButton label="Ir a perfil" height={48} width={width / 2} onPressed={emailValidation.returnToProfile} />

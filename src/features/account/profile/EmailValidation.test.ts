@@ -42,6 +42,19 @@ test('an address is proved as it is written, without blanks and capitals', async
   expect(form).toEqual({mail: 'ana.nueva@correo.cl', validatedMail: 'ana.nueva@correo.cl'})
 })
 
+test('a code proves the address to which it went, whatever stands in the form by now', async () => {
+  answer(step(7))
+  await validation.startEmailValidation()
+  form.mail = 'otra@correo.cl'
+  answer(step(7))
+  validation.resendEmailCode()
+  expect(post.mock.lastCall?.[1]).toEqual({mail: 'ana.nueva@correo.cl'})
+  answer(step(4))
+  await validation.confirmEmailCode()
+  expect(userDataState.current.usuario.mail).toBe('ana.nueva@correo.cl')
+  expect(form).toEqual({mail: 'otra@correo.cl', validatedMail: 'ana.nueva@correo.cl'})
+})
+
 test.each([
   [
     'an address of somebody else',

@@ -21,6 +21,8 @@ export class EmailValidation {
   /** Empty, "start" once a code has been asked for, "ready" once the entry was cleared, or what went wrong. */
   status = ''
   buttons = {canResend: true, canConfirm: false}
+  /** The address to which the last code went. */
+  address = ''
 
   constructor(private form: MailForm) {
     makeAutoObservable<this, 'form'>(this, {form: false}, {autoBind: true})
@@ -62,7 +64,8 @@ export class EmailValidation {
 
   /** Asks for a code. On the code page no dialog tells of a failure: the page shows it. */
   async validateEmail({showDialogs = true} = {}) {
-    const {hasFailed, isSignedOut, isAccepted, code, userMessage} = await requestMailCode(this.form.mail)
+    const address = showDialogs ? this.form.mail : this.address
+    const {hasFailed, isSignedOut, isAccepted, code, userMessage} = await requestMailCode(address)
     if (isSignedOut) return
     const fail = async (status: string, message = status) => {
       runInAction(() => (this.status = status || failureText))
@@ -74,7 +77,10 @@ export class EmailValidation {
       if (typeof code === 'number' && code >= 1 && code <= 6) await fail(userMessage)
       return
     }
-    runInAction(() => (this.status = 'start'))
+    runInAction(() => {
+      this.status = 'start'
+      this.address = address
+    })
     if (showDialogs) openRoute('/validate_email')
   }
 
@@ -99,10 +105,9 @@ export class EmailValidation {
       return
     }
     logCodeEvent('ok')
-    const {current} = userDataState
-    const {mail} = this.form
-    userDataState.setCurrentUserData({...current, usuario: {...current.usuario, mail, mailValidado: 1}})
-    runInAction(() => (this.form.validatedMail = mail))
+    const {address} = this
+    userDataState.setValidatedMail(address)
+    runInAction(() => (this.form.validatedMail = address))
     openRoute('/perfil/correo-validado')
   }
 

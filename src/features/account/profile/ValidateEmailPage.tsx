@@ -16,8 +16,8 @@ import {EmailCodeEntry} from './EmailCodeEntry'
 import {profileForm} from './ProfileFormController'
 
 export const ValidateEmailPage = observer(function ValidateEmailPage() {
-  const {mail, emailValidation} = profileForm()
-  const {buttons} = emailValidation
+  const {emailValidation} = profileForm()
+  const {address, buttons} = emailValidation
   const {width} = useScreenSize()
   const grey = bodyTextStyle16(kitGreyText)
   return (
@@ -25,7 +25,7 @@ export const ValidateEmailPage = observer(function ValidateEmailPage() {
       <Text style={titleTextStyle16(kitNavyText)}>Ingresa el código de 6 dígitos</Text>
       {scaledDimension(0.5)}
       <Text style={grey}>
-        Enviamos el código a tu correo <Text style={titleTextStyle16(kitNavyText)}>{mail}</Text>
+        Enviamos el código a tu correo <Text style={titleTextStyle16(kitNavyText)}>{address}</Text>
       </Text>
       <Text style={grey}>Búscalo e ingresalo acá.</Text>
       {scaledDimension(1)}

@@ -37,10 +37,15 @@ export class PhoneSignInController {
 
   startPhoneSignIn() {
     log.debug(`******* Viene de recovery => ${signInOrigin.fromRecovery} *******`)
+    logSignInView('phone', signInOrigin.fromRecovery)
+    this.askForPhone()
+  }
+
+  /** Also for who comes back from the code. */
+  askForPhone() {
     this.typed = ''
     this.remainingAttempts = allAttempts
     this.phoneNumber = ''
-    logSignInView('phone', signInOrigin.fromRecovery)
     replaceRoute('/ingreso')
   }
 

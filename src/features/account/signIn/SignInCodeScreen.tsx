@@ -15,7 +15,7 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
     return signIn.checkSignInCode(code)
   }
   return (
-    <Screen title="Valida tu número" onBack={signIn.startPhoneSignIn}>
+    <Screen title="Valida tu número" onBack={signIn.askForPhone}>
       <Text style={bodyTextStyle16(kitGreyText)}>
         Ingresa el código de 6 dígitos que enviamos vía SMS a tu número de teléfono.
       </Text>

@@ -5,7 +5,7 @@ import {validateDevice} from '../../../session/home'
 import {emptyUserData} from '../../../session/userData'
 import {TermsController} from './TermsController'
 
-vi.mock('../../../design/navigation', () => ({}))
+vi.mock('../../../design/navigation', () => ({currentPageName: () => '/terminos', openRoutes: () => []}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../session/home', () => ({validateDevice: vi.fn()}))
 

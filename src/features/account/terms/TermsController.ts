@@ -1,4 +1,5 @@
 import {makeAutoObservable} from 'mobx'
+import {currentPageName, openRoutes} from '../../../design/navigation'
 import {userDataState, type PendingLegalTerm} from '../../../session/appState'
 import {validateDevice} from '../../../session/home'
 import {doWeHavePendingDynamicLinks} from '../../../session/links'
@@ -60,8 +61,9 @@ export class TermsController {
     const isKnown = await tell(this.documents)
     this.resetTermsChecks()
     if (!isKnown) return
-    // Home opens anew, without what was shown over it.
-    await validateDevice()
+    // Home opens anew, without what was shown over it; who was stopped further on goes on there.
+    const isStoppedElsewhere = currentPageName() === '/terminos/pendientes' && openRoutes().at(-2)?.name !== '/hq'
+    await validateDevice({goHome: !isStoppedElsewhere})
     await doWeHavePendingDynamicLinks('terms')
   }
 }

@@ -1,12 +1,24 @@
 import {CloseControl} from '../../../design/controls/CloseControl'
-import {closeRoute} from '../../../design/navigation'
+import {when} from 'mobx'
+import {useEffect} from 'react'
+import {closeRoute, closeScreen} from '../../../design/navigation'
+import {userDataState} from '../../../session/appState'
 import {terms} from './TermsController'
 import {TermsPage} from './TermsPage'
 
 const news = {picture: 'img_terms_condition_notify.svg', heading: 'Nuevos términos y condiciones app Orvel'}
 
-/** Can only be left by accepting. */
-export function TermsBlockingScreen() {
+/** Can only be left by accepting, here or on another phone. */
+export function TermsBlockingScreen({route}: {route: {key: string}}) {
+  const {key} = route
+  useEffect(
+    () =>
+      when(
+        () => !userDataState.hasBlockingTerms,
+        () => closeScreen(key),
+      ),
+    [key],
+  )
   return (
     <TermsPage
       picture="img_terms_conditions_awarner.svg"

@@ -85,8 +85,9 @@ function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: 
     if (appRemoteSettings.ratingCase === 'defaultCase' || receipt.Evaluacion || isChangeCollected(receipt)) return
     let isShown = true
     const options = {...(mode === 'pushed' && fromHistory(receipt)), isWanted: () => isShown}
-    void showServiceRating(ratedPurchase(receipt), options).then(result => {
-      if (result?.status === 'successful' || result?.status === 'reviewed') onRated(result.score)
+    void showServiceRating(ratedPurchase(receipt), options).then(async result => {
+      if (result?.status === 'successful' || (result?.status === 'reviewed' && (await result.isSaved)))
+        onRated(result.score)
     })
     return () => void (isShown = false)
     // Once for each receipt that is opened.

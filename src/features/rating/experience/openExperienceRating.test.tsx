@@ -4,11 +4,11 @@ import {backEnd} from '../../../../test/backEnd'
 import {press, star, tick, write} from '../../../../test/person'
 import {showPage} from '../../../../test/showPage'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {emptyUserData} from '../../../session/userData'
 import {openExperienceRating} from './openExperienceRating'
 
-vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))
+vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
 
 const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: 1767225600000}
 
@@ -48,11 +48,11 @@ test('a payment is rated with its reasons; a refusal keeps them, and home follow
   await star(3)
   await press('Finalizar')
   await press('Entendido')
-  expect(goToHQ).not.toHaveBeenCalled()
+  expect(returnHome).not.toHaveBeenCalled()
 
   isRefused = false
   await press('Finalizar')
-  await waitFor(() => expect(goToHQ).toHaveBeenCalledOnce())
+  await waitFor(() => expect(returnHome).toHaveBeenCalledOnce())
   expect(asked.to('crea')[1]?.body).toMatchObject({
     nota: 3,
     opcion: ['Atención'],

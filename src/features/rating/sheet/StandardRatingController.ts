@@ -31,7 +31,7 @@ export type RatingSheetConfig = {
 export type RatingResult =
   | {status: 'successful'; score: number; action: RatingActionType}
   /** A top grade: it is being sent while the person is asked to review the app. */
-  | {status: 'reviewed'; score: number}
+  | {status: 'reviewed'; score: number; isSaved: Promise<boolean>}
   /** The person has given up sending it. */
   | {status: 'failed'; error: ApiError}
   | {status: 'canceled'}
@@ -93,9 +93,12 @@ export class StandardRatingController {
   /** Nobody waits for what is sent here: the shop's own prompt may already lie over the app. */
   finishWithReview(score: number): RatingResult {
     void updateReviewDate()
-    void this.send(score).then(({error}) => error && log.error(error.errorMessage))
+    const isSaved = this.send(score).then(({error}) => {
+      if (error) log.error(error.errorMessage)
+      return !error
+    })
     void requestInAppReview()
-    return {status: 'reviewed', score}
+    return {status: 'reviewed', score, isSaved}
   }
 
   /** Asks what belongs to this score. */

@@ -7,12 +7,12 @@ import {showPage} from '../../../../test/showPage'
 import {navigation} from '../../../design/navigation'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {emptyUserData} from '../../../session/userData'
 import {RatingCard} from './RatingCard'
 
-vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))
+vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
 
 const purchase = {codigoTx: 'tx-1', codigoEmpresa: 'TINDRA', tipoOrigen: 'TINDRA', fechaTx: 1767225600}
 
@@ -96,7 +96,7 @@ test('a top grade is sent at once when the person may be asked for a review, and
   await star(6)
   await waitFor(() => expect(asked.to('parametros')).toHaveLength(1))
   expect(asked.to('crea')[0]?.body).toMatchObject({nota: 6, opcion: '', comentario: ''})
-  expect(goToHQ).toHaveBeenCalledOnce()
+  expect(returnHome).toHaveBeenCalledOnce()
 })
 
 test('a refused rating leaves the survey open with what was typed', async () => {

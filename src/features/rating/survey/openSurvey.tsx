@@ -1,7 +1,7 @@
 import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {VoucherType} from '../../../values/enumerations'
 import {logSavedGrade, logSurveyScreenView} from '../ratingEvents'
@@ -23,7 +23,7 @@ export async function openSurvey(purchase: RatedPurchase, {mode, grade}: SurveyO
     if (!(await survey.send())) return
     logSavedGrade(survey.grade)
     if (mode === 'pushed') page.close(survey.grade)
-    else await goToHQ()
+    else void returnHome()
     setTimeout(() => OrvelToastController.show('Gracias, valoramos tu opinión', 'success', 4), 900)
   }
   const page = ask<number>(() => <SurveyPage survey={survey} onFinish={finish} />, 'page')
@@ -43,7 +43,7 @@ export async function openSurveyFromCardStar(
 
 async function sendHighGradeRating(purchase: RatedPurchase, grade: number): Promise<number | undefined> {
   if (!(await sendReceiptRating(purchase, appRemoteSettings.ratingCase, {grade}))) return undefined
-  await goToHQ()
+  void returnHome()
   void updateReviewDate()
   void requestInAppReview()
   return grade

@@ -7,7 +7,7 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {mediumTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
-import {goToHQ} from '../../../session/home'
+import {returnHome} from '../../../session/home'
 import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import {attendantMethod} from '../../../session/payments/paymentMethods'
 import {openPaymentReceipt} from '../../history'
@@ -67,12 +67,12 @@ const PayAtTillPage = () => (
     picture="lib/assets/attenuator_trx.png"
     title={'Realiza el pago y\nrecibe tu comprobante'}
     text={'Espera tu comprobante para\nfinalizar tu compra'}
-    bottom={<OrvelButton label="Finalizar" wide onPressed={() => goToHQ()} />}
+    bottom={<OrvelButton label="Finalizar" wide onPressed={() => returnHome()} />}
   />
 )
 
 const openReceipt = ({closing}: SalePaymentStatus) =>
-  closing ? openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion) : goToHQ()
+  closing ? openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion) : returnHome()
 
 const payAtTill = {...attendantMethod, name: 'Pagar en caja'}
 

@@ -1,0 +1,97 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showMessage} from '../design/dialogs'
+import {currentPageName, returnToRoute} from '../design/navigation'
+import {sendSignedPost, type SignedPostResponse} from '../network/signedPost'
+import {userDataState} from './appState'
+import {validateDevice} from './home'
+import {inboxState} from './inbox/inbox'
+import {emptyUserData, type LegalTerm} from './userData'
+import {fetchUserRecord} from './userRecord'
+
+vi.mock('../design/dialogs', () => ({showMessage: vi.fn()}))
+vi.mock('../design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn(() => '/ingreso')}))
+vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+vi.mock('../platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
+
+const post = vi.mocked(sendSignedPost)
+const record = (nombre = 'Ana', more: object = {}) => ({
+  ...emptyUserData(),
+  usuario: {...emptyUserData().usuario, nombre, rut: '156428175'},
+  ...more,
+})
+const answer = (data?: object): SignedPostResponse => ({
+  hasError: false,
+  statusCode: 200,
+  strResponse: '',
+  jsonResponse: {statusCode: '200', data},
+})
+const noLine: SignedPostResponse = {hasError: true, statusCode: 0, strResponse: '', jsonResponse: {}}
+/** Questions that are answered when the test says so. */
+function heldBack() {
+  const answers: ((data: object) => void)[] = []
+  post.mockImplementation(() => new Promise(resolve => answers.push(data => resolve(answer(data)))))
+  return answers
+}
+
+beforeEach(() => void vi.mocked(showMessage).mockResolvedValue(undefined))
+afterEach(() => {
+  vi.resetAllMocks()
+  userDataState.forget()
+  inboxState.forget()
+})
+
+test('an older answer takes back neither a newer one nor what has changed since it was asked for', async () => {
+  const answers = heldBack()
+  const atStart = fetchUserRecord()
+  const afterSaving = fetchUserRecord()
+  userDataState.setPoints(700)
+  answers[1]!(record('Anita'))
+  await afterSaving
+  expect(userDataState.current).toMatchObject({usuario: {nombre: 'Anita'}, saldoPuntosOrvel: 700})
+  answers[0]!(record('Ana'))
+  expect(await atStart).toBe('taken')
+  expect(userDataState.current.usuario.nombre).toBe('Anita')
+
+  const later = fetchUserRecord()
+  answers[2]!(record('Anita', {saldoPuntosOrvel: 50}))
+  await later
+  expect(userDataState.current.saldoPuntosOrvel).toBe(50)
+})
+
+test('one odd banner, promotion or message spoils nothing else', async () => {
+  const promotion = {IdPromocion: 1}
+  const mensajes = {buzon: [{idMensaje: 'm1', buzon: {prioridad: 'alta'}}], estado: 'none'}
+  post.mockResolvedValue(answer(record('Ana', {promociones: [promotion], mensajes})))
+  expect(await fetchUserRecord()).toBe('taken')
+  expect(userDataState.current).toMatchObject({usuario: {nombre: 'Ana'}, promociones: []})
+})
+
+test('boxes that somebody has ticked stay ticked when the record arrives, unless it names another version', async () => {
+  const term = (tipo: string, version = 1, status = 3) =>
+    ({tipo, version, status, descripcion: '', link: ''}) as LegalTerm
+  const terms = (...TyCConComentarioLegal: LegalTerm[]) => record('Ana', {TyCConComentarioLegal})
+  userDataState.setCurrentUserData(terms(term('app'), term('privacy'), term('partner', 1, 0)))
+  for (const document of userDataState.legalTerms) document.accepted = true
+  post.mockResolvedValue(answer(terms(term('app'), term('privacy', 2), term('partner'))))
+  await fetchUserRecord()
+  expect(userDataState.legalTerms.map(({accepted}) => accepted)).toEqual([true, false, false])
+})
+
+test('as long as nobody is known, an answer without a record opens no home', async () => {
+  post.mockResolvedValue(answer())
+  expect(await validateDevice()).toBe(false)
+  expect(vi.mocked(showMessage).mock.calls[0]![0].message).not.toContain('conexión')
+  expect(returnToRoute).not.toHaveBeenCalled()
+})
+
+test('without a line only the button tries again; whoever closes the message stays where they are', async () => {
+  post.mockResolvedValue(noLine)
+  vi.mocked(showMessage).mockResolvedValueOnce('primary')
+  expect(await validateDevice()).toBe(false)
+  expect(post).toHaveBeenCalledTimes(2)
+
+  // Below the message of a start there is nothing to stay on.
+  vi.mocked(currentPageName).mockReturnValueOnce('/')
+  expect(await validateDevice()).toBe(false)
+  expect(post).toHaveBeenCalledTimes(4)
+})

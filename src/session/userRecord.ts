@@ -1,0 +1,77 @@
+import {AppConfig, paths} from '../network/endpoints'
+import {isUnauthorized} from '../network/http'
+import {sendSignedPost} from '../network/signedPost'
+import {log} from '../platform/log'
+import {pause, spread} from '../values/pause'
+import {userDataState} from './appState'
+import {inboxState, parseInboxResponse} from './inbox/inbox'
+import {lastRecord} from './lastRecord'
+import {rememberPerson} from './perUser'
+import {readUserData} from './userData'
+
+type RecordOutcome =
+  /** What the app shows is as new as this answer, or newer. */
+  | 'taken'
+  /** No answer: the line, or the back end. */
+  | 'failed'
+  /** An answer that says nothing usable: asking again would bring the same. */
+  | 'unreadable'
+  | 'ended'
+
+/** The one door for the signed-in person's whole record: fetched, shown, and remembered for the next start. */
+export async function fetchUserRecord({showLoader = false} = {}): Promise<RecordOutcome> {
+  const isSamePerson = rememberPerson()
+  const askedAt = userDataState.nextMoment()
+  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
+    paths.validateDevice,
+    {},
+    {baseUrl: AppConfig.endpoints.peopleBase, showLoader, checkStatus: false},
+  )
+  if (isUnauthorized(statusCode) || !isSamePerson()) return 'ended'
+  if (hasError) return 'failed'
+  // Without a record, what is known stays.
+  if (!jsonResponse.data) return userDataState.isSignedIn ? 'taken' : 'unreadable'
+  return takeUserRecord(jsonResponse.data as StoredRecord, askedAt)
+}
+
+/** Shows the person as the phone remembers them; false when it knows nobody. */
+export async function recallUser(): Promise<boolean> {
+  const record = await lastRecord.read()
+  return !!record && takeUserRecord(record) === 'taken' && userDataState.isSignedIn
+}
+
+const pauseBetweenTries = 5000
+
+/** The same for who goes on meanwhile: on a bad line it is asked for until it comes. */
+export async function awaitUserRecord(onFirstFailure = () => {}): Promise<RecordOutcome> {
+  const isSamePerson = rememberPerson()
+  let outcome = await fetchUserRecord()
+  if (outcome === 'failed') onFirstFailure()
+  while (outcome === 'failed') {
+    await pause(spread(pauseBetweenTries))
+    outcome = isSamePerson() ? await fetchUserRecord() : 'ended'
+  }
+  return outcome
+}
+
+export const fetchAsyncHomeInfoFromAPI = () => void awaitUserRecord()
+
+type StoredRecord = {mensajes?: unknown}
+
+function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
+  try {
+    const user = readUserData(record)
+    if (askedAt === undefined) userDataState.setCurrentUserData(user)
+    else if (!userDataState.takeAnswer(user, askedAt)) return 'taken'
+    else void lastRecord.keep(record)
+  } catch (error) {
+    log.error('[validateDevice] error=> ', error)
+    return 'unreadable'
+  }
+  try {
+    if (record.mensajes) inboxState.setInboxMessages(parseInboxResponse(record.mensajes))
+  } catch (error) {
+    log.error('[setInboxMessages] error=> ', error)
+  }
+  return 'taken'
+}
