@@ -42,11 +42,12 @@ export function resetToRoute<Name extends RouteName>(name: Name, ...[params]: Pa
 }
 
 /** The browser's own back and forward. */
-export const isBrowserStep = (action: object) => 'type' in action && action.type === 'RESET' && !isOwnStep(action)
+export const isBrowserStep = (action: object) =>
+  'type' in action && (action.type === 'GO_BACK' || action.type === 'RESET') && !isOwnStep(action)
 
 /** Whether a browser's "forward" is about to bring back screens that `resetToRoute` has closed, after a sign-out say. */
 export function revivesClosedScreens(action: object) {
-  if (!isBrowserStep(action)) return false
+  if (!('type' in action) || action.type !== 'RESET' || isOwnStep(action)) return false
   const {payload} = action as ReturnType<typeof CommonActions.reset>
   const lowest = payload?.routes[0]
   return !!lowest && 'key' in lowest && !!lowest.key && lowest.key !== openRoutes()[0]?.key

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useRef} from 'react'
-import {View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {openRoute} from '../../design/navigation'
 import {PullToRefresh} from '../../design/lists/PullToRefresh'
 import {scaledDimension} from '../../design/text'
@@ -44,11 +44,15 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
       }}
       contentContainerStyle={{paddingTop: top, paddingBottom: bottom}}
     >
-      {messages.length > 0 && <StatusMessages messages={messages} />}
-      <GivingWay height={messages.length > 0 ? stripHeight : 0} isSeen={() => scrolled.current <= 0}>
+      {messages.length > 0 && (
+        <View style={styles.strip}>
+          <StatusMessages messages={messages} />
+        </View>
+      )}
+      <GivingWay height={messages.length > 0 ? stripHeight + stripGap : 0} isSeen={() => scrolled.current <= 0}>
         {scaledDimension(0.2)}
         {banners.length > 0 ? (
-          <HomeBannerCarousel banners={banners} isPlaying={isInFront} />
+          <HomeBannerCarousel key={banners.length} banners={banners} isPlaying={isInFront} />
         ) : (
           <MonthlySummary cards={summaryCards(userDataState.current.tarjetas)} isPlaying={isInFront} />
         )}
@@ -75,3 +79,6 @@ const openBenefit = (way: 'missions' | 'catalogue' | 'coupons') =>
     catalogue: () => openRoute('/catalog'),
     coupons: () => openRoute('/coupons'),
   })[way]()
+
+const stripGap = 8
+const styles = StyleSheet.create({strip: {marginTop: stripGap}})

@@ -45,7 +45,8 @@ export class PinCreationFlow {
 
   onKey(key: string) {
     const {pinLength, errorReturns} = this.creation
-    if (this.entered.length === pinLength) return
+    const hasNothingToDelete = key === '<' && !this.entered
+    if (this.entered.length === pinLength || hasNothingToDelete) return
     this.entered = afterKey(this.entered, key)
     if (!errorReturns) this.errorText = ''
     if (this.entered.length === pinLength) setTimeout(this.finish, lastDotMs)
