@@ -2,6 +2,7 @@ import {flag, map, or, real, text, whole} from '../../src/values/records'
 import {HttpError} from '../server/answers'
 import type {Fault} from '../server/faults'
 import type {Call, Feature} from '../server/feature'
+import {addYears} from './years'
 
 /** Controls for people and journeys that try the app out. */
 export default {
@@ -11,6 +12,7 @@ export default {
     'DELETE local faults': clearFaults,
     'POST local clock': hurry,
     'POST local reset': reset,
+    'POST local years': addYears,
   },
 } satisfies Feature
 

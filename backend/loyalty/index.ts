@@ -11,7 +11,7 @@ import {referrals} from './referrals'
 import {roulette} from './roulette'
 import {isValid, sales} from './sales'
 
-export {giveCoupon} from './coupons'
+export {giveCoupon, welcomeCoffee} from './coupons'
 export {referralCode} from './referrals'
 export {couponOfSale, settleSale} from './sales'
 
