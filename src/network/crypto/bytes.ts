@@ -12,30 +12,34 @@ export function fromHex(text: string): Uint8Array {
   return hexToBytes(text)
 }
 
-const digits = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
+const digits = toUtf8('ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/')
+const values = new Int8Array(128).fill(-1)
+digits.forEach((digit, value) => (values[digit] = value))
+const filling = 61
 
 export function toBase64(bytes: Uint8Array): string {
-  let text = ''
-  for (let at = 0; at < bytes.length; at += 3) {
+  const text = new Uint8Array(Math.ceil(bytes.length / 3) * 4)
+  for (let at = 0, to = 0; at < bytes.length; at += 3) {
     const group = (bytes[at]! << 16) | ((bytes[at + 1] ?? 0) << 8) | (bytes[at + 2] ?? 0)
     for (let digit = 0; digit < 4; digit++) {
-      text += at + digit > bytes.length ? '=' : digits[(group >> (18 - 6 * digit)) & 63]
+      text[to++] = at + digit > bytes.length ? filling : digits[(group >> (18 - 6 * digit)) & 63]!
     }
   }
-  return text
+  return new TextDecoder().decode(text)
 }
 
 export function fromBase64(text: string): Uint8Array {
-  const characters = text.replace(/=+$/, '')
-  const bytes = new Uint8Array(Math.floor((characters.length * 3) / 4))
+  let {length} = text
+  while (length > 0 && text.charCodeAt(length - 1) === filling) length--
+  const bytes = new Uint8Array(Math.floor((length * 3) / 4))
   let rest = 0
-  for (let at = 0; at < characters.length; at++) {
-    const digit = digits.indexOf(characters[at]!)
+  for (let at = 0, to = 0; at < length; at++) {
+    const digit = values[text.charCodeAt(at)] ?? -1
     if (digit < 0) throw new Error('no base64')
     rest = ((rest & 63) << 6) | digit
     // Four digits make three bytes; the first of them completes none.
     const missing = 6 - 2 * (at % 4)
-    if (missing < 6) bytes[Math.floor((at * 3) / 4)] = rest >> missing
+    if (missing < 6) bytes[to++] = rest >> missing
   }
   return bytes
 }

@@ -42,12 +42,18 @@ export function deriveStorageKey(password: string, salt = fromHex(setting('STORA
   block.set(secret.length > storageBlockBytes ? sha256(secret) : secret)
   const inner = sha256.create().update(block.map(byte => byte ^ 0x36))
   const outer = sha256.create().update(block.map(byte => byte ^ 0x5c))
-  const next = (data: Uint8Array) => outer.clone().update(inner.clone().update(data).digest()).digest()
+  // A start waits for this: its thousand rounds share what they work with.
+  const hash = sha256.create()
+  const round = new Uint8Array(hash.outputLen)
+  const next = (data: Uint8Array) => {
+    inner._cloneInto(hash).update(data).digestInto(round)
+    outer._cloneInto(hash).update(round).digestInto(round)
+  }
 
-  let round = next(concatBytes(salt, Uint8Array.of(0, 0, 0, 1)))
+  next(concatBytes(salt, Uint8Array.of(0, 0, 0, 1)))
   const key = Uint8Array.from(round)
   for (let count = 1; count < storageRounds; count++) {
-    round = next(round)
+    next(round)
     for (let at = 0; at < key.length; at++) key[at]! ^= round[at]!
   }
   return key
