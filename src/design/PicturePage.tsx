@@ -2,18 +2,19 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitGreyText, kitNavyText, kitWhite} from './palette'
 import {Picture} from './Picture'
+import {isSign} from './pictures/start'
 import {Screen} from './Screen'
 import {bodyTextStyle16, buildTextStyle, scaledDimension} from './text'
 
 type PicturePageProps = {
   picture: string
-  /** A plain sign needs less room than a scene. */
+  /** Of a scene; plain signs have one size everywhere. */
   pictureSize?: number
   pictureColor?: string
   title: ReactNode
   titleSize?: number
   /** Under the title: a text, or pieces of one. */
-  text: ReactNode
+  text?: ReactNode
   /** The buttons. */
   bottom?: ReactNode
   /** Stands in the top bar, beside the way back. */
@@ -31,9 +32,11 @@ type PicturePageProps = {
   children?: ReactNode
 }
 
+const signSize = 112
+
 /** Tells one thing, or one step of something longer, with a picture above it. */
 export function PicturePage({picture, title, text, fill, ...page}: PicturePageProps) {
-  const {pictureSize = 180, pictureColor, titleSize = 24} = page
+  const {pictureSize = isSign(picture) ? signSize : 180, pictureColor, titleSize = 24} = page
   const {bottom, barTitle, hasBack = !!barTitle, action, stays = false, onBack, children} = page
   return (
     <Screen
@@ -53,8 +56,12 @@ export function PicturePage({picture, title, text, fill, ...page}: PicturePagePr
       >
         {title}
       </Text>
-      {scaledDimension(0.5)}
-      <Text style={[bodyTextStyle16(fill ? kitWhite : kitGreyText), styles.text]}>{text}</Text>
+      {!!text && (
+        <>
+          {scaledDimension(0.5)}
+          <Text style={[bodyTextStyle16(fill ? kitWhite : kitGreyText), styles.text]}>{text}</Text>
+        </>
+      )}
       {children}
     </Screen>
   )

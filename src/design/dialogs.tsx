@@ -50,8 +50,9 @@ type MessageDialogOptions = {
 const alertIcons: Record<AlertType, string | undefined> = {
   success: 'lib/assets/check_circle_3.svg',
   error: 'lib/assets/error.svg',
-  prompt: 'lib/assets/alert_triangle.svg',
-  info: undefined,
+  info: 'lib/assets/alert_triangle.svg',
+  // A question needs no sign, least of all one that warns.
+  prompt: undefined,
 }
 
 /** Asks for a decision. Each button closes the dialog first and then runs its action. */

@@ -13,7 +13,6 @@ export const pictures: Record<string, Entry> = {
   img_validate_identity: 'scene phone id',
   img_recover_account_info: 'scene shield id',
   img_wait_recover_account: 'scene id clock time',
-  icon_error_recover_account: 'scene phone cross',
   img_delete_account_ok: 'scene sad',
   img_cant_delete_account_with_wallet: 'scene wallet closed',
   account_linked_successfully: 'scene laptop phone check',

@@ -11,7 +11,6 @@ export const pictures: Record<string, Entry> = {
   qemix_banner: 'scene pump car',
   onboarding_autoservicio: 'scene pump phone car',
   pago_pendiente: 'scene phone pump time',
-  holding_card: 'scene hand cross',
   no_payment_method_available: 'object card ask',
   charge_status_numeral_car: 'object car',
   attenuator_trx: 'scene phone attendant',

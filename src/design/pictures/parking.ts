@@ -2,7 +2,6 @@ import type {Entry} from './draw'
 
 /** Paying for parking. */
 export const pictures: Record<string, Entry> = {
-  img_payment_error: 'scene card cross',
   marker_parking_mall_centro: 'marker blue circle-parking',
   marker_parking_mall_curico: 'marker violet circle-parking',
   marker_parking_mall_marina: 'marker bright circle-parking',

@@ -22,5 +22,4 @@ export const pictures: Record<string, Entry> = {
   tracking_green: 'check white on green',
   tracking_red: 'x white on red',
   tracking_failure: 'x white on red',
-  transfer_success: 'check white on green',
 }

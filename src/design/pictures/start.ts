@@ -1,4 +1,4 @@
-import {area, box, disc, ink, line, placed, strokes, turned, type Drawing} from './drawing'
+import {area, box, disc, ink, line, pictureKey, placed, strokes, turned, type Drawing} from './drawing'
 
 const {blue, navy, sky, ice, white, amber, green, red, coral, text} = ink
 const gold = '#ffcc66'
@@ -69,6 +69,21 @@ const sign = (color: string, path: string): Drawing => [
 const success = sign(green, 'm7.5 12.5 3 3 6-6.5')
 const failure = sign(red, 'm8.5 8.5 7 7M15.5 8.5l-7 7')
 
+/** One picture for each outcome, whatever its file is called from one area to the next. */
+const outcomes = {
+  ...named(success, 'state_success check_circle_3 checktrx icon_check icon_success ok_alert_circle square_success'),
+  ...named(success, 'success_screen_landscape transfer_success'),
+  ...named(failure, 'state_rejected error error_icon holding_card square_error icon_error img_payment_error'),
+  ...named(failure, 'icon_error_recover_account close_alert_circle icon_close_circle'),
+}
+
+function named(drawing: Drawing, names: string): Record<string, Drawing> {
+  return Object.fromEntries(names.split(' ').map(name => [name, drawing]))
+}
+
+/** Whether it is a plain sign and no scene, which takes more room. */
+export const isSign = (name: string) => pictureKey(name) in outcomes
+
 const hill = (path: string) => area(path, ice)
 
 /** What the first screens, the dialogs and the loader show: ready at once, so kept few and small. */
@@ -79,11 +94,7 @@ export const startPictures: Record<string, Drawing> = {
   check_circle: line(`${ring}m-3 10 2 2 4-4`, green),
   error_circle: line(`${ring}m3 7-6 6M9 9l6 6`, red),
   alert_triangle: line(triangle, amber),
-  state_success: success,
-  check_circle_3: success,
-  state_rejected: failure,
-  error: failure,
-  error_icon: failure,
+  ...outcomes,
   dravi_orvel: [176, 64, mark(blue, amber) + area(orvelLetters, text)],
   loader_orvel: [80, 80, disc(40, 40, 6, amber), {svg: placed(8, 8, 1, area(drop, blue)), motion: 'turn'}],
   img_onboarding_pay: [

@@ -17,9 +17,6 @@ export const pictures: Record<string, Entry> = {
   schedule_recharge_icon: 'calendar-clock',
   rocket: 'rocket',
   zez_alt_landscape: 'scene bus transit',
-  square_success: 'scene transit check',
-  square_error: 'scene transit cross',
-  success_screen_landscape: 'scene bus check',
   stroke_icon: 'plus',
   top_up_in_process: 'scene transit time',
 }

@@ -1,11 +1,7 @@
-import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '../../design/palette'
-import {Picture} from '../../design/Picture'
+import {PicturePage} from '../../design/PicturePage'
 import {ask} from '../../design/questions'
-import {Screen} from '../../design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '../../design/text'
 
 export const wentWrong = 'Algo salió mal'
 
@@ -45,27 +41,18 @@ export function ResultPage({
     </>
   )
   return (
-    <Screen
+    <PicturePage
+      picture={icon}
+      title={title}
+      text={text}
       hasBack={hasBack}
-      onBack={hasBack ? () => onAnswer() : () => {}}
-      bottom={<View style={styles.buttons}>{buttons}</View>}
-      contentStyle={styles.page}
-    >
-      <Picture name={icon} size={icon === 'error_icon.svg' ? 64 : 140} />
-      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
-        {title}
-      </Text>
-      {!!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>}
-    </Screen>
+      stays={!hasBack}
+      onBack={() => onAnswer()}
+      bottom={buttons}
+    />
   )
 }
 
 /** Waits until the person has pressed its only button. */
 export const showCourierErrorPage = (primary = 'Reintentar') =>
   showResult({title: wentWrong, text: 'Por favor, inténtalo de nuevo.', primary})
-
-const styles = StyleSheet.create({
-  page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
-  centred: {textAlign: 'center'},
-  buttons: {rowGap: 12},
-})

@@ -28,9 +28,8 @@ export const NoCardsScreen = observer(function NoCardsScreen({
   return (
     <PicturePage
       stays
-      picture="holding_card.svg"
+      picture="img_no_payment_method.svg"
       title="No tienes tarjetas"
-      titleSize={32}
       text="Para continuar, agrega una tarjeta de débito o crédito"
       bottom={
         <>

@@ -32,7 +32,6 @@ export const ValidatingPage = () => (
 export const PinReady = ({onContinue}: Way) => (
   <PicturePage
     picture="lib/assets/state_success.png"
-    pictureSize={96}
     title="¡Ya tienes tu PIN de seguridad! 🙌"
     text="Recuérdalo y úsalo para confirmar todos los movimientos que realices con tu cuenta Orvel Pay."
     bottom={<Continue onPressed={onContinue} />}

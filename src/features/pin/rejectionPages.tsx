@@ -11,7 +11,6 @@ export async function showVerificationFailure(refusal: Refusal, show = showPage)
   const wantsToRetry = await show<boolean>(answer => (
     <PicturePage
       picture="lib/assets/state_rejected.png"
-      pictureSize={96}
       title={title}
       text={message}
       bottom={

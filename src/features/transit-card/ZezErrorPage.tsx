@@ -12,11 +12,17 @@ export const showZezError = (message: string, {canGoHome = false} = {}) =>
         picture="square_error.png"
         title={message || 'Error'}
         titleSize={20}
-        text=""
         bottom={
           <>
-            <OrvelButton label="Volver" wide style={OrvelButtonStyle.outlined} onPressed={() => answer()} />
-            {canGoHome && <OrvelButton label="Ir al inicio" wide onPressed={() => answer('home')} />}
+            {canGoHome && (
+              <OrvelButton
+                label="Ir al inicio"
+                wide
+                style={OrvelButtonStyle.outlined}
+                onPressed={() => answer('home')}
+              />
+            )}
+            <OrvelButton label="Volver" wide onPressed={() => answer()} />
           </>
         }
       />

@@ -20,7 +20,7 @@ export const tellEarlierIsPaid = (choice: string, isSame: boolean) =>
 export const tellEarlierIsRunning = (choice: string) =>
   withoutWaiting(() =>
     showAlert({
-      kind: 'prompt',
+      kind: 'info',
       title: 'Tu operación anterior sigue en proceso',
       message: `Aún no sabemos si se completó${named(choice)}. Revisa tu historial antes de hacer otra.`,
       primaryLabel: 'Entendido',
@@ -31,7 +31,7 @@ export const tellEarlierIsRunning = (choice: string) =>
 export async function wantsAnother(choice: string): Promise<boolean> {
   const answer = await withoutWaiting(() =>
     showAlert({
-      kind: 'prompt',
+      kind: 'info',
       title: 'No sabemos si tu operación anterior se completó',
       message: `Es posible que ya se haya realizado${named(choice)}. Revisa tu historial antes de hacer otra.`,
       secondaryLabel: 'Hacer otra',

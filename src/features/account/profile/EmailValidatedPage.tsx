@@ -10,7 +10,6 @@ export const EmailValidatedPage = observer(function EmailValidatedPage() {
   return (
     <PicturePage
       picture="lib/assets/state_success.png"
-      pictureSize={100}
       title="Correo validado"
       text={`Tu correo ${emailValidation.address} ya fue \nvalidado y guardado en tu perfil de usuario`}
       onBack={emailValidation.returnToProfile}

@@ -37,7 +37,6 @@ const Finished = observer(function Finished() {
     <PicturePage
       stays
       picture="ok_alert_circle.svg"
-      pictureSize={72}
       title="¡Carga finalizada!"
       text={session?.message}
       bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
@@ -79,7 +78,6 @@ const DebtPaid = observer(function DebtPaid() {
     <PicturePage
       stays
       picture="lib/assets/state_success.png"
-      pictureSize={96}
       title="¡Pago exitoso!"
       text="Ya puedes cargar tu auto."
       bottom={
@@ -110,7 +108,7 @@ const PaymentPending = observer(function PaymentPending() {
       }
       contentStyle={styles.ended}
     >
-      <EndHead title="Carga Finalizada" />
+      <EndHead picture="time_quarter.svg" title="Carga Finalizada" />
       <Reminders
         steps={[
           'Recuerda desconectar el cargador de tu vehículo',
@@ -146,9 +144,9 @@ const PaymentFailed = observer(function PaymentFailed() {
   )
 })
 
-const EndHead = ({title}: {title: string}) => (
+const EndHead = ({picture = 'lib/assets/state_success.png', title}: {picture?: string; title: string}) => (
   <View style={styles.head}>
-    <Picture name="lib/assets/state_success.png" width={96} height={96} />
+    <Picture name={picture} width={112} height={112} />
     <Text role="heading" style={titleTextStyle24(kitNavyText)}>
       {title}
     </Text>

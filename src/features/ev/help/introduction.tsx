@@ -44,7 +44,6 @@ export async function introduceCharging() {
         picture="onboarding_ambrel.svg"
         title="¡Te presentamos Orvel Ambrel!"
         titleSize={28}
-        text=""
         bottom={<OrvelButton label="Finalizar" wide onPressed={() => close()} />}
       >
         <View style={styles.lines}>

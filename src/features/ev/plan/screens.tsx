@@ -76,7 +76,6 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
       <PicturePage
         stays
         picture="lib/assets/state_success.png"
-        pictureSize={96}
         title={'¡Listo!\nSuscripción exitosa'}
         text="Desde tu próxima carga eléctrica podrás disfrutar los beneficios de tu suscripción."
         bottom={<OrvelButton label="Finalizar" wide onPressed={controller.finishSubscription} />}

@@ -17,7 +17,6 @@ export const IslandOnboardingScreen = () => (
     stays
     picture="onboarding_island.svg"
     title="¿Quieres algo más?"
-    text=""
     bottom={
       <>
         <OrvelButton label="Tal vez después" wide style={OrvelButtonStyle.outlined} onPressed={closeRoute} />

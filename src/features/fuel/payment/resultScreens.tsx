@@ -33,9 +33,7 @@ export function ReadyToLoadScreen() {
     <PicturePage
       stays
       picture="lib/assets/state_success.png"
-      pictureSize={96}
       title={'¡Listo! Ya puedes cargar\ntu combustible 🙌'}
-      text=""
       bottom={<OrvelButton label="Entendido" wide onPressed={finish} />}
     >
       <NumberedSteps steps={stepsAtPump} />

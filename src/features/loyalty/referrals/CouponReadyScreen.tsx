@@ -11,7 +11,6 @@ export function CouponReadyScreen() {
   return (
     <PicturePage
       picture="lib/assets/svg/ok_alert_circle.svg"
-      pictureSize={56}
       title="¡Tu cupón está listo!"
       text={
         <>

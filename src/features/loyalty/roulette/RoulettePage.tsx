@@ -78,7 +78,6 @@ function ClaimFailed({onRetry, onLeave}: {onRetry: () => Promise<void>; onLeave:
     <PicturePage
       stays
       picture="lib/assets/svg/close_alert_circle.svg"
-      pictureSize={48}
       title="Algo salió mal"
       text="Por favor, inténtalo de nuevo."
       bottom={

@@ -11,7 +11,7 @@ import {buildTextStyle, titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {canPay} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
-import {CheckoutMethods} from '../../payments'
+import {ApprovedPage, CheckoutMethods} from '../../payments'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import {ParkingProgress} from '../ParkingProgress'
 import {SectionTitle} from '../parkingParts'
@@ -39,7 +39,7 @@ export const DebtCheckoutScreen = observer(function DebtCheckoutScreen({
       />
     )
   }
-  if (step === 'paid') return <ParkingProgress picture="icon_check.svg" title="¡Aprobadisimo!" />
+  if (step === 'paid') return <ApprovedPage title="¡Aprobadisimo!" />
   if (step !== 'checkout') return <Refused payment={payment} title={step.title} text={step.text} />
   return <Checkout payment={payment} />
 })
@@ -106,7 +106,6 @@ function Refused({payment, title, text}: {payment: DebtPayment; title: string; t
   return (
     <PicturePage
       picture={needsOtherMethod ? 'img_payment_error.svg' : 'icon_error.svg'}
-      pictureSize={needsOtherMethod ? 180 : 96}
       title={title}
       text={text}
       hasBack={needsOtherMethod}

@@ -20,7 +20,6 @@ export function RejectedPage({onRetry, children}: RejectedPageProps) {
     <PicturePage
       stays
       picture="holding_card.svg"
-      pictureSize={130}
       title="No fue posible realizar el pago"
       text="Puedes reintentarlo o cambiar tu método de pago"
       bottom={

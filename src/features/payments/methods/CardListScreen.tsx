@@ -70,7 +70,7 @@ export const CardListScreen = observer(function CardListScreen() {
 
 const Notice = ({title, text}: {title: string; text: string}) => (
   <View style={styles.notice}>
-    <Picture name="card_icon.svg" width={96} height={96} />
+    <Picture name="card_icon.svg" width={180} />
     <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>{title}</Text>
     <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>
   </View>

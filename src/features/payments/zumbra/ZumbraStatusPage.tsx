@@ -25,7 +25,6 @@ export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment: {st
         stays
         picture="lib/assets/checktrx.png"
         title={step.receipt.message}
-        text=""
         bottom={<OrvelButton label="Continuar" wide onPressed={finish} />}
       />
     )
@@ -36,7 +35,6 @@ export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment: {st
         stays
         picture="lib/assets/attenuator_trx_rejected.png"
         title={step.message || '¡Oh, no! 😢 Tuvimos un problema... Por favor vuelve a intentarlo'}
-        text=""
         bottom={<OrvelButton label="Entendido" wide onPressed={scanAgain} />}
       />
     )

@@ -1,11 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {replaceRoute, returnToRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
-import {useBusyGuard} from '../../../design/useBusyGuard'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openPaymentReceipt} from '../../history'
-import {EndPage, PaymentWaiting, UnclearPage} from '../../payments'
+import {ApprovedPage, EndPage, PaymentWaiting, UnclearPage} from '../../payments'
 import type {StoreOrder} from '../orders/storeOrder'
 import {logError, logTaggedView} from '../storeEvents'
 import {useStore} from '../useStore'
@@ -36,26 +33,18 @@ export const StorePaymentScreen = observer(function StorePaymentScreen() {
         />
       )
     case 'approved':
-      return <ApprovedPage {...step} />
+      return <Approved {...step} />
   }
 })
 
-function ApprovedPage({order, id}: {order: StoreOrder | undefined; id: string}) {
+function Approved({order, id}: {order: StoreOrder | undefined; id: string}) {
   const {store} = useStore()
-  const goOn = useBusyGuard(() => {
+  const goOn = () => {
     if (order) return showOrder(order)
     logError('Error, el resumen de la orden es nula')
     return openPaymentReceipt(store.codigoEmpresa, id)
-  })
-  return (
-    <PicturePage
-      stays
-      picture="lib/assets/state_success.png"
-      title="¡Aprobadísimo!"
-      text="Ya está listo tu pago, presiona continuar"
-      bottom={<OrvelButton label="Continuar" wide onPressed={goOn} />}
-    />
-  )
+  }
+  return <ApprovedPage text="Ya está listo tu pago, presiona continuar" onContinue={goOn} />
 }
 
 function showOrder(order: StoreOrder) {

@@ -30,7 +30,6 @@ export const ZezAutoTopUpOnboardingScreen = () => (
     barTitle="Carga tarjeta zez! automática"
     picture="lib/assets/automatic_charge_zez.png"
     title="Carga zez! automática nocturna"
-    text=""
     bottom={<OrvelButton label="Continuar" wide onPressed={choose} />}
   >
     <View style={styles.list}>

@@ -8,7 +8,6 @@ export function ZezCardDeletedScreen() {
       picture="lib/assets/square_success.png"
       title="Tarjeta eliminada correctamente"
       titleSize={20}
-      text=""
       onBack={returnToZezHome}
       bottom={<OrvelButton label="Ir al inicio" wide onPressed={returnToZezHome} />}
     />

@@ -37,7 +37,6 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
         barTitle="Carga zez!"
         title={state.error}
         titleSize={20}
-        text=""
         onBack={returnHome}
         bottom={<OrvelButton label="Reintentar" wide onPressed={load} />}
       />

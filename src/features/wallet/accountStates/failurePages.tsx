@@ -12,7 +12,6 @@ export function showOperationFailed({title, message = '', primaryLabel, secondar
     answer => (
       <PicturePage
         picture="state_rejected.svg"
-        pictureSize={96}
         title={title}
         text={message}
         bottom={

@@ -52,7 +52,6 @@ async function showFailure(canRetry: boolean): Promise<boolean> {
       <PicturePage
         stays
         picture="state_rejected.svg"
-        pictureSize={96}
         title="No pudimos activar tu cuenta Orvel Pay Negocio"
         text={message}
         bottom={

@@ -38,9 +38,7 @@ export const ValidationScreen = observer(function ValidationScreen() {
         <PicturePage
           stays
           picture="state_success.svg"
-          pictureSize={64}
           title="Validamos correctamente tu información"
-          text=""
           bottom={
             <OrvelButton
               label="Continuar"
@@ -65,7 +63,6 @@ export const ValidationScreen = observer(function ValidationScreen() {
         <PicturePage
           stays
           picture="state_rejected.svg"
-          pictureSize={96}
           title={validation.title}
           text={validation.message}
           bottom={
@@ -94,7 +91,6 @@ export const ValidationScreen = observer(function ValidationScreen() {
         <PicturePage
           stays
           picture="state_rejected.svg"
-          pictureSize={64}
           title={'No pudimos validar \ntu identidad'}
           text="No fue posible reconocer tu cédula debido a problemas con la cámara o a la iluminación. Por favor, inténtalo denuevo."
           bottom={retryOrLeave}
@@ -105,7 +101,6 @@ export const ValidationScreen = observer(function ValidationScreen() {
         <PicturePage
           stays
           picture="state_rejected.svg"
-          pictureSize={96}
           title="¡No hemos podido verificar tus datos!"
           text="Busca un lugar con luz para  tomar  una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte."
           bottom={home()}

@@ -11,7 +11,6 @@ function NotVerifiedScreen({onClose}: {onClose: () => void}) {
     <PicturePage
       stays
       picture="lib/assets/state_rejected.png"
-      pictureSize={112}
       title="¡No hemos podido verificar tus datos!"
       text="Busca un lugar con luz para  tomar  una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte."
       bottom={<OrvelButton label="Entendido" wide onPressed={onClose} />}

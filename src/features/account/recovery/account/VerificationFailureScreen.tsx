@@ -42,7 +42,6 @@ export const VerificationFailureScreen = observer(function VerificationFailureSc
       stays
       fill={dark ? kitBlue : undefined}
       picture={dark ? 'icon_close_circle.svg' : 'icon_error_recover_account.svg'}
-      pictureSize={dark ? 96 : undefined}
       title={title}
       text={message}
       bottom={

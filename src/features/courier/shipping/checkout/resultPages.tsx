@@ -1,24 +1,18 @@
 import {StyleSheet, Text} from 'react-native'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
-import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
-import {bodyTextStyle16, captionTextStyle12, titleTextStyle24} from '../../../../design/text'
+import {bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
+import {ApprovedPage, ProtectionNote} from '../../../payments'
 import {showResult, wentWrong} from '../../ResultPage'
 import {logShippingView} from '../shippingEvents'
 
 const title = () => [titleTextStyle24(kitNavyText), styles.centred]
 const text = () => [bodyTextStyle16(kitGreyText), styles.centred]
 
-const Protection = () => (
-  <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>
-    Tus datos están protegidos 🔒Utilizamos un sistema encriptado pensado en tu seguridad.
-  </Text>
-)
-
 /** Nobody leaves it: it closes by itself. */
 export const PaymentProcessingPage = ({isPaidByReceiver}: {isPaidByReceiver: boolean}) => (
-  <Screen hasBack={false} onBack={() => {}} bottom={<Protection />} contentStyle={styles.page}>
+  <Screen hasBack={false} onBack={() => {}} bottom={<ProtectionNote />} contentStyle={styles.page}>
     <OrvelLoader size={64} />
     <Text role="status" style={title()}>
       {isPaidByReceiver ? 'Estamos ingresando tu envío' : 'Estamos autorizando tu pago'}
@@ -31,14 +25,7 @@ export const PaymentProcessingPage = ({isPaidByReceiver}: {isPaidByReceiver: boo
   </Screen>
 )
 
-export const PaymentApprovedPage = () => (
-  <Screen hasBack={false} onBack={() => {}} bottom={<Protection />} contentStyle={styles.page}>
-    <Picture name="icon_check.svg" size={64} />
-    <Text role="status" style={title()}>
-      ¡Aprobadísimo!
-    </Text>
-  </Screen>
-)
+export const PaymentApprovedPage = () => <ApprovedPage />
 
 const changeMethod = 'Cambiar método de pago'
 

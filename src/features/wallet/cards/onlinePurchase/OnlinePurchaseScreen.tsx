@@ -113,7 +113,6 @@ function PendingPurchase({purchase, onDecide}: PendingPurchaseProps) {
     <PicturePage
       picture="pending_authorization.svg"
       title="Autorización de pago pendiente"
-      text=""
       bottom={
         <>
           <OrvelButton label="Anular" style={OrvelButtonStyle.text} wide onPressed={annul} />

@@ -110,7 +110,6 @@ function AssignmentError({errorCode}: {errorCode: number}) {
       <PicturePage
         picture="physical_card_banner_error_three.svg"
         title="Tu tarjeta ya se encuentra asociada a tu cuenta"
-        text=""
         onBack={returnToWalletHome}
         bottom={
           <>
@@ -130,7 +129,6 @@ function AssignmentError({errorCode}: {errorCode: number}) {
     <PicturePage
       picture="physical_card_banner_error_one.svg"
       title="No pudimos activar tu tarjeta física Orvel Pay"
-      text=""
       onBack={returnToWalletHome}
       bottom={
         <>

@@ -132,7 +132,6 @@ const PinError = ({onRetry}: {onRetry: () => unknown}) => (
 const PinChanged = ({onContinue}: {onContinue: () => unknown}) => (
   <PicturePage
     picture="state_success.svg"
-    pictureSize={64}
     title="¡Listo! tu clave fue actualizada con éxito 🙌"
     text="Recuérdala y úsala para realizar compras en comercios presenciales."
     onBack={returnToWalletHome}

@@ -12,7 +12,6 @@ export const QrChargeIntroScreen = () => (
     pictureSize={220}
     barTitle=" "
     title="Cobra con un código QR sin compartir tus datos"
-    text=""
     bottom={<OrvelButton label="Siguiente" wide onPressed={() => replaceRoute('/orvelpay/cobro-qr')} />}
   >
     <View style={styles.steps}>

@@ -68,7 +68,6 @@ function QrChargePaid({pesos}: {pesos: number}) {
       picture="orvel_pay_icon_cash_transaction_success.svg"
       pictureSize={64}
       title={`¡Tu cobro de ${inPesos(pesos)} fue realizado exitosamente!`}
-      text=""
       onBack={leave}
       bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
     />

@@ -110,7 +110,6 @@ function QrPaymentAuthorization({charge, onPaid}: AuthorizationProps) {
       picture="qr_payment.svg"
       pictureSize={200}
       title={`Autoriza el pago QR \nde ${pesos(monto)}`}
-      text=""
       onBack={reject}
       bottom={
         <>
@@ -177,7 +176,6 @@ function QrPaymentDone({payment: {transaccion: movement}}: {payment: QrPayment})
       picture="orvel_pay_icon_cash_transaction_success.svg"
       pictureSize={64}
       title={`¡Tu pago de ${pesos(movement.transaccionMonto)} fue realizado exitosamente!`}
-      text=""
       onBack={leave}
       bottom={
         <>

@@ -57,7 +57,6 @@ function CardTopUpSuccessPage({movement, isForCheckout, onLeave}: SuccessProps) 
       stays
       picture="wallet_opay_charge_success.svg"
       title={`¡Tu abono de ${inPesos(movement.transaccionMonto)} fue realizado exitosamente! `}
-      text=""
       bottom={
         isForCheckout ? (
           <OrvelButton label="Continuar" wide onPressed={onLeave} />

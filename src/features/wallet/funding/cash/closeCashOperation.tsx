@@ -107,7 +107,6 @@ async function showSuccess(operation: CashOperation): Promise<void> {
         picture="orvel_pay_icon_cash_transaction_success.svg"
         pictureSize={64}
         title={`¡Tu ${word.toLowerCase()} de ${pesos(operation.monto)} fue realizado exitosamente!`}
-        text=""
         bottom={
           <>
             <OrvelButton
