@@ -18,7 +18,7 @@ test.each([
   [1, '07:59', false],
   [1, '08:00', true],
   [1, '19:59', true],
-  [1, '20:01', false],
+  [1, '20:00', false],
   [2, '21:59', false],
   [2, '23:00', true],
   [3, '05:59', true],
@@ -34,9 +34,10 @@ test.each([
   expect(!!runningHours(week, at(weekDay, time))).toBe(expected)
 })
 
-test('the closing minute counts in lists only', () => {
-  expect(isOpenNow({fullTime: false, openingHours: week}, at(1, '20:00'))).toBe(true)
-  expect(runningHours(week, at(1, '20:00'))).toBeUndefined()
+test('midnight to midnight is open all day', () => {
+  const always = [day('Lunes', '00:00', '00:00')]
+  expect(['00:00', '13:00', '23:59'].map(time => !!runningHours(always, at(1, time)))).toEqual([true, true, true])
+  expect(runningHours(always, at(2, '00:00'))).toBeUndefined()
 })
 
 test.each([

@@ -28,24 +28,20 @@ function spanOf(hours: OpeningHours[], day: number) {
   const row = hours.find(({day}) => foldDayName(day) === name)
   const [opening, closing] = [row && parseTime(row.opening), row && parseTime(row.closing)]
   if (!row || opening === undefined || closing === undefined) return undefined
-  return {row, opening, closing, endsNextDay: closing < opening}
+  return {row, opening, closing, endsNextDay: closing <= opening}
 }
 
-/**
- * The hours that are running: today's, or those of yesterday that go on past midnight. `lastMinute` is 1 where the
- * closing minute itself still counts.
- */
-export function runningHours(hours: OpeningHours[], now = new Date(), lastMinute = 0): OpeningHours | undefined {
+/** The hours that are running: today's, or those of yesterday that go on past midnight. At the closing minute it is over. */
+export function runningHours(hours: OpeningHours[], now = new Date()): OpeningHours | undefined {
   const minute = minutesOf(now)
   const today = spanOf(hours, weekDayOf(now))
-  if (today && minute >= today.opening && (today.endsNextDay || minute < today.closing + lastMinute)) return today.row
+  if (today && minute >= today.opening && (today.endsNextDay || minute < today.closing)) return today.row
   const yesterday = spanOf(hours, weekDayOf(now) - 1)
-  return yesterday?.endsNextDay && minute < yesterday.closing + lastMinute ? yesterday.row : undefined
+  return yesterday?.endsNextDay && minute < yesterday.closing ? yesterday.row : undefined
 }
 
-/** As the lists tell it. */
 export const isOpenNow = ({fullTime, openingHours}: StationSchedule, now = new Date()) =>
-  fullTime || !!runningHours(openingHours, now, 1)
+  fullTime || !!runningHours(openingHours, now)
 
 export type WeekDayHours = {day: string; isToday: boolean; opening: string; closing: string}
 

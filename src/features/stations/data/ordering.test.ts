@@ -42,6 +42,6 @@ test('where one can charge at once comes first, then what is in use, closed, bro
 
 test('the cheapest comes first, and stations without a price last, in their order', () => {
   const station = (pinCode: number, ...productPrices: number[]) => ({pinCode, productPrices}) as FuelStationRecord
-  const sorted = sortByProductPrice([station(1), station(2, 1300), station(3), station(4, 1200)])
+  const sorted = sortByProductPrice([station(1), station(2, 1300), station(3, 0), station(4, 1200)])
   expect(sorted.map(({pinCode}) => pinCode)).toEqual([4, 2, 1, 3])
 })

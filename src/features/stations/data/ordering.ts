@@ -55,9 +55,11 @@ export function sortElectroStations(stations: ElectroStationRecord[]): ElectroSt
   return ranked.map(({station}) => station)
 }
 
+const priceOf = ({productPrices: [price]}: FuelStationRecord) => price || Infinity
+
 /** The cheapest first, and those of which nobody knows the price last. */
 export const sortByProductPrice = (stations: FuelStationRecord[]): FuelStationRecord[] =>
-  [...stations].sort((one, other) => (one.productPrices[0] ?? Infinity) - (other.productPrices[0] ?? Infinity) || 0)
+  [...stations].sort((one, other) => priceOf(one) - priceOf(other) || 0)
 
 /** The same stations with their distance from another place, nearest first. */
 export const measureFrom = <Station extends StationRecord>(from: Place, stations: Station[]): Station[] =>

@@ -50,13 +50,14 @@ async function getStationHours(pinCode: number, businessCode: number): Promise<S
   )
   if (!schedule) return undefined
   const rows = await listed('stationDetailOpeningHoursDbSelect', () =>
-    db.select().from(openingHours).where(eq(openingHours.pinCode, pinCode)),
+    db
+      .select()
+      .from(openingHours)
+      .where(and(eq(openingHours.pinCode, pinCode), eq(openingHours.businessCode, businessCode))),
   )
-  const own = rows.filter(row => row.businessCode === businessCode)
   return {
     fullTime: schedule.fullTime,
-    // Some sites tell the hours of one business for all of them.
-    openingHours: (own.length ? own : rows).map(({day, openingTime, closingTime}) => ({
+    openingHours: rows.map(({day, openingTime, closingTime}) => ({
       day,
       opening: openingTime ?? '',
       closing: closingTime ?? '',

@@ -9,6 +9,7 @@ import {showWaiting} from '../../../design/waiting'
 import {connectorIconAsset} from '../cards/connectors'
 import {powerClassIconAsset, splitPowerName} from '../cards/powerClass'
 import {connectorTypeFromId} from '../data/ordering'
+import {Folding} from '../detail/Folding'
 import {FilterActionBar, FilterChoiceChip, FilterSection, FilterSheetFrame, OptionRow, SwitchRow} from './controls'
 import type {EvAdvancedFilterController} from './EvAdvancedFilterController'
 import type {FilterOption} from './FilterSections'
@@ -31,7 +32,8 @@ const EvAdvancedFilterSheet = observer(function EvAdvancedFilterSheet({filter, o
   const {general, orientation, services, power, connectors, availability, location} = filter.sections.lists
   const isOn = filter.filterEnabled
   const apply = async () => {
-    await filter.applyEvAdvancedFilter()
+    const stopWaiting = showWaiting()
+    await filter.applyEvAdvancedFilter().finally(stopWaiting)
     onClose()
   }
   const bar = (
@@ -44,7 +46,7 @@ const EvAdvancedFilterSheet = observer(function EvAdvancedFilterSheet({filter, o
           <SwitchRow key={option.code} option={option} onChange={() => filter.onFirstSectionSwitch(option.code)} />
         ))}
       </FilterSection>
-      {filter.orientationVisible && (
+      <Folding isOpen={filter.orientationVisible} ms={600}>
         <FilterSection title="Orientación">
           {orientation.map(option => (
             <OptionRow
@@ -55,7 +57,7 @@ const EvAdvancedFilterSheet = observer(function EvAdvancedFilterSheet({filter, o
             />
           ))}
         </FilterSection>
-      )}
+      </Folding>
       <FilterSection title="Disponibilidad de conectores">
         <View style={styles.chips}>
           {availability.map(({code, name, selected}) => (
@@ -163,6 +165,7 @@ const OptionTiles = observer(function OptionTiles({options, iconOf, onPress}: Ti
           </Tap>
         )
       })}
+      {options.length % 2 > 0 && <View style={[styles.tile, styles.noTile]} />}
     </View>
   )
 })
@@ -180,6 +183,7 @@ const styles = StyleSheet.create({
     borderColor: kitOptionBorder,
     borderRadius: 16,
   },
+  noTile: {borderColor: 'transparent'},
   chosen: {borderColor: kitButtonBlue, backgroundColor: withOpacity(kitButtonBlue, 0.03)},
   name: {textAlign: 'center'},
 })

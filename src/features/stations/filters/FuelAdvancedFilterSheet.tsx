@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
 import {ask} from '../../../design/questions'
 import {showWaiting} from '../../../design/waiting'
+import {Folding} from '../detail/Folding'
 import {FilterActionBar, FilterChoiceChip, FilterSection, FilterSheetFrame, OptionRow, SwitchRow} from './controls'
 import type {FuelAdvancedFilterController} from './FuelAdvancedFilterController'
 
@@ -18,7 +19,8 @@ const FuelAdvancedFilterSheet = observer(function FuelAdvancedFilterSheet({filte
   const {general, stationTypes, orientations, services, agreements} = filter.sections.lists
   const isOn = filter.filterEnabled
   const apply = async () => {
-    await filter.applyFuelAdvancedFilter()
+    const stopWaiting = showWaiting()
+    await filter.applyFuelAdvancedFilter().finally(stopWaiting)
     onClose()
   }
   const bar = (
@@ -43,7 +45,7 @@ const FuelAdvancedFilterSheet = observer(function FuelAdvancedFilterSheet({filte
           ))}
         </View>
       </FilterSection>
-      {filter.orientationVisible && (
+      <Folding isOpen={filter.orientationVisible} ms={600}>
         <FilterSection title="Orientación">
           {orientations.map(option => (
             <OptionRow
@@ -54,7 +56,7 @@ const FuelAdvancedFilterSheet = observer(function FuelAdvancedFilterSheet({filte
             />
           ))}
         </FilterSection>
-      )}
+      </Folding>
       {(['services', 'agreements'] as const).map(section => (
         <FilterSection key={section} title={section === 'services' ? 'Servicios' : 'Convenios'}>
           {(section === 'services' ? services : agreements).map(option => (

@@ -44,7 +44,7 @@ const usualFuel: StationOption = {code: 1, name: 'Gasolina 93'}
 /** The fuel whose prices the list tells. */
 export class FuelTypesSelectorController {
   options = [usualFuel]
-  code = usualFuel.code
+  private stored = usualFuel.code
 
   constructor(private onChosen: () => Promise<unknown>) {
     makeAutoObservable<this, 'onChosen'>(this, {onChosen: false}, {autoBind: true})
@@ -57,12 +57,17 @@ export class FuelTypesSelectorController {
     ])
     runInAction(() => {
       if (options.length) this.options = options
-      this.code = products[0] ?? usualFuel.code
+      this.stored = products[0] ?? usualFuel.code
     })
   }
 
+  /** A fuel that is no longer sold gives way to the usual one. */
   get chosen(): StationOption {
-    return this.options.find(({code}) => code === this.code) ?? usualFuel
+    return this.options.find(({code}) => code === this.stored) ?? usualFuel
+  }
+
+  get code() {
+    return this.chosen.code
   }
 
   get isUsual() {
@@ -70,7 +75,7 @@ export class FuelTypesSelectorController {
   }
 
   async selectFuelType(code: number) {
-    this.code = code
+    this.stored = code
     await saveQuickFilterSortPreference(WorldType.gasStation, {products: [code]})
     await this.onChosen()
   }

@@ -1,3 +1,4 @@
+import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../../design/controls/CloseControl'
@@ -93,7 +94,9 @@ type OptionRowProps = {
   onPress: () => unknown
 }
 
-export function OptionRow({kind, option: {name, selected, enabled}, onPress}: OptionRowProps) {
+/** Shows each choice at once, also one that follows from another. */
+export const OptionRow = observer(function OptionRow({kind, option, onPress}: OptionRowProps) {
+  const {name, selected, enabled} = option
   const [usual, chosen, off] = marks[kind]
   return (
     <Tap role={kind} checked={selected} onPress={enabled ? onPress : undefined} reach={0} style={styles.option}>
@@ -101,9 +104,11 @@ export function OptionRow({kind, option: {name, selected, enabled}, onPress}: Op
       <Text style={[mediumTextStyle(enabled ? kitGreyText : kitOptionBorder), styles.stretch]}>{name}</Text>
     </Tap>
   )
-}
+})
 
-export function SwitchRow({option, onChange}: {option: FilterOption; onChange: () => unknown}) {
+type SwitchRowProps = {option: FilterOption; onChange: () => unknown}
+
+export const SwitchRow = observer(function SwitchRow({option, onChange}: SwitchRowProps) {
   const {name, selected, enabled} = option
   return (
     <View style={[styles.option, !enabled && styles.off]}>
@@ -111,7 +116,7 @@ export function SwitchRow({option, onChange}: {option: FilterOption; onChange: (
       <Switch isOn={selected} onChange={enabled ? onChange : undefined} label={name} />
     </View>
   )
-}
+})
 
 export function FilterChoiceChip({
   label,

@@ -7,11 +7,13 @@ vi.mock('../data', () => ({
   countFavorites: async () => 1,
   getAdvancedFilterOptions: async (_world: number, key: string) => options[key] ?? [],
   getQuickFilterOptions: async () => numbered(7),
+  getSortOptions: async () => [],
   getQuickFilterSortPreference: async () => ({products: [2], sort: 'Cercanía'}),
   saveQuickFilterSortPreference: async (world: number, choice: object) => saved(world, choice),
 }))
 
 const {EvAdvancedFilterController} = await import('./EvAdvancedFilterController')
+const {FuelTypesSelectorController} = await import('./QuickChoices')
 const {FuelAdvancedFilterController} = await import('./FuelAdvancedFilterController')
 
 const numbered = (count: number) => Array.from({length: count}, (_, index) => ({code: index + 1, name: `${index + 1}`}))
@@ -77,6 +79,21 @@ test('a sheet that is closed without applying is forgotten; applied filters come
   await filter.clearFuelAdvancedFilter()
   await filter.clearFuelAdvancedFilter()
   expect([filter.appliedCount, onApplied.mock.calls.length]).toEqual([0, 2])
+})
+
+test('a second tap on "Filtrar" takes nothing back', async () => {
+  const {filter} = await fuelFilter()
+  await filter.toggle('services', 1)
+  await Promise.all([filter.applyFuelAdvancedFilter(), filter.applyFuelAdvancedFilter()])
+  expect(filter.criteria().services).toEqual([1])
+})
+
+test('a fuel that is no longer sold gives way to the usual one', async () => {
+  const fuels = new FuelTypesSelectorController(async () => {})
+  await fuels.load()
+  expect(fuels.code).toBe(2)
+  fuels.options = numbered(1)
+  expect([fuels.code, fuels.isUsual]).toEqual([1, true])
 })
 
 async function evFilter(find = async () => [evStation([1, 2, 3])]) {

@@ -57,7 +57,7 @@ const data = {
   getFuelStations: vi.fn(async (_search: object) => Array.from({length: 30}, (_, km) => station(km, km, 2000 - km))),
   getFoodStations: async () => [],
   getAdvancedFilterOptions: async () => [],
-  getQuickFilterOptions: async () => [],
+  getQuickFilterOptions: async () => [{code: 4, name: 'Diésel'}],
   getSortOptions: async () => ['Cercanía', 'Precio'],
   getQuickFilterSortPreference: async () => ({products: [4], sort: 'Cercanía'}),
   saveQuickFilterSortPreference: async () => {},
