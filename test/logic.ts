@@ -17,6 +17,11 @@ vi.mock('../src/session/payments/earlierPayment', () => ({
   wantsAnother: vi.fn(async () => false),
 }))
 
+// There are no threads here: the catalogue is made ready as on phones.
+vi.mock('../src/features/stations/data/catalogueThread', () =>
+  vi.importActual('../src/features/stations/data/catalogueThread.ts'),
+)
+
 // The little of a browser that the platform files need, for tests without a page.
 const stored = new Map<string, string>()
 

@@ -1,10 +1,22 @@
 /** The same for the same text, and another for nearly every other: tells whether something large has changed. */
-export function fingerprint(text: string): string {
-  let [one, other] = [0xdeadbeef, 0x41c6ce57]
-  for (let at = 0; at < text.length; at++) {
-    const unit = text.charCodeAt(at)
-    one = Math.imul(one ^ unit, 2654435761)
-    other = Math.imul(other ^ unit, 1597334677)
+export class Fingerprint {
+  private one = 0xdeadbeef
+  private other = 0x41c6ce57
+
+  /** Goes on where the last piece ended. */
+  add(text: string): this {
+    let {one, other} = this
+    for (let at = 0; at < text.length; at++) {
+      const unit = text.charCodeAt(at)
+      one = Math.imul(one ^ unit, 2654435761)
+      other = Math.imul(other ^ unit, 1597334677)
+    }
+    this.one = one
+    this.other = other
+    return this
   }
-  return [one, other].map(half => (half >>> 0).toString(36)).join('-')
+
+  toString() {
+    return [this.one, this.other].map(half => (half >>> 0).toString(36)).join('-')
+  }
 }

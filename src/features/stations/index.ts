@@ -1,15 +1,9 @@
-import {fetchPages} from '../../design/fetchPages'
 import type {Place} from '../../platform/position'
-import type {AnyStation} from './data'
 import type {MapStation} from './allCompanies/mapStations'
 
 export {forgetStations} from './data'
 export {prepareStationsMap} from './prepareStationsMap'
 export {OpenWithControl} from './directions/OpenWithControl'
-
-/** Opens a station's own page. */
-export const openStation = async (station: AnyStation) =>
-  (await fetchPages(() => import('./detail/openStation')))?.openStation(station)
 
 /**
  * Our stations that have a store, the nearest first; nothing after a failure, of which the person has been told. The

@@ -184,13 +184,31 @@ export async function insertAll<Table extends SQLiteTable>(
       return value === null ? null : column.mapToDriverValue(value)
     }),
   )
+  await insertJson(
+    db,
+    table,
+    given.map(([field]) => field),
+    JSON.stringify(values),
+    {keepsExisting},
+  )
+}
+
+/** Rows that have been made ready elsewhere: a list of lists, each with the values of `fields` as the file holds them. */
+export async function insertJson(
+  db: Tables,
+  table: SQLiteTable,
+  fields: readonly string[],
+  rows: string,
+  {keepsExisting = false}: Writing = {},
+): Promise<void> {
+  const columns = getTableColumns(table)
   const names = sql.join(
-    given.map(([, {name}]) => sql.identifier(name)),
+    fields.map(field => sql.identifier(columns[field]!.name)),
     sql`, `,
   )
-  const picks = sql.raw(given.map((_, index) => `value ->> ${index}`).join(', '))
+  const picks = sql.raw(fields.map((_, index) => `value ->> ${index}`).join(', '))
   const insert = sql.raw(keepsExisting ? 'INSERT OR IGNORE INTO' : 'INSERT INTO')
-  await db.run(sql`${insert} ${table} (${names}) SELECT ${picks} FROM json_each(${JSON.stringify(values)})`)
+  await db.run(sql`${insert} ${table} (${names}) SELECT ${picks} FROM json_each(${rows})`)
 }
 
 export class RefusedRow extends Error {}

@@ -160,3 +160,75 @@ test('a favourite counts once the back end has taken the whole list', async () =
   expect(await stations.countFavorites(1)).toBe(2)
   expect(heard).toHaveBeenCalledWith({pinCode: 1, isFavorite: true})
 })
+
+/** The back end keeps each answer until it is asked for it. */
+function slowBackEnd() {
+  const waiting: Record<string, (answer: object) => void> = {}
+  const sent: {favoritos?: number[]}[] = []
+  vi.stubGlobal('fetch', (address: string, {body}: {body?: string}) => {
+    const path = new URL(address).pathname.split('/').at(-1)! + new URL(address).search
+    if (body) sent.push(JSON.parse(body) as {favoritos?: number[]})
+    return new Promise(resolve => {
+      waiting[path] = answer => resolve(new Response(JSON.stringify({statusCode: '200', userMessage: 'OK', ...answer})))
+    })
+  })
+  const answer = (path: string, data: object = {}) =>
+    vi.waitFor(() => {
+      if (!waiting[path]) throw new Error(`Nobody has asked for ${path}`)
+      waiting[path]({data})
+      delete waiting[path]
+    })
+  return {answer, sent}
+}
+
+test('a favourite that is chosen while an older list is under way stays, here and at the back end', async () => {
+  const {answer, sent} = slowBackEnd()
+  const update = stations.initDBs()
+  const choice = stations.setStationFavorite(1, true)
+  await answer('favoritos')
+  await choice
+  await answer('pines', {mapa: packed(catalogue(pines)), favoritos: [3, 4]})
+  await update
+  const next = stations.setStationFavorite(5, true)
+  await answer('favoritos')
+  await next
+  expect(sent.map(({favoritos}) => new Set(favoritos))).toEqual([new Set([3, 4, 1]), new Set([3, 4, 1, 5])])
+})
+
+test('who has just signed in sends no list before the back end has told theirs', async () => {
+  await stations.forgetPersonalData()
+  const {answer, sent} = slowBackEnd()
+  const refused = stations.setStationFavorite(1, true)
+  await answer('pines')
+  expect(await refused).toHaveProperty('error')
+  const accepted = stations.setStationFavorite(1, true)
+  await answer('pines', {mapa: packed(catalogue(pines)), favoritos: [4]})
+  await answer('favoritos')
+  expect(await accepted).toEqual({data: true})
+  expect(sent).toEqual([{favoritos: [4, 1]}])
+})
+
+test('the states of connectors are the newest, whichever question has brought them', async () => {
+  const states = async () => {
+    const found = await stations.getElectroStations({world: chargingWorld, from, connectorTypes: []})
+    return found.find(({pinCode}) => pinCode === 3)?.chargers[0]?.connectors[0]?.status
+  }
+  const busy = pin(3, [
+    business(1, {productos: [gas93], servicios: [5, 4], convenios: [12]}),
+    charging(connector(31, 1, 3, 'En uso')),
+  ])
+  answer = {mapa: packed(catalogue([busy, ...pines.slice(1)])), favoritos: [3, 4]}
+  expect([await stations.initDBs(), await states()]).toEqual([{data: 'changed'}, 'inUse'])
+
+  const {answer: tell} = slowBackEnd()
+  const older = stations.refreshChargerStates()
+  const page = stations.fetchChargers(3, ['C1'])
+  const seen = {...connector(31, 1, 3, 'Inactivo'), potencia: '60 kW'}
+  await tell('ficha?negocio=Ambrel', [{productos: [{cargadorId: 'C1', conectores: [seen]}]}])
+  await page
+  await tell('pines?mundo=Electromovilidad', {
+    conectores: packed([{codigo: 3, productos: [{cargadorId: 'C1', conectores: [{codigo: 31, estado: 'Libre'}]}]}]),
+  })
+  await older
+  expect(await states()).toBe('unavailable')
+})

@@ -5,6 +5,9 @@ import type {Charger} from './stationRecords'
 
 export const favoriteChanged = hook<[change: {pinCode: number; isFavorite: boolean}]>()
 
+/** Another catalogue, or new states and favourites in the one of last time. */
+export const catalogueChanged = hook()
+
 /** A charging station's own page has asked for fresh prices and states. */
 export const chargersUpdated = hook<[change: {pinCode: number; chargers: Charger[]}]>()
 

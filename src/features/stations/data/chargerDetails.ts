@@ -4,6 +4,7 @@ import {log} from '../../../platform/log'
 import {failed, type ApiOutcome} from '../../../values/outcome'
 import {flag, list, or, record, text, whole, type Read} from '../../../values/records'
 import {chargersUpdated} from './changes'
+import {learntConnectors, nextMoment} from './learnt'
 import {connectorStatusFromLabel, connectorTypeFromId} from './ordering'
 import {updateConnectorStates} from './storeCatalogue'
 import {unknownStation, type ChargerView, type ConnectorView} from './stationRecords'
@@ -64,7 +65,9 @@ export async function fetchChargers(pinCode: number, chargerIds: string[]): Prom
 
 async function keep(states: Read<typeof connector>[]) {
   try {
-    await updateConnectorStates(states)
+    const asked = nextMoment()
+    await updateConnectorStates(states, asked)
+    for (const {codigo} of states) learntConnectors.learn(codigo, true)
   } catch (error) {
     log.error('[getStationDetail] Error actualizando cargadores: ', error)
   }

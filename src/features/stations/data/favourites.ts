@@ -4,7 +4,10 @@ import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {log} from '../../../platform/log'
 import {failed, type ApiOutcome} from '../../../values/outcome'
 import {favoriteChanged} from './changes'
+import {learntFavourites} from './learnt'
 import {db} from './stationsFile'
+import {knowsFavourites} from './storeCatalogue'
+import {initDBs} from './syncStations'
 import {businesses, pins} from './tables'
 
 /** How many of the person's favourites have such a business. */
@@ -24,14 +27,16 @@ export async function countFavorites(businessCode: number): Promise<number> {
 }
 
 /**
- * The back end takes the whole list, so one that cannot be read here is never sent: it would let go of all the others.
+ * The back end takes the whole list. One that cannot be read here, or is not the person's, is never sent: it would let
+ * go of all the others.
  */
 export async function setStationFavorite(pinCode: number, isFavorite: boolean): Promise<ApiOutcome<true>> {
   try {
+    if (!(await knowsFavourites())) await initDBs()
+    if (!(await knowsFavourites())) return failed({})
     const rows = await db.select({code: pins.code}).from(pins).where(eq(pins.isFavorite, true))
-    const others = rows.map(({code}) => code).filter(code => code !== pinCode)
-    const isKnown = others.length < rows.length
-    const favoritos = isFavorite ? (isKnown ? rows.map(({code}) => code) : [...others, pinCode]) : others
+    const codes = rows.map(({code}) => code)
+    const favoritos = isFavorite ? [...new Set([...codes, pinCode])] : codes.filter(code => code !== pinCode)
     const {base: baseUrl, favourites} = moduleEndpoints().map
     const {hasError, statusCode, jsonResponse} = await signedJsonPost({baseUrl}, favourites, {favoritos})
     if (hasError || statusCode !== 200 || jsonResponse.userMessage !== 'OK') {
@@ -41,6 +46,7 @@ export async function setStationFavorite(pinCode: number, isFavorite: boolean): 
     log.error('Error al establecer favoritos: ', exception)
     return failed({exception})
   }
+  learntFavourites.learn(pinCode, isFavorite)
   await markFavorite(pinCode, isFavorite)
   void favoriteChanged.run({pinCode, isFavorite})
   return {data: true}

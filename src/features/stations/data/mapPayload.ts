@@ -1,5 +1,3 @@
-import {decodeCompressedPayload} from '../../../network/compressedPayload'
-import {fingerprint} from '../../../values/fingerprint'
 import {
   flag,
   list,
@@ -87,7 +85,8 @@ const business = (value: unknown, at?: string) => {
   }
 }
 
-const pin = record({
+/** A site with its businesses. */
+export const readPin = record({
   codigo: whole,
   comuna: whole,
   region: whole,
@@ -98,9 +97,9 @@ const pin = record({
   negociosAsociados: listOrEmpty(business),
 })
 
-const mapData = record({
+/** All that the catalogue holds beside its sites. */
+export const readLists = record({
   mundos: list(world),
-  pines: list(pin),
   servicios: list(service),
   convenios: list(service),
   companias: list(named),
@@ -113,30 +112,21 @@ const mapData = record({
   regiones: list(option),
 })
 
-const connectorStates = list(
-  record({
-    codigo: whole,
-    productos: list(
-      record({
-        cargadorId: text,
-        conectores: list(record({codigo: whole, precio: or(whole, undefined), estado: or(text, undefined)})),
-      }),
-    ),
-  }),
-)
+export type PinModel = Read<typeof readPin>
+export type CatalogueLists = Read<typeof readLists>
 
-export type MapData = Read<typeof mapData>
-export type WorldModel = MapData['mundos'][number]
-export type PinModel = MapData['pines'][number]
-export type ConnectorState = {codigo: number; precio?: number; estado?: string}
+const connectorState = record({codigo: whole, precio: or(whole, undefined), estado: or(text, undefined)})
+const withConnectors = listOrEmpty(record({conectores: listOrEmpty(connectorState)}))
+const siteStates = record({negociosAsociados: listOrEmpty(record({productos: withConnectors}))})
 
-export const readMapData = (text: string): MapData => mapData(JSON.parse(text))
+export type ConnectorState = Read<typeof connectorState>
 
-/** The same for two catalogues that differ in nothing but the states of their connectors, which change all the time. */
-export const versionOf = (text: string) =>
-  fingerprint(text.replaceAll(/"(?:estado|cantidad)":(?:"[^"]*"|null|\d+)/g, ''))
+/** Of a site in the catalogue. */
+export const readSiteStates = (site: unknown): ConnectorState[] =>
+  siteStates(site).negociosAsociados.flatMap(({productos}) => productos.flatMap(({conectores}) => conectores))
 
-export const readConnectorStates = (packed: string): ConnectorState[] =>
-  connectorStates(JSON.parse(decodeCompressedPayload(packed))).flatMap(station =>
-    station.productos.flatMap(({conectores}) => conectores),
+/** What comes between two catalogues: the state of all connectors. */
+export const readConnectorStates = (text: string): ConnectorState[] =>
+  list(record({productos: withConnectors}))(JSON.parse(text)).flatMap(({productos}) =>
+    productos.flatMap(({conectores}) => conectores),
   )

@@ -2,14 +2,14 @@ import Database from 'better-sqlite3'
 import {createHash, randomBytes} from 'node:crypto'
 import {beforeAll, bench, describe, vi} from 'vitest'
 import {memoryDatabase} from '../../../../test/database'
-import {business, catalogue, pin} from '../../../../test/mapCatalogue'
+import {business, catalogue, packed, pin} from '../../../../test/mapCatalogue'
 import type {FuelAdvancedFilter} from './stationRecords'
 
 const file = new Database(':memory:')
 vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
 
 const {insertData} = await import('./storeCatalogue')
-const {readMapData} = await import('./mapPayload')
+const {prepareCatalogue} = await import('./prepareCatalogue')
 const stations = await import('./catalogue')
 
 const count = 20_000
@@ -35,17 +35,21 @@ const pines = Array.from({length: count}, (_, index) => {
   const sites = [business(1, {productos: fuels, servicios: [4, 5]}), ...(index % 4 ? [] : [charging])]
   return pin(index, sites, {coordenadas})
 })
-const text = JSON.stringify(catalogue(pines))
+const question = {packed: packed(catalogue(pines))}
+const prepared = await prepareCatalogue(question)
 const block = randomBytes(256 * 1024)
 const world = (code: number) => ({code, name: '', businessCodes: [code]})
 
 // The ratios to the yardstick can be compared between machines and between two versions of the app.
 describe(`${count} stations`, () => {
-  beforeAll(() => insertData(readMapData(text), [], 'first'))
+  beforeAll(() => insertData(prepared, [], 0))
   const few = {iterations: 3, time: 0, warmupIterations: 1, warmupTime: 0}
   bench('yardstick: this machine hashes 256 KiB', () => void createHash('sha256').update(block).digest())
-  bench('reading the catalogue', () => void readMapData(text), few)
-  bench('storing it', () => insertData(readMapData(text), [], 'next'), few)
+  const prepare = async () => {
+    await prepareCatalogue(question)
+  }
+  bench('making the catalogue ready', prepare, few)
+  bench('storing it', () => insertData(prepared, [], 0), few)
   const fuelStations = (filter?: FuelAdvancedFilter) => async () => {
     await stations.getFuelStations({world: world(1), from, fuelCode: 1, filter})
   }

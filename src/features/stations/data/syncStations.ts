@@ -1,10 +1,15 @@
 import {signedJsonPost} from '../../../network/apiClient'
-import {decodeCompressedPayload} from '../../../network/compressedPayload'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {unpack} from '../../../network/unpack'
 import {log} from '../../../platform/log'
 import {failed, type ApiOutcome} from '../../../values/outcome'
 import {listOrEmpty, map, text, whole, type Reader} from '../../../values/records'
-import {readConnectorStates, readMapData, versionOf, type ConnectorState, type MapData} from './mapPayload'
+import {restAfter} from '../../../values/pieces'
+import {openCatalogueThread} from './catalogueThread'
+import {catalogueChanged} from './changes'
+import {nextMoment} from './learnt'
+import {readConnectorStates, type ConnectorState} from './mapPayload'
+import type {PreparedCatalogue} from './prepareCatalogue'
 import {insertData, replaceFavourites, storedVersion, updateConnectorStates} from './storeCatalogue'
 
 /** Asks the map's back end; `read` takes what it needs from the answer's "data", or gives nothing. */
@@ -36,32 +41,24 @@ const pinCode: Reader<number> = (value, at) => {
 }
 
 type MapPins = {
-  version: string
+  /** The whole catalogue. */
+  packed: string
   favoritos: number[]
-  /** Nothing when the phone has this catalogue already. */
-  mapa: MapData | undefined
 }
 
-const fetchMapPins = (known: Promise<string | undefined>): Promise<ApiOutcome<MapPins>> =>
+const fetchMapPins = (): Promise<ApiOutcome<MapPins>> =>
   askMap(
     moduleEndpoints().map.pins,
-    async ({mapa, favoritos}) => {
-      if (mapa == null) return undefined
-      const document = decodeCompressedPayload(text(mapa))
-      const version = versionOf(document)
-      return {
-        version,
-        favoritos: listOrEmpty(pinCode)(favoritos),
-        mapa: version === (await known) ? undefined : readMapData(document),
-      }
-    },
+    ({mapa, favoritos}) =>
+      mapa == null ? undefined : {packed: text(mapa), favoritos: listOrEmpty(pinCode)(favoritos)},
     'Error al obtener datos del mapa',
   )
 
 const fetchChargerStates = (): Promise<ApiOutcome<ConnectorState[]>> =>
   askMap(
     `${moduleEndpoints().map.pins}?mundo=Electromovilidad`,
-    ({conectores}) => (conectores == null ? undefined : readConnectorStates(text(conectores))),
+    async ({conectores}) =>
+      conectores == null ? undefined : readConnectorStates(await unpack(text(conectores), restAfter())),
     'Error al obtener datos de conectores',
   )
 
@@ -84,31 +81,60 @@ export function initDBs(): Promise<ApiOutcome<CatalogueNews>> {
 }
 
 async function replaceCatalogue(): Promise<ApiOutcome<CatalogueNews>> {
+  const thread = openCatalogueThread()
+  try {
+    return await replaceWith(thread)
+  } finally {
+    thread.close()
+  }
+}
+
+const unreadable = 'Error al obtener datos del mapa'
+
+async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Promise<ApiOutcome<CatalogueNews>> {
+  const asked = nextMoment()
   // The file is opened, or made, while the back end answers.
-  const {data, error} = await timed('fetchMapPins', () => fetchMapPins(storedVersion()))
+  const known = storedVersion()
+  const {data, error} = await timed('fetchMapPins', fetchMapPins)
   if (error) {
     log.error(`[initDBs] ${error.statusCode} / ${error.userMessage}`, error.exception)
-    return failed({...error, userMessage: error.userMessage || 'Error al obtener datos del mapa'})
+    return failed({...error, userMessage: error.userMessage || unreadable})
   }
-  const {version, mapa, favoritos} = data
-  if (mapa) log.debug(`[Numero de world] => ${mapa.mundos.length} [Numero de pines] => ${mapa.pines.length}`)
-  if (mapa && !mapa.pines.length) return {data: 'none'}
+  const {packed, favoritos} = data
+  let catalogue: PreparedCatalogue
   try {
-    if (!mapa) return {data: (await replaceFavourites(favoritos)) ? 'changed' : 'same'}
-    await timed('Insert DB', () => insertData(mapa, favoritos, version))
-    return {data: 'changed'}
+    catalogue = await timed('Prepare catalogue', async () => thread.prepare({packed, known: await known}))
+  } catch (exception) {
+    log.error('[initDBs] ', exception)
+    return failed({userMessage: unreadable, exception})
+  }
+  const {stations, inserts, states} = catalogue
+  if (stations !== undefined) log.debug(`[Numero de pines] => ${stations}`)
+  if (stations === 0) return {data: 'none'}
+  try {
+    if (inserts.length) await timed('Insert DB', () => insertData(catalogue, favoritos, asked))
+    const isNew = inserts.length > 0 || (await updateOld(favoritos, states, asked))
+    if (isNew) void catalogueChanged.run()
+    return {data: isNew ? 'changed' : 'same'}
   } catch (exception) {
     log.error('[insertData] error => ', exception)
     return failed({userMessage: 'Error al insertar datos', exception})
   }
 }
 
+/** What may be new in a catalogue that the phone has. */
+async function updateOld(favourites: number[], states: ConnectorState[], asked: number) {
+  const hasNewFavourites = await replaceFavourites(favourites, asked)
+  return (await updateConnectorStates(states, asked)) || hasNewFavourites
+}
+
 /** Without an answer the stations show what was known last. */
 export async function refreshChargerStates(): Promise<void> {
+  const asked = nextMoment()
   const {data, error} = await fetchChargerStates()
   if (error) return log.error(`[refreshChargerStates] ${error.statusCode} / ${error.userMessage}`, error.exception)
   try {
-    await updateConnectorStates(data)
+    await updateConnectorStates(data, asked)
   } catch (exception) {
     log.error('Error actualizando cargadores: ', exception)
   }

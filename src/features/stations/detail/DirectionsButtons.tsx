@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native'
-import {showAlert} from '../../../design/dialogs'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {canOpenLink} from '../../../platform/pages/installedApps'
 import {launchURL} from '../../../platform/launchURL'
 import {position} from '../../../platform/position'
 import type {AnyStation} from '../data'
+import {showMapUnavailableAlert} from '../mapAlert'
 import {directionsApps, type DirectionsApp} from '../directions/directionsApps'
 
 const offered = ['Google Maps', 'Waze']
@@ -17,12 +17,7 @@ export function DirectionsButtons({station}: {station: AnyStation}) {
       const {address = '', latitude, longitude} = station
       return launchURL(link({from: await position.recall(), to: {latitude, longitude}, destination: address}))
     }
-    await showAlert({
-      kind: 'error',
-      title: 'Upps! Lo sentimos',
-      message: `No se pudo iniciar ${name}`,
-      primaryLabel: 'Entendido',
-    })
+    await showMapUnavailableAlert('Upps! Lo sentimos', `No se pudo iniciar ${name}`)
   }
   return (
     <View style={styles.row}>

@@ -16,11 +16,11 @@ export function FavoriteButton({station}: {station: AnyStation}) {
     stopWaiting()
     if (error) {
       const message = isFavorite ? 'Error al eliminar favorito' : 'Error al guardar favorito'
-      return OrvelToastController.show(message, 'error', seconds)
+      return OrvelToastController.showClosable(message, 'error', seconds)
     }
     setIsFavorite(!isFavorite)
-    if (isFavorite) OrvelToastController.show('Eliminado de favoritos', 'info', seconds)
-    else OrvelToastController.show('Guardado en favoritos', 'success', seconds)
+    if (isFavorite) OrvelToastController.showClosable('Eliminado de favoritos', 'info', seconds)
+    else OrvelToastController.showClosable('Guardado en favoritos', 'success', seconds)
   }
   return (
     <Tap onPress={toggle} role="switch" checked={isFavorite} label="Favorito">

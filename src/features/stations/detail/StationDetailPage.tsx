@@ -1,16 +1,18 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {hairline, kitWhite} from '../../../design/palette'
+import {closeRoute} from '../../../design/navigation'
 import {Screen} from '../../../design/Screen'
 import {Tabs} from '../../../design/controls/Tabs'
-import {ownCompany, type AnyStation, type StationDetails} from '../data'
+import {getStationDetails, ownCompany, type AnyStation, type StationDetails} from '../data'
+import {showMapUnavailableAlert} from '../mapAlert'
 import {ElectroDetailView} from './ElectroDetailView'
 import {FavoriteButton} from './FavoriteButton'
 import {StationDetailHeader} from './StationDetailHeader'
 import {CompetitorTabView, FuelTabView, StoreServicesTabView} from './tabs'
 import {WorldType} from '../../../values/enumerations'
 
-type Props = {route: {params: {station: AnyStation; details: StationDetails}}}
+type Props = {route: {params: {station: AnyStation}}}
 
 const views: Record<number, typeof FuelTabView | undefined> = {
   [WorldType.gasStation]: FuelTabView,
@@ -20,37 +22,51 @@ const views: Record<number, typeof FuelTabView | undefined> = {
 
 /** One station with all that its site has: fuels, store and chargers, each under a tab of its own. */
 export function StationDetailPage({route: {params}}: Props) {
-  const {station, details} = params
+  const {station} = params
+  const details = useDetails(station)
   const isOwn = station.company === ownCompany
-  const tabs = isOwn ? details.tabs.filter(({businessCode}) => views[businessCode]) : []
-  const [shown, setShown] = useState({
-    index: Math.max(
-      0,
-      tabs.findIndex(({businessCode}) => businessCode === station.businessCode),
-    ),
-    visit: 0,
-  })
-  const TabView = isOwn ? views[tabs[shown.index]?.businessCode ?? 0] : CompetitorTabView
+  const tabs = isOwn && details ? details.tabs.filter(({businessCode}) => views[businessCode]) : []
+  const [shown, setShown] = useState({business: station.businessCode, visit: 0})
+  // Until the tabs are known the station shows what it was opened for.
+  const isThere = !details || tabs.some(({businessCode}) => businessCode === shown.business)
+  const business = isThere ? shown.business : (tabs[0]?.businessCode ?? 0)
+  const TabView = isOwn ? views[business] : CompetitorTabView
   return (
     <Screen scrolls={false} margin={0} action={isOwn && <FavoriteButton station={station} />}>
       <ScrollView stickyHeaderIndices={[1]} contentContainerStyle={styles.page}>
-        <StationDetailHeader station={station} hours={details.hours} />
+        <StationDetailHeader station={station} hours={details?.hours} />
         <View style={styles.tabs}>
           {tabs.length > 1 ? (
             <Tabs
-              tabs={tabs.map(({name}, key) => ({key, label: name}))}
-              chosen={shown.index}
+              tabs={tabs.map(({name, businessCode}) => ({key: businessCode, label: name}))}
+              chosen={business}
               // Whoever taps a tab again wants it fresh.
-              onChoose={index => setShown({index, visit: shown.visit + 1})}
+              onChoose={business => setShown({business, visit: shown.visit + 1})}
             />
           ) : (
             <View style={styles.line} />
           )}
         </View>
-        <View style={styles.tab}>{TabView && <TabView key={shown.visit} station={station} />}</View>
+        <View style={styles.tab}>{TabView && <TabView key={`${business} ${shown.visit}`} station={station} />}</View>
       </ScrollView>
     </Screen>
   )
+}
+
+/** The page is there at once, also while new prices are being written. */
+function useDetails(station: AnyStation) {
+  const [details, setDetails] = useState<StationDetails>()
+  useEffect(() => {
+    let isHere = true
+    const leave = () => isHere && closeRoute()
+    void getStationDetails(station).then(found => {
+      if (!isHere) return
+      if (found) return setDetails(found)
+      void showMapUnavailableAlert('Upps! Lo sentimos', 'No podemos navegar al detalle de la estación').then(leave)
+    })
+    return () => void (isHere = false)
+  }, [station])
+  return details
 }
 
 const styles = StyleSheet.create({

@@ -1,9 +1,9 @@
 import {screensOf, type RouteTable} from '../../../design/routes'
-import type {AnyStation, StationDetails} from '../data'
+import type {AnyStation} from '../data'
 
 declare module '../../../design/navigation' {
   interface Routes {
-    '/map/station': {station: AnyStation; details: StationDetails}
+    '/map/station': {station: AnyStation}
   }
 }
 

@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
+import {catalogueChanged} from '../data/changes'
 
 /** What a question gives that a page asks when it opens; nothing before. */
 export function useAnswer<Answer>(question: () => Promise<Answer>): Answer | undefined {
@@ -6,11 +7,16 @@ export function useAnswer<Answer>(question: () => Promise<Answer>): Answer | und
   const ask = useEffectEvent(question)
   useEffect(() => {
     let isGone = false
-    void ask().then(answer => {
-      if (!isGone) setAnswer(() => answer)
-    })
+    const update = () =>
+      ask().then(answer => {
+        if (!isGone) setAnswer(() => answer)
+      })
+    void update()
+    // New prices may come while the page is open.
+    const stop = catalogueChanged.add(update)
     return () => {
       isGone = true
+      stop()
     }
   }, [])
   return answer

@@ -3,8 +3,6 @@ import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
-import {DialogImage} from '../../../design/overlays/dialogParts'
-import {showMessage} from '../../../design/dialogs'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton, mapShadow} from '../../../design/map/MapButton'
 import {MapTabs} from '../../../design/map/MapTabs'
@@ -19,6 +17,7 @@ import {bodyTextStyle14} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {untilDrawn} from '../../../values/pause'
 import {worldKindForCode} from '../data'
+import {showMapUnavailableAlert} from '../mapAlert'
 import {askPlace} from '../search/PlaceSearchScreen'
 import {openFromMap} from './openFromMap'
 import {panelStops, StationPanel} from './StationPanel'
@@ -46,7 +45,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
     let isHere = true
     void map.start(worldCode).then(shown => {
       if (!isHere) return
-      if (shown === 'nothing') void tellMapUnavailable().then(closeRoute)
+      if (shown === 'nothing') void showMapUnavailableAlert().then(closeRoute)
       if (shown === 'known') OrvelToastController.show(outdated, 'warning')
     })
     return () => {
@@ -113,14 +112,6 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
 
 const outdated = 'No pudimos actualizar las estaciones. Los precios pueden haber cambiado.'
 
-const tellMapUnavailable = () =>
-  showMessage({
-    image: <DialogImage asset="close_alert_circle.svg" />,
-    title: 'Tuvimos un problema',
-    message: 'No es posible ingresar al mapa. \nPor favor inténtalo más tarde.',
-    primaryLabel: 'Entendido',
-  })
-
 type SearchBarProps = {map: StationsMap; onFound: () => void}
 
 const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBarProps) {
@@ -154,12 +145,7 @@ const PlaceSearchBar = observer(function PlaceSearchBar({map, onFound}: SearchBa
 function openWorldFromBar(map: StationsMap, code: number) {
   const world = worldKindForCode(code) && map.worlds.find(world => world.code === code)
   if (world) return map.openWorld(world)
-  return showMessage({
-    image: <DialogImage asset="close_alert_circle.svg" />,
-    title: 'Upps! Lo sentimos',
-    message: 'No podemos navegar a este mundo',
-    primaryLabel: 'Entendido',
-  })
+  return showMapUnavailableAlert('Upps! Lo sentimos', 'No podemos navegar a este mundo')
 }
 
 const WorldSwitcherBar = observer(function WorldSwitcherBar({map, top}: {map: StationsMap; top: number}) {

@@ -1,10 +1,10 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showMessage} from '../../../design/dialogs'
 import {log} from '../../../platform/log'
 import {findPlace, suggestPlaces, type PlacePrediction} from '../../../platform/mapPlaces'
 import type {Place} from '../../../platform/position'
 import {latestOnly} from '../../../values/latest'
 import {pause} from '../../../values/pause'
+import {showMapUnavailableAlert} from '../mapAlert'
 import {insertHistory, searchHistory, type RecentSearch} from '../data'
 
 /** Until somebody who types has paused this long, nobody is asked. */
@@ -138,9 +138,4 @@ export class PlaceSearch {
   }
 }
 
-const tellFailure = () =>
-  showMessage({
-    title: 'No es posible realizar la búsqueda',
-    message: 'Por favor inténtalo más tarde',
-    primaryLabel: 'Entendido',
-  })
+const tellFailure = () => showMapUnavailableAlert('No es posible realizar la búsqueda', 'Por favor inténtalo más tarde')

@@ -2,7 +2,7 @@ import {beforeEach, expect, test, vi} from 'vitest'
 import {splitAtMatch} from './highlight'
 
 const showMessage = vi.fn(async () => {})
-vi.mock('../../../design/dialogs', () => ({showMessage: () => showMessage()}))
+vi.mock('../mapAlert', () => ({showMapUnavailableAlert: () => showMessage()}))
 vi.mock('../../../platform/mapPlaces', () => ({}))
 vi.mock('../data', () => ({searchHistory: undefined, insertHistory: undefined}))
 

@@ -1,0 +1,36 @@
+import {log} from '../../../platform/log'
+import {restAfter} from '../../../values/pieces'
+import type {CatalogueAnswer} from './catalogueWorker.web'
+import {prepareCatalogue, type CatalogueQuestion, type PreparedCatalogue} from './prepareCatalogue'
+
+/** Starts while the back end answers. */
+export function openCatalogueThread() {
+  // The production build loses a worker whose address is made in any other way.
+  const worker = new Worker(require.unstable_resolveWorker('./catalogueWorker'))
+  const failed = new Promise<never>((_, fail) => (worker.onerror = () => fail(new Error('The thread was not loaded'))))
+  failed.catch(() => {})
+
+  function ask(question: CatalogueQuestion): Promise<PreparedCatalogue> {
+    const answered = new Promise<PreparedCatalogue>((resolve, reject) => {
+      worker.onmessage = ({data: {catalogue, error}}: MessageEvent<CatalogueAnswer>) =>
+        catalogue ? resolve(catalogue) : reject(new Unreadable(error))
+    })
+    worker.postMessage(question)
+    return Promise.race([answered, failed])
+  }
+
+  return {
+    async prepare(question: CatalogueQuestion) {
+      try {
+        return await ask(question)
+      } catch (error) {
+        if (error instanceof Unreadable) throw error
+        log.error('[openCatalogueThread] ', error)
+        return prepareCatalogue(question, restAfter())
+      }
+    },
+    close: () => worker.terminate(),
+  }
+}
+
+class Unreadable extends Error {}

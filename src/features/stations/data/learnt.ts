@@ -1,0 +1,41 @@
+let moment = 0
+
+/** Says when a question was asked or something was learnt: the later the higher. */
+export const nextMoment = () => ++moment
+
+/** What this phone has learnt while an older question was under way, whose answer must not take it back. */
+class Learnt<Value> {
+  private known = new Map<number, {value: Value; at: number}>()
+
+  learn(code: number, value: Value) {
+    this.known.set(code, {value, at: nextMoment()})
+  }
+
+  since(asked: number): [code: number, value: Value][] {
+    return [...this.known].filter(([, {at}]) => at > asked).map(([code, {value}]) => [code, value])
+  }
+
+  has(code: number, asked: number) {
+    return (this.known.get(code)?.at ?? 0) > asked
+  }
+
+  forget() {
+    this.known.clear()
+  }
+}
+
+class LearntFavourites extends Learnt<boolean> {
+  /** A list of favourites as it is by now. */
+  correct(codes: number[], asked: number): number[] {
+    const corrected = new Set(codes)
+    for (const [code, isFavourite] of this.since(asked)) {
+      if (isFavourite) corrected.add(code)
+      else corrected.delete(code)
+    }
+    return [...corrected]
+  }
+}
+
+export const learntFavourites = new LearntFavourites()
+/** Connectors of which a station's own page has told. */
+export const learntConnectors = new Learnt<true>()

@@ -1,0 +1,61 @@
+import {unpack} from '../../../network/unpack'
+import {Fingerprint} from '../../../values/fingerprint'
+import {noRest, type Rest} from '../../../values/pieces'
+import {anything, list, map} from '../../../values/records'
+import {CatalogueRows, type Insert} from './catalogueRows'
+import {readLists, readPin, readSiteStates, type ConnectorState} from './mapPayload'
+
+export type CatalogueQuestion = {
+  packed: string
+  /** The version that this phone has. */
+  known?: string
+}
+
+export type PreparedCatalogue = {
+  version: string
+  /** How many there are; nothing when the phone has this catalogue already. */
+  stations?: number
+  inserts: Insert[]
+  /** What it has lacks these, which change all the time. */
+  states: ConnectorState[]
+}
+
+/**
+ * From what the back end sends to what is written. It takes long enough to be felt: browsers do it on another thread,
+ * phones in pieces.
+ */
+export async function prepareCatalogue(
+  {packed, known}: CatalogueQuestion,
+  rest: Rest = noRest,
+): Promise<PreparedCatalogue> {
+  const text = await unpack(packed, rest)
+  const version = await versionOf(text, rest)
+  const document = map(JSON.parse(text))
+  const sites = list(anything)(document.pines, 'pines')
+  await rest()
+  if (version === known) return {version, inserts: [], states: sites.flatMap(readSiteStates)}
+
+  const rows = new CatalogueRows(readLists(document))
+  for (const [index, site] of sites.entries()) {
+    rows.add(readPin(site, `pines[${index}]`))
+    await rest()
+  }
+  return {version, stations: sites.length, inserts: rows.finish(), states: []}
+}
+
+const changing = /"(?:estado|cantidad)":(?:"[^"]*"|null|\d+)/g
+const pieceSize = 256 * 1024
+
+/** The same for two catalogues that differ in nothing but the states of their connectors, which change all the time. */
+export async function versionOf(text: string, rest: Rest = noRest): Promise<string> {
+  const print = new Fingerprint()
+  for (let at = 0; at < text.length;) {
+    // A state is never cut in two behind a brace.
+    const brace = text.indexOf('}', at + pieceSize)
+    const end = brace < 0 ? text.length : brace + 1
+    print.add(text.slice(at, end).replace(changing, ''))
+    at = end
+    await rest()
+  }
+  return String(print)
+}
