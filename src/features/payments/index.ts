@@ -11,7 +11,7 @@ export {PaymentWaiting} from './checkout/PaymentWaiting'
 export {ProtectionNote} from './checkout/ProtectionNote'
 export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
-export {showUnclear, UnclearPage} from './checkout/UnclearPage'
+export {UnclearPage} from './checkout/UnclearPage'
 export {WalletMethodTile} from './checkout/WalletMethodTile'
 
 export {AddPaymentMethodTile} from './methods/AddPaymentMethodTile'

@@ -11,12 +11,13 @@ import {buildTextStyle, titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {canPay} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
-import {ApprovedPage, CheckoutMethods} from '../../payments'
+import {ApprovedPage, CheckoutMethods, UnclearPage} from '../../payments'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import {ParkingProgress} from '../ParkingProgress'
 import {SectionTitle} from '../parkingParts'
 import {chooseParkingPaymentMethod, parkingMethods} from '../payment/chooseParkingPaymentMethod'
 import {setParkingPaymentMethod} from '../payment/parkingPayment'
+import {loadParkingHome} from '../start/loadParkingHome'
 import {openParkingScreen} from '../openParkingScreen'
 import type {Debt} from '../parkingApi'
 import {parkingHome} from '../ParkingHome'
@@ -40,9 +41,13 @@ export const DebtCheckoutScreen = observer(function DebtCheckoutScreen({
     )
   }
   if (step === 'paid') return <ApprovedPage title="¡Aprobadisimo!" />
+  if (step === 'unclear') return <UnclearPage place={movements} />
   if (step !== 'checkout') return <Refused payment={payment} title={step.title} text={step.text} />
   return <Checkout payment={payment} />
 })
+
+/** What is owed is asked anew on the way there. */
+const movements = {name: 'tus movimientos', label: 'Ver movimientos', open: () => loadParkingHome()}
 
 const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: DebtPayment}) {
   const method = parkingHome().paymentMethod

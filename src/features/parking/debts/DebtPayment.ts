@@ -3,7 +3,6 @@ import {showMessage} from '../../../design/dialogs'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {pause} from '../../../values/pause'
-import {showUnclear} from '../../payments'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {openParkingScreen} from '../openParkingScreen'
 import {fetchParkingDebts, payParkingDebt, type Debt} from '../parkingApi'
@@ -22,7 +21,7 @@ const payOtherwise = 5
 
 /** A stay that could not be charged by itself, and is paid by hand. */
 export class DebtPayment {
-  step: 'checkout' | 'authorising' | 'paid' | Refusal = 'checkout'
+  step: 'checkout' | 'authorising' | 'paid' | 'unclear' | Refusal = 'checkout'
 
   constructor(readonly debt: Debt) {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -49,10 +48,7 @@ export class DebtPayment {
       times: 4,
     })
     if (outcome.kind === 'paid') return this.celebrate()
-    if (outcome.kind === 'running') {
-      openParkingScreen('home')
-      return void showUnclear()
-    }
+    if (outcome.kind === 'running') return runInAction(() => (this.step = 'unclear'))
     const {refusal} = outcome
     if ([tryAgain, payOtherwise].includes(refusal.code)) {
       if (refusal.code === tryAgain) parkingLogScreenView(...views.refused)

@@ -1,5 +1,4 @@
 import {replaceRoute} from '../../../design/navigation'
-import {ask} from '../../../design/questions'
 import {returnHome} from '../../../session/home'
 import {EndPage} from './EndPage'
 
@@ -26,6 +25,3 @@ export const UnclearPage = ({onAsk, place = history}: UnclearPageProps) => (
     onPress={onAsk ?? place.open}
   />
 )
-
-/** The same, for who pays from a page that can't show it itself. */
-export const showUnclear = (place?: Place) => ask(() => <UnclearPage place={place} />, 'page').answered
