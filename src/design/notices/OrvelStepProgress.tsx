@@ -1,8 +1,15 @@
 import {StyleSheet, View} from 'react-native'
 import {kitDisabledFill, kitStepBlue} from '../palette'
 
+type OrvelStepProgressProps = {
+  current: number
+  total: number
+  /** Higher bars, closer to each other. */
+  isBold?: boolean
+}
+
 /** How many steps of a form are done. */
-export function OrvelStepProgress({current, total}: {current: number; total: number}) {
+export function OrvelStepProgress({current, total, isBold}: OrvelStepProgressProps) {
   return (
     <View
       role="progressbar"
@@ -10,10 +17,17 @@ export function OrvelStepProgress({current, total}: {current: number; total: num
       aria-valuemin={0}
       aria-valuemax={total}
       aria-valuenow={current}
-      style={styles.row}
+      style={[styles.row, isBold && {columnGap: 4}]}
     >
       {Array.from({length: total}, (_, index) => (
-        <View key={index} style={[styles.step, {backgroundColor: index < current ? kitStepBlue : kitDisabledFill}]} />
+        <View
+          key={index}
+          style={[
+            styles.step,
+            {backgroundColor: index < current ? kitStepBlue : kitDisabledFill},
+            isBold && {height: 4},
+          ]}
+        />
       ))}
     </View>
   )

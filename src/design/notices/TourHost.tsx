@@ -90,7 +90,7 @@ function Step({step, host, onScrimTap}: StepProps) {
           box={[screen.width, screen.height]}
           fit="none"
           style={screen}
-          svg={`<path fill-rule="evenodd" fill="#000" fill-opacity="0.54" d="${path}"/>`}
+          svg={`<path fill-rule="evenodd" fill="#000" fill-opacity="${step.dim ?? 0.54}" d="${path}"/>`}
         />
       </View>
       {/* Taps reach what lies in the hole, but nothing around it. */}

@@ -6,6 +6,8 @@ import type {ScreenSize} from '../screen'
 export type Box = {left: number; top: number; width: number; height: number}
 
 export type CoachMarkStep = {
+  /** How dark everything else becomes. */
+  dim?: number
   /** The control that the step speaks of. */
   target: RefObject<View | null>
   hole: {shape: 'rectangle'} | {shape: 'rounded'; radius: number} | {shape: 'circle'}

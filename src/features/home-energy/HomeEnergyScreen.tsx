@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
+import {Retry} from '../../design/notices/Retry'
 import {OrvelLoader} from '../../design/OrvelLoader'
 import {Screen} from '../../design/Screen'
 import {HomeEnergyDashboard} from './dashboard/HomeEnergyDashboard'
@@ -14,7 +15,7 @@ export const HomeEnergyScreen = observer(function HomeEnergyScreen() {
   if (store.locations) return <HomeEnergyOnboardingPage />
   return (
     <Screen contentStyle={{alignItems: 'center', justifyContent: 'center'}}>
-      <OrvelLoader size={64} />
+      {store.areLocationsMissing ? <Retry onPress={store.loadLocations} /> : <OrvelLoader size={64} />}
     </Screen>
   )
 })

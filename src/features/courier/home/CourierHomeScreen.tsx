@@ -84,6 +84,7 @@ function RatesLink() {
   return (
     <Tap role="link" onPress={open} style={styles.rates}>
       <Text style={mediumTextStyle(kitButtonBlue)}>{label}</Text>
+      <Picture name="chevron_right.svg" size={18} color={kitButtonBlue} />
     </Tap>
   )
 }
@@ -152,5 +153,13 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   label: {textAlign: 'center'},
-  rates: {alignSelf: 'center', paddingVertical: 8},
+  rates: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 8,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: kitBannerBlue,
+  },
 })

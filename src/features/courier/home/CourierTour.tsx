@@ -44,6 +44,7 @@ export function CourierTour({targets, children}: CourierTourProps) {
     const side = step.arrow === 'TOP_LEFT' ? {left: 24} : {right: 24}
     return {
       target: targets[index]!,
+      dim: 0.8,
       hole: {shape: 'rounded', radius: 16},
       padding: 4,
       placement: ({top, height}) => ({top: top + height + 12, ...side}),

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
 import {kitButtonBlue, kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
+import {Retry} from '../../../design/notices/Retry'
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
@@ -15,7 +16,7 @@ import {openTrackingByNumber} from './openTrackingByNumber'
 const shown = 10
 
 export const LatestShipments = observer(function LatestShipments() {
-  const {shipments} = tracking()
+  const {shipments, areMissing, load} = tracking()
   const hasSome = !!shipments?.length
   const openAll = () => {
     void logSubhomeSelection('Ver todos')
@@ -35,7 +36,8 @@ export const LatestShipments = observer(function LatestShipments() {
           <Text style={mediumTextStyle(hasSome ? kitButtonBlue : kitDisabledText)}>Ver todos</Text>
         </Tap>
       </View>
-      {!shipments && <ShimmerBox width="100%" height={84} margin={{}} borderRadius={16} />}
+      {!shipments && areMissing && <Retry onPress={load} />}
+      {!shipments && !areMissing && <ShimmerBox width="100%" height={84} margin={{}} borderRadius={16} />}
       {hasSome && (
         <CardRow style={styles.acrossScreen} contentContainerStyle={styles.row}>
           {shipments.slice(0, shown).map(shipment => (

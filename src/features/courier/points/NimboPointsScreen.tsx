@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
+import {Retry} from '../../../design/notices/Retry'
 import {MapButton} from '../../../design/map/MapButton'
 import {OrvelMap} from '../../../design/map/OrvelMap'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -117,8 +118,8 @@ type PointsListProps = {map: PointsMap; onChoose: (point: NimboPoint) => unknown
 
 const PointsList = observer(function PointsList({map, onChoose, onSearch}: PointsListProps) {
   const scrolling = usePanelList()
-  const {points, nearest, selected, service} = map
-  if (!points) return <OrvelLoader size={48} />
+  const {points, nearest, selected, service, isCatalogueMissing, updateCatalogue} = map
+  if (!points) return isCatalogueMissing ? <Retry onPress={updateCatalogue} /> : <OrvelLoader size={48} />
   return (
     <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       {nearest.map(point => (

@@ -37,11 +37,15 @@ export const fetchShipmentQuote = (size: string, origin: string, to: string | Pl
 
 type Discount = {size: string; origin: string; destination: Place; coupon: string; paymentMethod: string}
 
-/** The price with a code; fails when the code does not count. */
-export async function fetchDiscountQuote({destination, ...discount}: Discount) {
+/** The price with a code. Only an answer can refuse the code. */
+export async function fetchDiscountQuote({
+  destination,
+  ...discount
+}: Discount): Promise<{kind: 'applied'; quote: ShipmentQuote} | {kind: 'refused' | 'lost'}> {
   const {size, origin, coupon, paymentMethod} = discount
   const outcome = await ask({size, origin, destination: coordinates(destination), coupon, paymentMethod})
-  return outcome.data?.coupon ? outcome.data : undefined
+  if (outcome.data?.coupon) return {kind: 'applied', quote: outcome.data}
+  return {kind: outcome.data || /^4\d\d$/.test(outcome.error.statusCode) ? 'refused' : 'lost'}
 }
 
 /** Between two communes, for whoever wants to know before sending anything. */

@@ -5,6 +5,7 @@ import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {CardRow} from '../../../design/lists/CardRow'
 import {returnToRoute} from '../../../design/navigation'
 import {kitErrorRed, kitGreyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {Retry} from '../../../design/notices/Retry'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
@@ -28,7 +29,7 @@ const tabs: Record<OrdersPageTab, string> = {
 }
 
 export const TrackingListScreen = observer(function TrackingListScreen() {
-  const {listed, shipments, load} = tracking()
+  const {listed, shipments, areMissing, load} = tracking()
   /** At most one row is pulled aside. */
   const [slid, setSlid] = useState('')
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_listadoSeguimiento'), [])
@@ -46,6 +47,7 @@ export const TrackingListScreen = observer(function TrackingListScreen() {
         <TabChips />
         <Text style={[captionTextStyle12(kitGreyText), styles.date]}>{formatDateEsCl(new Date())}</Text>
         <Pressable accessible={false} tabIndex={-1} onPress={() => !wasSliding() && setSlid('')} style={styles.rows}>
+          {areMissing && <Retry onPress={load} />}
           {listed.map(shipment => (
             <TrackingRow
               key={shipment.orderId}

@@ -9,7 +9,7 @@ import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {CheckoutHeading} from '../../../payments'
 import {tagCourierButton} from '../../courierEvents'
 import {showCourierNotice} from '../../courierNotice'
-import type {ShipmentCheckout} from './ShipmentCheckout'
+import {codeNotChecked, type ShipmentCheckout} from './ShipmentCheckout'
 
 async function validateDiscountCode(checkout: ShipmentCheckout): Promise<void> {
   Keyboard.dismiss()
@@ -24,7 +24,9 @@ async function validateDiscountCode(checkout: ShipmentCheckout): Promise<void> {
     })
     return
   }
-  if (await checkout.applyCode()) return showCourierNotice('Descuento aplicado', 'success')
+  const answer = await checkout.applyCode()
+  if (answer === 'applied') return showCourierNotice('Descuento aplicado', 'success')
+  if (answer === 'lost') return showCourierNotice(codeNotChecked)
   const choice = await showConfirm({
     title: 'Código no válido',
     message: 'Por favor, intenta con un código distinto.',

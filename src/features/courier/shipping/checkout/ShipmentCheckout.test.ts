@@ -8,33 +8,40 @@ vi.mock('../../../../session/payments/fetchPaymentMethods', () => ({fetchPayment
 vi.mock('../../../wallet', () => ({isWalletReady: vi.fn()}))
 vi.mock('../../courierApi', () => ({}))
 vi.mock('../../courierNotice', () => ({showCourierNotice: vi.fn()}))
+vi.mock('./tellNoPrice', () => ({tellNoPrice: vi.fn()}))
 
 const method = (kind: PaymentMethod['kind']) => ({kind, code: kind}) as PaymentMethod
 const [card, wallet, account] = [method('oneclick'), method('wallet'), method('bes')]
 const quote = (total: number, coupon = '') => ({total, coupon}) as ShipmentQuote
 
-function checkoutWith({isWalletOpen = true} = {}) {
+function checkoutWith({isWalletOpen = true, hasLine = true} = {}) {
   const draft = {bag: {size: 'S'}, origin: {idNimbo: 'B1'}, destination: {place: {}}} as unknown as ShipmentDraft
   /** Counts for cards only. */
   const fetchDiscountQuote = vi.fn(async ({paymentMethod}: {paymentMethod: string}) =>
-    paymentMethod === 'ONECLICK' ? quote(800, 'CARD') : undefined,
+    paymentMethod === 'ONECLICK'
+      ? ({kind: 'applied', quote: quote(800, 'CARD')} as const)
+      : ({kind: hasLine ? 'refused' : 'lost'} as const),
   )
   return new ShipmentCheckout(draft, quote(1000), {
     fetchDiscountQuote,
     fetchShipmentQuote: async () => ({data: quote(1000)}),
     fetchPaymentMethods: async () => true,
     isWalletReady: async () => isWalletOpen,
+    tellNoPrice: async () => {},
   })
 }
 
-test('a discount that does not count for another way to pay goes with the change', async () => {
-  const checkout = checkoutWith()
+test.each([
+  ['that does not count for another way to pay goes with the change', true, [1000, false]],
+  ['stays when nobody answers whether it counts', false, [800, true]],
+])('a discount %s', async (_, hasLine, end) => {
+  const checkout = checkoutWith({hasLine})
   await checkout.choose(card)
   checkout.setCode('CARD')
-  expect(await checkout.applyCode()).toBe(true)
+  expect(await checkout.applyCode()).toBe('applied')
   expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual([800, true])
   await checkout.choosePaymentByReceiver()
-  expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual([1000, false])
+  expect([checkout.quote.total, checkout.isCodeAccepted]).toEqual(end)
 })
 
 test('who can pay: not an account of the state bank, nor the wallet without its session', async () => {

@@ -1,14 +1,18 @@
-import {makeAutoObservable, runInAction} from 'mobx'
+import {makeAutoObservable} from 'mobx'
+import {userDataState} from '../../../../session/appState'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
-import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
-import {canPay, type PaymentMethod} from '../../../../session/payments/paymentMethods'
+import {isFavouritePaymentMethod} from '../../../../session/payments/paymentSelection'
+import {canPay, isTaken, walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../../values/enumerations'
 import {isWalletReady} from '../../../wallet'
 import {showCourierNotice} from '../../courierNotice'
 import {fetchDiscountQuote, fetchShipmentQuote, type ShipmentQuote} from '../quotesApi'
 import type {ShipmentDraft} from '../ShipmentDraft'
+import {tellNoPrice} from './tellNoPrice'
 
-const outside = {fetchDiscountQuote, fetchShipmentQuote, fetchPaymentMethods, isWalletReady}
+const outside = {fetchDiscountQuote, fetchShipmentQuote, fetchPaymentMethods, isWalletReady, tellNoPrice}
+
+export const codeNotChecked = 'No pudimos revisar tu código de descuento. Inténtalo nuevamente.'
 
 /** What a parcel costs, and how it is paid. Leaving the checkout forgets it. */
 export class ShipmentCheckout {
@@ -16,8 +20,6 @@ export class ShipmentCheckout {
   /** The one that was chosen last stays in view beside the wallet. */
   card: PaymentMethod | undefined = undefined
   isPaidByReceiver = false
-  /** Whether this phone has the wallet's session. */
-  isWalletOpen = false
   code = ''
   isCodeAccepted = false
   isPaying = false
@@ -42,8 +44,7 @@ export class ShipmentCheckout {
   get canPay() {
     if (this.isPaying) return false
     if (this.isPaidByReceiver) return true
-    const isOpen = this.method?.kind !== 'wallet' || this.isWalletOpen
-    return canPay('courier', this.method) && isOpen
+    return canPay('courier', this.method)
   }
 
   /** As the back end calls the way to pay. */
@@ -53,20 +54,15 @@ export class ShipmentCheckout {
   }
 
   async prepare() {
-    const [isWalletOpen] = await Promise.all([this.ask.isWalletReady(), this.ask.fetchPaymentMethods()])
-    runInAction(() => {
-      this.isWalletOpen = isWalletOpen
-      this.setPayment(preferredPaymentMethod(), false)
-    })
+    await this.ask.fetchPaymentMethods()
+    const methods = userDataState.current.formasDePago
+    const favourite = methods.find(method => isFavouritePaymentMethod(method))
+    this.setPayment(favourite ?? walletMethod(methods) ?? methods[0], false)
   }
 
   /** False when the wallet cannot pay from this phone; then nothing has changed. */
   async choose(method: PaymentMethod): Promise<boolean> {
-    if (method.kind === 'wallet') {
-      const isWalletOpen = await this.ask.isWalletReady()
-      runInAction(() => (this.isWalletOpen = isWalletOpen))
-      if (!isWalletOpen) return false
-    }
+    if (method.kind === 'wallet' && !(await this.ask.isWalletReady())) return false
     const isOther = method.code !== this.method?.code
     this.setPayment(method, false)
     if (isOther) await this.priceAnew()
@@ -82,6 +78,8 @@ export class ShipmentCheckout {
   private setPayment(method: PaymentMethod | undefined, isPaidByReceiver: boolean) {
     this.method = method
     if (method && method.kind !== 'wallet') this.card = method
+    // What can't pay is seen only as long as it is chosen.
+    else if (this.card && !isTaken('courier', this.card.kind)) this.card = undefined
     this.isPaidByReceiver = isPaidByReceiver
   }
 
@@ -93,23 +91,25 @@ export class ShipmentCheckout {
   /** A code may count for some ways to pay only. */
   private async priceAnew() {
     const {coupon} = this.quote
-    if (!coupon || (await this.applyCode(coupon, this.isCodeAccepted))) return
-    showCourierNotice('Tu código de descuento no es válido con este método de pago.')
+    const answer = coupon ? await this.applyCode(coupon, this.isCodeAccepted) : 'applied'
+    if (answer === 'lost') showCourierNotice(codeNotChecked, 'error', {replaces: true})
+    if (answer !== 'refused') return
+    showCourierNotice('Tu código de descuento no es válido con este método de pago.', 'error', {replaces: true})
     await this.priceWithoutCode()
   }
 
-  /** False when the code does not count; the price stays as it was. */
-  async applyCode(coupon = this.code, isCodeAccepted = true): Promise<boolean> {
+  /** Unless the code counts, the price stays as it was. */
+  async applyCode(coupon = this.code, isCodeAccepted = true): Promise<'applied' | 'refused' | 'lost'> {
     const {bag, origin, destination} = this.draft
-    const quote = await this.ask.fetchDiscountQuote({
+    const answer = await this.ask.fetchDiscountQuote({
       size: bag!.size,
       origin: origin!.idNimbo,
       destination: destination!.place,
       coupon,
       paymentMethod: this.isPaidByReceiver ? '' : this.methodCode,
     })
-    if (quote) this.takeQuote(quote, isCodeAccepted)
-    return !!quote
+    if (answer.kind === 'applied') this.takeQuote(answer.quote, isCodeAccepted)
+    return answer.kind
   }
 
   /** It may have changed since the checkout was opened. */
@@ -118,8 +118,9 @@ export class ShipmentCheckout {
   }
 
   async priceWithoutCode() {
-    const {data} = await quoteShipment(this.draft, this.ask.fetchShipmentQuote)
+    const {data, error} = await quoteShipment(this.draft, this.ask.fetchShipmentQuote)
     if (data) this.takeQuote(data, false)
+    else await this.ask.tellNoPrice(error)
   }
 
   private takeQuote(quote: ShipmentQuote, isCodeAccepted: boolean) {

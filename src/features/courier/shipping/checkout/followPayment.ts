@@ -48,11 +48,16 @@ export async function followPayment(
   onWait: () => void,
 ): Promise<{end: PaymentEnd; transactionId: string}> {
   let transactionId = ''
+  let isReported = false
   const send = async (id: string): Promise<State> => {
     transactionId = id
     const state = await startShipmentPayment(buildPaymentStartBody(checkout, id, wallet))
     const isRefused = state.kind === 'refused'
-    sendPaymentResponseEvent(checkout, isRefused ? state.refusal.message : 'OK')
+    // Once for each attempt, as soon as the back end has said something.
+    if (!isReported && !(state.kind === 'running' && state.isSilent)) {
+      isReported = true
+      sendPaymentResponseEvent(checkout, isRefused ? state.refusal.message : 'OK')
+    }
     if (!isRefused) onWait()
     return state
   }

@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../../design/controls/BackControl'
 import {Badge} from '../../../../design/notices/Badge'
+import {Retry} from '../../../../design/notices/Retry'
 import {MapButton} from '../../../../design/map/MapButton'
 import {OrvelMap} from '../../../../design/map/OrvelMap'
 import {openRoute} from '../../../../design/navigation'
@@ -114,7 +115,7 @@ type DestinationsProps = {
 
 const Destinations = observer(function Destinations({map, onSearch, onChoose}: DestinationsProps) {
   const scrolling = usePanelList()
-  const {points, isForAddress, choice, chooseAddress, isCatalogueMissing} = map
+  const {points, isForAddress, choice, chooseAddress, isCatalogueMissing, updateCatalogue} = map
   const list = useRef<ScrollView>(null)
   const places = useRef<Record<string, number>>({})
   const chosen = choice === 'address' ? '' : choice?.id
@@ -146,7 +147,7 @@ const Destinations = observer(function Destinations({map, onSearch, onChoose}: D
           </Text>
         </>
       )}
-      {!points && !isCatalogueMissing && <OrvelLoader size={40} />}
+      {!points && (isCatalogueMissing ? <Retry onPress={updateCatalogue} /> : <OrvelLoader size={40} />)}
       {points?.map(point => (
         <View key={point.id} onLayout={({nativeEvent}) => (places.current[point.id] = nativeEvent.layout.y)}>
           <PointOption point={point} map={map} onChoose={onChoose} />

@@ -46,7 +46,7 @@ export const ShipmentStep = observer(function ShipmentStep({
       }
       contentStyle={styles.page}
     >
-      <OrvelStepProgress current={step} total={4} />
+      <OrvelStepProgress current={step} total={4} isBold />
       <KnownSoFar step={step} />
       <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 22, weight: 700})}>
         {question}
