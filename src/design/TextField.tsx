@@ -4,6 +4,7 @@ import {kitBlue, kitGreyText, kitNavyText, kitFieldBorder, kitErrorRed, kitSurfa
 import {Picture} from './Picture'
 import {Tap} from './Tap'
 import {appTextStyle} from './text'
+import {useNumberKeysBar} from './fields/useNumberKeysBar'
 
 export type TextFieldHandle = Pick<TextInput, 'focus' | 'blur' | 'isFocused'>
 
@@ -34,6 +35,8 @@ type TextFieldProps = {
   /** More than one makes room for a longer text. */
   lines?: number
   disabled?: boolean
+  /** The page itself has something that closes the number keys. */
+  hasOwnKeysBar?: boolean
   trailing?: ReactNode
   ref?: Ref<TextFieldHandle>
 }
@@ -58,11 +61,14 @@ export function TextField({
   autoFocus,
   lines = 1,
   disabled = false,
+  hasOwnKeysBar = false,
   trailing,
   ref,
 }: TextFieldProps) {
   const input = useRef<TextInput>(null)
   const errorId = useId()
+  const {bar, field} = useNumberKeysBar()
+  const needsBar = !hasOwnKeysBar && (keyboard === 'numeric' || keyboard === 'decimal')
   const [isFocused, setIsFocused] = useState(false)
   const [isHidden, setIsHidden] = useState(!!secure)
   const border = error ? kitErrorRed : isFocused ? kitBlue : kitFieldBorder
@@ -110,6 +116,7 @@ export function TextField({
               placeholder={hint}
               placeholderTextColor={kitGreyText}
               inputMode={keyboard}
+              {...(needsBar && field)}
               enterKeyHint={submitKey}
               onSubmitEditing={() => void onSubmit?.()}
               onFocus={() => {
@@ -135,6 +142,7 @@ export function TextField({
                 lines > 1 && styles.high,
               ]}
             />
+            {needsBar && bar}
           </View>
         </View>
         {secure === true && (

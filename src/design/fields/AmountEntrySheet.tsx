@@ -20,7 +20,7 @@ type AmountEntry = {
   digits?: number
 }
 
-/** Lets the person type an amount of pesos that no button offers; nothing when they have given none. */
+/** Lets the person type an amount of pesos that no button offers: 0 for one that is not taken, nothing when they have left. */
 export const askAmount = (entry: AmountEntry): Promise<number | undefined> =>
   ask<number>(answer => <AmountEntrySheet {...entry} onAnswer={answer} />, 'sheet').answered
 
@@ -36,7 +36,7 @@ function AmountEntrySheet({
   const [pesos, setPesos] = useState(0)
   const complaint = pesos ? complaintAbout(pesos) : ''
   const isAccepted = !!pesos && !complaint
-  const submit = () => onAnswer(isAccepted ? pesos : undefined)
+  const submit = () => onAnswer(isAccepted ? pesos : 0)
   return (
     <Sheet onClose={onAnswer} style={styles.sheet}>
       <SheetHeader title={title} />

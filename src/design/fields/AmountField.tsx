@@ -3,6 +3,7 @@ import {withThousandsDots} from '../../values/thousands'
 import {kitBlue, kitErrorRed, kitGreyText, kitNavyText} from '../palette'
 import {scaledText} from '../screen'
 import {buildTextStyle, titleTextStyle24} from '../text'
+import {useNumberKeysBar} from './useNumberKeysBar'
 
 type AmountFieldProps = {
   /** 0 as long as nothing is typed. */
@@ -17,6 +18,7 @@ type AmountFieldProps = {
 
 /** Takes an amount of pesos, in the middle of its line, large, with its thousands apart. */
 export function AmountField({pesos, onChange, digits, isWrong = false, autoFocus, onSubmit}: AmountFieldProps) {
+  const {bar, field} = useNumberKeysBar()
   const color = isWrong ? kitErrorRed : kitNavyText
   const text = pesos ? withThousandsDots(pesos) : ''
   const dots = text.split('.').length - 1
@@ -35,6 +37,7 @@ export function AmountField({pesos, onChange, digits, isWrong = false, autoFocus
         value={text}
         onChangeText={type}
         inputMode="numeric"
+        {...field}
         enterKeyHint="done"
         onSubmitEditing={() => void onSubmit?.()}
         placeholder="0"
@@ -42,6 +45,7 @@ export function AmountField({pesos, onChange, digits, isWrong = false, autoFocus
         selectionColor={kitBlue}
         style={[buildTextStyle({color, size: 48, weight: 700}), styles.digits, {width}]}
       />
+      {bar}
     </View>
   )
 }

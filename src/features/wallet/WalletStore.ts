@@ -24,6 +24,8 @@ const limitsBeforeLoading = {
 export class WalletStore {
   /** The last answer; one that fails leaves it as it was. */
   home: WalletHomeInfo | undefined = undefined
+  /** The card that the last top-up came from; the favourite is offered anew whenever the wallet is entered. */
+  topUpCard: string | undefined = undefined
   /** Whose money is meant on the wallet's screens: the person's own, until they go to their business's account. */
   private chosen: AccountTypeEnum = 'natural'
   private asked = 0
@@ -63,6 +65,10 @@ export class WalletStore {
       ...bank,
       imageUrl,
     }))
+  }
+
+  chooseTopUpCard(code: string | undefined) {
+    this.topUpCard = code
   }
 
   chooseAccount(kind: AccountTypeEnum) {

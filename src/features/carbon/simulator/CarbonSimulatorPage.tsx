@@ -50,6 +50,7 @@ export const CarbonSimulatorPage = observer(function CarbonSimulatorPage() {
         hint="30.000"
         prefix="$"
         keyboard="numeric"
+        hasOwnKeysBar
         submitKey="done"
         value={simulator.amount}
         onChange={simulator.typeAmount}

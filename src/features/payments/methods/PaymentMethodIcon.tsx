@@ -3,17 +3,24 @@ import {Picture} from '../../../design/Picture'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 
-type PaymentMethodIconProps = {method: PaymentMethod; size?: number; isFavourite?: boolean}
+type PaymentMethodIconProps = {
+  method: PaymentMethod
+  size?: number
+  isFavourite?: boolean
+  /** The one for its kind when left out. */
+  picture?: string
+}
 
 /** A small star marks the person's favourite. */
 export function PaymentMethodIcon({
   method,
   size = 36,
   isFavourite = isFavouritePaymentMethod(method),
+  picture = pictureOf(method),
 }: PaymentMethodIconProps) {
   return (
     <View style={{width: size, height: size}}>
-      <Picture name={pictureOf(method)} width={size} height={size} />
+      <Picture name={picture} width={size} height={size} />
       {isFavourite && (
         <View style={styles.star}>
           <Picture name="mini-start-icon.svg" width={16} height={16} label="Favorita" />

@@ -25,6 +25,12 @@ export type PickerOptions = {
   payee?: Payee
   /** Shows the wallet's balance beside this amount. */
   pesos?: number
+  /** Over the cards. */
+  cardsTitle?: string
+  /** What adds another one. */
+  addLabel?: string
+  /** For who tells cards by their brand. */
+  pictureOf?: (method: PaymentMethod) => string
   /** Ways that are not enrolled, like paying at the till. */
   others?: PaymentMethod[]
   /** Under the cards. */
@@ -51,6 +57,9 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
   methods = userDataState.current.formasDePago,
   payee,
   pesos,
+  cardsTitle = 'Tus tarjetas',
+  addLabel,
+  pictureOf,
   others = [],
   notice,
   onPick,
@@ -64,6 +73,7 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
       method={method}
       isChosen={isChosen(method)}
       refusal={refusalOf(method, payee)}
+      picture={pictureOf?.(method)}
       onPress={() => onPick(method)}
     />
   )
@@ -81,10 +91,10 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
           />
         </Group>
       )}
-      <Group title="Tus tarjetas">
+      <Group title={cardsTitle}>
         {cards.map(tile)}
         {notice}
-        <AddPaymentMethodTile onPress={() => onPick('new')} />
+        <AddPaymentMethodTile label={addLabel} onPress={() => onPick('new')} />
       </Group>
       {others.length > 0 && <Group title="Otros">{others.map(tile)}</Group>}
     </Sheet>

@@ -22,6 +22,8 @@ type PaymentMethodTileProps = {
   /** Why it cannot pay here, in two words: "No disponible". The tile is grey then and does not react. */
   refusal?: string
   isFramed?: boolean
+  /** In the place of the one for its kind. */
+  picture?: string
   /** Stands at the end in the place of the choice's mark; the tile itself is no choice then. */
   action?: ReactNode
 }
@@ -33,13 +35,14 @@ export function PaymentMethodTile({
   onPress,
   refusal,
   isFramed = true,
+  picture,
   action,
 }: PaymentMethodTileProps) {
   const {name, lastDigits: digits} = method
   const content = (
     <>
       <View style={!!refusal && styles.faded}>
-        <PaymentMethodIcon method={method} />
+        <PaymentMethodIcon method={method} picture={picture} />
       </View>
       <View style={styles.texts}>
         <View style={styles.name}>

@@ -31,6 +31,8 @@ export const PaymentSection = observer(function PaymentSection({draft}: {draft: 
     const picked = await pickPaymentMethod({
       chosen: method,
       payee: 'transitCard',
+      cardsTitle: 'Mis tarjetas',
+      addLabel: 'Agregar método de pago',
       addMethod,
     })
     if (picked) chooseMethod(picked)

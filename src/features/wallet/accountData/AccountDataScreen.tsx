@@ -1,4 +1,3 @@
-import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -8,30 +7,20 @@ import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, captionTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
-import {copyText} from '../../../platform/phone/clipboard'
 import {shareText} from '../../../platform/phone/share'
 import {leaveTopUp} from '../firstFunding'
-import {accountDataRows, accountDataText, type AccountDataRow} from './openAccountData'
+import {accountDataText, type AccountDataRow} from './openAccountData'
+import {useCopiedRows} from './useCopiedRows'
 
 export function AccountDataScreen({route: {params}}: {route: {params: {title: string; accountId?: string}}}) {
-  const [rows] = useState(() => accountDataRows(params.accountId))
-  const [copied, setCopied] = useState<readonly boolean[]>(rows.map(() => false))
-  const copy = (chosen: boolean[]) => {
-    setCopied(chosen)
-    return copyText(accountDataText(rows.filter((_, index) => chosen[index])) || ' ')
-  }
+  const {rows, copyAll} = useCopiedRows(params.accountId)
   return (
     <Screen
       title={params.title}
       onBack={leaveTopUp}
       bottom={
         <View style={styles.buttons}>
-          <OrvelButton
-            label="Copiar todos los datos"
-            wide
-            style={OrvelButtonStyle.outlined}
-            onPressed={() => copy(rows.map(() => true))}
-          />
+          <OrvelButton label="Copiar todos los datos" wide style={OrvelButtonStyle.outlined} onPressed={copyAll} />
           <OrvelButton
             label="Compartir datos"
             wide
@@ -45,21 +34,16 @@ export function AccountDataScreen({route: {params}}: {route: {params: {title: st
         {'Copia o comparte los datos de tu cuenta\nOrvel Pay en tu banco '}
       </Text>
       <View style={styles.rows}>
-        {rows.map(({label, value}, index) => (
-          <Tap
-            key={label}
-            onPress={() => copy(copied.map((isCopied, other) => other === index && !isCopied))}
-            reach={0}
-            style={styles.row}
-          >
+        {rows.map(({label, value, isCopied, toggle}) => (
+          <Tap key={label} onPress={toggle} reach={0} style={styles.row}>
             <View style={styles.texts}>
               <Text style={captionTextStyle12(kitGreyText)}>
                 {label}
-                {copied[index] && <Text style={styles.copied}>{'  Copiado'}</Text>}
+                {isCopied && <Text style={styles.copied}>{'  Copiado'}</Text>}
               </Text>
               <Text style={subtitleTextStyle({color: kitNavyText})}>{value}</Text>
             </View>
-            <Picture name={copied[index] ? 'check_icon.svg' : 'copy_icon.svg'} width={20} height={20} color={kitBlue} />
+            <Picture name={isCopied ? 'check_icon.svg' : 'copy_icon.svg'} width={20} height={20} color={kitBlue} />
           </Tap>
         ))}
       </View>

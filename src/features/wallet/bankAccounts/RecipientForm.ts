@@ -19,6 +19,8 @@ export class RecipientForm {
     banks: BankOption[],
     /** An account that is kept already: whose it is, and its number, cannot be changed. */
     readonly known?: TransferBankAccount,
+    /** Some forms go on complaining of a wrong RUT that has been cleared, until there is a right one. */
+    private readonly options: {keepsRutError?: boolean} = {},
   ) {
     this.picks = new BankAccountPicks(banks)
     if (known) this.fill(known)
@@ -33,6 +35,8 @@ export class RecipientForm {
     picks.setAccountNumber(numeroCuenta)
   }
 
+  private hadWrongRut = false
+
   setName(text: string) {
     this.name = text
   }
@@ -42,6 +46,7 @@ export class RecipientForm {
     const typed = typedRut(text)
     const plain = stripRutPunctuation(typed)
     this.rut = plain.length > longestRut ? typed : isValidRut(plain) ? formatRut(plain) : plain
+    this.hadWrongRut = this.rut ? !this.isRutRight : this.hadWrongRut && !!this.options.keepsRutError
   }
 
   setMail(text: string) {
@@ -62,7 +67,7 @@ export class RecipientForm {
   }
 
   get rutError() {
-    return this.rut && !this.isRutRight ? 'Rut inválido' : ''
+    return this.hadWrongRut ? 'Rut inválido' : ''
   }
 
   get mailError() {

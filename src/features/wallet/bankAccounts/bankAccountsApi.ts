@@ -1,3 +1,4 @@
+import {showAlert} from '../../../design/dialogs'
 import {log} from '../../../platform/log'
 import {listOrEmpty, or, record, text, type Read} from '../../../values/records'
 import {stripRutPunctuation} from '../../../values/rut'
@@ -42,9 +43,10 @@ type Change = {action: 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'; phone:
 /** Adds, changes or removes an account; whether that has worked. */
 export async function postRequestForBank({action, phone, account}: Change, pin: string, showLoading = true) {
   const {logo: _, idDatosBancarios, ...details} = account
+  const {tipoCuenta, banco, numeroCuenta, alias} = account
   const change = {
     datosBancarios: {
-      ...details,
+      ...(action === 'borrarCuenta' ? {tipoCuenta, banco, numeroCuenta, alias} : details),
       rut: stripRutPunctuation(account.rut),
       ...(action !== 'agregarCuenta' && {idDatosBancarios}),
     },
@@ -54,6 +56,9 @@ export async function postRequestForBank({action, phone, account}: Change, pin: 
   const {code} = await askWallet('gateway_cuentabancaria_post', change, pin, {showLoading, showErrorDialog: false})
   return code === '200'
 }
+
+export const tellNotChanged = (message: string) =>
+  showAlert({kind: 'error', title: 'Tuvimos un problema', message, primaryLabel: 'Entendido'})
 
 /** What the account is called where it is shown. */
 export const nameOfBankAccount = ({alias, nombre}: TransferBankAccount) => alias || nombre

@@ -8,7 +8,7 @@ import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16} from '../../../design/text'
 import {requestPinFromUser} from '../../pin'
-import {nameOfBankAccount, postRequestForBank, type TransferBankAccount} from './bankAccountsApi'
+import {nameOfBankAccount, postRequestForBank, tellNotChanged, type TransferBankAccount} from './bankAccountsApi'
 
 type Options = {
   account: TransferBankAccount
@@ -39,7 +39,11 @@ export async function openBankAccountOptions({
   if (confirmation !== 'primary') return undefined
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return undefined
-  return (await postRequestForBank({action: 'borrarCuenta', phone, account}, pin)) ? 'deleted' : undefined
+  if (!(await postRequestForBank({action: 'borrarCuenta', phone, account}, pin))) {
+    await tellNotChanged('No pudimos eliminar la cuenta bancaria. Por favor inténtalo más tarde.')
+  }
+  // Though nobody has said so, it may be gone.
+  return 'deleted'
 }
 
 type SheetProps = {name: string; isOwn?: boolean; onAnswer: (choice?: 'edit' | 'delete') => void}

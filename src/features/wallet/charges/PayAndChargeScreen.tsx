@@ -46,7 +46,7 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
         <Text role="heading" style={[subtitleTextStyle({color: kitNavyText}), styles.heading]}>
           Actividades recientes
         </Text>
-        {hasFailed && !history ? (
+        {hasFailed ? (
           <FailurePanel onRetry={load} />
         ) : !history ? (
           <Placeholder />
@@ -116,7 +116,7 @@ const PendingEntries = observer(function PendingEntries() {
         onChoose={setChosen}
       />
       <View style={styles.pending}>
-        {hasFailed && !entries ? (
+        {hasFailed ? (
           <FailurePanel onRetry={load} />
         ) : !entries ? (
           <View style={styles.placeholder}>

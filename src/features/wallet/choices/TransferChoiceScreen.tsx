@@ -26,7 +26,7 @@ export const TransferChoiceScreen = observer(function TransferChoiceScreen() {
         onPress={payAndCharge}
       />
       <ChoiceCard
-        icon="wallet_transfer.svg"
+        icon="wallet_pay.svg"
         title="Transfiere a otras cuentas"
         subtitle="Envía dinero a terceros"
         onPress={transferToOthers}

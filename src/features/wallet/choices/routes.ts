@@ -3,6 +3,7 @@ import {screensOf, type RouteTable} from '../../../design/routes'
 declare module '../../../design/navigation' {
   interface Routes {
     '/orvelpay/abono': undefined
+    '/orvelpay/abono/como': undefined
     '/orvelpay/retiro': undefined
     '/orvelpay/transferir': undefined
     /** For who needs a wallet for what they want to do. */
@@ -14,6 +15,7 @@ const screens = screensOf(() => import('./screens'))
 
 export const choiceRoutes = {
   '/orvelpay/abono': screens('TopUpChoiceScreen'),
+  '/orvelpay/abono/como': screens('TopUpMethodScreen'),
   '/orvelpay/retiro': screens('WithdrawalChoiceScreen'),
   '/orvelpay/transferir': screens('TransferChoiceScreen'),
   '/orvelpay/activar': screens('ActivateWalletScreen'),

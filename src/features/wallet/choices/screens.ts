@@ -1,4 +1,5 @@
 export {ActivateWalletScreen} from './ActivateWalletScreen'
 export {TopUpChoiceScreen} from './TopUpChoiceScreen'
+export {TopUpMethodScreen} from './TopUpMethodScreen'
 export {TransferChoiceScreen} from './TransferChoiceScreen'
 export {WithdrawalChoiceScreen} from './WithdrawalChoiceScreen'

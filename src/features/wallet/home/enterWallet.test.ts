@@ -27,6 +27,7 @@ function answer(outcome: WalletRefresh, state = 'ACTIVA', terms = {requiereActua
     home: {usuario: {actualizacionTerminosCondiciones: terms}},
     personalAccount: {cuentaEstadoOrvel: state},
     refresh: async () => outcome,
+    chooseTopUpCard: () => {},
   })
 }
 

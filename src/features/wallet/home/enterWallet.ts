@@ -16,6 +16,7 @@ export async function enterWallet(): Promise<void> {
     closeRoute()
     return openWallet()
   }
+  wallet().chooseTopUpCard(undefined)
   const outcome = await reloadWalletHome()
   // Who does not give the PIN sees nothing, not even what was known before.
   if (outcome === 'cancelled' && isAtHome()) closeRoute()

@@ -3,6 +3,7 @@ import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBannerBlue} from '../../../design/palette'
 import {AmplitudService} from '../../../platform/analytics'
 import {openWalletPayFlow} from '../charges/openCharges'
+import {returnToTopUpMethods} from '../choices/TopUpMethodScreen'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
 import {ReceiptNotice, ReceiptPage, TransferRows} from './receiptParts'
@@ -19,13 +20,14 @@ export function MovementReceipt({movement, onLeave}: MovementReceiptProps) {
   const {glosa, transaccionTipo, signoMovimiento} = movement
   const {title, notice, hides} = receiptTextsOf(movement)
   const isOwnPayment = transaccionTipo === 'TRANSFERENCIASINTERNAS' && signoMovimiento === 'DEBITO'
+  const goBack = isOwnPayment ? payAgain : transaccionTipo === 'ABONOS' ? returnToTopUpMethods : returnToWalletHome
   return (
     <ReceiptPage
       title="Comprobante"
       picture="lib/assets/state_success.png"
       headline={title}
       movement={movement}
-      onBack={onLeave ?? (isOwnPayment ? payAgain : returnToWalletHome)}
+      onBack={onLeave ?? goBack}
       buttons={
         <>
           {isOwnPayment && (

@@ -4,9 +4,8 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {AmplitudService} from '../../../platform/analytics'
-import {log} from '../../../platform/log'
 import {requestPinFromUser} from '../../pin'
-import {postRequestForBank, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
+import {postRequestForBank, tellNotChanged, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {NewBankContactPage} from '../bankAccounts/NewBankContactPage'
 import {RecipientFields} from '../bankAccounts/RecipientFields'
 import {RecipientForm} from '../bankAccounts/RecipientForm'
@@ -17,7 +16,7 @@ import {openTransferToNewAccount} from './transferToBank'
 
 /** Another account of a contact. It is kept once money has reached it. */
 export function addContactAccount(contact: AgendaContact): void {
-  const form = new RecipientForm(wallet().banks)
+  const form = new RecipientForm(wallet().banks, undefined, {keepsRutError: true})
   openForm('Agregar cuenta bancaria', form, () => openTransferToNewAccount(contact, form))
 }
 
@@ -27,8 +26,7 @@ export function editContactAccount({phone}: AgendaContact, account: TransferBank
     const {pinStatus, pin} = await requestPinFromUser()
     if (pinStatus !== 'valid') return
     if (!(await postRequestForBank({action: 'editarCuenta', phone, account: form.account}, pin))) {
-      log.debug('[saveContactBankAccount] the wallet has not changed the account')
-      return
+      return void tellNotChanged('No pudimos guardar los cambios de la cuenta bancaria. Por favor inténtalo más tarde.')
     }
     closeForm()
     await contactAccounts().load(phone)

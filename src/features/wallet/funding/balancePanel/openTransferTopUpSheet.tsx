@@ -1,4 +1,3 @@
-import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreen, kitGreyText, kitNavyText} from '../../../../design/palette'
@@ -8,42 +7,33 @@ import {Sheet} from '../../../../design/Sheet'
 import {SheetHeader} from '../../../../design/SheetHeader'
 import {Tap} from '../../../../design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../../../../design/text'
-import {copyText} from '../../../../platform/phone/clipboard'
-import {accountDataRows, accountDataText} from '../../accountData/openAccountData'
+import {useCopiedRows} from '../../accountData/useCopiedRows'
 
 /** For who has no card to fill the wallet from: what their bank has to know. */
 export const openTransferTopUpSheet = (): Promise<void> =>
   ask(close => <TransferTopUpSheet onClose={close} />, 'sheet').answered
 
 function TransferTopUpSheet({onClose}: {onClose: () => void}) {
-  const [rows] = useState(() => accountDataRows())
-  const [copied, setCopied] = useState<string[]>([])
-  const copy = (labels: string[]) => {
-    setCopied(labels)
-    return copyText(accountDataText(rows.filter(({label}) => labels.includes(label))) || ' ')
-  }
+  const {rows, copyAll} = useCopiedRows()
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader title="Abonar con transferencia" />
       <Text style={bodyTextStyle14(kitGreyText)}>Ingresa los datos de tu cuenta en tu banco</Text>
       <View>
-        {rows.map(({label, value}) => {
-          const isCopied = copied.includes(label)
-          return (
-            <Tap key={label} onPress={() => copy(isCopied ? [] : [label])} reach={0} style={styles.row}>
-              <Text style={captionTextStyle12(kitGreyText)}>
-                {label}
-                {isCopied && <Text style={styles.copied}>{'  Copiado'}</Text>}
-              </Text>
-              <Text style={mediumTextStyle(kitNavyText)}>{value}</Text>
-            </Tap>
-          )
-        })}
+        {rows.map(({label, value, isCopied, toggle}) => (
+          <Tap key={label} onPress={toggle} reach={0} style={styles.row}>
+            <Text style={captionTextStyle12(kitGreyText)}>
+              {label}
+              {isCopied && <Text style={styles.copied}>{'  Copiado'}</Text>}
+            </Text>
+            <Text style={mediumTextStyle(kitNavyText)}>{value}</Text>
+          </Tap>
+        ))}
       </View>
       <OrvelButton
         label="Copiar datos"
         wide
-        onPressed={() => copy(rows.map(({label}) => label))}
+        onPressed={copyAll}
         trailingIcon={({color}) => <Picture name="copy_icon.svg" width={20} height={20} color={color || kitBlue} />}
       />
     </Sheet>

@@ -5,11 +5,14 @@ import {CardTopUp} from './CardTopUp'
 vi.mock('../../../../session/appState', () => ({userDataState: {current: {formasDePago: []}}}))
 vi.mock('../../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../../operations/executeWalletOutflow', () => ({executeWalletOutflow: vi.fn()}))
-vi.mock('../../WalletStore', () => ({
-  wallet: () => ({
+vi.mock('../../WalletStore', () => {
+  const store = {
     limits: {recargas: {minimo: 3000, maximo: 150_000}, recargasCredito: {minimo: 3000, maximo: 30_000}},
-  }),
-}))
+    topUpCard: '',
+    chooseTopUpCard: (code: string) => (store.topUpCard = code),
+  }
+  return {wallet: () => store}
+})
 
 const method = (name: string, kind = 'oneclick') =>
   ({code: name, kind, name, favouriteSince: '1970-01-01 00:00:00'}) as never
@@ -39,6 +42,11 @@ test.each([
   topUp.choose(from)
   topUp.setOwnAmount(pesos)
   expect(topUp.canConfirm).toBe(can)
+})
+
+test('the card of the last top-up is offered for the next one', () => {
+  new CardTopUp().choose(debit)
+  expect(new CardTopUp().method).toBe(debit)
 })
 
 test('an amount of one’s own stands beside the others, until another card has other limits', () => {

@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {makeAutoObservable, runInAction} from 'mobx'
 import {userDataState} from '../../../../session/appState'
 import {fetchPaymentMethods} from '../../../../session/payments/fetchPaymentMethods'
 import {preferredPaymentMethod} from '../../../../session/payments/paymentSelection'
@@ -24,10 +24,9 @@ export class CardTopUp {
   pesos = 0
   /** Typed by the person, beside the fixed ones. */
   ownAmount: number | undefined = undefined
-  private chosen: PaymentMethod | undefined = undefined
 
   constructor() {
-    makeAutoObservable<this, 'chosen'>(this, {chosen: observableRef}, {autoBind: true})
+    makeAutoObservable(this, {}, {autoBind: true})
   }
 
   get methods(): PaymentMethod[] {
@@ -35,8 +34,7 @@ export class CardTopUp {
   }
 
   get method(): PaymentMethod | undefined {
-    const isThere = (method?: PaymentMethod) => this.methods.find(({code: id}) => id === method?.code)
-    return isThere(this.chosen) ?? preferredPaymentMethod(this.methods)
+    return this.methods.find(({code}) => code === wallet().topUpCard) ?? preferredPaymentMethod(this.methods)
   }
 
   get amounts(): number[] {
@@ -58,7 +56,7 @@ export class CardTopUp {
   load = () => fetchPaymentMethods()
 
   choose(method: PaymentMethod) {
-    this.chosen = method
+    wallet().chooseTopUpCard(method.code)
     // Another card has other limits.
     this.clearAmount()
   }

@@ -21,6 +21,7 @@ import {openAccountData} from '../../accountData/openAccountData'
 import {leaveTopUp} from '../../firstFunding'
 import {showWalletInfo} from '../../showWalletInfo'
 import {wallet} from '../../WalletStore'
+import {cardPictureOf} from './cardPictures'
 import {CardTopUp, isDebitLikeMethod} from './CardTopUp'
 import {finishCardTopUp} from './finishCardTopUp'
 
@@ -49,6 +50,8 @@ export const TopUpAmountScreen = observer(function TopUpAmountScreen({route: {pa
       },
     })
     if (typed) topUp.setOwnAmount(typed)
+    // An amount that can't be had leaves none chosen.
+    else if (typed === 0) topUp.clearAmount()
   }
   return (
     <Screen
@@ -117,6 +120,7 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
       methods,
       chosen: method,
       payee: 'walletTopUp',
+      pictureOf: cardPictureOf,
       notice: method.kind === 'bes' && methods.length > 1 && (
         <Notice kind="warning">No es posible abonar saldo en Orvel Pay con el botón de pago Banco Estado.</Notice>
       ),
@@ -131,7 +135,12 @@ const MethodSection = observer(function MethodSection({topUp}: {topUp: CardTopUp
           <Text style={mediumTextStyle(hasCard ? kitBlue : kitGreyText)}>Cambiar</Text>
         </Tap>
       </View>
-      <PaymentMethodTile method={method} refusal={isGood ? undefined : 'No disponible'} action={<View />} />
+      <PaymentMethodTile
+        method={method}
+        picture={cardPictureOf(method)}
+        refusal={isGood ? undefined : 'No disponible'}
+        action={<View />}
+      />
       {isGood ? (
         <MonthlyCapNotice isDebit={isDebitLikeMethod(method)} />
       ) : hasCard ? (

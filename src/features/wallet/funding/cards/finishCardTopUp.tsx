@@ -24,7 +24,9 @@ export async function finishCardTopUp(topUp: CardTopUp, isForCheckout: boolean):
       'page',
     ).answered
     // The checkout goes on where it was, with the money there.
-    return isForCheckout ? closeRoute() : returnToWalletHome()
+    if (isForCheckout) return closeRoute()
+    returnToWalletHome()
+    return firebaseGenericTag('billetera_retirar_agregar')
   }
   if (outcome?.kind !== 'refused') return
   const choice = await showOperationFailed({

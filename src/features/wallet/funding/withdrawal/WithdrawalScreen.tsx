@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Retry} from '../../../../design/notices/Retry'
 import {CloseControl} from '../../../../design/controls/CloseControl'
@@ -22,7 +22,7 @@ import {openBankAccountOptions} from '../../bankAccounts/openBankAccountOptions'
 import {logWalletView} from '../../walletEvents'
 import {wallet} from '../../WalletStore'
 import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
-import {openBankForm, openWithdrawalAmount} from './withdraw'
+import {addToList, openBankForm, openWithdrawalAmount} from './withdraw'
 
 /** To which of their own bank accounts the person wants to send money. */
 export const WithdrawalScreen = observer(function WithdrawalScreen() {
@@ -30,11 +30,17 @@ export const WithdrawalScreen = observer(function WithdrawalScreen() {
   useEffect(() => {
     if (!Array.isArray(ownAccounts().accounts)) void loadOwnBankAccounts()
   }, [])
-  if (accounts?.length === 0 && wallet().account.tipoCuenta !== 'comercio') return <WithdrawalIntro />
+  // Whoever deletes their last account has been introduced.
+  const [isNew, setIsNew] = useState(true)
+  useEffect(() => {
+    if (accounts?.length) setIsNew(false)
+  }, [accounts])
+  if (!accounts) return <Loading />
+  if (isNew && !accounts.length && wallet().account.tipoCuenta !== 'comercio') return <WithdrawalIntro />
   return (
     <Screen title="Retiro con transferencia" scrolls={false} margin={0}>
       <PullToRefresh onRefresh={loadOwnBankAccounts} contentContainerStyle={styles.content}>
-        {accounts?.length === 0 ? <WithdrawalEmptyState /> : <DestinationPicker accounts={accounts} />}
+        {accounts.length === 0 ? <WithdrawalEmptyState /> : <DestinationPicker accounts={accounts} />}
       </PullToRefresh>
     </Screen>
   )
@@ -72,7 +78,15 @@ const WithdrawalEmptyState = () => (
   </View>
 )
 
-function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'failed' | undefined}) {
+const Loading = () => (
+  <Screen title="Retiro con transferencia">
+    <View aria-busy>
+      <ShimmerBox width="100%" height={88} borderRadius={18} />
+    </View>
+  </Screen>
+)
+
+function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'failed'}) {
   return (
     <>
       <View style={styles.texts}>
@@ -83,8 +97,7 @@ function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'faile
           Recuerda que con esta opción, el dinero que retiras debe ser hacia una cuenta registrada a tu nombre.
         </Text>
       </View>
-      <BankAccountsHeader onAdd={openBankForm} />
-      {!accounts && <ShimmerBox width="100%" height={88} borderRadius={18} />}
+      <BankAccountsHeader onAdd={addToList} />
       {accounts === 'failed' && (
         <Retry
           title="No pudimos sincronizar las cuentas bancarias."

@@ -7,7 +7,7 @@ import {showReceipt} from '../../movements/showReceipt'
 import {buildTransferAmountView, type TransferAmount} from '../../operations/buildTransferAmountView'
 import {sendToBankAccount} from '../../operations/sendToBankAccount'
 import {logWalletView} from '../../walletEvents'
-import {returnToWalletHome} from '../../WalletStore'
+import {returnToWalletHome, wallet} from '../../WalletStore'
 import {loadOwnBankAccounts, ownPhone} from './ownAccounts'
 
 type Withdrawal = {
@@ -18,8 +18,13 @@ type Withdrawal = {
 
 export function openBankForm(): void {
   void AmplitudService.logEvent('agregarCuentaRetiroTef')
-  logWalletView(138, 'agregarCuentaRetiro', 'Agregar Cuenta Retiro')
   openRoute('/orvelpay/retiro/banco/nueva')
+}
+
+/** From over the list of the accounts that are there already. */
+export function addToList(): void {
+  openBankForm()
+  logWalletView(138, 'agregarCuentaRetiro', 'Agregar Cuenta Retiro')
 }
 
 /** Asks how much is to go to this account, and sends it. */
@@ -59,7 +64,11 @@ async function send(withdrawal: Withdrawal, amount: TransferAmount, closeAmount:
     label: 'Realizar otro retiro',
     movement: outcome.movement,
   })
-  if (way === 'home') return returnToWalletHome()
+  if (way === 'home') {
+    if (wallet().account.tipoCuenta === 'natural') void AmplitudService.logEvent('volverInicioComprobante')
+    void loadOwnBankAccounts()
+    return returnToWalletHome()
+  }
   if (way === 'other') void AmplitudService.logEvent('realizarOtroRetiroTef')
   return startAgain()
 }

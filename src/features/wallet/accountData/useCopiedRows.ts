@@ -1,0 +1,20 @@
+import {useState} from 'react'
+import {copyText} from '../../../platform/phone/clipboard'
+import {accountDataRows, accountDataText} from './openAccountData'
+
+/** The wallet's account data line by line, each to be copied alone, or all together. */
+export function useCopiedRows(accountId?: string) {
+  const [rows] = useState(() => accountDataRows(accountId))
+  const [copied, setCopied] = useState<string[]>([])
+  const copy = (labels: string[]) => {
+    setCopied(labels)
+    return copyText(accountDataText(rows.filter(({label}) => labels.includes(label))) || ' ')
+  }
+  return {
+    rows: rows.map(row => {
+      const isCopied = copied.includes(row.label)
+      return {...row, isCopied, toggle: () => copy(isCopied ? [] : [row.label])}
+    }),
+    copyAll: () => copy(rows.map(({label}) => label)),
+  }
+}
