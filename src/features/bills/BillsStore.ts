@@ -174,7 +174,7 @@ export class BillsStore {
     const company = this.companyOf(account)
     account.startUpdate(company?.name)
     // Its company may still ask for what is on its way.
-    if (await isBeingPaid(account.userAccountId)) return account.waitForPayment()
+    if (await isBeingPaid(account.userAccountId, this.history)) return account.waitForPayment()
     const answer = await fetchCurrentDebt({
       type: 'homeDebt',
       alias: account.alias,

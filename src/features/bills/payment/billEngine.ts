@@ -1,5 +1,5 @@
 import {recallPayment, type PaymentState} from '../../../session/payments/payment'
-import type {PaymentOutcomeRecord} from '../billRecords'
+import type {HistoryItem, PaymentOutcomeRecord} from '../billRecords'
 import {getTrxMotorPagoCuentas, motorPagoCuentasInicio} from '../billsApi'
 import type {BillPaymentLine} from './buildBillPaymentLines'
 import {together} from './together'
@@ -33,8 +33,16 @@ export const billSender = (forma_pago_id: string, tipo_forma_pago: string) =>
     return {kind: 'running', ...(answer.kind === 'lost' && {isSilent: true})}
   })
 
-/** Whether a payment of this account is still under way, as far as anybody knows: what it pays is not owed. */
-export async function isBeingPaid(accountId: string): Promise<boolean> {
-  const earlier = await recallPayment({what: nameOfPayment(accountId), ask: askBill, every: 0, times: 0})
+/**
+ * Whether a payment of this account is still under way, as far as anybody knows: what it pays is not owed. The history
+ * may tell of its end while the engine is silent.
+ */
+export async function isBeingPaid(accountId: string, history: HistoryItem[] = []): Promise<boolean> {
+  const ask = async (id: string): Promise<PaymentState<unknown, unknown>> => {
+    const state = history.find(({transactionId}) => transactionId === id)?.state
+    if (state === 'ok') return {kind: 'paid', receipt: undefined}
+    return state === 'nok' ? {kind: 'refused', refusal: undefined} : askBill(id)
+  }
+  const earlier = await recallPayment({what: nameOfPayment(accountId), ask, every: 0, times: 0})
   return earlier?.kind === 'running'
 }
