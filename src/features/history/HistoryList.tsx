@@ -2,6 +2,7 @@ import {Fragment, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {HistoryLoadingCard} from '../../design/lists/HistoryLoadingCard'
 import {kitCardBorder, kitDisabledText, kitWhite} from '../../design/palette'
+import {Nothing} from '../../design/notices/Nothing'
 import {Picture} from '../../design/Picture'
 import {bodyTextStyle14} from '../../design/text'
 
@@ -26,8 +27,8 @@ export function HistoryList<Entry>({entries, drawn, keyOf, row}: HistoryListProp
   }
   if (!entries.length) {
     return (
-      <View style={[styles.card, styles.empty]}>
-        <Picture name="lib/assets/sin_transacciones.png" width={200} height={160} label="Sin transacciones este mes" />
+      <View style={styles.card}>
+        <Nothing picture="lib/assets/sin_transacciones.png" pictureSize={200} title="Sin transacciones este mes" />
       </View>
     )
   }
@@ -55,7 +56,6 @@ function HistoryEndNote() {
 
 const styles = StyleSheet.create({
   card: {marginHorizontal: 16, borderRadius: 18, overflow: 'hidden', backgroundColor: kitWhite},
-  empty: {alignItems: 'center', paddingVertical: 32},
   divider: {height: 1, marginHorizontal: 16, backgroundColor: kitCardBorder},
   end: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', columnGap: 12, padding: 20},
 })

@@ -2,7 +2,6 @@ import {observer} from 'mobx-react-lite'
 import type {Ref} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {OrvelButton} from '../../design/OrvelButton'
-import {heightFactor} from '../../design/screen'
 import {TextField, type TextFieldHandle} from '../../design/TextField'
 import type {ScannerController} from './ScannerController'
 
@@ -20,29 +19,21 @@ export const ManualCodeEntryForm = observer(function ManualCodeEntryForm({
   const {manualCode, codeValid, options} = controller
   const submit = codeValid ? () => onContinue(manualCode) : undefined
   return (
-    <View style={styles.row}>
-      <View style={styles.field}>
-        <TextField
-          ref={field}
-          label="Ingrese el código"
-          value={manualCode}
-          onChange={controller.type}
-          maxLength={options.maxCodeLength ?? 9}
-          capitalize="none"
-          autoComplete="off"
-          submitKey="next"
-          onSubmit={submit}
-        />
-      </View>
-      <View style={[styles.half, {padding: 20 * heightFactor()}]}>
-        <OrvelButton label="Continuar" wide onPressed={submit} />
-      </View>
+    <View style={styles.form}>
+      <TextField
+        ref={field}
+        label="Ingrese el código"
+        value={manualCode}
+        onChange={controller.type}
+        maxLength={options.maxCodeLength ?? 9}
+        capitalize="none"
+        autoComplete="off"
+        submitKey="next"
+        onSubmit={submit}
+      />
+      <OrvelButton label="Continuar" wide onPressed={submit} />
     </View>
   )
 })
 
-const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center'},
-  half: {flex: 1},
-  field: {flex: 1, paddingLeft: 15},
-})
+const styles = StyleSheet.create({form: {rowGap: 16, paddingHorizontal: 24, paddingVertical: 16}})

@@ -1,5 +1,4 @@
 import {makeAutoObservable} from 'mobx'
-import {showMessage} from '../../design/dialogs'
 import {closeRoute} from '../../design/navigation'
 import {AmplitudService} from '../../platform/analytics'
 import {log} from '../../platform/log'
@@ -7,9 +6,19 @@ import {notConnected, type LoadingError} from '../../platform/pages/webPageProps
 
 const name = '[CustomWebviewController]'
 
+type Failure = {message: string; button: string; onPress: () => unknown}
+
+const httpFailures: Record<number, string | undefined> = {
+  404: 'La URL solicitada no existe.',
+  408: 'Vuelve a intentarlo más tarde',
+  499: 'Vuelve a intentarlo más tarde',
+}
+
 /** Follows one opened page: only the first failure of each kind is told. */
 export class CustomWebviewController {
   loading = true
+  /** Stands in the place of a page that cannot be shown, which may hold no more than a server's code. */
+  failure: Failure | undefined = undefined
   /** Goes up when the page is to be loaded anew. */
   attempt = 0
   private httpErrors = 0
@@ -39,26 +48,22 @@ export class CustomWebviewController {
     this.loading = false
     if (++this.httpErrors > 1) return
     this.logWebViewError(url, `[onHttpError] Code: ${status}`)
-    if (status === 408 || status === 499) void showMessage(failure('Vuelve a intentarlo más tarde', 'Volver'))
-    if (status === 404) void showMessage(failure('La URL solicitada no existe.', 'Volver'))
+    const message = httpFailures[status]
+    if (message) this.failure = {message, button: 'Volver', onPress: closeRoute}
   }
 
-  async onWebViewResourceError({url, code, type, description, isMainFrame}: LoadingError) {
+  onWebViewResourceError({url, code, type, description, isMainFrame}: LoadingError) {
     log.debug(`${name} onWebResourceError: ${code} | ${type} | ${description}`)
     this.loading = false
     if (++this.resourceErrors > 1) return
     this.logWebViewError(url, `[onWebResourceError] Code: ${code} | Type: ${type} | Description: ${description}`)
     if (code !== notConnected && !(isMainFrame && type === 'hostLookup')) return
-    const choice = await showMessage({
-      ...failure('Revisa tu conexión y vuelve a intentarlo', 'Reintentar'),
-      secondaryLabel: 'Volver',
-    })
-    if (choice === 'primary') this.reload()
-    if (choice === 'secondary') closeRoute()
+    this.failure = {message: 'Revisa tu conexión y vuelve a intentarlo', button: 'Reintentar', onPress: this.reload}
   }
 
   private reload() {
     this.httpErrors = this.resourceErrors = 0
+    this.failure = undefined
     this.loading = true
     this.attempt++
   }
@@ -68,9 +73,3 @@ export class CustomWebviewController {
       void AmplitudService.logEvent(this.errorEvent, {url_webview: url, descripcion_error: description})
   }
 }
-
-const failure = (message: string, primaryLabel: string) => ({
-  title: 'No fue posible mostrar la información',
-  message,
-  primaryLabel,
-})

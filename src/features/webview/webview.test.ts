@@ -1,28 +1,26 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../../design/dialogs'
-import {openRoute} from '../../design/navigation'
+import {closeRoute, openRoute} from '../../design/navigation'
 import {AmplitudService} from '../../platform/analytics'
 import {CustomWebviewController} from './CustomWebviewController'
 import {openWebViewFromLink} from './index'
 
-vi.mock('../../design/dialogs', () => ({showMessage: vi.fn(async () => undefined)}))
-vi.mock('../../design/navigation', () => ({openRoute: vi.fn()}))
+vi.mock('../../design/navigation', () => ({openRoute: vi.fn(), closeRoute: vi.fn()}))
 const logEvent = vi.spyOn(AmplitudService, 'logEvent').mockResolvedValue()
 
 afterEach(() => void vi.clearAllMocks())
 
-const shown = () => vi.mocked(showMessage).mock.calls.map(([{message, primaryLabel}]) => [message, primaryLabel])
-
 test.each([
-  [404, [['La URL solicitada no existe.', 'Volver']]],
-  [408, [['Vuelve a intentarlo más tarde', 'Volver']]],
-  [499, [['Vuelve a intentarlo más tarde', 'Volver']]],
-  [500, []],
-])('HTTP %s is reported once, and shown where the person can do something', (status, messages) => {
+  [404, 'La URL solicitada no existe.'],
+  [408, 'Vuelve a intentarlo más tarde'],
+  [499, 'Vuelve a intentarlo más tarde'],
+  [500, undefined],
+])('HTTP %s is reported once, and takes the place of the page when nothing can be shown', (status, message) => {
   const page = new CustomWebviewController('errorWebviewHome')
   page.onWebViewHttpError({url: 'https://a.example/', status})
   page.onWebViewHttpError({url: 'https://a.example/', status})
-  expect(shown()).toEqual(messages)
+  expect(page.failure?.message).toBe(message)
+  page.failure?.onPress()
+  expect(closeRoute).toHaveBeenCalledTimes(message ? 1 : 0)
   expect(logEvent).toHaveBeenCalledExactlyOnceWith('errorWebviewHome', {
     url_webview: 'https://a.example/',
     descripcion_error: `[onHttpError] Code: ${status}`,
@@ -31,26 +29,25 @@ test.each([
 })
 
 test.each([
-  ['a host that is not found', {}, 1],
-  ['the same in a part of the page', {isMainFrame: false}, 0],
-  ['no connection', {code: -1009, type: 'unknown', isMainFrame: false}, 1],
-  ['something else', {code: -1, type: 'unknown'}, 0],
-] as const)('%s', async (_, changes, messages) => {
+  ['a host that is not found', {}, true],
+  ['the same in a part of the page', {isMainFrame: false}, false],
+  ['no connection', {code: -1009, type: 'unknown', isMainFrame: false}, true],
+  ['something else', {code: -1, type: 'unknown'}, false],
+] as const)('%s', (_, changes, isTold) => {
   const page = new CustomWebviewController()
   const error = {url: '', code: -2, type: 'hostLookup', description: '', isMainFrame: true, ...changes} as const
-  await page.onWebViewResourceError(error)
-  await page.onWebViewResourceError(error)
-  expect(showMessage).toHaveBeenCalledTimes(messages)
+  page.onWebViewResourceError(error)
+  expect(!!page.failure).toBe(isTold)
 })
 
-test('"Reintentar" loads the page anew, and tells again when that fails', async () => {
-  vi.mocked(showMessage).mockResolvedValueOnce('primary')
+test('"Reintentar" loads the page anew, and tells again when that fails', () => {
   const page = new CustomWebviewController()
   const error = {url: '', code: -1009, type: 'unknown', description: '', isMainFrame: true} as const
-  await page.onWebViewResourceError(error)
-  expect(page).toMatchObject({attempt: 1, loading: true})
-  await page.onWebViewResourceError(error)
-  expect(showMessage).toHaveBeenCalledTimes(2)
+  page.onWebViewResourceError(error)
+  page.failure?.onPress()
+  expect(page).toMatchObject({attempt: 1, loading: true, failure: undefined})
+  page.onWebViewResourceError(error)
+  expect(page.failure?.button).toBe('Reintentar')
 })
 
 test.each([

@@ -17,6 +17,7 @@ import {
   withOpacity,
 } from '../../../design/palette'
 import {PickerFieldRow} from '../../../design/fields/PickerFieldRow'
+import {Nothing} from '../../../design/notices/Nothing'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
@@ -85,9 +86,7 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
             <Row key={coupon.cuponId} coupon={coupon} />
           ))}
           {coupons.length === 0 && (
-            <View style={styles.nothing}>
-              <Picture name={`lib/assets/${nothing}.png`} width={200} height={200} label="No hay cupones" />
-            </View>
+            <Nothing picture={`lib/assets/${nothing}.png`} pictureSize={200} title="No hay cupones" />
           )}
         </View>
         <OrvelButton label="¿Tienes un código?" wide onPressed={enterCode} />
@@ -153,7 +152,6 @@ function PastCoupon({coupon, line, mark}: {coupon: Coupon; line: string; mark: M
 const styles = StyleSheet.create({
   page: {paddingHorizontal: 16, paddingTop: 8, paddingBottom: 104, rowGap: 16},
   card: {padding: 16, rowGap: 16, borderRadius: 24, backgroundColor: kitWhite},
-  nothing: {alignItems: 'center', paddingVertical: 16},
   coupon: {aspectRatio: 19 / 9, borderRadius: 18, overflow: 'hidden', backgroundColor: kitDisabledFill},
   expiry: {
     position: 'absolute',

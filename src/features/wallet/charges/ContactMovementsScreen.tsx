@@ -33,7 +33,7 @@ import {annulCharge, payReceivedCharge, rejectCharge} from './answerCharge'
 import {chargeDraft} from './ChargeDraft'
 import {actionsFor, amountTextFor, directionOf, isRefusedByPerson, nameOfOther, statusLabelFor} from './chargeStates'
 import {Conversation} from './Conversation'
-import {FailurePanel} from './StatusMessagePanel'
+import {FailurePanel} from './FailurePanel'
 
 type Params = {route: {params: {phone: string}}}
 

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Nothing} from '../../../design/notices/Nothing'
 import {CardRow} from '../../../design/lists/CardRow'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -26,7 +27,7 @@ import {walletMessages} from './messages/MessagesStore'
 import type {WalletMessage} from './messages/messagesApi'
 import {nameOfOther, statusLabelFor} from './chargeStates'
 import {openWalletPayFlow} from './openCharges'
-import {FailurePanel, StatusMessagePanel} from './StatusMessagePanel'
+import {FailurePanel} from './FailurePanel'
 
 /** Money between people: what waits, and what has been. */
 export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
@@ -57,7 +58,7 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
             ))}
           </View>
         ) : (
-          <StatusMessagePanel
+          <Nothing
             picture="last_movements_transparent.svg"
             title="No tienes movimientos"
             text="Realiza un cobro o pago para ver la información aquí"
@@ -135,7 +136,7 @@ const PendingEntries = observer(function PendingEntries() {
             ))}
           </CardRow>
         ) : (
-          <StatusMessagePanel picture="alert_circle_transparent.svg" title="¡Estás al día!" text={nothing} />
+          <Nothing picture="alert_circle_transparent.svg" title="¡Estás al día!" text={nothing} />
         )}
       </View>
     </View>

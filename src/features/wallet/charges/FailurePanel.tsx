@@ -1,0 +1,5 @@
+import {Retry} from '../../../design/notices/Retry'
+
+export const FailurePanel = ({onRetry}: {onRetry: () => unknown}) => (
+  <Retry title="No fue posible mostrar la información" text="Vuelve a intentarlo más tarde" onPress={onRetry} />
+)
