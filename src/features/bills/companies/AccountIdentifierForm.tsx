@@ -40,6 +40,10 @@ export function AccountIdentifierForm({route: {params}}: Props) {
     wasHidden.current = false
   }
 
+  const type = (text: string) => {
+    setIdentifier(text)
+    setIsTooShort(false)
+  }
   const look = useBusyGuard(() => {
     setIsTooShort(identifier.length < least)
     if (identifier.length >= least) return lookUpAccountDebt(company, identifier, alias)
@@ -77,7 +81,7 @@ export function AccountIdentifierForm({route: {params}}: Props) {
         <TextField
           label={company.modalityDescription}
           value={identifier}
-          onChange={setIdentifier}
+          onChange={type}
           maxLength={most || undefined}
           allowed={accepted}
           keyboard={accepted?.source === '\\d' ? 'numeric' : 'text'}

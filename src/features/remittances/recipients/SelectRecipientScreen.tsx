@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
+import {bodyTextStyle14} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {SectionTitle} from '../parts'
 import {continueToCheckout} from '../payment/continueToCheckout'
@@ -21,23 +23,27 @@ export const SelectRecipientScreen = observer(function SelectRecipientScreen() {
     void AmplitudService.logEvent('seleccionDestinatarioRemesas')
     return continueToCheckout(recipient)
   }
+  const isThere = (recipient: Recipient) =>
+    !!selectedOption && destinationKey(recipient) === destinationKey(selectedOption)
   return (
     <Screen title="Selecciona un destinatario" margin={12} contentStyle={styles.page}>
       <AddRecipientRow onPress={add} />
       <View style={styles.label}>
         <SectionTitle text="Contactos frecuentes" size={12} />
       </View>
-      {recipients.map(recipient => {
-        const isThere = !!selectedOption && destinationKey(recipient) === destinationKey(selectedOption)
-        return (
-          <RecipientTile
-            key={recipient.destinatario_id}
-            recipient={recipient}
-            isFaded={!isThere}
-            onPress={isThere ? () => choose(recipient) : undefined}
-          />
-        )
-      })}
+      {!!selectedOption && !recipients.every(isThere) && (
+        <Text style={[bodyTextStyle14(kitGreyText), styles.label]}>
+          {`Para este envío puedes elegir a quienes reciben ${selectedOption.moneda_destino} en ${selectedOption.label_pais}.`}
+        </Text>
+      )}
+      {recipients.map(recipient => (
+        <RecipientTile
+          key={recipient.destinatario_id}
+          recipient={recipient}
+          isFaded={!isThere(recipient)}
+          onPress={isThere(recipient) ? () => choose(recipient) : undefined}
+        />
+      ))}
     </Screen>
   )
 })

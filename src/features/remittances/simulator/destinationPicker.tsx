@@ -51,15 +51,17 @@ export async function searchDestination(choose: Choose): Promise<void> {
 
 type DestinationListProps = {onChoose: Choose; onSearch: () => unknown}
 
-/** What is suggested stands in both lists. */
+/** What is suggested stands in both lists; the second one tells which is chosen. */
 export const DestinationList = observer(function DestinationList({onChoose, onSearch}: DestinationListProps) {
   const {offeredOptions, suggestedOptions, selectedOption} = remittances()
-  const rows = (options: DestinationOption[]) =>
+  const isChosen = (option: DestinationOption) =>
+    !!selectedOption && destinationKey(option) === destinationKey(selectedOption)
+  const rows = (options: DestinationOption[], {isMarked}: {isMarked: boolean}) =>
     options.map(option => (
       <DestinationRow
         key={destinationKey(option)}
         option={option}
-        isSelected={!!selectedOption && destinationKey(option) === destinationKey(selectedOption)}
+        isSelected={isMarked ? isChosen(option) : undefined}
         onPress={() => onChoose(option)}
       />
     ))
@@ -68,9 +70,9 @@ export const DestinationList = observer(function DestinationList({onChoose, onSe
       <SearchPlaceholder text="Buscar país" onPress={onSearch} />
       <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
         {suggestedOptions.length > 0 && <SectionTitle text="Países sugeridos" size={14} />}
-        {rows(suggestedOptions)}
+        {rows(suggestedOptions, {isMarked: false})}
         <SectionTitle text="Todos los países" size={14} />
-        {rows(offeredOptions)}
+        {rows(offeredOptions, {isMarked: true})}
       </ScrollView>
     </View>
   )
