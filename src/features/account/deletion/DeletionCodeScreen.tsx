@@ -1,9 +1,8 @@
-import {StyleSheet, Text, View} from 'react-native'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {Text} from 'react-native'
+import {OtherWays} from '../OtherWays'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
+import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
 import {OtpPinField} from '../OtpPinField'
 import {accountDeletion} from './AccountDeletionController'
 
@@ -18,19 +17,13 @@ export function DeletionCodeScreen() {
       {scaledDimension(1)}
       <OtpPinField label="Código de 6 dígitos" numeric onComplete={deletion.submitDeletionCode} />
       {scaledDimension(1)}
-      <TextButton label="Reenviar código " onPress={() => deletion.sendDeletionCode({isResend: true})} />
-      <View style={styles.call}>
-        <Text style={bodyTextStyle14(kitGreyText)}>¿No llegó el código ?</Text>
-        <TextButton label="Recibir llamada " onPress={() => deletion.sendDeletionCode({channel: 'llamada'})} />
-      </View>
+      <OtherWays
+        question="¿No llegó el código ?"
+        links={[
+          ['Reenviar código ', () => deletion.sendDeletionCode({isResend: true})],
+          ['Recibir llamada ', () => deletion.sendDeletionCode({channel: 'llamada'})],
+        ]}
+      />
     </Screen>
   )
 }
-
-function TextButton({label, onPress}: {label: string; onPress: () => unknown}) {
-  return <OrvelButton label={label} size="normal" style={OrvelButtonStyle.text} onPressed={onPress} />
-}
-
-const styles = StyleSheet.create({
-  call: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexWrap: 'wrap'},
-})

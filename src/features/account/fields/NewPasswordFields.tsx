@@ -40,7 +40,6 @@ export function NewPasswordFields({title, password, repeated, repeatedLabel, ...
         onChange={on.onPassword}
         onFocus={on.onPasswordFocus}
         onSubmit={() => second.current?.focus()}
-        error={error}
       />
       {scaledDimension(1)}
       <TextField

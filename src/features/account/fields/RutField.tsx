@@ -20,7 +20,6 @@ export function RutField({rut, onChange, onFocus, onSubmit}: RutFieldProps) {
   return (
     <TextField
       label="RUT"
-      hint="RUT"
       keyboard="text"
       capitalize="none"
       submitKey="next"

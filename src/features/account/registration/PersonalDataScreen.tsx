@@ -45,7 +45,6 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
       <TextField
         {...name}
         label="Nombre"
-        hint="Nombre"
         autoComplete="given-name"
         value={form.firstName}
         onChange={newcomer.typeFirstName}
@@ -57,7 +56,6 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         {...name}
         ref={lastName}
         label="Apellidos"
-        hint="Apellidos"
         autoComplete="family-name"
         value={form.lastName}
         onChange={newcomer.typeLastName}
@@ -66,7 +64,6 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
       {scaledDimension(1)}
       <BirthDateField
         label="Fecha de nacimiento"
-        hint="Fecha de nacimiento"
         value={form.birthDate}
         startsAt={firstDate}
         onChange={newcomer.chooseBirthDate}

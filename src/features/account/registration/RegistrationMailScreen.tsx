@@ -17,7 +17,11 @@ export const RegistrationMailScreen = observer(function RegistrationMailScreen()
     return submitMail()
   }
   return (
-    <Screen title="Ingresa tu correo" onBack={signOutLocally}>
+    <Screen
+      title="Ingresa tu correo"
+      onBack={signOutLocally}
+      bottom={<OrvelButton label="Continuar" wide onPressed={newcomer.mailValid ? goOn : null} />}
+    >
       <Text style={bodyTextStyle16(kitGreyText)}>Ahora que validamos tu teléfono vincula tu correo electrónico.</Text>
       {scaledDimension(1)}
       <TextField
@@ -33,8 +37,6 @@ export const RegistrationMailScreen = observer(function RegistrationMailScreen()
         onFocus={() => logFieldTap('correo')}
         onSubmit={goOn}
       />
-      {scaledDimension(1)}
-      <OrvelButton label="Continuar" wide onPressed={newcomer.mailValid ? goOn : null} />
     </Screen>
   )
 })

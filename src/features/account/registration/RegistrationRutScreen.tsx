@@ -22,7 +22,11 @@ export const RegistrationRutScreen = observer(function RegistrationRutScreen() {
     return goOn()
   }
   return (
-    <Screen title="Ingresa tu RUT" onBack={openMailStep}>
+    <Screen
+      title="Ingresa tu RUT"
+      onBack={openMailStep}
+      bottom={<OrvelButton label="Continuar" wide onPressed={newcomer.rutValid ? press : null} />}
+    >
       <Text style={bodyTextStyle16(kitGreyText)}>
         Con él puedes llevar un registro de compras, acumular puntos brio y acceder a beneficios exclusivos.
       </Text>
@@ -33,8 +37,6 @@ export const RegistrationRutScreen = observer(function RegistrationRutScreen() {
         onFocus={() => logFieldTap('rut')}
         onSubmit={goOn}
       />
-      {scaledDimension(1)}
-      <OrvelButton label="Continuar" wide onPressed={newcomer.rutValid ? press : null} />
     </Screen>
   )
 })

@@ -29,7 +29,13 @@ export const PasswordScreen = observer(function PasswordScreen() {
     await pages?.startPasswordRecovery()
   })
   return (
-    <Screen title="Ingresa tu contraseña" hasBack={false}>
+    <Screen
+      title="Ingresa tu contraseña"
+      hasBack={false}
+      bottom={
+        <OrvelButton label="Iniciar sesión" wide onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null} />
+      }
+    >
       <Text style={titleTextStyle16(kitNavyText)}>¡Hola {signIn.ownerName}!</Text>
       <Text style={bodyTextStyle16(kitGreyText)}>Ingresa tu contraseña para iniciar sesión</Text>
       {scaledDimension(1)}
@@ -46,8 +52,6 @@ export const PasswordScreen = observer(function PasswordScreen() {
       />
       {scaledDimension(0.5)}
       <ForgotPasswordLink onTap={recoverPassword} />
-      {scaledDimension(1.5)}
-      <OrvelButton label="Iniciar sesión" wide onPressed={signIn.canSignIn ? signIn.submitPasswordSignIn : null} />
       {scaledDimension(1)}
       <View style={styles.other}>
         <Text style={bodyTextStyle14(kitNavyText)}>¿No eres {signIn.ownerName}?</Text>

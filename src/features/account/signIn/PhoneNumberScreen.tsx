@@ -17,7 +17,7 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
     logSignInClick('appLog_boton_continuar_telefono')
   }
   return (
-    <Screen hasBack={false}>
+    <Screen hasBack={false} bottom={<OrvelButton label="Continuar" wide onPressed={signIn.phoneValid ? goOn : null} />}>
       {scaledDimension(1)}
       <View style={styles.logo}>
         <Picture name="lib/assets/dravi_orvel.png" width={160} label="Orvel" />
@@ -39,8 +39,6 @@ export const PhoneNumberScreen = observer(function PhoneNumberScreen() {
         onFocus={() => logFieldTap('appLog_telefono')}
         onSubmit={() => signIn.phoneValid && signIn.sendFirstSignInCode()}
       />
-      {scaledDimension(1)}
-      <OrvelButton label="Continuar" wide onPressed={signIn.phoneValid ? goOn : null} />
     </Screen>
   )
 })

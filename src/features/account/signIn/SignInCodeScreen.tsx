@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
+import {OtherWays} from '../OtherWays'
 import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle, scaledDimension} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '../../../design/text'
 import {OtpPinField} from '../OtpPinField'
-import {TextLink} from '../TextLink'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap} from './signInEvents'
 
@@ -26,10 +26,13 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
         {signIn.remainingAttempts < 10 ? `Te quedan ${signIn.remainingAttempts} intentos.` : ''}
       </Text>
       {scaledDimension(0.5)}
-      <TextLink text="Reenviar el código " onPress={signIn.resendSignInCodeAction} />
-      {scaledDimension(1)}
-      <Text style={mediumTextStyle(kitGreyText)}>¿No llego el código?</Text>
-      <TextLink text="Recibir llamada" onPress={signIn.callForSignInCode} />
+      <OtherWays
+        question="¿No llego el código?"
+        links={[
+          ['Reenviar el código ', signIn.resendSignInCodeAction],
+          ['Recibir llamada', signIn.callForSignInCode],
+        ]}
+      />
     </Screen>
   )
 })

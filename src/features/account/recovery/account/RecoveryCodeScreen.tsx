@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
+import {OtherWays} from '../../OtherWays'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {OtpPinField} from '../../OtpPinField'
-import {TextLink} from '../../TextLink'
 import {CodeValidityLine} from '../CodeValidityLine'
 import {Emphasis} from '../Emphasis'
 import {abandonAccountRecovery, accountRecovery} from './AccountRecoveryController'
@@ -27,8 +27,7 @@ export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}
-      <Text style={bodyTextStyle14(kitGreyText)}>¿No llegó el código?</Text>
-      <TextLink text="Reenviar código" onPress={resend} />
+      <OtherWays question="¿No llegó el código?" links={[['Reenviar código', resend]]} />
     </Screen>
   )
 })

@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
+import {OtherWays} from '../../OtherWays'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {OtpPinField} from '../../OtpPinField'
-import {TextLink} from '../../TextLink'
 import {Emphasis} from '../Emphasis'
 import {passwordRecovery} from './PasswordRecoveryController'
 
@@ -24,10 +24,13 @@ export const PasswordRecoveryMailScreen = observer(function PasswordRecoveryMail
       {scaledDimension(1)}
       <OtpPinField label="Contraseña provisoria" onComplete={code => recovery.openNewPasswordScreen(code, 'mail')} />
       {scaledDimension(1)}
-      <TextLink text="Reenviar Contraseña" onPress={recovery.sendTemporaryPassword} />
-      {scaledDimension(1)}
-      <Text style={bodyTextStyle14(kitGreyText)}>¿Problemas con tu correo?</Text>
-      <TextLink text="Recuperar con tu rut" onPress={recoverWithRut} />
+      <OtherWays
+        question="¿Problemas con tu correo?"
+        links={[
+          ['Reenviar Contraseña', recovery.sendTemporaryPassword],
+          ['Recuperar con tu rut', recoverWithRut],
+        ]}
+      />
     </Screen>
   )
 })

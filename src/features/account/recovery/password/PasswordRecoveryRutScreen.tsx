@@ -15,14 +15,16 @@ export const PasswordRecoveryRutScreen = observer(function PasswordRecoveryRutSc
     return recovery.submitRecoveryRut()
   }
   return (
-    <Screen title="Ingresa tu RUT" onBack={signOutLocally}>
+    <Screen
+      title="Ingresa tu RUT"
+      onBack={signOutLocally}
+      bottom={<OrvelButton label="Continuar" wide onPressed={recovery.rutValid ? goOn : null} />}
+    >
       <Text style={bodyTextStyle16(kitGreyText)}>
         Con él puedes llevar un registro de tus compras, acumular puntos brio y acceder a beneficios exclusivos.
       </Text>
       {scaledDimension(1)}
       <RutField rut={recovery.rut} onChange={recovery.typeRut} onSubmit={goOn} />
-      {scaledDimension(1)}
-      <OrvelButton label="Continuar" wide onPressed={recovery.rutValid ? goOn : null} />
     </Screen>
   )
 })

@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
+import {OtherWays} from '../../OtherWays'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '../../../../design/text'
+import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {OtpPinField} from '../../OtpPinField'
 import {CodeValidityLine} from '../CodeValidityLine'
-import {TextLink} from '../../TextLink'
 import {Emphasis} from '../Emphasis'
 import {passwordRecovery} from './PasswordRecoveryController'
 
@@ -22,8 +22,7 @@ export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsSc
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}
-      <Text style={bodyTextStyle14(kitGreyText)}>¿No llego el código ?</Text>
-      <TextLink text="Reenviar código" onPress={recovery.resendSms} />
+      <OtherWays question="¿No llego el código ?" links={[['Reenviar código', recovery.resendSms]]} />
     </Screen>
   )
 })
