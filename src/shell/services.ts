@@ -1,4 +1,5 @@
 import {DeviceBloc} from '../platform/device'
+import {emptyLeftDatabases} from '../platform/storage/database'
 import {configureFirebase, setMetaAppTrackingTransparencyPermission} from './configureFirebase'
 import {fetchAhead} from './fetchAhead'
 import {followLifecycle} from './lifecycle'
@@ -15,6 +16,7 @@ export {notifySessionListeners} from './sessionListeners'
 /** What start-up asks of the phone and of outside services. */
 export async function prepareStartUp(): Promise<void> {
   followLifecycle()
+  void emptyLeftDatabases()
   reportRoutes()
   fetchAhead()
   // The messaging platform knows a phone by its id.

@@ -3,8 +3,16 @@ import {openDatabaseAsync, type SQLiteDatabase} from 'expo-sqlite'
 import {connect, type Connection} from './sqlConnection'
 
 /** A database file of this app, made when it is not there yet. */
-export const openDatabase = async (name: string): Promise<Connection> =>
-  connect(await openDatabaseAsync(name, {}, supportDirectory()))
+export async function openDatabase(name: string): Promise<Connection> {
+  const database = await openDatabaseAsync(name, {}, supportDirectory())
+  // Of a row that was deleted nothing stays in the file.
+  await database.execAsync('PRAGMA secure_delete = ON;')
+  return connect(database)
+}
+
+/** Only browsers have tabs that work on copies of a file. */
+export const leaveDatabase = async (_file: string): Promise<void> => {}
+export const emptyLeftDatabases = async (): Promise<void> => {}
 
 /** An iPhone keeps what the app needs apart from the person's documents. Before iOS 17 an address has no blanks. */
 const supportDirectory = () => Paths.join(Paths.document).replace(/\/Documents\/?$/, '/Library/Application%20Support')

@@ -1,3 +1,4 @@
+import {log} from '../log'
 import type {Answer, Question} from './databaseWorker.web'
 import type {Connection, Statement} from './sqlConnection'
 
@@ -6,11 +7,13 @@ type Waiting = {resolve: (rows: unknown[][]) => void; reject: (error: Error) => 
 const waiting = new Map<number, Waiting>()
 let worker: Worker | undefined
 let asked = 0
+let worksOnCopies = false
 
 function start(): Worker {
   // The production build loses a worker whose address is made in any other way.
   const started = new Worker(require.unstable_resolveWorker('./databaseWorker'))
-  started.onmessage = ({data: {id, rows = [], error}}: MessageEvent<Answer>) => {
+  started.onmessage = ({data: {id, rows = [], error, isCopy}}: MessageEvent<Answer>) => {
+    worksOnCopies = isCopy
     if (error === undefined) waiting.get(id)?.resolve(rows)
     else waiting.get(id)?.reject(new Error(error))
     waiting.delete(id)
@@ -24,13 +27,52 @@ function start(): Worker {
   return started
 }
 
-function ask(file: string, statements: Statement[], content?: Uint8Array): Promise<unknown[][]> {
-  worker ??= start()
+type Special = Pick<Question, 'content' | 'isEmptied'>
+
+function ask(file: string, statements: Statement[], special: Special = {}): Promise<unknown[][]> {
+  if (!worker) {
+    worker = start()
+    window.addEventListener('storage', heedOtherTabs)
+    // Goes before whatever is asked.
+    emptyLeftDatabases().catch(error => log.error('[emptyLeftDatabases] ', error))
+  }
   const id = ++asked
   return new Promise((resolve, reject) => {
     waiting.set(id, {resolve, reject})
-    worker!.postMessage({id, file, statements, content} satisfies Question)
+    worker!.postMessage({id, file, statements, ...special} satisfies Question)
   })
+}
+
+/*
+ * Somebody may leave in a tab that works on copies, while the files are another tab's or nobody's. Whoever has them next
+ * begins by emptying them.
+ */
+
+const leftFiles = 'databasesToEmpty'
+const listLeft = () => (localStorage.getItem(leftFiles) ?? '').split(' ').filter(Boolean)
+
+function note(files: string[]) {
+  if (files.length) localStorage.setItem(leftFiles, files.join(' '))
+  else localStorage.removeItem(leftFiles)
+}
+
+/** The person has left, and their rows have been deleted here: if that was a copy, the file is still to be emptied. */
+export async function leaveDatabase(file: string): Promise<void> {
+  if (worksOnCopies) note([...new Set([...listLeft(), file])])
+}
+
+export async function emptyLeftDatabases(): Promise<void> {
+  // All at once: none of them may be read before.
+  await Promise.all(
+    listLeft().map(async file => {
+      await ask(file, [], {isEmptied: true})
+      if (!worksOnCopies) note(listLeft().filter(other => other !== file))
+    }),
+  )
+}
+
+function heedOtherTabs({key, newValue}: StorageEvent) {
+  if (key === leftFiles && newValue && !worksOnCopies) void emptyLeftDatabases()
 }
 
 /** A database file of this app, made when it is not there yet. */
@@ -46,6 +88,6 @@ export const openDatabase = async (file: string): Promise<Connection> => ({
 
 /** Puts a whole database file from the back end in the place of the last one of this name. */
 export async function replaceDatabase(file: string, content: Uint8Array): Promise<Connection> {
-  await ask(file, [], content)
+  await ask(file, [], {content})
   return openDatabase(file)
 }

@@ -18,8 +18,16 @@ export type Question = {
   statements: Statement[]
   /** A whole file that comes in the place of the last one of this name; it is kept in memory. */
   content?: Uint8Array
+  /** All rows go before anything else is done; the tables stay. */
+  isEmptied?: boolean
 }
-export type Answer = {id: number; rows?: unknown[][]; error?: string}
+export type Answer = {
+  id: number
+  rows?: unknown[][]
+  error?: string
+  /** Another tab has the files: this one works on copies in memory. */
+  isCopy: boolean
+}
 
 const rowReady = 100
 
@@ -30,6 +38,11 @@ const sqlite = (async () => {
   return api
 })()
 
+let isCopy = false
+
+/** Four databases, each with its journal, and some to spare. */
+const mostFiles = 12
+
 /** A tab that was closed a moment ago may still hold them; one that stays open leaves a second tab to its memory. */
 async function openFiles(module: unknown) {
   for (const wait of [0, 100, 400]) {
@@ -37,24 +50,38 @@ async function openFiles(module: unknown) {
     const files = new AccessHandlePoolVFS('databases', module)
     try {
       await files.isReady()
+      const missing = mostFiles - files.getCapacity()
+      if (missing > 0) await files.addCapacity(missing)
       return files
     } catch {
       files.close()
     }
   }
+  isCopy = true
   return MemoryVFS.create('memory', module)
 }
 
 const databases = new Map<string, Promise<number>>()
 
 /** Nobody else can have the file, and it has to outlive the app, not a power cut: both save most of the waiting. */
+const forSpeed = 'PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF;'
+/** Of a row that was deleted nothing stays, neither in the file nor in its journal. */
+const forPrivacy = 'PRAGMA secure_delete = ON; PRAGMA journal_mode = TRUNCATE;'
+
 async function open(api: Awaited<typeof sqlite>, file: string) {
   const database = await api.open_v2(file)
-  await api.exec(database, 'PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF;')
+  await api.exec(database, forSpeed + forPrivacy)
   return database
 }
 
-async function carryOut({file, statements, content}: Question): Promise<unknown[][]> {
+async function empty(api: Awaited<typeof sqlite>, database: number) {
+  const tables: string[] = []
+  const listed = "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'"
+  await api.exec(database, listed, ([name]) => void tables.push(String(name)))
+  await api.exec(database, tables.map(name => `DELETE FROM "${name}";`).join(''))
+}
+
+async function carryOut({file, statements, content, isEmptied}: Question): Promise<unknown[][]> {
   const api = await sqlite
   if (content) {
     const last = databases.get(file)
@@ -65,6 +92,7 @@ async function carryOut({file, statements, content}: Question): Promise<unknown[
   }
   if (!databases.has(file)) databases.set(file, open(api, file))
   const database = await databases.get(file)!
+  if (isEmptied) await empty(api, database)
   const rows: unknown[][] = []
   for (const [text, values] of statements) {
     for await (const statement of api.statements(database, text)) {
@@ -82,7 +110,7 @@ self.onmessage = ({data: question}: MessageEvent<Question>) => {
   last = last
     .then(() => carryOut(question))
     .then(
-      rows => self.postMessage({id, rows} satisfies Answer),
-      error => self.postMessage({id, error: String(error)} satisfies Answer),
+      rows => self.postMessage({id, rows, isCopy} satisfies Answer),
+      error => self.postMessage({id, error: String(error), isCopy} satisfies Answer),
     )
 }

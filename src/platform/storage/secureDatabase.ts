@@ -6,7 +6,9 @@ let lastTask: Promise<unknown> = Promise.resolve()
 
 async function open() {
   const database = await openDatabaseAsync('s59fb41yjh896_nbcwo.wy', {}, Paths.join(Paths.document))
-  await database.execAsync('create table if not exists secure (key text primary key, value text)')
+  await database.execAsync(
+    'pragma secure_delete = on; create table if not exists secure (key text primary key, value text)',
+  )
   return database
 }
 

@@ -10,7 +10,7 @@ declare module '*/wa-sqlite/sqlite-api' {
   export const Factory: (module: unknown) => {
     vfs_register(files: object, isUsual: boolean): void
     open_v2(file: string): Promise<number>
-    exec(database: number, text: string): Promise<number>
+    exec(database: number, text: string, onRow?: (row: unknown[]) => void): Promise<number>
     close(database: number): Promise<number>
     deserialize(database: number, schema: 'main', content: Uint8Array): number
     statements(database: number, text: string): AsyncIterable<Statement>
@@ -24,6 +24,8 @@ declare module '*/wa-sqlite/AccessHandlePoolVFS' {
   export class AccessHandlePoolVFS {
     constructor(folder: string, module: unknown)
     isReady(): Promise<boolean>
+    getCapacity(): number
+    addCapacity(files: number): Promise<number>
     close(): void
   }
 }

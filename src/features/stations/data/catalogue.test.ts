@@ -6,7 +6,10 @@ import {business, catalogue, packed, pin} from '../../../../test/mapCatalogue'
 import type {ElectroAdvancedFilter, FuelAdvancedFilter} from './stationRecords'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('../../../platform/storage/database', () => ({
+  openDatabase: async () => memoryDatabase(file),
+  leaveDatabase: async () => {},
+}))
 
 const stations = await import('./catalogue')
 const {favoriteChanged} = await import('./changes')

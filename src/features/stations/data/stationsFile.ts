@@ -37,8 +37,10 @@ export const allTables = [
   tables.searchHistory,
 ]
 
+export const stationsFile = 'orvel_map_db.sqlite'
+
 export const {db, transaction} = localTables({
-  open: () => openDatabase('orvel_map_db.sqlite'),
+  open: () => openDatabase(stationsFile),
   tables: allTables,
   version: 2,
   upgrade: from => (from < 2 ? [`ALTER TABLE "pin_entity" ADD COLUMN ${definitionOf(tables.pins.isFavorite)};`] : []),

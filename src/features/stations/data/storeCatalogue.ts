@@ -1,11 +1,12 @@
 import {eq, ne, sql} from 'drizzle-orm'
 import {log} from '../../../platform/log'
+import {leaveDatabase} from '../../../platform/storage/database'
 import {insertJson, type Tables} from '../../../platform/storage/localTables'
 import type {Insert} from './catalogueRows'
 import {learntConnectors, learntFavourites} from './learnt'
 import type {ConnectorState} from './mapPayload'
 import type {PreparedCatalogue} from './prepareCatalogue'
-import {db, transaction} from './stationsFile'
+import {db, stationsFile, transaction} from './stationsFile'
 import * as tables from './tables'
 
 const byName = {...tables}
@@ -119,14 +120,15 @@ export async function knowsFavourites(): Promise<boolean> {
   return !rows.length
 }
 
-export function forgetPersonalData(): Promise<void> {
+export async function forgetPersonalData(): Promise<void> {
   learntFavourites.forget()
-  return transaction(async db => {
+  await transaction(async db => {
     await db.update(tables.pins).set({isFavorite: false})
     await writeConfiguration(db, {nameEntity: unknownFavourites})
     await db.delete(tables.preferredFilters)
     await db.delete(tables.searchHistory)
   })
+  await leaveDatabase(stationsFile)
 }
 
 /**

@@ -6,7 +6,10 @@ import {CartLine} from './CartLine'
 import {StoreCart} from './StoreCart'
 
 const file = new Database(':memory:')
-vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('../../../platform/storage/database', () => ({
+  openDatabase: async () => memoryDatabase(file),
+  leaveDatabase: async () => {},
+}))
 vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 vi.mock('./cartTrace', () => ({noteCart: vi.fn()}))
 

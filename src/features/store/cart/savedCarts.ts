@@ -1,6 +1,6 @@
 import {eq} from 'drizzle-orm'
 import {integer, sqliteTable, text} from 'drizzle-orm/sqlite-core'
-import {openDatabase} from '../../../platform/storage/database'
+import {leaveDatabase, openDatabase} from '../../../platform/storage/database'
 import {localTables} from '../../../platform/storage/localTables'
 import {log} from '../../../platform/log'
 import {localTimeText, parseDate} from '../../../values/dates'
@@ -20,8 +20,10 @@ export const carts = sqliteTable('productos_carro', {
   savedAt: text('fecha_creacion').notNull(),
 })
 
+const file = 'shopping_cart.db'
+
 const {db, transaction} = localTables({
-  open: () => openDatabase('shopping_cart.db'),
+  open: () => openDatabase(file),
   tables: [carts],
   version: 1,
   upgrade: () => [],
@@ -71,6 +73,7 @@ export const deleteCart = (storeId: string) =>
 export const forgetCarts = () =>
   quietly('forgetCarts', async () => {
     await db.delete(carts)
+    await leaveDatabase(file)
   })
 
 const totals = record({items: list(readStoredLine)})

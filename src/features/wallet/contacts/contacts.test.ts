@@ -13,7 +13,10 @@ const mocks = vi.hoisted(() => ({
 }))
 
 let file = new Database(':memory:')
-vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
+vi.mock('../../../platform/storage/database', () => ({
+  openDatabase: async () => memoryDatabase(file),
+  leaveDatabase: async () => {},
+}))
 vi.mock('../../../platform/phone/contacts', () => ({
   addressBook: {permission: async () => 'granted', read: async () => mocks.contacts},
 }))

@@ -1,4 +1,4 @@
-import {openDatabase} from '../../../platform/storage/database'
+import {leaveDatabase, openDatabase} from '../../../platform/storage/database'
 import type {PhoneContact} from '../../../platform/phone/phoneContacts'
 import type {Connection} from '../../../platform/storage/sqlConnection'
 import {isImportableContact, normalisePhoneNumbers} from './contactNumbers'
@@ -30,6 +30,7 @@ CREATE INDEX IF NOT EXISTS idx_pk_date_updated ON contacts(date_updated);
 CREATE INDEX IF NOT EXISTS idx_pk_insert_hash ON contacts(insert_hash);
 CREATE INDEX IF NOT EXISTS idx_pk_name ON contacts(name);`
 
+const fileName = 'contacts.db'
 let connection: Promise<Connection> | undefined
 
 function file(): Promise<Connection> {
@@ -40,7 +41,7 @@ function file(): Promise<Connection> {
 }
 
 async function open(): Promise<Connection> {
-  const opened = await openDatabase('contacts.db')
+  const opened = await openDatabase(fileName)
   await opened.run(creation)
   const columns = await opened.all('SELECT name FROM pragma_table_info(?)', ['contacts'])
   if (!columns.some(([name]) => name === 'can_delete'))
@@ -167,4 +168,7 @@ export async function keepTypedContact(name: string, key: string): Promise<void>
   )
 }
 
-export const forgetContacts = () => run('DELETE FROM contacts')
+export async function forgetContacts() {
+  await run('DELETE FROM contacts')
+  await leaveDatabase(fileName)
+}
