@@ -135,8 +135,8 @@ class UserDataState {
 
 export const userDataState = new UserDataState()
 
-/** Takes away what a feature has stored of the person. */
-export const afterLeaving = hook(error => log.error('[afterLeaving] ', error))
+/** Takes away what a feature has stored of the person. Tells whether somebody was signed in. */
+export const afterLeaving = hook<[wasSignedIn: boolean]>(error => log.error('[afterLeaving] ', error))
 
 /** Ends the session on this phone: keys, PINs, the user's record and every holder of their state. */
 export async function forgetUser(): Promise<void> {
@@ -145,9 +145,15 @@ export async function forgetUser(): Promise<void> {
 
 /** The same for a session that has ended by itself; what signs the phone's calls stays. */
 export async function forgetPerson(): Promise<void> {
+  const wasSignedIn = userDataState.isSignedIn
+  dropPerson()
+  await Promise.all([clearWalletKeys(), lastRecord.forget(), forgetOpenPayments(), afterLeaving.run(wasSignedIn)])
+}
+
+/** Takes them out of memory only: what is stored is another tab's affair. */
+export function dropPerson() {
   userDataState.forget()
   inboxState.forget()
   dropUser()
   AmplitudService.contactId = undefined
-  await Promise.all([clearWalletKeys(), lastRecord.forget(), forgetOpenPayments(), afterLeaving.run()])
 }

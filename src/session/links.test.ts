@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {userDataState} from './appState'
-import {DeepLinkRouter, doWeHavePendingDynamicLinks, redirectDynamicLink} from './links'
+import {forgetPerson, userDataState} from './appState'
+import {DeepLinkRouter, doWeHavePendingDynamicLinks, PendingAction, redirectDynamicLink} from './links'
 import {emptyUserData} from './userData'
 
 const link = 'https://app.orvel.example/launcher_tindra'
@@ -32,6 +32,20 @@ test('a link waits until somebody has signed in', async () => {
   userDataState.setCurrentUserData(user)
   await doWeHavePendingDynamicLinks()
   expect(follow).toHaveBeenCalledOnce()
+})
+
+test('what waits for one person is not opened for the next', async () => {
+  const act = vi.fn()
+  DeepLinkRouter.pendingLink = link
+  PendingAction.hold(act)
+  await forgetPerson()
+  expect(DeepLinkRouter.pendingLink).toBeUndefined()
+  await PendingAction.run()
+  expect(act).not.toHaveBeenCalled()
+
+  await redirectDynamicLink(link)
+  await forgetPerson()
+  expect(DeepLinkRouter.pendingLink).toBe(link)
 })
 
 test('a link that fails does not fail its caller', async () => {

@@ -1,5 +1,5 @@
 import {log} from '../platform/log'
-import {userDataState} from './appState'
+import {afterLeaving, userDataState} from './appState'
 import {perUser} from './perUser'
 
 /*
@@ -60,5 +60,13 @@ class ActionSlot {
 
 /** Runs when a signed-in person has reached home. */
 export const PendingAction = new ActionSlot()
+
+// What waited for one person is not for the next. A link that came before anybody has signed in stays.
+afterLeaving.add(wasSignedIn => {
+  if (!wasSignedIn) return
+  DeepLinkRouter.pendingLink = undefined
+  PendingAction.clear()
+})
+
 /** Runs when the wallet's home has been loaded: links, scans and settings leave it here and open the wallet. */
 export const PendingWalletAction = perUser(() => new ActionSlot())

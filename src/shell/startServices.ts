@@ -1,4 +1,5 @@
 import {logHomeView} from '../features/home/routes'
+import {forgetChargingTerms} from '../features/ev'
 import {forgetReviewDate} from '../features/rating'
 import {takeLaunchingMessage} from '../platform/services/launchingMessage'
 import {log} from '../platform/log'
@@ -25,6 +26,7 @@ afterSignIn.add(async () => {
 afterHomeOpened.add(logHomeView)
 afterHomeReached.add(async () => (await services()).notifySessionListeners())
 afterLeaving.add(forgetReviewDate)
+afterLeaving.add(forgetChargingTerms)
 afterLeaving.add(async () => (await services()).forgetStations())
 afterLeaving.add(async () => (await services()).forgetContacts())
 afterLeaving.add(async () => (await services()).forgetCarts())

@@ -2,6 +2,8 @@ import {fetchPages} from '../../design/fetchPages'
 import {currentPageName} from '../../design/navigation'
 import {preferences} from '../../platform/preferences'
 
+export {forgetChargingTerms} from './terms'
+
 const pages = () => fetchPages(() => import('./screens'))
 
 /** The code on a charger, scanned or typed: leads to its connectors, or to the charge that runs there. */

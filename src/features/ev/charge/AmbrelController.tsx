@@ -29,6 +29,7 @@ import {
   type QrCharger,
 } from '../evApi'
 import {logEvView} from '../evEvents'
+import {termsKey} from '../terms'
 import {ChargeStartWait} from './ChargeStartWait'
 import {showNotCompleted, tellStartFailed, tellTrouble} from './chargeDialogs'
 
@@ -489,8 +490,6 @@ class AmbrelController {
     await preferences.write(termsKey, 'true')
   }
 }
-
-export const termsKey = 'acceptTermsAmbrel'
 
 export const isFree = (state: ConnectorView['state']) => state === 'available' || state === 'conected'
 

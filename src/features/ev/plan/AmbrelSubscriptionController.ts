@@ -9,7 +9,8 @@ import {returnHome} from '../../../session/home'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {perUser} from '../../../session/perUser'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
-import {ambrel, termsKey} from '../charge/AmbrelController'
+import {ambrel} from '../charge/AmbrelController'
+import {termsKey} from '../terms'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
   changePlanPaymentMethod,
