@@ -5,13 +5,26 @@ import {showConfirm} from '../design/dialogs'
 import {isOpen, resetToRoute} from '../design/navigation'
 import {credentials} from '../network/credentials'
 import {log} from '../platform/log'
+import {beforeClosing} from '../platform/storage/otherTabs'
+import {whenTakenElsewhere} from '../platform/storage/secureDatabase'
+import {dropPerson} from '../session/appState'
 import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/keys/registerDevice'
-import {deletePinSavedLocally} from '../session/keys/sessionKeys'
+import {deletePinSavedLocally, kAcessTokenKey} from '../session/keys/sessionKeys'
 import {pause, spread, untilDrawn} from '../values/pause'
 
 // Small, and a phone without a session shows it first: it comes while the app is still setting up.
 signIn.fetch().catch(() => undefined)
+
+// A tab that is closed may not be opened again for a month.
+beforeClosing(deletePinSavedLocally)
+
+whenTakenElsewhere(kAcessTokenKey, () => {
+  // Somebody has signed out in another tab: this one begins anew too.
+  Object.assign(credentials, {accessToken: '', secret: ''})
+  dropPerson()
+  resetToRoute('/')
+})
 
 const pauseBeforeStartingOver = 3000
 /** A phone that is just waking up may need a moment to find its network. */

@@ -48,3 +48,4 @@ export const secureDatabase = {
 
 /** On a phone there is one app. */
 export function whenWrittenElsewhere(_key: string, _listener: () => void) {}
+export function whenTakenElsewhere(_key: string, _listener: () => void) {}

@@ -10,3 +10,7 @@ export const secureDatabase = {
 /** All tabs write into one store, and each hears of the others. */
 export const whenWrittenElsewhere = (key: string, listener: () => void) =>
   addEventListener('storage', event => event.key === row(key) && event.newValue !== null && listener())
+
+/** The same for what another tab takes away; without a key everything has gone. */
+export const whenTakenElsewhere = (key: string, listener: () => void) =>
+  addEventListener('storage', event => [row(key), null].includes(event.key) && event.newValue === null && listener())

@@ -11,6 +11,7 @@ import {sendSignedPost} from '../../network/signedPost'
 import {AmplitudService, FBAppEvents, firebaseGenericTag, setDeviceIdUserProperty} from '../../platform/analytics'
 import {DeviceBloc, deviceMap, getDeviceId} from '../../platform/device'
 import {earlierApp} from '../../platform/storage/earlierApp'
+import {inTurn} from '../../platform/storage/otherTabs'
 import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
 import {pause} from '../../values/pause'
@@ -75,7 +76,7 @@ export async function identifyDevice(): Promise<void> {
  * patience lasts, in milliseconds, a failure is followed by another try: calls that need the session wait for all of it.
  */
 export async function registerDevice(patience = 0): Promise<Registration> {
-  const running = registerWithin(patience)
+  const running = inTurn('registration', () => registerWithin(patience))
   credentials.registering = running
   try {
     return await running
@@ -95,6 +96,8 @@ async function registerWithin(patience: number): Promise<Registration> {
 }
 
 async function register(): Promise<Registration> {
+  // Another tab may have registered the browser a moment ago.
+  if (!credentials.accessToken) await loadSessionKeys()
   if (await hasUselessSecret()) return 'refused'
   for (let refusals = 0; refusals < mostRefusals; refusals++) {
     if (Date.now() < restsUntil) await pause(restsUntil - Date.now())
