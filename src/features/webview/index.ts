@@ -10,9 +10,9 @@ export function openCustomWebView(url: string, {errorEvent = '', title = ''}: Om
   else log.debug('[CustomWebviewController] Error launching url: ', url)
 }
 
-/** Pushes and campaigns open any page by a link. */
+/** Pushes and campaigns open any page by a link. Its host stands above it: nobody takes it for a page of the app. */
 export function openWebViewFromLink({url = '', titulo = ''}: {url?: string; titulo?: string}): void {
   if (!isSafePage(url)) return log.debug('[openWebViewFromLink] no page to show')
   void AmplitudService.logEvent('vistaWebviewHome', {titulo_push: titulo, url_push: url})
-  openCustomWebView(url, {errorEvent: 'errorWebviewHome'})
+  openCustomWebView(url, {errorEvent: 'errorWebviewHome', title: new URL(url).host})
 }

@@ -62,4 +62,5 @@ test.each([
   openWebViewFromLink({url, titulo: 'Promoción'})
   expect(openRoute).toHaveBeenCalledTimes(opens ? 1 : 0)
   expect(logEvent).toHaveBeenCalledTimes(opens ? 1 : 0)
+  if (opens) expect(openRoute).toHaveBeenCalledWith('/pagina', expect.objectContaining({title: new URL(url).host}))
 })

@@ -2,6 +2,10 @@
 
 const shownFor = 10_000
 
+/** The rest is cut, as phones do. */
+const atMost = (lines: number) =>
+  `display:-webkit-box;-webkit-box-orient:vertical;-webkit-line-clamp:${lines};overflow:hidden;overflow-wrap:anywhere;`
+
 const styles = {
   list: 'position:absolute;z-index:1000;top:max(8px,env(safe-area-inset-top));left:8px;right:8px;display:grid;gap:8px;pointer-events:none',
   card:
@@ -9,8 +13,8 @@ const styles = {
     'box-shadow:0 6px 24px #0c122d40;font:400 14px/1.35 TTNorms,sans-serif',
   message:
     'flex:1;min-width:0;padding:12px 0 12px 16px;border:0;background:none;font:inherit;color:inherit;text-align:left;cursor:pointer',
-  title: 'display:block;font-weight:700;overflow-wrap:anywhere',
-  body: 'display:block;overflow-wrap:anywhere;white-space:pre-line',
+  title: `${atMost(1)}font-weight:700`,
+  body: `${atMost(3)}white-space:pre-line`,
   close: 'width:44px;height:44px;border:0;background:none;font:inherit;font-size:20px;color:#62677b;cursor:pointer',
 }
 
