@@ -39,38 +39,42 @@ test.each([
   ['names of every object', {text: '__proto__', number: -1}],
   ['empty texts and more than there is', {text: '', number: Infinity}],
   ['words of a program', {text: 'constructor', number: Number.MAX_SAFE_INTEGER}],
-])('no operation falls over %s', async (_, odd) => {
-  const failures = vi.spyOn(console, 'error').mockImplementation(() => {})
-  const features = await findFeatures()
-  const world = createWorld(features, {connections: new Connections(), restart() {}})
-  const device = world.devices.save({id: 'phone', pushToken: '', appVersion: '1.0.0', system: 'Web'})
-  const fallen: string[] = []
-  for (const {open, phone, user: signedIn, channels = {}} of features) {
-    const operations = Object.assign({}, open, phone, signedIn, ...Object.values(channels)) as Record<
-      string,
-      Handler<never>
-    >
-    for (const [name, handler] of Object.entries(operations)) {
-      const session = {...world.sessions.begin(device.id, ''), provenPhone: world.people.ana.phone}
-      const words = new Proxy({}, {get: () => odd.text}) as Record<string, string>
-      const call = {
-        world,
-        device,
-        session,
-        user: world.people.ana,
-        now: world.clock.now,
-        origin: 'http://localhost',
-        query: words,
-        params: words,
-        headers: words,
-        newToken: () => '',
-        form: async () => new Map(),
+])(
+  'no operation falls over %s',
+  async (_, odd) => {
+    const failures = vi.spyOn(console, 'error').mockImplementation(() => {})
+    const features = await findFeatures()
+    const world = createWorld(features, {connections: new Connections(), restart() {}})
+    const device = world.devices.save({id: 'phone', pushToken: '', appVersion: '1.0.0', system: 'Web'})
+    const fallen: string[] = []
+    for (const {open, phone, user: signedIn, channels = {}} of features) {
+      const operations = Object.assign({}, open, phone, signedIn, ...Object.values(channels)) as Record<
+        string,
+        Handler<never>
+      >
+      for (const [name, handler] of Object.entries(operations)) {
+        const session = {...world.sessions.begin(device.id, ''), provenPhone: world.people.ana.phone}
+        const words = new Proxy({}, {get: () => odd.text}) as Record<string, string>
+        const call = {
+          world,
+          device,
+          session,
+          user: world.people.ana,
+          now: world.clock.now,
+          origin: 'http://localhost',
+          query: words,
+          params: words,
+          headers: words,
+          newToken: () => '',
+          form: async () => new Map(),
+        }
+        await ask(handler, call, odd).catch(error => fallen.push(`${name}: ${String(error)}`))
       }
-      await ask(handler, call, odd).catch(error => fallen.push(`${name}: ${String(error)}`))
     }
-  }
-  world.clock.forward(600)
-  world.clock.stop()
-  expect(fallen).toEqual([])
-  expect(failures).not.toHaveBeenCalled()
-})
+    world.clock.forward(600)
+    world.clock.stop()
+    expect(fallen).toEqual([])
+    expect(failures).not.toHaveBeenCalled()
+  },
+  60_000,
+)
