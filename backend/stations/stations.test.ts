@@ -4,7 +4,10 @@ import {memoryDatabase} from '../../test/database'
 import {runBackend} from '../test/backend'
 
 vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../src/platform/storage/database', () => ({openDatabase: async () => memoryDatabase()}))
+vi.mock('../../src/platform/storage/database', () => ({
+  openDatabase: async () => memoryDatabase(),
+  leaveDatabase: async () => {},
+}))
 
 const stations = await import('../../src/features/stations/data/catalogue')
 const backend = runBackend()
