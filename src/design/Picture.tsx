@@ -52,7 +52,12 @@ export function Picture({name, size, width = size, height, color, fit = 'contain
 const movements = {
   turn: () => ({frames: [{degrees: 0}, {degrees: 360}], ms: 1100, curve: 'linear' as const}),
   float: (tall: number) => upAndDown(0, tall * -0.05),
-  sweep: (tall: number) => upAndDown(tall * -0.34, tall * 0.34),
+  // Ends where it begins, in the middle: there it rests for who wants less motion.
+  sweep: (tall: number) => ({
+    frames: [0, -0.34, 0, 0.34, 0].map(part => ({y: part * tall})),
+    ms: 1800,
+    curve: 'linear' as const,
+  }),
   fade: () => ({frames: [{opacity: 1}, {opacity: 0.25}, {opacity: 1}], ms: 1800}),
 }
 

@@ -182,7 +182,9 @@ function flag([country]: string[]): Drawing {
       ? box(0, 0, 42, 28, 0, ink.white) +
         stripes +
         box(0, 0, 20, 16, 0, '#23408e') +
-        placed(2, 0, 0.8, area(star, ink.white))
+        [0, 1, 2, 3, 4, 5, 6, 7, 8]
+          .map(at => disc(4 + (at % 3) * 6, 3.5 + Math.floor(at / 3) * 4.5, 1.1, ink.white))
+          .join('')
       : box(0, 0, 42, 28, 0, ink.white) +
         box(0, 14, 42, 14, 0, '#d52b1e') +
         box(0, 0, 14, 14, 0, '#0039a6') +

@@ -7,11 +7,11 @@ export const pictures: Record<string, Entry> = {
   devices_center: 'monitor-smartphone',
   help_desk_icon: 'headset',
   payment_icon: 'credit-card',
-  icon_invita_y_gana: 'user-plus',
+  icon_invita_y_gana: 'user-plus white on violet tile',
   pay_security_icon: 'shield-check',
   icon_ambrel: 'sign ambrel',
   terms_conditions_icon: 'file-text',
-  icon_huella_de_carbono: 'leaf green',
+  icon_huella_de_carbono: 'leaf white on green tile',
   // services
   icon_orvel_pay: 'sign pay',
   icon_tindra: 'sign tindra',

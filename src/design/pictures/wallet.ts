@@ -20,7 +20,7 @@ export const pictures: Record<string, Entry> = {
   voucher_texture: 'waves sky',
   texture: 'waves sky',
   // the wallet's home
-  pay_and_charge_icon: 'arrow-left-right',
+  pay_and_charge_icon: 'hand-coins',
   qr_code_icon: 'qr-code',
   remittance_icon: 'globe',
   personal_data_icon: 'id-card',
@@ -104,7 +104,7 @@ export const pictures: Record<string, Entry> = {
   pin_map_icon: 'map-pin',
   charge_confirmation: 'scene coin phone check floating',
   withdrawal_confirmation: 'scene cash phone check floating',
-  orvel_pay_icon_cash_transaction_success: 'object coin check',
+  orvel_pay_icon_cash_transaction_success: 'scene receipt check',
   withdrawal_onboarding: 'scene bank cash',
   withdrawal_bookmark: 'scene bank plus',
   // transfers

@@ -50,7 +50,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
         </View>
       )}
       <GivingWay height={messages.length > 0 ? stripHeight + stripGap : 0} isSeen={() => scrolled.current <= 0}>
-        {scaledDimension(0.2)}
+        {scaledDimension(0.8)}
         {banners.length > 0 ? (
           <HomeBannerCarousel key={banners.length} banners={banners} isPlaying={isInFront} />
         ) : (

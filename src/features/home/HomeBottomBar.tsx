@@ -4,14 +4,15 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {openRoute} from '../../design/navigation'
 import {kitGreyText, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
+import {useScreenSize} from '../../design/screen'
 import {Tap} from '../../design/Tap'
 import {captionTextStyle12} from '../../design/text'
 import {FirebaseTagEvents} from '../../platform/analytics'
 import {openHomeScanner} from '../scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
 
-/** How far the scan button rises above the bar. */
-const rise = 25
+/** How far the scan button rises above the bar: on low screens it would lie on what one wants to tap. */
+const riseOn = (screenHeight: number) => (screenHeight < 740 ? 10 : 25)
 
 export function barHeight(bottomInset: number) {
   return bottomInset > 0 ? 85 : 75
@@ -46,6 +47,7 @@ const right: Slot[] = [
 export function HomeBottomBar() {
   const inset = useContext(SafeAreaInsetsContext)?.bottom ?? 0
   const height = barHeight(inset)
+  const rise = riseOn(useScreenSize().height)
   const scan = () => {
     void openHomeScanner()
     logBottomBarSelection('Escanear')
@@ -97,12 +99,12 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     flexDirection: 'row',
-    justifyContent: 'space-between',
+    columnGap: 14,
     filter: 'drop-shadow(0 -2px 6px #0C122D14)',
   },
-  half: {width: '50%', marginHorizontal: -0.5, backgroundColor: kitWhite},
-  leftHalf: {borderTopRightRadius: 60, marginRight: 7.5},
-  rightHalf: {borderTopLeftRadius: 60, marginLeft: 7.5},
+  half: {flex: 1, backgroundColor: kitWhite},
+  leftHalf: {borderTopRightRadius: 60},
+  rightHalf: {borderTopLeftRadius: 60},
   foot: {position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: kitWhite},
   slots: {flexDirection: 'row', alignItems: 'stretch'},
   slot: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', rowGap: 4},

@@ -66,7 +66,6 @@ function QrChargePaid({pesos}: {pesos: number}) {
   return (
     <PicturePage
       picture="orvel_pay_icon_cash_transaction_success.svg"
-      pictureSize={64}
       title={`¡Tu cobro de ${inPesos(pesos)} fue realizado exitosamente!`}
       onBack={leave}
       bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}

@@ -174,7 +174,6 @@ function QrPaymentDone({payment: {transaccion: movement}}: {payment: QrPayment})
   return (
     <PicturePage
       picture="orvel_pay_icon_cash_transaction_success.svg"
-      pictureSize={64}
       title={`¡Tu pago de ${pesos(movement.transaccionMonto)} fue realizado exitosamente!`}
       onBack={leave}
       bottom={

@@ -105,7 +105,6 @@ async function showSuccess(operation: CashOperation): Promise<void> {
       <PicturePage
         stays
         picture="orvel_pay_icon_cash_transaction_success.svg"
-        pictureSize={64}
         title={`¡Tu ${word.toLowerCase()} de ${pesos(operation.monto)} fue realizado exitosamente!`}
         bottom={
           <>
