@@ -1,7 +1,7 @@
 import {openPhoneSignIn} from '../features/account'
 import {signIn} from '../features/account/routes'
 import {openKnownHome} from '../features/home/routes'
-import {showConfirm} from '../design/dialogs'
+import {showUnexpectedError} from '../design/dialogs'
 import {isOpen, resetToRoute} from '../design/navigation'
 import {credentials} from '../network/credentials'
 import {log} from '../platform/log'
@@ -83,6 +83,6 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       pauseAtHome = Math.min(pauseAtHome * 2, longestPause)
       continue
     }
-    await showConfirm({message: 'Error inesperado, compruebe su conexión a internet', primaryLabel: 'Aceptar'})
+    await showUnexpectedError()
   }
 }

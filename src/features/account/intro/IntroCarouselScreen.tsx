@@ -86,9 +86,10 @@ function logPage({screenName, screenClass}: IntroPage) {
 }
 
 function IntroPageView({page, width}: {page: IntroPage; width: number}) {
+  const side = Math.min(width - 96, useScreenSize().height * 0.4)
   return (
     <ScrollView style={{width}} contentContainerStyle={styles.page}>
-      <Picture name={page.image} width={width - 96} height={width - 96} />
+      <Picture name={page.image} width={side} height={side} />
       <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         {page.title}
       </Text>

@@ -1,8 +1,9 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {Badge} from '../../../design/notices/Badge'
 import {kitBannerBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {titleCase} from '../../../values/words'
 import {frames} from '../frames'
 import {awaitsPayment, cardStatus, type TrackedShipment} from './trackedShipment'
@@ -18,27 +19,13 @@ export function TrackingCard({shipment, onPress}: {shipment: TrackedShipment; on
         <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
           {alias}
         </Text>
-        <View style={styles.line}>
-          <View style={styles.place}>
-            <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-              {`Nº ${orderId}`}
-            </Text>
-            <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-              {destination}
-            </Text>
-          </View>
-          {!!status.text && (
-            <Text
-              style={[
-                buildTextStyle({color: kitWhite, size: 10, weight: 500}),
-                styles.status,
-                {backgroundColor: status.color},
-              ]}
-            >
-              {titleCase(status.text)}
-            </Text>
-          )}
-        </View>
+        <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
+          {`Nº ${orderId}`}
+        </Text>
+        <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
+          {destination}
+        </Text>
+        {!!status.text && <Badge text={titleCase(status.text)} color={status.color} />}
       </View>
     </Tap>
   )
@@ -68,15 +55,5 @@ const styles = StyleSheet.create({
   badge: {position: 'absolute', right: -5, padding: 2, borderRadius: 10, backgroundColor: kitWhite},
   upper: {top: -5},
   lower: {bottom: -5},
-  texts: {flex: 1, rowGap: 4},
-  line: {flexDirection: 'row', alignItems: 'flex-end', columnGap: 8},
-  place: {flex: 1},
-  status: {
-    maxWidth: '50%',
-    paddingHorizontal: 8,
-    paddingVertical: 4,
-    borderRadius: 10,
-    overflow: 'hidden',
-    textAlign: 'center',
-  },
+  texts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
 })

@@ -50,7 +50,7 @@ function toShipment(record: Read<typeof readRecord>) {
     alias: record.alias,
     sender: record.proveedor,
     type: record.tipo_envio,
-    destination: `${record.destino.comuna},${record.destino.region}`,
+    destination: `${record.destino.comuna}, ${record.destino.region}`,
     paymentType: record.payment_type,
     states,
     delivered: isDelivered(states),

@@ -36,7 +36,7 @@ function AllianceCard({kind}: {kind: Alliances}) {
     if (card.click) logBrioCardClick(card.click)
   }
   return (
-    <Tap onPress={open} label={title} style={styles.card}>
+    <Tap onPress={open} style={styles.card}>
       <NetworkImage
         url={allianceImage(card.picture)}
         placeholder="lib/assets/img_fullscreen_placeholder.png"

@@ -48,7 +48,7 @@ function AllianceTeaserCard({kind}: {kind: Alliances}) {
     if (teaser.click) logBrioCardClick(teaser.click)
   }
   return (
-    <Tap onPress={open} label={title} style={styles.card}>
+    <Tap onPress={open} style={styles.card}>
       <NetworkImage
         url={allianceImage(teaser.picture)}
         placeholder="lib/assets/img_fullscreen_placeholder.png"

@@ -124,7 +124,7 @@ const cardPictures = {fuel: 'icon_mission_station', store: 'img_mission_store_de
 function MissionCard({mission}: {mission: Mission}) {
   const kind = kindOf(mission)
   return (
-    <Tap onPress={() => openRoute('/missions/detail', {mission})} label={mission.tituloMision} style={styles.card}>
+    <Tap onPress={() => openRoute('/missions/detail', {mission})} style={styles.card}>
       <View style={styles.about}>
         <Picture name={`${cardPictures[kind]}.svg`} width={88} height={88} />
         <View style={styles.texts}>

@@ -50,13 +50,7 @@ export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen
     <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       {isStoreView && shown.length > 0 && <StoreHeading count={shown.length} />}
       {shown.map(station => (
-        <Tap
-          key={station.code}
-          onPress={() => onOpen(station)}
-          label={formatStationAddress(station)}
-          reach={0}
-          style={styles.row}
-        >
+        <Tap key={station.code} onPress={() => onOpen(station)} reach={0} style={styles.row}>
           <Picture name={iconOf(station, isStoreView, isEvView)} width={32} height={32} />
           {isStoreView ? <StoreLines station={station} /> : <AddressLine station={station} />}
           {isStoreView || isEvView ? (

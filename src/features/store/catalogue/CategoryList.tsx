@@ -1,7 +1,6 @@
 import {useEffect, useImperativeHandle, useRef, useState, type Ref} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {widthFactor} from '../../../design/screen'
-import {scanRoom} from '../controls/StoreScreen'
 import {CategorySection} from './CategorySection'
 import type {StoreCategory, StoreProduct} from './products'
 
@@ -55,4 +54,4 @@ export function CategoryList({sections, start = 0, onReach, ref}: CategoryListPr
   )
 }
 
-const styles = StyleSheet.create({list: {paddingTop: 16, paddingBottom: scanRoom}})
+const styles = StyleSheet.create({list: {paddingTop: 16, paddingBottom: 24}})

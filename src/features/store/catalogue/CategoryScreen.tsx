@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
 import {titleTextStyle20} from '../../../design/text'
 import {SearchBarButton} from '../controls/SearchBarButton'
-import {scanRoom, StoreScreen} from '../controls/StoreScreen'
+import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
 import {ProductTile} from './ProductTile'
 import type {StoreProduct} from './products'
@@ -35,7 +35,7 @@ export function CategoryScreen({route: {params}}: CategoryScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  page: {rowGap: 16, paddingBottom: scanRoom},
+  page: {rowGap: 16, paddingBottom: 24},
   // The gaps are what three tiles leave of a line.
   grid: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '4.25%', rowGap: 28},
 })

@@ -14,7 +14,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {inboxState} from '../../../session/inbox/inbox'
 import {StatusMessages} from '../../home'
 import {SearchBarButton} from '../controls/SearchBarButton'
-import {scanRoom, StoreScreen} from '../controls/StoreScreen'
+import {StoreScreen} from '../controls/StoreScreen'
 import {StoreCouponsSection} from '../quickRedemption/StoreCouponsSection'
 import {logComponent, logStoreView} from '../storeEvents'
 import {storeModule} from '../StoreModule'
@@ -152,7 +152,7 @@ async function leave({cart, keepCart}: StoreVisit): Promise<void> {
 }
 
 const styles = StyleSheet.create({
-  content: {paddingBottom: scanRoom, rowGap: 24},
+  content: {paddingBottom: 24, rowGap: 24},
   header: {zIndex: 1, paddingHorizontal: 24, alignItems: 'flex-start', rowGap: 8},
   place: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 4},
   search: {paddingHorizontal: 24, marginTop: -8},

@@ -2,11 +2,11 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitNavyText} from '../../../design/palette'
+import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {mediumTextStyle} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {log} from '../../../platform/log'
 import {suggestPlaces} from '../../../platform/mapPlaces'
@@ -22,6 +22,8 @@ type SearchKind = {
   label: string
   /** Nobody is asked for less. */
   letters: number
+  /** Stands there until so much has been typed. */
+  advice: string
   /** Nor before somebody who types has paused this long. */
   pauseMs: number
   find: (text: string) => Promise<string[]>
@@ -33,6 +35,7 @@ const addresses: SearchKind = {
   title: 'Datos personales',
   label: 'Dirección particular',
   letters: 6,
+  advice: 'Escribe la calle y el número, y elige tu dirección de la lista.',
   pauseMs: 400,
   find: async text => (await suggestPlaces(text, {country: 'cl'})).flatMap(({description}) => description ?? []),
 }
@@ -43,6 +46,7 @@ const jobs: SearchKind = {
   title: 'Ocupación',
   label: 'Profesión, oficio o actividad',
   letters: 4,
+  advice: 'Escribe al menos 4 letras y elige la tuya de la lista.',
   pauseMs: 100,
   find: async text => occupations.filter(name => folded(name).includes(folded(text.trim()))),
   otherwise: otherOccupation,
@@ -92,6 +96,7 @@ const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProp
   return (
     <Screen title={kind.title}>
       <TextField label={kind.label} value={text} onChange={type} capitalize="words" submitKey="done" autoFocus />
+      {text.length < kind.letters && <Text style={[bodyTextStyle14(kitGreyText), styles.advice]}>{kind.advice}</Text>}
       <View style={styles.options}>
         {options.map(option => (
           <Tap key={option} onPress={() => onAnswer(option)} reach={0} style={styles.option}>
@@ -104,6 +109,7 @@ const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProp
 })
 
 const styles = StyleSheet.create({
+  advice: {marginTop: 12, marginHorizontal: 16},
   options: {marginTop: 12, rowGap: 10},
   option: {minHeight: 48, justifyContent: 'center', padding: 14, borderRadius: 14, backgroundColor: kitBannerBlue},
 })

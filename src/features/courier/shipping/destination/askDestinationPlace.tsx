@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showUnexpectedError} from '../../../../design/dialogs'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
-import {kitNavyText, kitSurfaceBlue} from '../../../../design/palette'
+import {kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'
 import {Screen} from '../../../../design/Screen'
@@ -63,6 +63,13 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
           )
         }
       />
+      {!text && (
+        <Text style={[bodyTextStyle14(kitGreyText), styles.advice]}>
+          {kind === 'address'
+            ? 'Escribe la calle y el número, y elige la dirección de la lista.'
+            : 'Escribe una calle, una comuna o un lugar conocido, y elígelo de la lista.'}
+        </Text>
+      )}
       {isSearching && !found?.length && <OrvelLoader size={40} />}
       {!isSearching && found?.length === 0 && <NothingFound query={text} />}
       {!!found?.length && (
@@ -81,6 +88,7 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
 
 const styles = StyleSheet.create({
   page: {rowGap: 12},
+  advice: {marginHorizontal: 16},
   results: {paddingHorizontal: 16, paddingVertical: 4, borderRadius: 16, backgroundColor: kitSurfaceBlue},
   result: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 52, paddingVertical: 8},
   text: {flex: 1},
