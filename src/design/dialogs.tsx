@@ -71,12 +71,12 @@ export function showAlert({kind = 'success', ...options}: AppAlertModalOptions):
 }
 
 /** Something that should have worked has not, and all that can be said is to try again. */
-export const showUnexpectedError = () =>
+export const showUnexpectedError = ({primaryLabel = 'Entendido'} = {}) =>
   showAlert({
     kind: 'error',
     title: 'Tuvimos un problema',
     message: 'Error inesperado, compruebe su conexión a internet',
-    primaryLabel: 'Entendido',
+    primaryLabel,
   })
 
 /** The plain message of the account's, the map's and the shops' screens. */

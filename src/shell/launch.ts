@@ -83,6 +83,6 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       pauseAtHome = Math.min(pauseAtHome * 2, longestPause)
       continue
     }
-    await showUnexpectedError()
+    await showUnexpectedError({primaryLabel: 'Aceptar'})
   }
 }
