@@ -72,3 +72,6 @@ export function scaledSpace(factor: number) {
 export function scaledDimension(factor = 1) {
   return createElement(View, {style: {height: baseSpacingUnit() * factor}})
 }
+
+/** An amount that is not paid after all, or no longer. */
+export const struckThrough = {textDecorationLine: 'line-through'} as const

@@ -16,6 +16,8 @@ export type OrvelToastState = {
   visible: boolean
   /** The person may close it before its time. */
   closable?: boolean
+  /** Near the bottom, above the page's buttons: there is something at the top that the person needs now. */
+  isLow?: boolean
 }
 
 class ToastController {
@@ -26,9 +28,9 @@ class ToastController {
   }
 
   /** Shows a message for a while. The end of an earlier toast's time hides a later one too. */
-  show(message: string, type: OrvelToastType = 'success', seconds = 5) {
-    this.publish({message, type, visible: true})
-    setTimeout(() => this.publish({message, type, visible: false}), seconds * 1000)
+  show(message: string, type: OrvelToastType = 'success', seconds = 5, {isLow = false} = {}) {
+    this.publish({message, type, isLow, visible: true})
+    setTimeout(() => this.publish({message, type, isLow, visible: false}), seconds * 1000)
   }
 
   /** The same with a cross, and never cut short by another one's time. */
@@ -72,7 +74,7 @@ export const OrvelToastView = observer(function OrvelToastView() {
   if (!toast || toast === gone) return null
   return (
     <TopLayer>
-      <View style={styles.place}>
+      <View style={[styles.place, toast.isLow && styles.low]}>
         <Motion
           key={`${toast.message} ${toast.visible}`}
           frames={toast.visible ? [away, inPlace] : [inPlace, away]}
@@ -101,6 +103,7 @@ export const OrvelToastView = observer(function OrvelToastView() {
 
 const styles = StyleSheet.create({
   place: {paddingHorizontal: 16, paddingTop: 46, pointerEvents: 'none'},
+  low: {flex: 1, justifyContent: 'flex-end', paddingBottom: 140},
   toast: {
     flexDirection: 'row',
     alignItems: 'center',

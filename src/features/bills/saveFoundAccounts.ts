@@ -5,7 +5,10 @@ import {bills} from './BillsStore'
 import {showBillsHome} from './openBillPayment'
 import type {UserAccount} from './UserAccount'
 
-const tellFailure = () => OrvelToastController.show('No fue posible guardar tus cuentas', 'error', 2)
+/** The tabs of the home stay free. */
+const tell = (message: string, type: 'success' | 'error') => OrvelToastController.show(message, type, 2, {isLow: true})
+
+const tellFailure = () => tell('No fue posible guardar tus cuentas', 'error')
 
 /** Keeps accounts that were found, and shows them among the person's own. False when they could not be kept. */
 export async function saveFoundAccounts(
@@ -25,7 +28,7 @@ export async function showSavedAccounts(accounts: UserAccount[]): Promise<void> 
   const stopWaiting = showWaiting()
   await bills().takeSavedAccounts(accounts).finally(stopWaiting)
   await showAccounts()
-  OrvelToastController.show(accounts.length === 1 ? 'Cuenta guardada' : 'Cuentas guardadas', 'success', 2)
+  tell(accounts.length === 1 ? 'Cuenta guardada' : 'Cuentas guardadas', 'success')
 }
 
 async function showAccounts(): Promise<void> {

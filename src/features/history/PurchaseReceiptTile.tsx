@@ -1,7 +1,7 @@
 import {Text} from 'react-native'
 import {openRoute} from '../../design/navigation'
 import {kitErrorRed, kitGreyText, kitNavy} from '../../design/palette'
-import {captionTextStyle12, subtitleTextStyle} from '../../design/text'
+import {captionTextStyle12, subtitleTextStyle, struckThrough} from '../../design/text'
 import {pesos, withThousandsDots} from '../../values/thousands'
 import {companyName} from './CompanyLogo'
 import {logReceiptView} from './events'
@@ -26,9 +26,7 @@ export function PurchaseReceiptTile({purchase}: {purchase: HistoryPurchase}) {
       amount={
         <>
           {DescuentoTotal > 0 && (
-            <Text style={[captionTextStyle12(kitErrorRed), {textDecorationLine: 'line-through'}]}>
-              {pesos(MontoTotal + Propina)}
-            </Text>
+            <Text style={[captionTextStyle12(kitErrorRed), struckThrough]}>{pesos(MontoTotal + Propina)}</Text>
           )}
           <Text style={subtitleTextStyle({color: kitNavy})}>{pesos(TotalPago)}</Text>
           {points > 0 && <Text style={captionTextStyle12(kitGreyText)}>{`${withThousandsDots(points)} Pts`}</Text>}

@@ -88,6 +88,7 @@ export function AccountIdentifierForm({route: {params}}: Props) {
           capitalize="words"
           submitKey="next"
           onSubmit={() => aliasField.current?.focus()}
+          onFocus={() => void hideHelp()}
           error={isTooShort ? `El identificador debe tener mínimo ${least} dígitos` : undefined}
         />
         <TextField
@@ -98,6 +99,7 @@ export function AccountIdentifierForm({route: {params}}: Props) {
           maxLength={20}
           capitalize="words"
           submitKey="done"
+          onFocus={() => void hideHelp()}
         />
       </View>
     </Screen>

@@ -2,8 +2,10 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {Screen} from '../../../design/Screen'
+import {Retry} from '../../../design/notices/Retry'
 import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {Tile} from '../../../design/Tile'
+import {showWaiting} from '../../../design/waiting'
 import {AmplitudService} from '../../../platform/analytics'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {logBillsView, logHomeScreenView, tagBillsButton} from '../billEvents'
@@ -11,6 +13,7 @@ import type {ServiceCompany} from '../billRecords'
 import {bills, type CompanyGroup, type CompanyGroupName} from '../BillsStore'
 import {showBillsHome} from '../openBillPayment'
 import {CompanyRow, SectionTitle} from '../parts'
+import {showProblem} from '../showProblem'
 import {CompanyList} from './CompanyList'
 import {groupCompaniesByName} from './groupCompaniesByInitial'
 
@@ -25,22 +28,34 @@ export const AddAccountCategoryScreen = observer(function AddAccountCategoryScre
       hasSystemBack={!isFromHome}
       contentStyle={styles.page}
     >
-      <CompanySearchEntry />
-      <SectionTitle text="Selecciona una categoría" />
-      <View>
-        {bills().categories.map(category => (
-          <CompanyRow
-            key={category.name}
-            name={category.name}
-            logoUrl={category.icon}
-            hasArrow
-            onPress={() => openCategory(category)}
-          />
-        ))}
-      </View>
+      {bills().companies.length ? (
+        <>
+          <CompanySearchEntry />
+          <SectionTitle text="Selecciona una categoría" />
+          <View>
+            {bills().categories.map(category => (
+              <CompanyRow
+                key={category.name}
+                name={category.name}
+                logoUrl={category.icon}
+                hasArrow
+                onPress={() => openCategory(category)}
+              />
+            ))}
+          </View>
+        </>
+      ) : (
+        <Retry onPress={loadCompanies} />
+      )}
     </Screen>
   )
 })
+
+async function loadCompanies() {
+  const stopWaiting = showWaiting()
+  const areLoaded = await bills().loadCompanyAgreements().finally(stopWaiting)
+  if (!areLoaded) await showProblem()
+}
 
 function returnToAccounts() {
   showBillsHome()

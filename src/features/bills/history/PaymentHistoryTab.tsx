@@ -15,6 +15,7 @@ import {
   mediumTextStyle,
   mediumTextStyle12,
   titleTextStyle24,
+  struckThrough,
 } from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
@@ -137,7 +138,7 @@ const PaymentHistoryRow = observer(function PaymentHistoryRow({payment}: {paymen
           </View>
         )}
       </View>
-      <Text style={[mediumTextStyle(kitNavyText), state === 'nok' && styles.struck]}>{pesos(amount)}</Text>
+      <Text style={[mediumTextStyle(kitNavyText), state === 'nok' && struckThrough]}>{pesos(amount)}</Text>
     </Tap>
   )
 })
@@ -165,6 +166,5 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, paddingHorizontal: 24, paddingVertical: 14},
   texts: {flex: 1, rowGap: 2},
   tag: {alignItems: 'flex-start', marginTop: 6},
-  struck: {textDecorationLine: 'line-through'},
   foot: {minHeight: 35, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24},
 })

@@ -13,6 +13,7 @@ import {
   mediumTextStyle,
   subtitleTextStyle,
   titleTextStyle,
+  struckThrough,
 } from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
@@ -97,7 +98,7 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
           <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
             {isRefused ? 'Pago anulado' : stateTitle}
           </Text>
-          <Text style={[titleTextStyle({color: kitNavyText}), isRefused && styles.struck]}>{pesos(monto)}</Text>
+          <Text style={[titleTextStyle({color: kitNavyText}), isRefused && struckThrough]}>{pesos(monto)}</Text>
         </View>
         {isRefused ? (
           <OrvelInfoBanner iconName="info-circle-red.svg" backgroundColor={errorGround} text={refusal} />
@@ -159,7 +160,6 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   head: {alignItems: 'center', rowGap: 8},
-  struck: {textDecorationLine: 'line-through'},
   row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 8},
   // Transactions have long names without a blank.
   value: {flex: 1, minWidth: 0, textAlign: 'right'},

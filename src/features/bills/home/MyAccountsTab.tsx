@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {Retry} from '../../../design/notices/Retry'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
 import {showWaiting} from '../../../design/waiting'
@@ -23,11 +24,9 @@ export const MyAccountsTab = observer(function MyAccountsTab() {
   return (
     <PullToRefresh onRefresh={refresh} contentContainerStyle={styles.page}>
       {!accounts ? (
-        <EmptyTab
-          picture="alert-circle.svg"
+        <Retry
           title="Por el momento no podemos actualizar la información de tus cuentas"
           text="Por favor, inténtalo más tarde"
-          button="Reintentar"
           onPress={retry}
         />
       ) : accounts.length > 0 ? (

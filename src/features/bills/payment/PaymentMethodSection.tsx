@@ -64,14 +64,24 @@ export const PaymentMethodSection = observer(function PaymentMethodSection() {
 
 const isSame = (one: PaymentMethod, other?: PaymentMethod) => one.code === other?.code
 
-/** Beside the chosen card stands no other; beside the wallet, the favourite. */
-const isShown = (method: PaymentMethod, selected?: PaymentMethod) =>
-  method.kind !== 'wallet' &&
-  (isSame(method, selected) || (selected?.kind === 'wallet' && isFavouritePaymentMethod(method)))
+/** Beside what is chosen stand the ways that somebody may want instead; the sheet has all of them. */
+function isShown(method: PaymentMethod, selected?: PaymentMethod): boolean {
+  if (method.kind === 'wallet') return false
+  if (isSame(method, selected)) return true
+  const isStarred = isFavouritePaymentMethod(method)
+  if (selected?.kind === 'wallet') return isStarred
+  if (selected?.kind === 'oneclick' && isStarred) return false
+  return isStarred || method.kind !== 'oneclick'
+}
 
 async function pickMethod() {
   const {selectedMethod, subtotal} = checkout()
-  const picked = await pickPaymentMethod({chosen: selectedMethod, pesos: subtotal, addMethod: addCard})
+  const picked = await pickPaymentMethod({
+    chosen: selectedMethod,
+    pesos: subtotal,
+    addMethod: addCard,
+    addLabel: 'Agregar tarjeta',
+  })
   if (picked) checkout().selectMethod(picked)
 }
 

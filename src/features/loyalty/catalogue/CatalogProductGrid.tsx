@@ -4,7 +4,13 @@ import {openRoute} from '../../../design/navigation'
 import {kitCardBorder, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle, mediumTextStyle12, subtitleTextStyle} from '../../../design/text'
+import {
+  captionTextStyle12,
+  mediumTextStyle,
+  mediumTextStyle12,
+  subtitleTextStyle,
+  struckThrough,
+} from '../../../design/text'
 import {withThousandsDots} from '../../../values/thousands'
 import type {CatalogProduct} from './catalogueApi'
 
@@ -60,7 +66,7 @@ function CatalogCardPoints({product}: {product: CatalogProduct}) {
     <View>
       {discount > 0 && before > 0 && (
         <View style={styles.before}>
-          <Text numberOfLines={2} style={[captionTextStyle12(kitGreyText), styles.struck]}>
+          <Text numberOfLines={2} style={[captionTextStyle12(kitGreyText), struckThrough]}>
             {inPoints(before)}
           </Text>
           <Text style={mediumTextStyle12(kitDoneGreen)}>-{discount}%</Text>
@@ -80,5 +86,4 @@ const styles = StyleSheet.create({
   texts: {flex: 1, padding: 12, rowGap: 4},
   title: {flex: 1},
   before: {flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 4, marginBottom: 4},
-  struck: {textDecorationLine: 'line-through'},
 })

@@ -32,6 +32,7 @@ import {
   mediumTextStyle,
   mediumTextStyle12,
   subtitleTextStyle,
+  struckThrough,
 } from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
@@ -124,7 +125,7 @@ function Points({product}: {product: CatalogProduct}) {
     <View>
       {before > price && (
         <View style={styles.row}>
-          <Text style={[bodyTextStyle14(kitGreyText), styles.struck]}>{inPoints(before)}</Text>
+          <Text style={[bodyTextStyle14(kitGreyText), struckThrough]}>{inPoints(before)}</Text>
           <View style={styles.discount}>
             <Text style={mediumTextStyle12(kitWhite)}>-{porcentajeDescuento}%</Text>
           </View>
@@ -200,7 +201,6 @@ const styles = StyleSheet.create({
   },
   texts: {padding: 24, rowGap: 12, borderBottomWidth: 1, borderColor: kitCardBorder},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
-  struck: {textDecorationLine: 'line-through'},
   discount: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12, backgroundColor: kitDoneGreen},
   where: {padding: 24, rowGap: 16, borderBottomWidth: 1, borderColor: kitCardBorder},
   places: {

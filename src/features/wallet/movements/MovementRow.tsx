@@ -3,15 +3,13 @@ import {openRoute} from '../../../design/navigation'
 import {kitBlack, kitBlue, kitGreyText, kitNavyText, warningGround, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
+import {captionTextStyle12, mediumTextStyle, struckThrough} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {inGreen, paleGreen, waitingAmber} from '../colors'
 import type {WalletMovement} from '../walletData'
 import {isRefundInProcess, isReversed, isVoid, lookOf, type MovementLook} from './movementKinds'
 
 const paleBlue = withOpacity(kitBlue, 0.03)
-/** Of an amount that has not moved after all. */
-export const struckThrough = {textDecorationLine: 'line-through'} as const
 
 const looks: Record<MovementLook, {icon: string; color: string; ground: string}> = {
   pending: {icon: 'movement_pending.svg', color: waitingAmber, ground: warningGround},

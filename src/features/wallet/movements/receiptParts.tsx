@@ -3,12 +3,18 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitDisabledFill, kitGreyText, kitNavy, kitNavyText, kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
-import {bodyTextStyle14, bodyTextStyle16, boldTextStyle, mediumTextStyle, titleTextStyle24} from '../../../design/text'
+import {
+  bodyTextStyle14,
+  bodyTextStyle16,
+  boldTextStyle,
+  mediumTextStyle,
+  titleTextStyle24,
+  struckThrough,
+} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {formatDateAndTime} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import type {WalletMovement} from '../walletData'
-import {struckThrough} from './MovementRow'
 
 /* What the receipts of all movements are made of. */
 
