@@ -37,7 +37,6 @@ export type PickerOptions = {
   notice?: ReactNode
   /** What "Agregar nueva tarjeta" does; it enrols a card when left out. What it gives is the answer. */
   addMethod?: () => Promise<PaymentMethod | undefined>
-  addLabel?: string
 }
 
 /** Lets the person choose with what to pay, or add a card and pay with that. Nothing when the sheet was closed. */
@@ -63,7 +62,6 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
   pictureOf,
   others = [],
   notice,
-  addLabel,
   onPick,
 }: PaymentMethodPickerProps) {
   const wallet = walletMethod(methods)
