@@ -9,6 +9,8 @@ interface TillSale {
   id: number
   lines: {code: number; name: string; group: string; quantity: number; price: number}[]
   discount: number
+  /** Whoever had read it has left it. */
+  isCancelled?: boolean
   payment?: {userId: string; order: string; state: 'running' | 'paid' | 'refused'; message: string}
 }
 
@@ -24,10 +26,7 @@ export const zumbra: Feature = {
     'POST sites zumbra/venta/escaneaqr': readSale,
     'POST sites zumbra/venta/defineformapagomall': pay,
     'POST sites zumbra/venta/confirmatelefono': tellPayment,
-    'POST sites zumbra/venta/cancelatransaccion': ({read}) => {
-      read({CodigoTrx: whole})
-      return accepted({})
-    },
+    'POST sites zumbra/venta/cancelatransaccion': cancel,
   },
   seed(world) {
     const lines = [
@@ -48,6 +47,7 @@ function readSale({world, read}: UserCall) {
   const sale = world.zumbraSales.find(({code}) => code === CodigoQr.toUpperCase())
   if (!sale) return step(1, {}, 'No encontramos esta venta. Pide un nuevo código en la caja.')
   if (sale.payment?.state === 'paid') return step(0, {}, 'Esta venta ya fue pagada.')
+  if (sale.isCancelled) return step(0, {}, cancelled)
   const total = totalOf(sale)
   return step(2, {
     CodigoQr: sale.code,
@@ -73,6 +73,17 @@ function readSale({world, read}: UserCall) {
   })
 }
 
+const cancelled = 'Esta venta fue cancelada. Pide un nuevo código en la caja.'
+
+/** What is being paid, or has been, stays so. */
+function cancel({world, read}: UserCall) {
+  const {CodigoTrx} = read({CodigoTrx: whole})
+  const sale = world.zumbraSales.find(({id}) => id === CodigoTrx)
+  if (!sale || (sale.payment && sale.payment.state !== 'refused')) return {...accepted({}), statusCode: '404'}
+  sale.isCancelled = true
+  return accepted({})
+}
+
 const discountLine = (pesos: number) => ({
   CodigoFidelidad: 5,
   ValorCupon: pesos,
@@ -88,6 +99,7 @@ function pay(call: UserCall) {
   const {CodigoTrx, IdFormaPago, propina} = read({CodigoTrx: whole, IdFormaPago: text, propina: or(whole, 0)})
   const sale = world.zumbraSales.find(({id}) => id === CodigoTrx)
   if (!sale || propina < 0) return step(0, {}, 'No encontramos esta venta.')
+  if (sale.isCancelled) return step(0, {}, cancelled)
   const order = [IdFormaPago, propina].join(' ')
   const {payment: former} = sale
   if (former && former.state !== 'refused') {

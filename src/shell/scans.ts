@@ -107,7 +107,7 @@ export const scans: ScanHandlers = {
   /** What a partner's till wants to be paid. */
   fogonBurger(code) {
     void logScanResult('Ruzuze Burger')
-    const qrId = code.length === 8 ? code.toLowerCase() : innerParameter(code, 'qr_id')
+    const qrId = code.length === 8 ? code : innerParameter(code, 'qr_id')
     return qrId ? startQrPayment(qrId) : log.debug('[fogonBurger] no sale')
   },
 }

@@ -4,16 +4,18 @@ import {kitErrorRed, kitGreyText, kitNavy} from '../../design/palette'
 import {captionTextStyle12, subtitleTextStyle, struckThrough} from '../../design/text'
 import {pesos, withThousandsDots} from '../../values/thousands'
 import {companyName} from './CompanyLogo'
-import {logReceiptView} from './events'
+import {logReceiptView, logSelfServiceReceiptView} from './events'
 import {toPurchaseReceipt, type HistoryPurchase} from './historyApi'
 import {HistoryRow} from './HistoryRow'
 import {pointsIn} from './receipt/purchaseReceipt'
 
 export function PurchaseReceiptTile({purchase}: {purchase: HistoryPurchase}) {
-  const {codigoEmpresa, LugarTrx, FechaTrx, DescuentoTotal, MontoTotal, Propina, TotalPago, puntosOrvel} = purchase
+  const {codigoEmpresa, LugarTrx, FechaTrx, DescuentoTotal, MontoTotal, Propina, TotalPago, puntosOrvel, DataVuelto} =
+    purchase
   const points = pointsIn(puntosOrvel)
   const open = () => {
-    logReceiptView('Transaccional', codigoEmpresa)
+    if (DataVuelto.Tipo) logSelfServiceReceiptView()
+    else logReceiptView('Transaccional', codigoEmpresa)
     openRoute('/voucher', {receipt: toPurchaseReceipt(purchase)})
   }
   return (

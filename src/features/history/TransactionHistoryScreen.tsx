@@ -65,7 +65,7 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
 })
 
 const SummaryArea = observer(function SummaryArea() {
-  const {summaries, summaryCarousel, tab, month} = transactionHistory()
+  const {summaries, summaryCarousel, tab, month, hasFailed} = transactionHistory()
   if (tab === 'ambrel') {
     return (
       <View style={[styles.single, {height: scaledText(160) - 20}]}>
@@ -73,7 +73,7 @@ const SummaryArea = observer(function SummaryArea() {
       </View>
     )
   }
-  if (summaries?.length === 0) return null
+  if (summaries ? !summaries.length : hasFailed) return null
   return (
     <View style={{height: scaledText(160) - 20}}>
       {summaries ? (

@@ -1,4 +1,4 @@
-import {firebaseGenericTag} from '../../platform/analytics'
+import {FirebaseTagEvents, firebaseGenericTag} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 
 export const loyaltyName = () => userDataState.current.fidelidadAsociada.DescripcionTipoFidelidad
@@ -20,3 +20,12 @@ export function logReceiptView(kind: Kind, company: string): void {
     id: 94,
   })
 }
+
+/** The receipt of fuel that the person has pumped themselves has a view of its own, wherever it is opened from. */
+export const logSelfServiceReceiptView = () =>
+  FirebaseTagEvents.logScreenView(
+    75,
+    '/comAutTx_comprobanteDeCompra',
+    'Combustible Autoservicio - Comprobante de compra',
+    'comAutTx',
+  )

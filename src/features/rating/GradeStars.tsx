@@ -11,19 +11,22 @@ type GradeStarsProps = {
   captions?: string[]
   /** Told the grade, from 1. Without it the stars only show what was given. */
   onSelect?: (grade: number) => unknown
+  pictures?: {on: string; off: string}
 }
+
+const surveyStars = {on: 'lib/assets/svg/evaluation_star_on.svg', off: 'lib/assets/svg/evaluation_star_off.svg'}
 
 const upToSeven = ['1', '2', '3', '4', '5', '6', '7']
 
-export function GradeStars({grade, captions = upToSeven, onSelect}: GradeStarsProps) {
+export function GradeStars({grade, captions = upToSeven, onSelect, pictures = surveyStars}: GradeStarsProps) {
   if (onSelect) {
     return (
       <StarRatingRow
         captions={captions}
         count={captions.length}
         rating={grade}
-        filledCellView={<Star isOn />}
-        emptyCellView={<Star isOn={false} />}
+        filledCellView={<Star isOn pictures={pictures} />}
+        emptyCellView={<Star isOn={false} pictures={pictures} />}
         onSelect={index => onSelect(index + 1)}
       />
     )
@@ -32,7 +35,7 @@ export function GradeStars({grade, captions = upToSeven, onSelect}: GradeStarsPr
     <View role="img" aria-label={`${grade} de ${captions.length}`} style={styles.row}>
       {captions.map((caption, index) => (
         <View key={caption} style={styles.cell}>
-          <Star isOn={index < grade} />
+          <Star isOn={index < grade} pictures={pictures} />
           <Text style={captionTextStyle12(kitGreyText)}>{caption}</Text>
         </View>
       ))}
@@ -40,12 +43,14 @@ export function GradeStars({grade, captions = upToSeven, onSelect}: GradeStarsPr
   )
 }
 
-function Star({isOn}: {isOn: boolean}) {
+type StarProps = {isOn: boolean; pictures: {on: string; off: string}}
+
+function Star({isOn, pictures}: StarProps) {
   return (
     <View style={styles.star}>
-      <Picture name="lib/assets/svg/evaluation_star_off.svg" width={30} height={30} fit="cover" />
+      <Picture name={pictures.off} width={30} height={30} fit="cover" />
       <Fading isShown={isOn} style={styles.light}>
-        <Picture name="lib/assets/svg/evaluation_star_on.svg" width={30} height={30} fit="cover" />
+        <Picture name={pictures.on} width={30} height={30} fit="cover" />
       </Fading>
     </View>
   )

@@ -21,8 +21,17 @@ const firebase = (name: string, parameters: object = {}): AnalyticsEventPair => 
 
 type Place = {codigoEmpresa: string; tipoOrigen: string}
 
-/** Events that the caller gives take the place of the usual ones. */
-export function ratingEvents(place: Place, funnel: string, given: RatingEventSet = {}): RatingEventSet {
+/** What most callers report of the help that the sheet offers. */
+export const usualHelpEvents = {
+  referralInvite: firebase('modalReferido_invitar', {id: 78}),
+  supportCall: firebase('modalSoporte_llamado', {id: 77}),
+  supportWhatsapp: firebase('modalSoporte_ws', {id: 76}),
+}
+
+/** Take the place of the usual ones; `null` where a caller reports nothing. */
+export type GivenRatingEvents = {[Step in keyof RatingEventSet]?: AnalyticsEventPair | null}
+
+export function ratingEvents(place: Place, funnel: string, given: GivenRatingEvents = {}): RatingEventSet {
   const attended = (name: string) => attendedFuelEvent(name, place)
   const usual: RatingEventSet = {
     back: firebase('volver_evaluación'),
@@ -31,12 +40,13 @@ export function ratingEvents(place: Place, funnel: string, given: RatingEventSet
     close: attended('cerrarEvaluacion'),
     opened: surveyScreenViewForBusinessType(place.tipoOrigen),
     referralShown: attended('evaluacionReferidos'),
-    referralInvite: attended('evaluacionReferidosInvitar') ?? firebase('modalReferido_invitar', {id: 78}),
+    referralInvite: attended('evaluacionReferidosInvitar') ?? usualHelpEvents.referralInvite,
     supportShown: attended('evaluacionSoporte'),
-    supportCall: attended('evaluacionSoporteContact') ?? firebase('modalSoporte_llamado', {id: 77}),
-    supportWhatsapp: attended('evaluacionSoporteWs') ?? firebase('modalSoporte_ws', {id: 76}),
+    supportCall: attended('evaluacionSoporteContact') ?? usualHelpEvents.supportCall,
+    supportWhatsapp: attended('evaluacionSoporteWs') ?? usualHelpEvents.supportWhatsapp,
   }
-  return {...usual, ...Object.fromEntries(Object.entries(given).filter(([, event]) => event))}
+  const chosen = Object.entries({...usual, ...given}).filter(([, event]) => event)
+  return Object.fromEntries(chosen) as RatingEventSet
 }
 
 function attendedFuelEvent(name: string, {codigoEmpresa, tipoOrigen}: Place): AnalyticsEventPair | undefined {

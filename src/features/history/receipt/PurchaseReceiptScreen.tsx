@@ -8,7 +8,7 @@ import {Screen} from '../../../design/Screen'
 import {returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {VoucherType} from '../../../values/enumerations'
-import {RatingCard, showServiceRating, type RatedPurchase} from '../../rating'
+import {usualHelpEvents, RatingCard, showServiceRating, type RatedPurchase} from '../../rating'
 import {transactionHistory} from '../TransactionHistoryController'
 import {PurchaseReceiptBody} from './PurchaseReceiptBody'
 import type {PurchaseReceipt} from './purchaseReceipt'
@@ -98,6 +98,12 @@ function useOfferedSurvey(receipt: PurchaseReceipt, mode: VoucherType, onRated: 
 const fromHistory = ({codigoEmpresa, tipoOrigen}: PurchaseReceipt) => ({
   funnel: 'his',
   events: {
+    // The history has events of its own, for attended fuel too.
+    finish: null,
+    close: null,
+    referralShown: null,
+    supportShown: null,
+    ...usualHelpEvents,
     opened: {
       firebase: {
         name: 'screen_view',

@@ -26,8 +26,8 @@ type CouponSectionProps = CouponChoiceProps & {
   couponState?: string
   /** What the notice refers to. */
   termsUrl?: string
-  /** Which limit a code stands for, where this checkout names them in its own way; empty for one without a name. */
-  limits?: Record<string, string>
+  /** Which limit a code stands for, where this checkout names them in its own way; empty for one that has no name. */
+  limits?: Record<string, string | undefined>
   /** What is said where there are none. */
   noCoupons?: {title: string; text?: string}
 }

@@ -47,6 +47,8 @@ export type PreauthorisationOptions = {
   isSilent?: boolean
   /** Runs when the line has failed, not the sale: asking again may help. */
   onNoVerdict?: () => unknown
+  /** Runs with what was wrong with the answer. */
+  onUnreadable?: (message: string) => unknown
 }
 
 const answer = record({
@@ -63,7 +65,7 @@ const answer = record({
 export async function preauthoriseSale(
   sale: SaleToPrice,
   method?: PaymentMethod,
-  {isSilent = false, onNoVerdict}: PreauthorisationOptions = {},
+  {isSilent = false, onNoVerdict, onUnreadable}: PreauthorisationOptions = {},
 ): Promise<SalePreauthorization | undefined> {
   const chosen = method && {
     formaDePagoSeleccionada: {
@@ -84,7 +86,9 @@ export async function preauthoriseSale(
     const {CUPONES, montoTotal, pagoTotal, codigoEstadoTransaccion} = answer(jsonResponse.data)
     return {total: montoTotal, due: pagoTotal, coupons: CUPONES, couponState: codigoEstadoTransaccion}
   } catch (error) {
-    log.error('Error autorizando la transaccion. Error=> ', error)
+    const message = `Error autorizando la transaccion. Error=> ${String(error)}`
+    log.error(message)
+    onUnreadable?.(message)
     return undefined
   }
 }

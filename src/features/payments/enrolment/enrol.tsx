@@ -41,9 +41,14 @@ async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
   ).answered
   if (!ending) return undefined
   if (ending === 'failed') return fail(kind)
+  // The state's bank says itself that all is well; a card that was refused ends on the same page as one that was taken.
+  const isSure = kind === 'bes'
+  if (isSure) tell(kind, 'OK')
   if (!(await loadPaymentMethods())) return undefined
-  const added = userDataState.current.formasDePago.find(({code}) => !known.has(code))
-  // A card that was refused ends on the same page as one that was taken.
+  const methods = userDataState.current.formasDePago
+  const added = methods.find(({code}) => !known.has(code))
+  // Who has linked the same account again means that one.
+  if (isSure) return added ?? methods.find(method => method.kind === 'bes')
   if (!added) return fail(kind)
   tell(kind, 'OK')
   return added

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
 import {kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
@@ -93,6 +94,10 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
       )}
       <Group title={cardsTitle}>
         {cards.map(tile)}
+        {/* A partner's till says only now what it takes. */}
+        {typeof payee === 'object' && !!chosen && !!refusalOf(chosen, payee) && (
+          <Notice kind="warning">No es posible continuar con el método de pago seleccionado.</Notice>
+        )}
         {notice}
         <AddPaymentMethodTile label={addLabel} onPress={() => onPick('new')} />
       </Group>

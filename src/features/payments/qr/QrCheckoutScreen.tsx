@@ -55,6 +55,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
           coupons={payment.coupons}
           state={payment.coupon}
           couponState={payment.couponState}
+          limits={{66: undefined}}
           onChange={payment.askPrice}
         />
       )}

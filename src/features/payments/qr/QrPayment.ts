@@ -4,9 +4,11 @@ import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods
 import {pay} from '../../../session/payments/payment'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {PaymentType} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
+import {refreshBalanceIfUnlocked} from '../../wallet'
 import {authoriseMethod} from '../checkout/authoriseMethod'
 import {preauthoriseSale, type SalePreauthorization} from '../checkout/preauthoriseSale'
 import {remindOfCoupons} from '../checkout/remindOfCoupons'
@@ -141,7 +143,8 @@ export class QrPayment {
     runInAction(() => {
       this.hasPriceFailed = !answer.price
       if (!answer.price) return
-      this.price = answer.price
+      // Often it says nothing of the coupons: then what it said before still holds.
+      this.price = {...answer.price, couponState: answer.price.couponState ?? this.price?.couponState}
       const {fidelidad_codigo_empresa: company} = sale.data_comercio
       applyCouponToSale(coupon, answer.price.coupons, company, sale.data_venta.tipo_origen, {showModal: false})
     })
@@ -159,7 +162,8 @@ export class QrPayment {
     // A coupon that was chosen on the way may have changed the price, and nobody pays what they have not seen.
     const {total} = this
     if (total === undefined || this.hasPriceFailed) return
-    const authorised = await authoriseMethod(chosen, total)
+    // The merchant holds the whole price, and charges what is left of it after coupons.
+    const authorised = await authoriseMethod(chosen, sale.data_venta.total_pago)
     if (!authorised) return
     await this.send(sale, {
       qr_id: sale.qr_id,
@@ -183,8 +187,10 @@ export class QrPayment {
       },
       ask: askQrPayment,
       every: 1000,
-      times: 31,
     })
+    // A coupon may be used up now, or may have been before: then the merchant has turned the order down.
+    void refreshCampaigns()
+    if (request.data_billetera) void refreshBalanceIfUnlocked()
     runInAction(() => {
       if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})
       if (outcome.kind === 'paid') {

@@ -10,12 +10,13 @@ import {QrCheckoutScreen} from './QrCheckoutScreen'
 import {NoMethodsPage, RefusedPage, UnreadablePage} from './endPages'
 import {logReceiptView} from './qrEvents'
 import {QrPayment} from './QrPayment'
-import {takeReadPayment} from './startQrPayment'
+import {readPayments} from './startQrPayment'
 
 /** The whole way from a merchant's code to the receipt; each step takes the place of the one before. */
 export const QrPaymentScreen = observer(function QrPaymentScreen({route}: {route: {params: {qrId: string}}}) {
   const {qrId} = route.params
-  const [payment] = useState(() => takeReadPayment(qrId) ?? new QrPayment(qrId, true))
+  const [payment] = useState(() => readPayments().get(qrId) ?? new QrPayment(qrId, true))
+  useEffect(() => void readPayments().delete(qrId), [qrId])
   useEffect(() => {
     if (payment.step.kind === 'reading') void payment.read()
   }, [payment])

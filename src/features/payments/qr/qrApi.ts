@@ -49,7 +49,7 @@ const turnedDown = [400, 401, 403, 404]
 export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymentState> {
   const answer = await ask(paths.qrPaymentStart, 'POST', request)
   const code = answer.hasError ? answer.statusCode : bodyCode(answer.jsonResponse)
-  if (turnedDown.includes(code)) return {kind: 'refused', refusal: {code, message: ''}}
+  if (turnedDown.includes(code)) return {kind: 'refused', refusal: {code, message: messageOf(answer)}}
   if (code === 200 && outcomeOf(answer) === 1) return {kind: 'refused', refusal: {code: 1, message: messageOf(answer)}}
   return {kind: 'running'}
 }

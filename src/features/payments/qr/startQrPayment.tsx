@@ -11,14 +11,8 @@ import type {QrPaymentError} from './qrApi'
 import {logAddCard, logScanAgain} from './qrEvents'
 import {QrPayment} from './QrPayment'
 
-/** What was read before its screen opens. */
-const readPayments = perUser(() => new Map<string, QrPayment>())
-
-export function takeReadPayment(qrId: string): QrPayment | undefined {
-  const payment = readPayments().get(qrId)
-  readPayments().delete(qrId)
-  return payment
-}
+/** What was read before its screen opens, which takes it away once it stands there. */
+export const readPayments = perUser(() => new Map<string, QrPayment>())
 
 /** After a scan: the person stays where they are until there is something to pay. */
 export async function startQrPayment(qrId: string): Promise<void> {

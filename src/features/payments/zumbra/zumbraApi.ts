@@ -46,7 +46,8 @@ export async function readZumbraSale(CodigoQr: string): Promise<ZumbraSale | und
   )
   if (hasError) return undefined
   const data = (jsonResponse.data ?? {}) as Json
-  if (data.codigoRespuesta === 0 || data.codigoRespuesta === 1) {
+  const {codigoRespuesta} = data
+  if (codigoRespuesta === 0 || codigoRespuesta === 1) {
     await showMessage({
       title: '¡El código se ha ido!',
       message: messageOf(jsonResponse),
@@ -54,6 +55,7 @@ export async function readZumbraSale(CodigoQr: string): Promise<ZumbraSale | und
     })
     return undefined
   }
+  if (codigoRespuesta !== 2) return undefined
   try {
     return zumbraSale(data)
   } catch (error) {

@@ -29,7 +29,12 @@ export const ExperienceRatingScreen = observer(function ExperienceRatingScreen({
     >
       <Motion frames={[{x: 300}, {x: 0}]} ms={300} style={styles.group}>
         <View style={styles.stars}>
-          <GradeStars grade={rating.grade} captions={captionsOf(rating.grades)} onSelect={rating.setGrade} />
+          <GradeStars
+            grade={rating.grade}
+            captions={captionsOf(rating.grades)}
+            onSelect={rating.setGrade}
+            pictures={stars}
+          />
         </View>
         {!!rating.description && <Bubble text={rating.description} isAnswer />}
       </Motion>
@@ -44,11 +49,16 @@ export const ExperienceRatingScreen = observer(function ExperienceRatingScreen({
   )
 })
 
+const stars = {on: 'lib/assets/dark_start.png', off: 'lib/assets/light_start.png'}
+
 /** The page is a talk: the app's words stand on the left, the person's on the right. */
 function Bubble({text, isAnswer = false}: {text: string; isAnswer?: boolean}) {
   return (
     <View style={[styles.bubble, isAnswer && styles.answer]}>
       <Text style={buildTextStyle({color: kitNavy, size: 14, weight: isAnswer ? 700 : 500})}>{text}</Text>
+      <View style={[styles.point, isAnswer && styles.answerPoint]}>
+        <Picture name={`lib/assets/${isAnswer ? 'green_point' : 'point'}.png`} width={12} height={12} />
+      </View>
     </View>
   )
 }
@@ -139,6 +149,8 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 4,
     backgroundColor: '#D5F7E5',
   },
+  point: {position: 'absolute', bottom: -4, left: -4},
+  answerPoint: {left: undefined, right: -4},
   categories: {flexDirection: 'row', columnGap: 10},
   category: {
     flex: 1,

@@ -7,7 +7,13 @@ import {log} from '../../../platform/log'
 import {rememberPerson} from '../../../session/perUser'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {pause} from '../../../values/pause'
-import {funnelNameForBusinessType, ratingEvents, serviceRatingOk, type RatingEventSet} from '../ratingEvents'
+import {
+  type GivenRatingEvents,
+  funnelNameForBusinessType,
+  ratingEvents,
+  serviceRatingOk,
+  type RatingEventSet,
+} from '../ratingEvents'
 import type {RatedPurchase} from '../ratingApi'
 import {askFirstScore} from './askFirstScore'
 import {inviteFriends} from './followUps'
@@ -68,7 +74,7 @@ const logoOf = ({codigoEmpresa}: RatedPurchase) =>
 export type ServiceRatingOptions = {
   /** Of the flow in which the person paid; that of the line of business when left out. */
   funnel?: string
-  events?: RatingEventSet
+  events?: GivenRatingEvents
   /** The company's, when left out. */
   logo?: string
   /** Whether the receipt is still there when its moment has passed. */

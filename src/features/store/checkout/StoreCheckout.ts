@@ -13,7 +13,7 @@ import {authoriseMethod, remindOfCoupons, type SalePreauthorization} from '../..
 import type {StoreCart} from '../cart/StoreCart'
 import type {StoreOrder} from '../orders/storeOrder'
 import {PricedSale} from '../pricing/PricedSale'
-import {describeLines, logComponent, logTaggedView} from '../storeEvents'
+import {logError, describeLines, logComponent, logTaggedView} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 import type {StoreVisit} from '../StoreVisit'
 import {orderBody} from './orderBody'
@@ -39,6 +39,7 @@ export class StoreCheckout {
     this.sale = new PricedSale(
       () => this.describeSale(),
       price => this.judgeCoupon(price),
+      logError,
     )
     const coupon = this.coupons.find(this.isRedeemed)
     if (coupon) this.sale.coupon.toggle(coupon)

@@ -29,7 +29,7 @@ export function AmountButton({label, amount, onPress}: {label: string; amount: n
       style={[styles.button, !onPress && styles.off]}
     >
       <Text style={subtitleTextStyle({color})}>{label}</Text>
-      <PopInAmountText key={amount} text={`$ ${pesos(amount).slice(1)}`} color={color} />
+      <PopInAmountText text={`$ ${pesos(amount).slice(1)}`} color={color} />
     </Tap>
   )
 }

@@ -5,12 +5,16 @@ import {record} from '../../../values/records'
 import {answerOf, queryOrder} from '../storeApi'
 import {storeModule} from '../StoreModule'
 import {tellStartFailure} from '../start/tellStartFailure'
+import {logError} from '../storeEvents'
 import {readStoreOrder, type StoreOrder} from './storeOrder'
 
 const answer = record({pedido: readStoreOrder})
 
-export const fetchOrder = async (id: string): Promise<StoreOrder | undefined> =>
-  answerOf(await queryOrder(id), answer)?.pedido
+export async function fetchOrder(id: string): Promise<StoreOrder | undefined> {
+  const order = answerOf(await queryOrder(id), answer)?.pedido
+  if (!order) logError(`Error en el consulta pedido : ${id}`)
+  return order
+}
 
 /** From a message or a link that tells how far an order is. */
 export async function openStoreOrder(id: string): Promise<void> {

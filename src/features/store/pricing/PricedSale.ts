@@ -19,8 +19,9 @@ export class PricedSale {
     private readonly describe: () => Omit<SaleToPrice, 'Cupones'>,
     /** Gives up a coupon that the sale does not accept. */
     private readonly judgeCoupon: (price: SalePreauthorization) => void,
+    private readonly onUnreadable?: (message: string) => unknown,
   ) {
-    makeAutoObservable<this, 'priced' | 'latest' | 'describe' | 'judgeCoupon'>(
+    makeAutoObservable<this, 'priced' | 'latest' | 'describe' | 'judgeCoupon' | 'onUnreadable'>(
       this,
       {
         coupon: false,
@@ -30,6 +31,7 @@ export class PricedSale {
         latest: false,
         describe: false,
         judgeCoupon: false,
+        onUnreadable: false,
       },
       {autoBind: true},
     )
@@ -45,7 +47,10 @@ export class PricedSale {
   async ask({isSilent = false} = {}): Promise<boolean> {
     const {method, coupon} = this
     const payer = method && !isForAttendant(method) ? method : undefined
-    const question = preauthoriseSale({...this.describe(), Cupones: coupon.code}, payer, {isSilent})
+    const question = preauthoriseSale({...this.describe(), Cupones: coupon.code}, payer, {
+      isSilent,
+      onUnreadable: this.onUnreadable,
+    })
     const answer = await this.latest(question.then(price => ({price})))
     if (!answer) return false
     const {price} = answer

@@ -28,7 +28,7 @@ export function FirstTopUpGuide({target, isReady, children}: FirstTopUpGuideProp
     }),
   }
   return (
-    <TourHost id="wallet_bubble_showcase" version={1} onScrimTap="end" steps={hasSettled ? [step] : []}>
+    <TourHost id="wallet_bubble_showcase" version={1} steps={hasSettled ? [step] : []}>
       {children}
     </TourHost>
   )
