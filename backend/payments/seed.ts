@@ -16,7 +16,6 @@ function momentsBefore(now: number) {
 }
 
 const credit = {name: 'Crédito', digits: '6623'}
-const debit = {name: 'Débito', digits: '0812'}
 
 type Sale = Omit<Purchase, 'lines' | 'codigoEmpresa' | 'tipoOrigen' | 'card'> & {card?: Purchase['card']}
 
@@ -52,14 +51,6 @@ const charge = ({kWh, ...sale}: Sale & {kWh: number}): Purchase => ({
   tipoOrigen: 'EDS',
   lines: [{code: 'EV50', name: 'Carga rápida', group: 'ELECTROMOVILIDAD', unit: 'kWh', quantity: kWh, price: 290}],
   card: credit,
-  ...sale,
-})
-
-const bill = ({amount, name, ...sale}: Sale & {amount: number; name: string}): Purchase => ({
-  codigoEmpresa: 'PAGOCUENTAS',
-  tipoOrigen: 'PAGO_CUENTAS',
-  lines: [{code: 'CTA', name, group: 'CUENTAS', unit: 'UN', quantity: 1, price: amount}],
-  card: debit,
   ...sale,
 })
 
@@ -106,14 +97,6 @@ export function purchasesOfAna(now: number): Purchase[] {
       kWh: 21.4,
       points: 0,
       carbon: {kg: 4.28, paid: 0},
-    }),
-    bill({
-      codigoTx: 'ana-cuenta-1',
-      place: 'Luz del Valle',
-      at: at(0, 0.3),
-      name: 'Cuenta de electricidad',
-      amount: 38450,
-      points: 0,
     }),
     fuel({
       codigoTx: 'ana-combustible-2',

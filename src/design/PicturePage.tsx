@@ -42,7 +42,8 @@ export function PicturePage({picture, title, text, fill, ...page}: PicturePagePr
     <Screen
       title={barTitle}
       hasBack={hasBack}
-      onBack={stays ? () => {} : onBack}
+      onBack={onBack}
+      hasSystemBack={!stays}
       action={action}
       background={fill}
       bottom={bottom && <View style={styles.buttons}>{bottom}</View>}

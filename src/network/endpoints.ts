@@ -108,6 +108,8 @@ export const AppConfig = {
   },
   /** Answers questions about where the wallet's money comes from. */
   complianceMail: 'cumplimiento@orvelpay.cl',
+  /** Where the registers of those who may issue cards stand. */
+  regulatorAddress: 'www.cmfchile.cl',
   supportWhatsappNumber: '56900000600',
   supportPhone: {shown: '600 000 0600', dialled: '+566000000600'},
 }

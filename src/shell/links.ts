@@ -1,5 +1,5 @@
 import {showMessage} from '../design/dialogs'
-import {isOpen, openRoute, popToFirstRoute, returnToRoute, type RouteName} from '../design/navigation'
+import {isOpen, openRoute, popToFirstRoute, type RouteName} from '../design/navigation'
 import {handleQrLoginLink} from '../features/account'
 import {openBillPayment, openCategorySearch, openCompanySearch, openRutSearch} from '../features/bills'
 import {openTrackingFromLink} from '../features/courier'
@@ -10,7 +10,7 @@ import {loadParkingHome} from '../features/parking'
 import {openRemittancesModule} from '../features/remittances'
 import {openHomeScanner} from '../features/scanner'
 import {enterStore, openCampaignLink, openStore, openStoreOrder} from '../features/store'
-import {openCardsHub, openDigitalCard, openInWallet, openPhysicalCard, openWallet} from '../features/wallet'
+import {returnToWallet, openCardsHub, openDigitalCard, openInWallet, openPhysicalCard} from '../features/wallet'
 import {openWebViewFromLink} from '../features/webview'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
@@ -53,7 +53,7 @@ function openWalletHome({
   utm_medium = null,
 }: Partial<Record<string, string | null>>) {
   void AmplitudService.logEvent('deepLinkOrvelPay', {utm_source, utm_campaign, utm_medium})
-  return isOpen('/orvelpay') ? returnToRoute('/orvelpay') : openWallet()
+  return returnToWallet()
 }
 
 function openOrderLink({pedidoId, pedido_id}: Query) {

@@ -3,6 +3,7 @@ import {isOpen, replaceRoute, returnToRoute, type RouteName} from '../../design/
 import type {WalletGatewayOptions} from '../../network/wallet'
 import {perUser} from '../../session/perUser'
 import type {AccountTypeEnum} from '../../values/enumerations'
+import {hook} from '../../values/hook'
 import {getSavedPinOrRequest} from '../pin'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
 import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
@@ -93,6 +94,9 @@ export class WalletStore {
 
 export const wallet = perUser(() => new WalletStore())
 
+/** The person's own home looks after more than its figures. */
+export const backAtHome = hook()
+
 /** The end of everything that has moved money: back to the home of the account that it was about, with the new balance. */
 export function returnToWalletHome(): void {
   const {account, refresh} = wallet()
@@ -101,5 +105,5 @@ export function returnToWalletHome(): void {
   // One that opens anew fills itself.
   if (!isOpen(home)) return replaceRoute('/orvelpay')
   returnToRoute(home)
-  void refresh()
+  void (home === business ? refresh() : backAtHome.run())
 }

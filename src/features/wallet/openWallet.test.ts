@@ -1,14 +1,14 @@
 import {runInAction} from 'mobx'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {isOpen, openRoute} from '../../design/navigation'
+import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
 import {dropUser} from '../../session/perUser'
 import {isWalletSessionStored} from '../../session/keys/walletSession'
 import {getSavedPinOrRequest} from '../pin'
-import {openInWallet, openWallet} from './openWallet'
+import {openInWallet, openWallet, returnToWallet} from './openWallet'
 
-vi.mock('../../design/navigation', () => ({isOpen: vi.fn(() => false), openRoute: vi.fn()}))
+vi.mock('../../design/navigation', () => ({isOpen: vi.fn(() => false), openRoute: vi.fn(), returnToRoute: vi.fn()}))
 vi.mock('../../session/keys/walletSession', () => ({isWalletSessionStored: vi.fn(async () => true)}))
 vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 
@@ -50,8 +50,18 @@ test('what somebody wants in the wallet waits until its home is loaded, unless t
   await PendingWalletAction().run()
   expect(action).toHaveBeenCalledOnce()
 
-  vi.mocked(isOpen).mockReturnValueOnce(true)
+  vi.mocked(isOpen).mockImplementation(name => name === '/orvelpay')
   await openInWallet(action)
   expect(action).toHaveBeenCalledTimes(2)
   expect(openRoute).toHaveBeenCalledOnce()
+})
+
+test('nobody gets past terms that have to be accepted, by a link say', async () => {
+  vi.mocked(isOpen).mockReturnValue(true)
+  const action = vi.fn()
+  await openInWallet(action)
+  await returnToWallet()
+  expect(action).not.toHaveBeenCalled()
+  expect(vi.mocked(returnToRoute).mock.calls).toEqual([['/orvelpay/terminos'], ['/orvelpay/terminos']])
+  expect(PendingWalletAction().isEmpty).toBe(false)
 })

@@ -1,4 +1,4 @@
-import {isOpen, openRoute} from '../../design/navigation'
+import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {FBAppEvents, firebaseGenericTag} from '../../platform/analytics'
 import {userDataState} from '../../session/appState'
 import {PendingWalletAction} from '../../session/links'
@@ -22,9 +22,19 @@ export async function openWallet(): Promise<void> {
   if (pinStatus === 'valid') openRoute('/orvelpay')
 }
 
-/** Does something inside the wallet: at once where it is open, otherwise as soon as its home has been loaded. */
+/**
+ * Does something inside the wallet: at once where it is open, otherwise as soon as its home has been loaded, and in any
+ * case only once terms that block it are accepted.
+ */
 export function openInWallet(action: () => unknown): unknown {
-  if (isOpen('/orvelpay')) return action()
+  const isBlocked = isOpen('/orvelpay/terminos')
+  if (isOpen('/orvelpay') && !isBlocked) return action()
   PendingWalletAction().hold(action)
-  return openWallet()
+  return isBlocked ? returnToRoute('/orvelpay/terminos') : openWallet()
+}
+
+/** Whatever lies over it is closed; save for terms that have to be accepted first. */
+export function returnToWallet(): unknown {
+  if (isOpen('/orvelpay/terminos')) return returnToRoute('/orvelpay/terminos')
+  return isOpen('/orvelpay') ? returnToRoute('/orvelpay') : openWallet()
 }

@@ -80,12 +80,12 @@ test('the price of an earlier choice does not replace that of a later one, nor d
   expect(payment).toMatchObject({total: 7000, hasPriceFailed: true})
 })
 
-test('the wallet authorises what the button says, and nothing is sent without its word', async () => {
+test('the wallet lets the merchant hold the whole price, and nothing is sent without its word', async () => {
   const payment = await checkout()
   await payment.choose(wallet)
   vi.mocked(authoriseWalletPayments).mockResolvedValueOnce({kind: 'cancelled'}).mockResolvedValueOnce({kind: 'closed'})
   await payment.pay()
-  expect(authoriseWalletPayments).toHaveBeenCalledWith([8000], {isSubscription: false})
+  expect(authoriseWalletPayments).toHaveBeenCalledWith([8500], {isSubscription: false})
   expect(payment.step.kind).toBe('checkout')
   await payment.pay()
   expect(sendQrPayment).not.toHaveBeenCalled()

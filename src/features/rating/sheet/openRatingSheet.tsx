@@ -7,13 +7,7 @@ import {log} from '../../../platform/log'
 import {rememberPerson} from '../../../session/perUser'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {pause} from '../../../values/pause'
-import {
-  type GivenRatingEvents,
-  funnelNameForBusinessType,
-  ratingEvents,
-  serviceRatingOk,
-  type RatingEventSet,
-} from '../ratingEvents'
+import {type GivenRatingEvents, funnelNameForBusinessType, ratingEvents, serviceRatingOk} from '../ratingEvents'
 import type {RatedPurchase} from '../ratingApi'
 import {askFirstScore} from './askFirstScore'
 import {inviteFriends} from './followUps'

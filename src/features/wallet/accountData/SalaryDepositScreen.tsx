@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {kitGreen, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
@@ -23,6 +24,9 @@ const greeting =
 export function SalaryDepositScreen() {
   return (
     <Screen
+      hasBack={false}
+      hasSystemBack={false}
+      action={<CloseControl />}
       contentStyle={styles.content}
       bottom={
         <OrvelButton

@@ -19,6 +19,7 @@ export function AccountStateScreen({route: {params}}: {route: {params: AccountSt
   const press = useBusyGuard({recover: () => recover(), reactivate, leave: closeRoute}[wayOut])
   return (
     <PicturePage
+      stays
       picture={isClosed ? 'closed_account_orvel_pay.svg' : 'inactive_session_orvel_pay.svg'}
       barTitle=" "
       title={title}
@@ -38,6 +39,7 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
   })
   return (
     <PicturePage
+      stays
       picture="inactive_session_orvel_pay.svg"
       barTitle=" "
       title="Por seguridad tu cuenta quedó inactiva"

@@ -11,6 +11,7 @@ export function showOperationFailed({title, message = '', primaryLabel, secondar
   return ask<'primary' | 'secondary'>(
     answer => (
       <PicturePage
+        stays={!!(primaryLabel || secondaryLabel)}
         picture="state_rejected.svg"
         title={title}
         text={message}

@@ -3,7 +3,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BackGuard} from '../../../design/overlays/BackGuard'
-import {openRoute, returnToRoute} from '../../../design/navigation'
+import {returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue, kitGreyText, kitNavy, kitSurfaceBlue, kitWhite} from '../../../design/palette'
@@ -18,6 +18,7 @@ import {PendingDeclarationsNotice} from '../declarations/PendingDeclarationsNoti
 import {openWithdrawalForAccount} from '../funding/withdrawal/openWithdrawal'
 import {WalletBalanceAmount} from '../home/WalletBalanceAmount'
 import {WalletHomeTopBar} from '../home/WalletHomeScreen'
+import {openMovementHistory} from '../movements/openMovementHistory'
 import {logHomeSelection} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {openAccountSwitchSheet} from './AccountSwitchSheet'
@@ -129,7 +130,7 @@ function changeAccount() {
 
 function openMovements(accountId: string) {
   logSelection('Movimientos')
-  openRoute('/orvelpay/movimientos', {accountId})
+  return openMovementHistory(accountId)
 }
 
 const styles = StyleSheet.create({

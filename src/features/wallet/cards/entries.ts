@@ -74,11 +74,9 @@ export async function openPhysicalIntroduction({isFromTile = false} = {}): Promi
   if (pinStatus !== 'valid') return
   const introduction = await fetchPhysicalIntroduction(ownAccountId(), pin)
   void FBAppEvents.tagEvent('oPayTarFisAsi_Onboarding')
-  if (isFromTile) {
-    logAvailable('oPay_card_tarjetaFisicaDisponible')
-    logCardTap('oPayGen_card_tarjetaFisica_no_activa')
-    logCardView('physicalIntroduction')
-  }
+  logAvailable('oPay_card_tarjetaFisicaDisponible')
+  logCardTap('oPayGen_card_tarjetaFisica_no_activa')
+  logCardView('physicalIntroduction')
   openRoute('/orvelpay/tarjetas/fisica/nueva', {introduction})
 }
 
@@ -112,7 +110,7 @@ export async function beginAssignment(code: string): Promise<void> {
 export async function openPhysicalCardPinChange(): Promise<void> {
   const card = findLiveCard('F')
   if (!card) return openPhysicalIntroduction()
-  return card.tarjetaEstadoOrvel === 'ACTIVA' ? changeCardPin(card.tarjetaId) : openCardsHub()
+  return card.tarjetaEstadoOrvel === 'ACTIVA' ? changeCardPin(card.tarjetaId) : openCardPage('F', card)
 }
 
 /** The four digits for payments in person. */

@@ -1,3 +1,4 @@
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
@@ -15,7 +16,8 @@ export function ActivateWalletScreen() {
   return (
     <PicturePage
       picture="orvel_pay_account_activate.svg"
-      barTitle=" "
+      hasBack={false}
+      action={<CloseControl />}
       title="¡Activa Orvel Pay!"
       text={
         <>

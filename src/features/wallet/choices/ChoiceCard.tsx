@@ -10,7 +10,7 @@ import {useLines} from '../useLines'
 /** Asks which way the money shall take. */
 export function ChoiceScreen({title, children}: {title: string; children: ReactNode}) {
   return (
-    <Screen>
+    <Screen hasSystemBack={false}>
       <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.title]}>
         {title}
       </Text>

@@ -36,7 +36,7 @@ export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
       <ChoiceCard
         icon="wallet_charge_card.svg"
         title="Abona con tus tarjetas"
-        subtitle={`Hasta ${pesos(wallet().limits.recargas.maximo)} mensual`}
+        subtitle="Hasta $300.000 mensual"
         onPress={topUpWithCard}
       />
       <Tap onPress={receiveSalary} reach={0} style={styles.salary}>

@@ -3,10 +3,8 @@ import {openRoute} from '../../../design/navigation'
 import {kitBlue} from '../../../design/palette'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
-import {pesos} from '../../../values/thousands'
 import {logWalletView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
-import {cashLimit} from './limits'
 
 export const WithdrawalChoiceScreen = observer(function WithdrawalChoiceScreen() {
   return (
@@ -14,7 +12,7 @@ export const WithdrawalChoiceScreen = observer(function WithdrawalChoiceScreen()
       <ChoiceCard
         badge={{text: 'Nuevo', color: kitBlue}}
         title="Retira efectivo"
-        subtitle={`Hasta ${pesos(cashLimit('retiroEfectivo'))} sin costo\nen Tindra`}
+        subtitle={'Hasta $30.000 sin costo\nen Tindra'}
         scene="lib/assets/anim/wallet_cash_withdrawal.json"
         onPress={withdrawCash}
       />
@@ -44,6 +42,7 @@ function withdrawCash() {
 
 function withdrawToBank() {
   firebaseGenericTag('billetera_home_retirar', {tipo_fidelidad: userDataState.loyaltyName})
+  firebaseGenericTag('billetera_home_retirar')
   logWalletView(134, 'retirar', 'Retirar Dinero')
   void AmplitudService.logEvent('inicioRetiroTef')
   openRoute('/orvelpay/retiro/banco')

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {openRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -24,6 +25,8 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
   })
   return (
     <Screen
+      hasBack={false}
+      action={<CloseControl />}
       bottom={
         <View style={styles.buttons}>
           <OrvelButton

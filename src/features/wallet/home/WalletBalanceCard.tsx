@@ -13,6 +13,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {openAccountData} from '../accountData/openAccountData'
 import {business} from '../business/routes'
 import {PendingDeclarationsNotice} from '../declarations/PendingDeclarationsNotice'
+import {openMovementHistory} from '../movements/openMovementHistory'
 import {logButton, logHomeSelection, logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {WalletBalanceAmount} from './WalletBalanceAmount'
@@ -72,7 +73,7 @@ async function shareAccount() {
 
 function openMovements() {
   void logHomeSelection('Ir a movimientos')
-  openRoute('/orvelpay/movimientos')
+  return openMovementHistory()
 }
 
 function openWithdrawal() {

@@ -5,6 +5,7 @@ import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
 import {closeRoute} from '../../../design/navigation'
+import {BackGuard} from '../../../design/overlays/BackGuard'
 import {kitSurfaceBlue} from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
@@ -12,9 +13,9 @@ import {PendingWalletAction} from '../../../session/links'
 import {updateModuleName} from '../../../session/moduleName'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {resumeContactsSync} from '../contacts/openContacts'
-import {wallet} from '../WalletStore'
+import {backAtHome, wallet} from '../WalletStore'
 import {CardsEntry} from './CardsEntry'
-import {enterWallet, logHomeView, reloadWalletHome} from './enterWallet'
+import {enterWallet, reloadWalletHome} from './enterWallet'
 import {FirstTopUpGuide} from './FirstTopUpGuide'
 import {HomeHeading} from './HomeHeading'
 import {WalletBalanceCard} from './WalletBalanceCard'
@@ -36,13 +37,14 @@ export const WalletHomeScreen = observer(function WalletHomeScreen({route: {para
     if (isInFront) wallet().chooseAccount('natural')
   }, [isInFront])
   useEffect(() => {
-    logHomeView()
     void updateModuleName('dravi_billetera')
     void enterWallet()
     void resumeContactsSync()
+    return backAtHome.add(reloadWalletHome)
   }, [])
   const page = (
     <View style={styles.page}>
+      <BackGuard onBack={() => {}} />
       <WalletHomeTopBar />
       <PullToRefresh onRefresh={reloadWalletHome} style={styles.scroll}>
         {wallet().home ? (

@@ -4,11 +4,10 @@ import {kitBlue, kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
 import {logHomeSelection} from '../walletEvents'
 import {wallet} from '../WalletStore'
-
-const regulator = 'www.cmf.example'
 
 /** Under the homes of both kinds of account. */
 export const WalletLegalFooter = observer(function WalletLegalFooter() {
@@ -17,7 +16,7 @@ export const WalletLegalFooter = observer(function WalletLegalFooter() {
   return (
     <View style={styles.footer}>
       <Text style={small}>
-        {`Infórmese sobre las entidades autorizadas para emitir Tarjetas de Pago en el país, quienes se encuentran inscritas en los Registros de Emisores de Tarjetas que lleva la CMF, en ${regulator}`}
+        {`Infórmese sobre las entidades autorizadas para emitir Tarjetas de Pago en el país, quienes se encuentran inscritas en los Registros de Emisores de Tarjetas que lleva la CMF, en ${AppConfig.regulatorAddress}`}
       </Text>
       <Text style={[small, styles.more]}>Más información en:</Text>
       <DocumentLink name="Términos y condiciones" url={configuration?.terminosCondiciones.url} />

@@ -8,7 +8,7 @@ import {enterWallet} from './enterWallet'
 vi.mock('../../../design/navigation', () => ({
   closeRoute: vi.fn(),
   currentPageName: () => '/orvelpay',
-  isOpen: vi.fn(() => true),
+  isOpen: vi.fn(name => name === '/orvelpay'),
   openRoute: vi.fn(),
   replaceRoute: vi.fn(),
   returnToRoute: vi.fn(),
@@ -42,7 +42,7 @@ test('the home does what the person came for, unless they have left before it wa
   vi.mocked(isOpen).mockReturnValue(false)
   await enterWallet()
   expect(wanted).not.toHaveBeenCalled()
-  vi.mocked(isOpen).mockReturnValue(true)
+  vi.mocked(isOpen).mockImplementation(name => name === '/orvelpay')
   await enterWallet()
   expect(wanted).toHaveBeenCalledOnce()
 })

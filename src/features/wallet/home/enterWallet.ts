@@ -20,17 +20,24 @@ export async function enterWallet(): Promise<void> {
   const outcome = await reloadWalletHome()
   // Who does not give the PIN sees nothing, not even what was known before.
   if (outcome === 'cancelled' && isAtHome()) closeRoute()
-  if (outcome !== 'ready' || !isOpen('/orvelpay')) return
+}
+
+/** What the wallet wants of whoever is there, and what they came for. */
+async function attendAtHome(): Promise<void> {
+  logHomeView()
   const terms = wallet().home?.usuario.actualizacionTerminosCondiciones
-  // What the person came for waits until they have accepted.
-  if (terms?.requiereActualizar && terms.modalBloqueante) return openRoute('/orvelpay/terminos')
+  if (terms?.requiereActualizar && terms.modalBloqueante) {
+    // What the person came for waits until they have accepted.
+    if (!isOpen('/orvelpay/terminos')) openRoute('/orvelpay/terminos')
+    return
+  }
   await PendingWalletAction().run()
   await runHomePrompts()
 }
 
 const isAtHome = () => currentPageName() === '/orvelpay'
 
-/** Brings the home up to date, or leads away from one that can't be used. */
+/** Brings the home up to date, as after everything that has moved money; leads away from one that can't be used. */
 export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
   const outcome = await wallet().refresh({showErrorDialog: true})
   // The person has left before the answer came.
@@ -49,6 +56,7 @@ export async function reloadWalletHome(): Promise<WalletRefresh | 'unusable'> {
     })
   }
   if (!home && outcome !== 'cancelled' && isAtHome()) closeRoute()
+  if (outcome === 'ready') void attendAtHome()
   return outcome
 }
 
@@ -58,7 +66,7 @@ function leaveFor(state: AccountStateContent) {
   return 'unusable' as const
 }
 
-export function logHomeView() {
+function logHomeView() {
   firebaseGenericTag('screen_view', {
     screen_name: 'Orvel Pay - Home',
     screen_class: '/oPayGen_home',

@@ -1,28 +1,33 @@
 import {useEffect} from 'react'
 import {closeRoute} from '../../../design/navigation'
+import {Screen} from '../../../design/Screen'
 import {walletLogScreenView} from '../../../platform/analytics'
+import {CardTopUpSuccessPage} from '../funding/cards/CardTopUpSuccessPage'
 import type {WalletMovement} from '../walletData'
 import {returnToWalletHome} from '../WalletStore'
 import {CardMovementReceipt} from './CardMovementReceipt'
 import {cardViewOf} from './cardViews'
-import {isByCard, isStoreCash} from './movementKinds'
+import {detailOf} from './movementKinds'
 import {MovementReceipt} from './MovementReceipt'
 import {StoreCashReceipt} from './StoreCashReceipt'
 
-type Params = {route: {params: {movement: WalletMovement; isFromList?: boolean}}}
+type Params = {route: {params: {movement: WalletMovement; isFromList?: boolean; isReceipt?: boolean}}}
 
 export function MovementDetailScreen({route: {params}}: Params) {
-  const {movement, isFromList = false} = params
-  const isCard = isByCard(movement)
+  const {movement, isFromList = false, isReceipt = false} = params
+  const detail = detailOf(movement)
   useEffect(() => {
-    if (isCard) walletLogScreenView(245, '/oPayMov_detalle', 'Orvel Pay Movimientos - Detalle')
-  }, [isCard])
-  const cardView = cardViewOf(movement)
-  if (cardView) {
-    return (
-      <CardMovementReceipt movement={movement} view={cardView} onDone={isFromList ? closeRoute : returnToWalletHome} />
-    )
+    if (detail === 'card') walletLogScreenView(245, '/oPayMov_detalle', 'Orvel Pay Movimientos - Detalle')
+  }, [detail])
+  if (detail === 'card') {
+    const view = cardViewOf(movement)
+    const leave = isFromList ? closeRoute : returnToWalletHome
+    // Of what nobody knows, nothing is told: least of all that money has come.
+    return view ? <CardMovementReceipt movement={movement} view={view} onDone={leave} /> : <Screen />
   }
-  if (!isCard && isStoreCash(movement)) return <StoreCashReceipt movement={movement} />
+  if (detail === 'storeCash') return <StoreCashReceipt movement={movement} />
+  if (detail === 'cardTopUp' && !isReceipt) {
+    return <CardTopUpSuccessPage movement={movement} onLeave={returnToWalletHome} />
+  }
   return <MovementReceipt movement={movement} onLeave={isFromList ? closeRoute : undefined} />
 }

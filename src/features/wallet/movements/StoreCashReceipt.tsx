@@ -21,6 +21,7 @@ export function StoreCashReceipt({movement}: {movement: WalletMovement}) {
       headline={`${kind} ${isVoid ? 'anulado' : 'realizado'}`}
       movement={movement}
       isVoid={isVoid}
+      texture="voucher_texture.svg"
       buttons={<OrvelButton label="Entendido" wide onPressed={returnToWalletHome} />}
     >
       {isVoid && (

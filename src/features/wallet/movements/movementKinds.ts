@@ -32,3 +32,10 @@ export function lookOf(movement: WalletMovement): MovementLook {
     (signoMovimiento === 'CREDITO' && (isTransfer || transaccionSubTipo === 'COBROQR'))
   return isIncoming ? 'incoming' : 'outgoing'
 }
+
+/** Which page tells of a movement; a card has views of its own, and none for what it does not know. */
+export function detailOf(movement: WalletMovement): 'card' | 'storeCash' | 'cardTopUp' | 'receipt' {
+  if (isByCard(movement)) return 'card'
+  if (isStoreCash(movement)) return 'storeCash'
+  return movement.transaccionTipo === 'ABONOS' && movement.signoMovimiento === 'DEBITO' ? 'cardTopUp' : 'receipt'
+}

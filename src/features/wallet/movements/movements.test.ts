@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest'
 import type {HistoryFilter, WalletMovement} from '../walletData'
 import {cardViewOf, formatAmountWithDecimals} from './cardViews'
-import {lookOf} from './movementKinds'
+import {detailOf, lookOf} from './movementKinds'
 import {rangeOf} from './movementsApi'
 import {groupByDay, monthsSince, MovementsStore} from './MovementsStore'
 import {receiptTextsOf} from './receiptTexts'
@@ -39,6 +39,16 @@ test.each([
   ['ABONOS AUTORIZACION NOK', undefined],
 ])('the card movement "%s" is shown as "%s"', (words, title) => {
   expect(cardViewOf(movement(words, byCard))?.title).toBe(title)
+})
+
+test.each([
+  ['ABONOS AUTORIZACION NOK', byCard, 'card'],
+  ['RETIROS RETIRO_COMERCIO OK', byCard, 'card'],
+  ['TRANSFERENCIASINTERNAS ABONO_COMERCIO OK', {}, 'storeCash'],
+  ['ABONOS TARJETA OK DEBITO', {}, 'cardTopUp'],
+  ['ABONOS TEF OK CREDITO', {}, 'receipt'],
+])('a movement "%s" %o opens the page "%s"', (words, fields, page) => {
+  expect(detailOf(movement(words, fields))).toBe(page)
 })
 
 test.each([

@@ -25,6 +25,8 @@ type ReceiptPageProps = {
   headline: string
   movement: Pick<WalletMovement, 'transaccionMonto'>
   isVoid?: boolean
+  /** Lies under the content. */
+  texture?: string
   /** False where nobody gets a copy. */
   isMailed?: boolean
   onBack?: () => unknown
@@ -38,6 +40,7 @@ export function ReceiptPage({
   headline,
   movement,
   isVoid,
+  texture,
   isMailed = true,
   onBack,
   buttons,
@@ -52,6 +55,11 @@ export function ReceiptPage({
       bottom={<View style={styles.buttons}>{buttons}</View>}
     >
       <View style={styles.card}>
+        {texture && (
+          <View style={styles.texture}>
+            <Picture name={texture} width="100%" height="100%" fit="cover" />
+          </View>
+        )}
         <View style={styles.top}>
           <Picture name={picture} width={48} height={48} />
           <Text role="heading" style={[bodyTextStyle16(kitGreyText), styles.headline]}>
@@ -141,7 +149,15 @@ export function ReceiptNotice({icon, text, ground}: {icon: string; text: string;
 }
 
 const styles = StyleSheet.create({
-  card: {paddingHorizontal: 20, paddingTop: 28, paddingBottom: 12, borderRadius: 32, backgroundColor: kitWhite},
+  card: {
+    paddingHorizontal: 20,
+    paddingTop: 28,
+    paddingBottom: 12,
+    borderRadius: 32,
+    overflow: 'hidden',
+    backgroundColor: kitWhite,
+  },
+  texture: {position: 'absolute', top: 0, left: 0, right: 0, bottom: 0},
   top: {alignItems: 'center', rowGap: 8, marginBottom: 20},
   headline: {textAlign: 'center'},
   row: {

@@ -6,7 +6,12 @@ declare module '../../../design/navigation' {
     /** Of the person's own account, unless another one is named. */
     '/orvelpay/movimientos': {accountId?: string} | undefined
     /** The receipt of a movement: of one in a list, or of what has just moved money. */
-    '/orvelpay/movimiento': {movement: WalletMovement; isFromList?: boolean}
+    '/orvelpay/movimiento': {
+      movement: WalletMovement
+      isFromList?: boolean
+      /** The receipt itself, also where a page of its own comes before it. */
+      isReceipt?: boolean
+    }
     '/orvelpay/devoluciones': undefined
   }
 }
