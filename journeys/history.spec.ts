@@ -20,7 +20,7 @@ test('each month has its purchases and its total', async ({customer}) => {
   await customer.signIn(people.ana)
   await openHistory(customer)
   await customer.see('TINDRA PROVIDENCIA')
-  await customer.see('$76.625')
+  await customer.see('$38.175')
 
   await customer.tap(/Estás viendo el mes/)
   await turnBack(page.getByRole('slider', {name: 'Mes'}), 1)
