@@ -9,7 +9,12 @@ import {bodyTextStyle14, captionTextStyle12, subtitleTextStyle, titleTextStyle16
 import {useNextTourStep, type CoachMarkStep} from '../../../design/notices/tour'
 import {TourHost} from '../../../design/notices/TourHost'
 
-type TourStep = {title: string; text: string; button: string; arrow: TooltipArrowPosition}
+type TourStep = Pick<CoachMarkStep, 'hole' | 'padding'> & {
+  title: string
+  text: string
+  button: string
+  arrow: TooltipArrowPosition
+}
 
 const steps: TourStep[] = [
   {
@@ -17,18 +22,22 @@ const steps: TourStep[] = [
     text: 'Aquí podrás ingresar el número de seguimiento enviado a tu correo.',
     button: 'Siguiente',
     arrow: 'TOP_RIGHT',
+    hole: {shape: 'rounded', radius: 48},
   },
   {
     title: 'Envío',
     text: 'Desde aquí podrás iniciar el proceso de envío y encontrar Puntos Nimbo  y estaciones Orvel habilitadas.',
     button: 'Siguiente',
     arrow: 'TOP_LEFT',
+    hole: {shape: 'rounded', radius: 16},
   },
   {
     title: 'Ayuda',
     text: 'Aquí podrás resolver tus dudas sobre envíos y seguimiento.',
     button: 'Comenzar',
     arrow: 'TOP_RIGHT',
+    hole: {shape: 'circle'},
+    padding: 4,
   },
 ]
 
@@ -45,8 +54,8 @@ export function CourierTour({targets, children}: CourierTourProps) {
     return {
       target: targets[index]!,
       dim: 0.8,
-      hole: {shape: 'rounded', radius: 16},
-      padding: 4,
+      hole: step.hole,
+      padding: step.padding,
       placement: ({top, height}) => ({top: top + height + 12, ...side}),
       tooltip: <Bubble step={step} counter={`${index + 1} de ${steps.length}`} />,
     }

@@ -1,5 +1,6 @@
 import {closeRoute} from '../../../../design/navigation'
 import {ask} from '../../../../design/questions'
+import {firebaseGenericTag} from '../../../../platform/analytics'
 import {showOperationFailed} from '../../accountStates/failurePages'
 import {returnToWalletHome} from '../../WalletStore'
 import type {CardTopUp} from './CardTopUp'
