@@ -175,7 +175,8 @@ function takeMoney(call: UserCall, sale: OpenSale, pesos: number, order: Payment
   const due = pesos - (coupon?.discount ?? 0) + order.tip + order.carbon
   const form = order.kind === 'ESTACION' ? attendant : paymentFormOf(user, order.method)
   const isCharged = form !== attendant && due > 0
-  const charge = {service: 'fuel' as const, id: saleId, kind: 'combustible', pesos: due, seller}
+  const extras = order.tip + order.carbon
+  const charge = {service: 'fuel' as const, id: saleId, kind: 'combustible', pesos: due, extras, seller}
   const refusal = isCharged && takePayment(call, order.method, charge, order.wallet)
   if (refusal) return refusal
   if (!form) return 'Este medio de pago ya no está disponible.'

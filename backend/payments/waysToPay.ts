@@ -83,6 +83,8 @@ interface Payment {
   id: string
   kind: string
   pesos: number
+  /** A tip, or what makes up for the carbon dioxide. */
+  extras?: number
   seller: string
   /** As the wallet's movements call the seller. */
   sellerName?: string

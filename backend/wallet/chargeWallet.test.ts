@@ -42,8 +42,8 @@ test('another feature charges no more than was authorised with the PIN, and a pa
     }
     return buildEncryptedEnvelope(context, body, newEnvelopeHeader(), secret)
   }
-  const pay = (id: string, pesos: number, envelope: object) =>
-    chargeWallet(call, envelope, {id, kind: 'combustible', pesos, seller: 'estacion'})
+  const pay = (id: string, pesos: number, envelope: object, extras = 0) =>
+    chargeWallet(call, envelope, {id, kind: 'combustible', pesos, extras, seller: 'estacion'})
 
   const refusal = 'No pudimos autorizar el pago con Orvel Pay.'
   expect(pay('sale-1', 10_000, authorise(9000))).toBe(refusal)
@@ -54,11 +54,13 @@ test('another feature charges no more than was authorised with the PIN, and a pa
   expect(pay('sale-2', 10_000, envelope)).toBe(refusal)
   // A coupon has come off since.
   expect(pay('sale-2', 8000, authorise(10_000))).toBeUndefined()
-  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 18_000)
+  // The tip comes on top of what was held.
+  expect(pay('sale-4', 2500, authorise(2000), 500)).toBeUndefined()
+  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 20_500)
 
   expect(pay('sale-1', 9000, authorise(9000))).toMatch(/ya existe/)
   expect(pay('ana-musica', 5690, authorise(5690))).toMatch(/ya existe/)
   ana.accountState = 'BLOQUEADA'
   expect(pay('sale-3', 1000, authorise(1000))).toMatch(/bloqueada/)
-  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 18_000)
+  expect(world.ledger.balance(walletAccount(ana))).toBe(before - 20_500)
 })

@@ -113,6 +113,8 @@ interface Sale {
   /** What is sold, in a word or two: "Combustible". */
   kind: string
   pesos: number
+  /** What of it was given beside the price, a tip say: the app holds the price. */
+  extras?: number
   /** The seller's account in the ledger. */
   seller: string
   /** The seller's name, as the wallet's history shows it. */
@@ -125,7 +127,7 @@ interface Sale {
  */
 export function chargeWallet(call: UserCall, authorisation: unknown, sale: Sale): string | undefined {
   if (stateOf(call, sale) !== 'new') return chargeSubscribedWallet(call, sale)
-  return sale.pesos > 0 && isAuthorised(call, authorisation, sale.pesos)
+  return sale.pesos > 0 && isAuthorised(call, authorisation, sale.pesos - (sale.extras ?? 0))
     ? chargeSubscribedWallet(call, sale)
     : unauthorised
 }
