@@ -110,7 +110,7 @@ function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: str
   const form = paymentFormOf(user, formId)
   if (form?.descripcion_2 === emptyCard) return 'Tu banco rechazó el pago. Intenta con otro medio de pago.'
   const {id, kind, pesos, seller} = payment
-  if (pesos <= 0) return 'No pudimos procesar este monto.'
+  if (!Number.isSafeInteger(pesos) || pesos <= 0) return 'No pudimos procesar este monto.'
   const transaction = {id, kind, movements: transferOf(`bank:${formId}`, seller, pesos)}
   if (world.ledger.stateOf(transaction) === 'taken') return takenId
   world.ledger.post(transaction)
