@@ -16,6 +16,7 @@ type FieldOptions = {
 
 const kinds = {
   choice: '000',
+  free: '000',
   letters: '001',
   digits: '002',
   lettersAndDigits: '003',
@@ -77,7 +78,7 @@ const contact = (example: string) => [
 
 const address = [
   field('Cdtr.PstlAdr.TwnNm', 'Ciudad', 'letters'),
-  field('Cdtr.PstlAdr.StrtNm', 'Dirección', 'lettersAndDigits', {min: 4, max: 60}),
+  field('Cdtr.PstlAdr.StrtNm', 'Dirección', 'free', {min: 4, max: 60}),
 ]
 
 const bank = (banks: Record<string, string>) =>

@@ -3,6 +3,7 @@ import {useContext, useRef, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from './controls/BackControl'
+import {CloseControl} from './controls/CloseControl'
 import {AboveKeyboard} from './fields/AboveKeyboard'
 import {BackGuard} from './overlays/BackGuard'
 import {kitNavyText, kitWhite} from './palette'
@@ -13,6 +14,8 @@ type ScreenProps = {
   /** What the back control does, and the system's back with it. Closes the screen when left out. */
   onBack?: () => unknown
   hasBack?: boolean
+  /** A cross in the place of the arrow, for a page beside the way. */
+  hasCross?: boolean
   /** False where the system's back does nothing: only the page's own controls leave it. */
   hasSystemBack?: boolean
   /** Stands at the right end of the top bar. */
@@ -36,6 +39,7 @@ export function Screen({
   title,
   onBack,
   hasBack = true,
+  hasCross = false,
   hasSystemBack = true,
   action,
   bottom,
@@ -56,7 +60,9 @@ export function Screen({
       <AboveKeyboard inset={insets.bottom} scroll={scroll}>
         {(hasBack || !!title || !!action) && (
           <View style={styles.bar}>
-            <View style={styles.side}>{hasBack && <BackControl onPress={onBack} />}</View>
+            <View style={styles.side}>
+              {hasBack && (hasCross ? <CloseControl onPress={onBack} /> : <BackControl onPress={onBack} />)}
+            </View>
             <Text role={title ? 'heading' : undefined} style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
               {title}
             </Text>

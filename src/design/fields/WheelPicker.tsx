@@ -39,7 +39,7 @@ export type WheelPicker = {
 export async function showWheelPicker(picker: WheelPicker): Promise<number[] | undefined> {
   const selecteds = await ask<number[]>(
     answer => (
-      <Sheet onClose={answer} label={picker.label} radius={0}>
+      <Sheet onClose={answer} label={picker.label}>
         <WheelPickerView picker={picker} />
       </Sheet>
     ),

@@ -17,7 +17,7 @@ export function SearchPage<Item>({title, hint, items, nameOf, row}: SearchPagePr
   const [query, setQuery] = useState('')
   const found = findByName(query, items, nameOf)
   return (
-    <Screen title={title} scrolls={false} contentStyle={styles.page}>
+    <Screen title={title} hasCross scrolls={false} contentStyle={styles.page}>
       <SearchField hint={hint} value={query} onChange={setQuery} />
       {found.length ? (
         <ScrollView keyboardShouldPersistTaps="handled">{found.map(row)}</ScrollView>

@@ -4,6 +4,7 @@ import {resultOf} from '../../network/operation'
 import {remittancesLogScreenView} from '../../platform/analytics'
 import {showProblem} from './MessagePage'
 import {remittances} from './RemittancesStore'
+import {sendMoney} from './simulator/SendMoneyState'
 import {getAwareness, getCurrencies, getRecipients, getRemittanceMovements} from './remittancesApi'
 
 /** Opens transfers abroad once everything is there that its tabs need. */
@@ -18,6 +19,8 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
   if (loads.includes(false)) return showProblem()
   // Both lists are needed for this, whichever came first.
   remittances().selectDefaultDestinationOption()
+  // A price belongs to the destination for which it was asked.
+  sendMoney().resetSimulation()
   if (remittances().isRemittancesAwarenessDone) return showRemittancesHome(tab)
   remittancesLogScreenView(313, '/remAwa', 'Remesas Awareness')
   openRoute('/remesas/bienvenida')

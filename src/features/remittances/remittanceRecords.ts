@@ -64,6 +64,9 @@ const formField = record({
 /** Fields that are switched off do not exist for the app. */
 const formFields: Reader<Read<typeof formField>[]> = (value, at) =>
   listOrEmpty(formField)(value, at).filter(field => field.validaciones.activo !== 0)
+/** Only what a bank wants to know has the long help. */
+const plainFields: Reader<Read<typeof formField>[]> = (value, at) =>
+  formFields(value, at).map(field => ({...field, tooltip_usa: undefined}))
 
 export const destinationOption = record({
   pais_destino_modalidad_destino_moneda_destino: text,
@@ -77,7 +80,7 @@ export const destinationOption = record({
   estado: oneOf({ACTIVA: 'enabled', INACTIVA: 'disabled', ELIMINADA: 'deleted'}, 'enabled'),
   monto_minimo: whole,
   monto_maximo: whole,
-  formulario_destinatario: record({PERSONAL: formFields, DIRECCION: formFields, BANCARIO: formFields}),
+  formulario_destinatario: record({PERSONAL: plainFields, DIRECCION: plainFields, BANCARIO: formFields}),
   sla_label: text,
   sla_detalle: orNone(record({bancos: listOrEmpty(record({banco: text, sla: text})), boton: text})),
   /** Its place among what is suggested. */

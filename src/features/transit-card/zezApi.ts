@@ -10,7 +10,13 @@ import {zezClosing, zezTopUps, zezUserData} from './zezRecords'
 
 const fallback = 'Error al procesar tu transacción'
 
-type Options = {showLoader?: boolean; /** Seconds. */ timeout?: number}
+type Options = {
+  showLoader?: boolean
+  /** Seconds. */
+  timeout?: number
+  /** Only "200" outside, too, says that it was done. */
+  needsOuterCode?: boolean
+}
 
 async function send(tipoTransaccion: string, body: Json, {showLoader = false, timeout}: Options): Promise<ApiResponse> {
   const {peopleBase: baseUrl, channel} = moduleEndpoints().transitCard
@@ -39,7 +45,8 @@ async function ask<T>(
 ): Promise<ApiOutcome<T>> {
   const response = await send(operation, body, options)
   try {
-    if (!response.hasError && innerStatus(response) === '200') {
+    const isOuterGood = !options.needsOuterCode || response.jsonResponse.statusCode === '200'
+    if (!response.hasError && isOuterGood && innerStatus(response) === '200') {
       return {data: read(map(response.jsonResponse.data).data)}
     }
   } catch (exception) {
@@ -73,7 +80,7 @@ export type ZezPayment = {idFormaPago: string; tipoFormaPago: string; dataBillet
 export const updateAutoTopUp = (tarjetaId: string, montoALT: number, isALT: boolean, payment: ZezPayment) => {
   const {tipoFormaPago, idFormaPago, dataBilletera} = payment
   const body = {tarjetaId, montoALT, tipoFormaPago, idFormaPago, isALT, ...(dataBilletera && {dataBilletera})}
-  return ask('tarjetas_altmodificar_post', body, done, withLoader)
+  return ask('tarjetas_altmodificar_post', body, done, {...withLoader, needsOuterCode: true})
 }
 
 type TopUpState = PaymentState<true, string>

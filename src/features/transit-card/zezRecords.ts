@@ -1,4 +1,4 @@
-import {flag, list, listOrEmpty, or, record, text, whole, type Read} from '../../values/records'
+import {flag, list, listOrEmpty, map, or, record, text, whole, type Read} from '../../values/records'
 
 /* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
 
@@ -39,6 +39,7 @@ export const zezUserData = record({
   tarjetas: listOrEmpty(card),
   promociones: listOrEmpty(promotion),
   tyc: record({tycZez: text, tycALT: text}),
+  status_zez: map,
 })
 
 export const zezTopUps = record({transacciones: list(topUp)})

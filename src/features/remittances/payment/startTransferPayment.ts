@@ -57,7 +57,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
         answer => void AmplitudService.logEvent('respuestaPago', {respuesta_pago: answer, monto, funnel: 'Remesas'}),
       )
     },
-    every: 0,
+    every: 4000,
     times: 3,
   }).finally(stopWaiting)
 

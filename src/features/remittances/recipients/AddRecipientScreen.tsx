@@ -5,6 +5,7 @@ import {Motion} from '../../../design/motion/Motion'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
+import {Retry} from '../../../design/notices/Retry'
 import {kitCardBorder, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
@@ -20,14 +21,24 @@ import {RecipientFormFields} from './RecipientFormFields'
 import {saveNewRecipient} from './saveRecipient'
 import {logStepButton, logStepView, type Step} from './stepEvents'
 
+type AddRecipientScreenProps = {route: {params: {withDestination: boolean}}}
+
 /** Asks for somebody's data, step by step. */
-export const AddRecipientScreen = observer(function AddRecipientScreen({
-  route,
-}: {
-  route: {params: {withDestination: boolean}}
-}) {
-  const {withDestination} = route.params
-  const [form, setForm] = useState(() => new RecipientForm(remittances().selectedOption!))
+export function AddRecipientScreen({route}: AddRecipientScreenProps) {
+  const [option] = useState(remittances().selectedOption)
+  return option ? (
+    <RecipientSteps {...route.params} firstOption={option} />
+  ) : (
+    <Screen title="Agrega nuevo destinatario">
+      <Retry title="Por ahora no hay destinos disponibles" />
+    </Screen>
+  )
+}
+
+type RecipientStepsProps = {withDestination: boolean; firstOption: DestinationOption}
+
+const RecipientSteps = observer(function RecipientSteps({withDestination, firstOption}: RecipientStepsProps) {
+  const [form, setForm] = useState(() => new RecipientForm(firstOption))
   const [position, setPosition] = useState({index: 0, from: 0})
   const steps: Step[] = [...(withDestination ? ['destination' as const] : []), ...form.filledGroups]
   const step = steps[position.index]!

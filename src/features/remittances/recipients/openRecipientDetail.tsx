@@ -1,13 +1,6 @@
-import {StyleSheet, Text} from 'react-native'
 import {showConfirm} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
-import {kitBlue} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {ask} from '../../../design/questions'
-import {Sheet} from '../../../design/Sheet'
-import {SheetHeader} from '../../../design/SheetHeader'
-import {Tap} from '../../../design/Tap'
-import {subtitleTextStyle} from '../../../design/text'
+import {offerActions} from '../../../design/offerActions'
 import {OrvelToastController} from '../../../design/toast'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, remittancesLogScreenView} from '../../../platform/analytics'
@@ -17,39 +10,22 @@ import {deleteRecipient} from '../remittancesApi'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from '../simulator/SendMoneyState'
 
-type Action = 'send' | 'edit' | 'delete'
-
-const actions: {action: Action; label: string; icon: string; color: string}[] = [
-  {action: 'send', label: 'Enviar dinero', icon: 'send.svg', color: kitBlue},
-  {action: 'edit', label: 'Editar datos', icon: 'edit.svg', color: kitBlue},
-  {action: 'delete', label: 'Eliminar contacto', icon: 'trash.svg', color: '#F0003B'},
-]
-
 const fullName = ({nombre_destinatario, apellido_destinatario}: Recipient) =>
   `${nombre_destinatario} ${apellido_destinatario}`
 
 /** What can be done with a recipient; where no money can be sent any more, they can only be deleted. */
-export async function openRecipientDetail(recipient: Recipient): Promise<void> {
+export function openRecipientDetail(recipient: Recipient): void {
   const option = remittances().isOffered(recipient) ? remittances().optionOf(recipient) : undefined
-  const choice = await ask<Action>(
-    answer => (
-      <Sheet onClose={answer} style={styles.sheet}>
-        <SheetHeader title={fullName(recipient)} />
-        {actions.map(
-          ({action, label, icon, color}) =>
-            (option || action === 'delete') && (
-              <Tap key={action} onPress={() => answer(action)} reach={0} style={styles.row}>
-                <Picture name={icon} width={24} height={24} color={color} />
-                <Text style={subtitleTextStyle({color})}>{label}</Text>
-              </Tap>
-            ),
-        )}
-      </Sheet>
-    ),
-    'sheet',
-  ).answered
-  if (choice === 'delete') return confirmRecipientDeletion(recipient)
-  if (choice && option) (choice === 'send' ? sendTo : edit)(recipient, option)
+  const remove = {label: 'Eliminar contacto', icon: 'trash.svg', color: '#F0003B'}
+  offerActions(fullName(recipient), [
+    ...(option
+      ? [
+          {label: 'Enviar dinero', icon: 'send.svg', run: () => sendTo(recipient, option)},
+          {label: 'Editar datos', icon: 'edit.svg', run: () => edit(recipient, option)},
+        ]
+      : []),
+    {...remove, run: () => confirmRecipientDeletion(recipient)},
+  ])
 }
 
 function sendTo(recipient: Recipient, option: DestinationOption) {
@@ -65,7 +41,8 @@ function edit(recipient: Recipient, option: DestinationOption) {
   openRoute('/remesas/editar-destinatario', {recipient, option})
 }
 
-async function confirmRecipientDeletion(recipient: Recipient): Promise<void> {
+/** False when they are still there. */
+async function confirmRecipientDeletion(recipient: Recipient): Promise<boolean> {
   void AmplitudService.logEvent('eliminarDestinatarioRemesas')
   const choice = await showConfirm({
     title: `¿Quieres eliminar a ${fullName(recipient)}?`,
@@ -73,15 +50,14 @@ async function confirmRecipientDeletion(recipient: Recipient): Promise<void> {
     primaryLabel: 'Eliminar destinatario',
     primaryStyle: {fillColor: '#FF4B4B'},
   })
-  if (choice !== 'primary') return
+  if (choice !== 'primary') return false
   const stopWaiting = showWaiting()
   const {kind} = await deleteRecipient(recipient.destinatario_id).finally(stopWaiting)
-  if (kind !== 'answer') return showProblem()
+  if (kind !== 'answer') {
+    await showProblem()
+    return false
+  }
   remittances().removeRecipient(recipient.destinatario_id)
   OrvelToastController.show('Tu destinatario se ha eliminado exitosamente')
+  return true
 }
-
-const styles = StyleSheet.create({
-  sheet: {paddingHorizontal: 24, paddingTop: 24, paddingBottom: 16},
-  row: {minHeight: 56, flexDirection: 'row', alignItems: 'center', columnGap: 12},
-})

@@ -19,14 +19,14 @@ export async function openOptionPicker(field: RecipientField): Promise<void> {
   field.check()
 }
 
-async function turnToValue({allowed, spec, text}: RecipientField): Promise<AllowedValue | undefined> {
+async function turnToValue({allowed, spec, code, text}: RecipientField): Promise<AllowedValue | undefined> {
   const rows = await showWheelPicker({
     label: spec.label,
     data: allowed,
     selecteds: [
       Math.max(
         0,
-        allowed.findIndex(({value}) => value === text),
+        allowed.findIndex(({key, value}) => key === code || value === text),
       ),
     ],
     height: 240,

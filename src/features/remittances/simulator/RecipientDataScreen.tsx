@@ -18,10 +18,11 @@ type Summary = NonNullable<DestinationOption['resumen_formulario']>
 export const RecipientDataScreen = observer(function RecipientDataScreen() {
   const option = remittances().selectedOption
   const summary = option?.resumen_formulario
-  if (!summary) return <Screen title="Datos que necesito" />
+  if (!summary) return <Screen title="Datos que necesito" hasCross />
   return (
     <Screen
       title="Datos que necesito"
+      hasCross
       bottom={
         summary.resumen_compartir.es_exportable && (
           <OrvelButton

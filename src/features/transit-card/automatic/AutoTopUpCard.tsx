@@ -27,7 +27,7 @@ export const AutoTopUpCard = observer(function AutoTopUpCard() {
       <Tile
         picture="clock.svg"
         title={name}
-        badge={<Badge text="Activa" color="#0B7A57" />}
+        badge={<Badge text="Activa" color="#15CC96" />}
         text={`Tu zez! se mantiene con ${pesos(card.montoALT)}`}
         onPress={() => manageAutoTopUp(card)}
       />

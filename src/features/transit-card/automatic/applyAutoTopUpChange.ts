@@ -4,17 +4,18 @@ import {updateAutoTopUp, type ZezPayment} from '../zezApi'
 import {logZezView, tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 
-/** Keeps a card filled up to an amount from now on; 0 ends it. */
-export async function applyAutoTopUpChange({tarjetaId}: ZezCard, pesos: number, payment: ZezPayment): Promise<void> {
+/** Keeps a card filled up to an amount from now on; 0 ends it. False when all is as it was. */
+export async function applyAutoTopUpChange({tarjetaId}: ZezCard, pesos: number, payment: ZezPayment): Promise<boolean> {
   const isOn = pesos > 0
   const details = {Accion: isOn ? 'CREAR/EDITAR' : 'ELIMINAR', MP: payment.tipoFormaPago, Monto: pesos}
   const {error} = await updateAutoTopUp(tarjetaId, pesos, isOn, payment)
   if (error) {
     tagZez('Inscripcion_ALT_Error', {...details, Mensaje: error.userMessage})
     await showZezError(error.userMessage)
-    return
+    return false
   }
   tagZez('Inscripcion_ALT_Exito', {...details, Mensaje: 'SUCCESS'})
   logZezView('automaticSuccess')
   openRoute('/zez/carga-automatica/lista', isOn ? {pesos} : {})
+  return true
 }

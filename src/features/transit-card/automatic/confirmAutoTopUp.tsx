@@ -10,6 +10,7 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle16, titleTextStyle20} from '../../../design/text'
+import {useBusyGuard} from '../../../design/useBusyGuard'
 import {wireMethodOf} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {askWalletEnvelope} from '../topUp/walletEnvelope'
@@ -17,15 +18,20 @@ import {tagZez} from '../zezEvents'
 import {applyAutoTopUpChange} from './applyAutoTopUpChange'
 
 /** Explains what will happen every night, and lets it begin. */
-export async function confirmAutoTopUp({pesos: amount, card, method}: Routes['/zez/pago']): Promise<void> {
-  const isConfirmed = await ask<boolean>(answer => <ConfirmSheet amount={amount} onAnswer={answer} />, 'sheet').answered
-  if (!isConfirmed) return
-  tagZez('Confirmar_Inscripcion')
-  const envelope = await askWalletEnvelope(method, amount, 'ALT')
-  if (envelope) await applyAutoTopUpChange(card, amount, {...wireMethodOf(method), ...envelope})
+export function confirmAutoTopUp({pesos: amount, card, method}: Routes['/zez/pago']): void {
+  const begin = async () => {
+    tagZez('Confirmar_Inscripcion')
+    const envelope = await askWalletEnvelope(method, amount, 'ALT')
+    // Whoever turns back at the PIN finds the sheet again.
+    if (envelope && (await applyAutoTopUpChange(card, amount, {...wireMethodOf(method), ...envelope}))) sheet.close()
+  }
+  const sheet = ask(close => <ConfirmSheet amount={amount} onClose={close} onConfirm={begin} />, 'sheet')
 }
 
-function ConfirmSheet({amount, onAnswer}: {amount: number; onAnswer: (isConfirmed?: boolean) => void}) {
+type ConfirmSheetProps = {amount: number; onClose: () => void; onConfirm: () => Promise<void>}
+
+function ConfirmSheet({amount, onClose, onConfirm}: ConfirmSheetProps) {
+  const confirm = useBusyGuard(onConfirm)
   const [isAccepted, setIsAccepted] = useState(true)
   const toggle = () => {
     tagZez('Registro_Tarjeta_Checkbox', {checkbox: String(!isAccepted)})
@@ -37,7 +43,7 @@ function ConfirmSheet({amount, onAnswer}: {amount: number; onAnswer: (isConfirme
   }
   const bold = titleTextStyle16(kitNavyText)
   return (
-    <Sheet onClose={onAnswer} style={styles.sheet}>
+    <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader />
       <View style={styles.picture}>
         <Picture name="lib/assets/time_quarter.png" width={80} height={80} />
@@ -64,7 +70,7 @@ function ConfirmSheet({amount, onAnswer}: {amount: number; onAnswer: (isConfirme
           </Text>
         </Tap>
       </View>
-      <OrvelButton label="Continuar" wide onPressed={isAccepted ? () => onAnswer(true) : undefined} />
+      <OrvelButton label="Continuar" wide onPressed={isAccepted ? confirm : undefined} />
     </Sheet>
   )
 }

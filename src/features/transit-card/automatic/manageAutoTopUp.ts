@@ -1,25 +1,34 @@
+import {offerActions} from '../../../design/offerActions'
 import {openRoute} from '../../../design/navigation'
 import {askBeforeDeleting, deletions} from '../askBeforeDeleting'
-import {chooseOption, dangerRed} from '../cards/cardOptions'
+import {dangerRed} from '../cards/cardOptions'
 import {tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 import {applyAutoTopUpChange} from './applyAutoTopUpChange'
 
 /** Changes the nightly top-up of a card, or ends it. */
-export async function manageAutoTopUp(card: ZezCard): Promise<void> {
+export function manageAutoTopUp(card: ZezCard): void {
   tagZez('Home_Editar_ALT')
-  const choice = await chooseOption('Carga automática', [
-    {choice: 'edit', label: 'Editar recarga automática', icon: 'lib/assets/edit.png'},
-    {choice: 'delete', label: 'Eliminar recarga automática', icon: 'lib/assets/trash.png', color: dangerRed},
+  offerActions('Carga automática', [
+    {label: 'Editar recarga automática', icon: 'lib/assets/edit.png', run: edit},
+    {
+      label: 'Eliminar recarga automática',
+      icon: 'lib/assets/trash.png',
+      color: dangerRed,
+      run: () => end(card),
+    },
   ])
-  if (choice === 'edit') {
-    tagZez('Home_BottomShip_ALT_Editar')
-    openRoute('/zez/monto', {isAutomatic: true})
-  }
-  if (choice !== 'delete') return
+}
+
+function edit() {
+  tagZez('Home_BottomShip_ALT_Editar')
+  openRoute('/zez/monto', {isAutomatic: true})
+}
+
+async function end(card: ZezCard) {
   tagZez('Home_BottomShip_ALT_Eliminar')
-  if (!(await askBeforeDeleting(deletions.scheduledTopUp))) return
+  if (!(await askBeforeDeleting(deletions.scheduledTopUp))) return false
   tagZez('Home_BottomShip_ALT_Eliminar_Conf')
   // The back end wants a way to pay even for nothing.
-  await applyAutoTopUpChange(card, 0, {tipoFormaPago: 'ONECLICK', idFormaPago: '000'})
+  return applyAutoTopUpChange(card, 0, {tipoFormaPago: 'ONECLICK', idFormaPago: '000'})
 }

@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {openRoute} from '../../../design/navigation'
+import {offerActions} from '../../../design/offerActions'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -17,44 +18,25 @@ import {deleteZezCard, renameZezCard} from '../zezApi'
 import {tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 
-type Option<Choice> = {choice: Choice; label: string; icon: string; color?: string}
-
-/** A sheet with a few things to do. */
-export const chooseOption = <Choice extends string>(title: string, options: Option<Choice>[]) =>
-  ask<Choice>(
-    answer => (
-      <Sheet onClose={answer} style={styles.sheet}>
-        <SheetHeader title={title} />
-        {options.map(({choice, label, icon, color = kitBlue}) => (
-          <Tap key={choice} onPress={() => answer(choice)} reach={0} style={styles.row}>
-            <Picture name={icon} width={24} height={24} color={color} />
-            <Text style={bodyTextStyle16(color)}>{label}</Text>
-          </Tap>
-        ))}
-      </Sheet>
-    ),
-    'sheet',
-  ).answered
-
 export const dangerRed = '#FF4B4B'
 
-export async function openCardOptions(card: ZezCard): Promise<void> {
+export function openCardOptions(card: ZezCard): void {
   tagZez('Home_Configuración_Tarjeta')
-  const choice = await chooseOption('Editar tarjeta zez!', [
-    {choice: 'rename', label: 'Editar alias', icon: 'lib/assets/edit.png'},
-    {choice: 'delete', label: 'Eliminar tarjeta', icon: 'lib/assets/trash.png', color: dangerRed},
+  offerActions('Editar tarjeta zez!', [
+    {label: 'Editar alias', icon: 'lib/assets/edit.png', run: () => rename(card)},
+    {label: 'Eliminar tarjeta', icon: 'lib/assets/trash.png', color: dangerRed, run: () => remove(card)},
   ])
-  if (choice === 'rename') await rename(card)
-  if (choice === 'delete') await remove(card)
 }
 
-async function rename({tarjetaId, alias}: ZezCard): Promise<void> {
+/** False when the name is still the old one. */
+async function rename({tarjetaId, alias}: ZezCard): Promise<boolean> {
   tagZez('Home_Editar_Tarjeta')
   const typed = await ask<string>(answer => <AliasSheet alias={alias} onAnswer={answer} />, 'sheet').answered
-  if (typed === undefined) return
+  if (typed === undefined) return false
   const {error} = await renameZezCard(tarjetaId, typed)
   if (error) await showZezError(error.userMessage)
   else await transitCards().load()
+  return !error
 }
 
 function AliasSheet({alias, onAnswer}: {alias: string; onAnswer: (alias?: string) => void}) {
@@ -83,16 +65,15 @@ export const AliasField = ({label = 'Alias', ...field}: AliasFieldProps) => (
   <TextField label={label} maxLength={20} allowed={/[A-Za-z0-9]/} capitalize="words" submitKey="done" {...field} />
 )
 
-async function remove({tarjetaId}: ZezCard): Promise<void> {
+async function remove({tarjetaId}: ZezCard): Promise<boolean> {
   tagZez('Home_Eliminar_Tarjeta')
-  if (!(await askBeforeDeleting(deletions.card))) return
+  if (!(await askBeforeDeleting(deletions.card))) return false
   const {error} = await deleteZezCard(tarjetaId)
   if (error) await showZezError(error.userMessage)
   else openRoute('/zez/tarjeta-eliminada')
+  return !error
 }
 
 const styles = StyleSheet.create({
-  sheet: {paddingHorizontal: 24, paddingTop: 24, paddingBottom: 8},
-  row: {minHeight: 72, flexDirection: 'row', alignItems: 'center', columnGap: 12},
   alias: {rowGap: 20, padding: 24},
 })

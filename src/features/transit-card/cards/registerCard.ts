@@ -1,3 +1,4 @@
+import {showUnexpectedError} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {guestCard, returnToZezHome, transitCards} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
@@ -11,6 +12,8 @@ export async function registerCard({number, alias, isKept, isAutomatic}: NewCard
   tagZez('Registro_Tarjeta_Continuar', {NTarjeta: number, Alias: alias, Checkbox: String(isKept)})
   const {error} = await createZezCard(number, alias, isKept)
   if (error) {
+    // Nobody has answered: that is what the person can do something about.
+    if (Number(error.statusCode) <= 0) await showUnexpectedError()
     tagZez('Registro_Tarjeta_Error', {Mensaje: error.userMessage})
     logZezView('refusedCard')
     if ((await showZezError(error.userMessage, {canGoHome: true})) === 'home') returnToZezHome()

@@ -21,12 +21,12 @@ import {TopUpTypeChoice} from './TopUpTypeChoice'
 
 /** The person's cards; who has none begins with a first one. */
 export const ZezHomeScreen = observer(function ZezHomeScreen() {
-  const {state, cards, load} = transitCards()
+  const {state, cards, load, returns} = transitCards()
   useEffect(() => void load(), [load])
   const view = state !== 'ready' ? undefined : cards.length ? 'home' : 'typeChoice'
   useEffect(() => {
     if (view) logZezView(view)
-  }, [view])
+  }, [view, returns])
   usePromotionPopup(['inHome'], 1000, {isReady: view === 'home'})
 
   if (state === 'loading') return <LoadingHome />

@@ -39,6 +39,7 @@ export function usePromotionPopup(
 }
 
 function showPromotion(title: string, text: string) {
+  tagZez('Promocion_Popup')
   ask(close => (
     <DialogCard onClose={close}>
       <View style={styles.card}>

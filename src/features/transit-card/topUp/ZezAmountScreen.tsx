@@ -4,6 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {askAmount} from '../../../design/fields/AmountEntrySheet'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {openRoute} from '../../../design/navigation'
+import {CardRow} from '../../../design/lists/CardRow'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
@@ -51,12 +52,14 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
     <Screen
       title={isAutomatic ? 'Carga zez! automática' : '¿Cuánto quieres cargar?'}
       onBack={goBack}
+      hasSystemBack={false}
+      hasCross={isAutomatic}
       bottom={
         <OrvelButton label="Continuar" wide onPressed={draft.canContinue ? () => continueWith(draft) : undefined} />
       }
       contentStyle={styles.page}
     >
-      <CardRow Flujo={Flujo} />
+      <CardChoice Flujo={Flujo} />
       <View style={styles.section}>
         <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
           {isAutomatic ? 'Elige el monto que quieres mantener diariamente' : 'Selecciona un monto'}
@@ -79,7 +82,7 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
 })
 
 /** Which card it is for. */
-const CardRow = observer(function CardRow({Flujo}: {Flujo: string}) {
+const CardChoice = observer(function CardChoice({Flujo}: {Flujo: string}) {
   const [isOpen, setIsOpen] = useState(false)
   const card = transitCards().selectedCard
   const choose = async () => {
@@ -115,12 +118,12 @@ const AmountChips = observer(function AmountChips({draft}: {draft: TopUpDraft}) 
     if (amount) choose(amount)
   }
   return (
-    <View role="radiogroup" style={styles.chips}>
+    <CardRow role="radiogroup" style={styles.acrossScreen} contentContainerStyle={styles.chips}>
       {draft.amounts.map(amount => (
         <ChoiceChip key={amount} label={pesos(amount)} isOn={amount === draft.pesos} onPress={() => choose(amount)} />
       ))}
       <ChoiceChip label="Otro" icon="edit_icon.png" onPress={type} />
-    </View>
+    </CardRow>
   )
 })
 
@@ -144,7 +147,7 @@ async function continueWith({isAutomatic, pesos: amount, method}: TopUpDraft): P
     MP: PaymentType[method.kind],
   })
   if (method.kind === 'wallet' && !(await isWalletReady())) return tellWalletIsClosed()
-  if (isAutomatic) await confirmAutoTopUp({pesos: amount, card, method})
+  if (isAutomatic) confirmAutoTopUp({pesos: amount, card, method})
   else openRoute('/zez/pago', {pesos: amount, card, method})
 }
 
@@ -162,5 +165,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
   },
   cardName: {flex: 1},
-  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  acrossScreen: {flexGrow: 0, marginHorizontal: -24},
+  chips: {columnGap: 8, paddingHorizontal: 24},
 })

@@ -45,6 +45,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   logZezView('refusedPayment')
   tagZez('Error_Vista', {Mensaje: outcome.refusal})
   await showZezError(outcome.refusal)
-  // Another way to pay may do.
+  // Another amount or way to pay may do.
   closeRoute()
+  replaceRoute('/zez/monto', {isAutomatic: false})
 }

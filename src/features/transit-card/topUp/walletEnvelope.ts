@@ -1,4 +1,5 @@
 import {showAlert} from '../../../design/dialogs'
+import {closeRoute} from '../../../design/navigation'
 import {type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {authoriseMethod} from '../../payments'
 import {tagZez} from '../zezEvents'
@@ -20,6 +21,11 @@ export async function askWalletEnvelope(
 ): Promise<{dataBilletera?: object} | undefined> {
   if (method.kind === 'wallet') tagZez('OrvelPay_Pin', {Flujo})
   const isSubscription = Flujo === 'ALT'
-  const authorised = await authoriseMethod(method, pesos, {tellClosed: tellWalletIsClosed, isSubscription})
+  const tellClosed = async () => {
+    await tellWalletIsClosed()
+    // Another way to pay is chosen on the page before the checkout.
+    if (!isSubscription) closeRoute()
+  }
+  const authorised = await authoriseMethod(method, pesos, {tellClosed, isSubscription})
   return authorised && (authorised.wallet ? {dataBilletera: authorised.wallet} : {})
 }
