@@ -67,5 +67,5 @@ test('a card that the bank refuses leads to another way to pay; cards that do no
   await customer.see('Tu banco rechazó el pago.')
   await customer.tap('Volver')
   await customer.see('¿Cuánto quieres cargar?')
-  await expect(page.getByRole('radio', {name: '$2.000'})).toBeChecked()
+  await expect(page.getByRole('radio', {name: '$2.000'})).not.toBeChecked()
 })
