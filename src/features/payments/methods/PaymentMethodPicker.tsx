@@ -36,11 +36,7 @@ export type PickerOptions = {
   others?: PaymentMethod[]
   /** Under the cards. */
   notice?: ReactNode
-  /** Over the cards. */
-  cardsTitle?: string
-  /** What its last row is called. */
-  addLabel?: string
-  /** What that row does; it enrols a card when left out. What it gives is the answer. */
+  /** What "Agregar nueva tarjeta" does; it enrols a card when left out. What it gives is the answer. */
   addMethod?: () => Promise<PaymentMethod | undefined>
 }
 
@@ -59,8 +55,6 @@ type PaymentMethodPickerProps = PickerOptions & {onPick: (answer?: PaymentMethod
 const PaymentMethodPicker = observer(function PaymentMethodPicker({
   chosen = paymentSelection().method,
   title = 'Tus métodos de pago',
-  cardsTitle = 'Tus tarjetas',
-  addLabel,
   methods = userDataState.current.formasDePago,
   payee,
   pesos,
