@@ -76,14 +76,7 @@ export function TextField({
   // Phones know only the hint.
   const complaint: object = error ? {accessibilityHint: error, 'aria-invalid': true, 'aria-describedby': errorId} : {}
 
-  const change = (text: string) => {
-    const kept = allowed
-      ? Array.from(text)
-          .filter(character => matches(allowed, character))
-          .join('')
-      : text
-    onChange(kept.slice(0, maxLength))
-  }
+  const change = (text: string) => onChange(keptOf(text, allowed, maxLength))
 
   return (
     <View>
@@ -168,6 +161,12 @@ export function TextField({
       )}
     </View>
   )
+}
+
+/** What a field keeps of a text that was typed or pasted. */
+export function keptOf(text: string, allowed?: RegExp, maxLength = Infinity) {
+  const kept = allowed ? Array.from(text).filter(character => matches(allowed, character)) : [text]
+  return kept.join('').slice(0, maxLength)
 }
 
 function matches(pattern: RegExp, character: string) {

@@ -3,6 +3,12 @@ import {moveFocus} from '../design/overlays/focus'
 
 type Page = RefObject<HTMLElement | null>
 
+/** The first heading of a page is its title; those after it name its parts. */
+function rankHeadings(page: HTMLElement | null) {
+  const unranked = page?.querySelectorAll('[role=heading]:not([aria-level])') ?? []
+  for (const heading of unranked) heading.setAttribute('aria-level', heading === titleOf(page) ? '1' : '2')
+}
+
 const titleOf = (page: HTMLElement | null) => page?.querySelector<HTMLElement>('[role=heading]')
 
 /** Keys and screen readers begin at the title of a page, unless it has led them elsewhere. */
@@ -26,11 +32,13 @@ export function useTitle(page: Page, isTop: boolean, {isDialog, isFirst}: {isDia
       if (!isDialog) document.title = title && !isFirst ? `${title} · Orvel` : 'Orvel'
     }
     tell()
+    rankHeadings(page.current)
     const look = () => {
       timer = undefined
       const before = title
       title = titleOf(page.current)?.textContent
       tell()
+      rankHeadings(page.current)
       const {activeElement} = document
       const isLost = activeElement === document.body || (activeElement === page.current && title !== before)
       if (isLost) beginInside(page.current)

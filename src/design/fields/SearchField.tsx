@@ -3,6 +3,7 @@ import {kitBlue, kitButtonBlue, kitDisabledText, kitNavyText, kitOptionBorder} f
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../text'
+import {keptOf} from '../TextField'
 
 /** Looks like a search box, and opens the page that is one. */
 export function SearchPlaceholder({text, onPress}: {text: string; onPress: () => unknown}) {
@@ -16,24 +17,41 @@ export function SearchPlaceholder({text, onPress}: {text: string; onPress: () =>
 
 type SearchFieldProps = {
   hint: string
+  /** What a screen reader says; the hint when left out. */
+  label?: string
   value: string
   onChange: (text: string) => void
+  onSubmit?: () => unknown
+  /** Which characters may be typed, and how many. */
+  allowed?: RegExp
+  maxLength?: number
   /** False where the search is not all that the page is for. */
   autoFocus?: boolean
   /** The person begins or ends typing. */
   onUse?: (isInUse: boolean) => void
 }
 
-export function SearchField({hint, value, onChange, autoFocus = true, onUse}: SearchFieldProps) {
+export function SearchField({
+  hint,
+  label = hint,
+  value,
+  onChange,
+  onSubmit,
+  allowed,
+  maxLength,
+  autoFocus = true,
+  onUse,
+}: SearchFieldProps) {
   return (
     <View style={[styles.search, styles.searching]}>
       <Picture name="search-icon.svg" width={20} height={20} />
       <TextInput
         value={value}
-        onChangeText={onChange}
+        onChangeText={text => onChange(keptOf(text, allowed, maxLength))}
+        onSubmitEditing={() => void onSubmit?.()}
         placeholder={hint}
         placeholderTextColor={kitDisabledText}
-        aria-label={hint}
+        aria-label={label}
         autoFocus={autoFocus}
         onFocus={() => onUse?.(true)}
         onBlur={() => onUse?.(false)}

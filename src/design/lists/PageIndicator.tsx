@@ -3,14 +3,15 @@ import {hairline, kitBlue} from '../palette'
 
 type Size = {width: number; height: number}
 
+/** Without anything of their own, the marks look as on home: a long dash among short ones. */
 export type PageIndicatorConfig = {
   /** Around the marks. */
   padding?: number | Pick<ViewStyle, 'paddingLeft' | 'paddingRight' | 'paddingTop' | 'paddingBottom'>
   activeColour?: string
   inactiveColour?: string
-  activeSize: Size
-  inactiveSize: Size
-  spacing: number
+  activeSize?: Size
+  inactiveSize?: Size
+  spacing?: number
   /** Where it floats over the pages. */
   alignment?: Pick<ViewStyle, 'justifyContent' | 'alignItems'>
 }
@@ -24,7 +25,8 @@ export function PageIndicator({
   itemCount: number
   config: PageIndicatorConfig
 }) {
-  const {activeColour = kitBlue, inactiveColour = hairline, activeSize, inactiveSize, spacing, padding} = config
+  const {activeColour = kitBlue, inactiveColour = hairline, padding, spacing = 8} = config
+  const {activeSize = {width: 32, height: 4}, inactiveSize = {width: 8, height: 4}} = config
   return (
     <View
       role="img"

@@ -174,6 +174,7 @@ export class LeafletMap {
       const element = marker.getElement()!
       const name = members ? `${members.length} lugares` : isMe ? 'Tu ubicación' : label
       if (name) element.setAttribute('aria-label', name)
+      element.role = isTapped ? 'button' : 'img'
     })
     if (isTapped) marker.on('click', () => this.tap(from))
     return marker

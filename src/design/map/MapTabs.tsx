@@ -19,6 +19,7 @@ export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, co
   return (
     <ScrollView
       horizontal
+      role="tablist"
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={[styles.row, {paddingLeft: margin}]}
     >

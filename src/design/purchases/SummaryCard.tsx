@@ -13,14 +13,6 @@ export type SummaryCard = {
 }
 
 /** Under a carousel of such cards. */
-export const summaryDots = {
-  activeColour: kitNavy,
-  inactiveColour: withOpacity(kitNavy, 0.4),
-  activeSize: {width: 15, height: 10},
-  inactiveSize: {width: 10, height: 10},
-  spacing: 6,
-}
-
 /** What was spent in one line of business. */
 export function SummaryCardView({card: {title, logo, first, second}}: {card: SummaryCard}) {
   const label = bodyTextStyle14(kitGreyText)

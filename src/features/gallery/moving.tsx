@@ -20,7 +20,7 @@ const card = (index: number) => (
   </View>
 )
 
-const marks = {activeSize: {width: 40, height: 4}, inactiveSize: {width: 12, height: 4}, spacing: 8, padding: 10}
+const marks = {padding: 10}
 
 export const moving: Exhibits = {
   'BannerCarousel: sola y en círculo': () => (

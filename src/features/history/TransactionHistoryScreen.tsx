@@ -8,7 +8,7 @@ import {kitDisabledFill} from '../../design/palette'
 import {PullToRefresh} from '../../design/lists/PullToRefresh'
 import {Screen} from '../../design/Screen'
 import {scaledText} from '../../design/screen'
-import {SummaryCardView, summaryDots} from '../../design/purchases/SummaryCard'
+import {SummaryCardView} from '../../design/purchases/SummaryCard'
 import {userDataState} from '../../session/appState'
 import {ChargeTile} from './ChargeTile'
 import {chargingHistory} from './ChargingHistoryController'
@@ -82,7 +82,7 @@ const SummaryArea = observer(function SummaryArea() {
           itemBuilder={index => <SummaryCardView card={summaries[index]!} />}
           viewportFraction={0.95}
           controller={summaryCarousel}
-          indicator={summaryDots}
+          indicator={{}}
           indicatorBelow
         />
       ) : (

@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {openRoute} from '../../design/navigation'
 import {BannerCarousel} from '../../design/lists/BannerCarousel'
 import {scaledText} from '../../design/screen'
-import {SummaryCardView, summaryDots, type SummaryCard} from '../../design/purchases/SummaryCard'
+import {SummaryCardView, type SummaryCard} from '../../design/purchases/SummaryCard'
 
 /** What was spent this month, business by business; it stands where the banners would. */
 export function MonthlySummary({cards, isPlaying}: {cards: SummaryCard[]; isPlaying: boolean}) {
@@ -16,7 +16,7 @@ export function MonthlySummary({cards, isPlaying}: {cards: SummaryCard[]; isPlay
         autoPlay={isPlaying && cards.length > 1}
         autoPlayIntervalMs={3000}
         onItemTap={() => openRoute('/transaction_history')}
-        indicator={summaryDots}
+        indicator={{}}
         indicatorBelow
       />
     </View>

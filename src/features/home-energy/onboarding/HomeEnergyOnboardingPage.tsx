@@ -43,7 +43,7 @@ export function HomeEnergyOnboardingPage() {
       <BannerCarousel
         itemCount={onboardingSlides.length}
         itemBuilder={index => <Slide {...onboardingSlides[index]!} />}
-        indicator={{activeSize: {width: 24, height: 8}, inactiveSize: {width: 8, height: 8}, spacing: 6, padding: 8}}
+        indicator={{padding: 8}}
         indicatorBelow
       />
     </Screen>

@@ -1,9 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
-import {ScrollView, StyleSheet, Text, TextInput, View} from 'react-native'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SearchField} from '../../../design/fields/SearchField'
 import {Retry} from '../../../design/notices/Retry'
 import {CloseControl} from '../../../design/controls/CloseControl'
-import {FieldClearButton} from '../../../design/fields/FieldClearButton'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelLoader} from '../../../design/OrvelLoader'
@@ -19,7 +19,7 @@ import {
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {bodyTextStyle16, mediumTextStyle, subtitleTextStyle, titleTextStyle20} from '../../../design/text'
+import {bodyTextStyle16, mediumTextStyle, titleTextStyle20} from '../../../design/text'
 import {logCatalogSearchView} from './catalogueEvents'
 import {CatalogProductGrid} from './CatalogProductGrid'
 import {CatalogSearchController} from './CatalogSearchController'
@@ -45,24 +45,14 @@ export const CatalogSearchScreen = observer(function CatalogSearchScreen() {
 })
 
 const SearchInput = observer(function SearchInput({search}: {search: CatalogSearchController}) {
-  const [isFocused, setIsFocused] = useState(false)
   return (
-    <View style={[styles.input, isFocused && styles.focused]}>
-      <Picture name="lib/assets/svg/search_icon.svg" width={20} height={20} color={kitGreyText} />
-      <TextInput
+    <View style={styles.input}>
+      <SearchField
+        hint="¿Qué canjearás hoy?"
+        label="Buscar en el catálogo"
         value={search.text}
-        onChangeText={search.type}
-        aria-label="Buscar en el catálogo"
-        placeholder="¿Qué canjearás hoy?"
-        placeholderTextColor={kitDisabledText}
-        enterKeyHint="search"
-        autoFocus
-        onFocus={() => setIsFocused(true)}
-        onBlur={() => setIsFocused(false)}
-        selectionColor={kitBlue}
-        style={[subtitleTextStyle({color: kitNavyText}), styles.text]}
+        onChange={text => (text ? search.type(text) : search.clear())}
       />
-      {!!search.text.trim() && <FieldClearButton colour={kitDisabledText} onTap={search.clear} />}
     </View>
   )
 })
@@ -129,7 +119,6 @@ const styles = StyleSheet.create({
     backgroundColor: kitSurfaceBlue,
   },
   focused: {borderColor: kitBlue},
-  text: {flex: 1, minWidth: 0, padding: 0, outlineWidth: 0},
   filter: {
     width: 48,
     height: 48,

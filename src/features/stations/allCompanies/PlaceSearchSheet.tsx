@@ -1,12 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {SearchField} from '../../../design/fields/SearchField'
 import {closeRoute} from '../../../design/navigation'
 import {kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {TextField} from '../../../design/TextField'
 import {mediumTextStyle} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {searchPlace, suggestPlaces} from '../../../platform/mapPlaces'
@@ -33,18 +32,10 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
   }
   return (
     <Screen title="Encuentra tu Estación">
-      <TextField
+      <SearchField
         value={search.text}
-        onChange={search.type}
+        onChange={text => (text ? search.type(text) : search.clear())}
         hint="Calle, comuna o lugar"
-        capitalize="words"
-        submitKey="done"
-        autoFocus
-        trailing={
-          <Tap onPress={search.clear} label="Borrar" reach={8}>
-            <Picture name="icon_cancel.svg" width={20} height={20} />
-          </Tap>
-        }
       />
       <View style={styles.results}>
         {search.suggestions?.map(({description = '', placeId}) => (

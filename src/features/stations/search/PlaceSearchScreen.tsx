@@ -1,12 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {SearchField} from '../../../design/fields/SearchField'
 import {kitButtonBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {TextField} from '../../../design/TextField'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import type {Place} from '../../../platform/position'
@@ -32,23 +32,13 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
   const submit = async () => (await search.submit()) === 'leave' && onAnswer()
   return (
     <Screen title="Busca una ubicación" onBack={() => onAnswer()}>
-      <TextField
+      <SearchField
         value={text}
-        onChange={search.type}
+        onChange={typed => (typed ? search.type(typed) : search.clear())}
         hint="Busca por ciudad o comuna"
         maxLength={100}
         allowed={/[a-zA-Z0-9ñÑÀ-ú,\s]/}
-        capitalize="sentences"
-        submitKey="search"
         onSubmit={submit}
-        autoFocus
-        trailing={
-          text !== '' && (
-            <Tap onPress={search.clear} label="Borrar" reach={8}>
-              <Picture name="icon_cancel.svg" width={24} height={24} />
-            </Tap>
-          )
-        }
       />
       {shownRecent.length > 0 && (
         <Section title="Búsquedas recientes">

@@ -1,12 +1,11 @@
 import {useDeferredValue, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {FieldClearButton} from '../../../design/fields/FieldClearButton'
+import {SearchField} from '../../../design/fields/SearchField'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitDisabledText, kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {bodyTextStyle16, titleTextStyle20} from '../../../design/text'
-import {TextField} from '../../../design/TextField'
 import {foldDiacritics} from '../../../values/foldDiacritics'
 import {StoreScreen} from '../controls/StoreScreen'
 import {useStore} from '../useStore'
@@ -37,14 +36,7 @@ export function SearchScreen() {
   return (
     <StoreScreen title={store.ubicacionNombreApp} scrolls={false} margin={0}>
       <View style={styles.field}>
-        <TextField
-          value={query}
-          onChange={setQuery}
-          hint="¿Qué quieres hoy?"
-          submitKey="search"
-          autoFocus
-          trailing={!!query && <FieldClearButton onTap={() => setQuery('')} colour={kitDisabledText} />}
-        />
+        <SearchField value={query} onChange={setQuery} hint="¿Qué quieres hoy?" />
       </View>
       {!wanted && <Text style={[bodyTextStyle16(kitGreyText), styles.hint]}>Escribe qué buscas...</Text>}
       {!!wanted && !found.length && (

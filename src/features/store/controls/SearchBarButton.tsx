@@ -1,17 +1,14 @@
 import type {Ref} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {View} from 'react-native'
+import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {openRoute} from '../../../design/navigation'
-import {kitBlue, kitGreyText, withOpacity} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {storeModule} from '../StoreModule'
 
-type SearchBarButtonProps = {background?: string; onPress?: () => unknown; ref?: Ref<View>}
+type SearchBarButtonProps = {onPress?: () => unknown; ref?: Ref<View>}
 
 /** Looks like the field that it leads to. */
-export function SearchBarButton({background = withOpacity(kitBlue, 0.03), onPress, ref}: SearchBarButtonProps) {
+export function SearchBarButton({onPress, ref}: SearchBarButtonProps) {
   const open = () => {
     onPress?.()
     openRoute('/tindra/buscar')
@@ -24,14 +21,7 @@ export function SearchBarButton({background = withOpacity(kitBlue, 0.03), onPres
   }
   return (
     <View ref={ref}>
-      <Tap onPress={open} reach={0} style={[styles.bar, {backgroundColor: background}]}>
-        <Picture name="search.svg" width={20} height={20} color={kitGreyText} />
-        <Text style={mediumTextStyle(kitGreyText)}>¿Qué quieres hoy?</Text>
-      </Tap>
+      <SearchPlaceholder text="¿Qué quieres hoy?" onPress={open} />
     </View>
   )
 }
-
-const styles = StyleSheet.create({
-  bar: {height: 48, flexDirection: 'row', alignItems: 'center', columnGap: 10, paddingHorizontal: 16, borderRadius: 24},
-})

@@ -28,7 +28,7 @@ const pages = [
   },
 ]
 
-const indicator = {activeSize: {width: 40, height: 4}, inactiveSize: {width: 12, height: 4}, spacing: 8, padding: 12}
+const indicator = {padding: 12}
 
 const logLeaving = (event: string) =>
   tagFunnel(event, 'tinCliUbi', {componenteUi_nombre: 'tinCliUbi_onbAdelantaCompra'})

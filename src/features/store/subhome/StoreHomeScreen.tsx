@@ -59,7 +59,6 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
         <Header name={visit.store.ubicacionNombreApp} />
         <View style={styles.search}>
           <SearchBarButton
-            background={kitWhite}
             onPress={() =>
               logComponent('boton_clic', 'tieEcoTx', 'boton_buscadorProductos', {boton_cta: 'buscadorProductos'})
             }

@@ -79,7 +79,7 @@ function Pages() {
       autoPlay
       infinite
       onPageChanged={index => logAwareness(index as 0 | 1 | 2)}
-      indicator={{activeSize: {width: 24, height: 8}, inactiveSize: {width: 8, height: 8}, spacing: 8, padding: 16}}
+      indicator={{padding: 16}}
       indicatorBelow
     />
   )

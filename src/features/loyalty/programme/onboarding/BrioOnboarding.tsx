@@ -84,7 +84,7 @@ export const BrioOnboarding = observer(function BrioOnboarding({onClose, onJoine
         autoPlayIntervalMs={5000}
         transitionMs={300}
         onPageChanged={index => (index === pages.length - 1 ? carousel.stopAutoPlay() : carousel.startAutoPlay())}
-        indicator={{activeSize: {width: 32, height: 4}, inactiveSize: {width: 8, height: 4}, spacing: 8, padding: 16}}
+        indicator={{padding: 16}}
         indicatorBelow
       />
     </Screen>

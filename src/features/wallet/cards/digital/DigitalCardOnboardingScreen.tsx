@@ -81,7 +81,7 @@ function Pages({introduction}: {introduction: DigitalCardIntroduction}) {
       autoPlayIntervalMs={6000}
       controller={controller}
       onPageChanged={follow}
-      indicator={{activeSize: {width: 24, height: 8}, inactiveSize: {width: 8, height: 8}, spacing: 8, padding: 16}}
+      indicator={{padding: 16}}
       indicatorBelow
     />
   )
