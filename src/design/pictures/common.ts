@@ -33,7 +33,7 @@ export const pictures: Record<string, Entry> = {
   icon_dropdown_arrow: 'chevron-down grey',
   icon_arrow_back_circle: 'arrow-left blue on white',
   icon_grey_back: 'arrow-left grey',
-  double_arrow: 'chevrons-right',
+  double_arrow: 'chevrons-down',
   dark_forward_arrow: 'arrow-right text',
   // closing and deleting
   close: 'x',

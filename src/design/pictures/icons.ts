@@ -33,7 +33,7 @@ export const icons: Record<string, string> = {
   'chevron-left': 'M15 18l-6-6 6-6',
   'chevron-right': 'M9 18 l6-6-6-6',
   'chevron-up': 'M18 15l-6-6-6 6',
-  'chevrons-right': 'M6 17 l5-5-5-5M13 17 l5-5-5-5',
+  'chevrons-down': 'M7 6 l5 5 5-5M7 13 l5 5 5-5',
   circle: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0 -20 0',
   'circle-alert': 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0 -20 0M12 8L12 12M12 16L12.01 16',
   'circle-check': 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0 -20 0M16 9l-5.5 5.5L8 12',

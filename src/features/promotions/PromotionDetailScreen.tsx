@@ -80,7 +80,7 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: kitWhite},
   page: {flexGrow: 1},
-  texts: {paddingHorizontal: 15, paddingTop: 20, rowGap: 10, alignItems: 'flex-start'},
+  texts: {paddingHorizontal: 24, paddingTop: 20, rowGap: 10, alignItems: 'flex-start'},
   howTo: {alignSelf: 'center', marginTop: 28},
   band: {padding: 24, borderTopWidth: 1, borderColor: kitCardBorder, backgroundColor: kitWhite},
 })

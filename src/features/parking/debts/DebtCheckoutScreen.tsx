@@ -3,18 +3,17 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
+import {kitNavyText, kitSurfaceBlue} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
-import {buildTextStyle, titleTextStyle16} from '../../../design/text'
+import {titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {canPay} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
-import {ApprovedPage, CheckoutMethods, UnclearPage} from '../../payments'
+import {CheckoutHeading, CheckoutSummary, ApprovedPage, CheckoutMethods, UnclearPage} from '../../payments'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import {ParkingProgress} from '../ParkingProgress'
-import {SectionTitle} from '../parkingParts'
 import {chooseParkingPaymentMethod, parkingMethods} from '../payment/chooseParkingPaymentMethod'
 import {setParkingPaymentMethod} from '../payment/parkingPayment'
 import {loadParkingHome} from '../start/loadParkingHome'
@@ -68,13 +67,15 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
       contentStyle={styles.frame}
     >
       <PullToRefresh onRefresh={refreshBalanceIfUnlocked} contentContainerStyle={styles.content}>
-        <SectionTitle title="Tu producto" />
-        <Tile
-          picture="icon_car.svg"
-          title="Pago de estacionamiento"
-          text={debt.nombreMall}
-          end={<Text style={titleTextStyle16(kitNavyText)}>{amount}</Text>}
-        />
+        <View>
+          <CheckoutHeading title="Tu producto" />
+          <Tile
+            picture="icon_car.svg"
+            title="Pago de estacionamiento"
+            text={debt.nombreMall}
+            end={<Text style={titleTextStyle16(kitNavyText)}>{amount}</Text>}
+          />
+        </View>
         <CheckoutMethods
           {...parkingMethods}
           chosen={method}
@@ -82,25 +83,16 @@ const Checkout = observer(function Checkout({payment: {debt, start}}: {payment: 
           pesos={debt.monto}
           promotesWallet={false}
         />
-        <SectionTitle title="Resumen" />
-        <View style={styles.sum}>
-          <Row label="Subtotal" amount={amount} />
-          <Row label="Total" amount={amount} isTotal />
-        </View>
+        <CheckoutSummary
+          rows={[
+            {label: 'Subtotal', pesos: debt.monto ?? 0},
+            {label: 'Total', pesos: debt.monto ?? 0, kind: 'total'},
+          ]}
+        />
       </PullToRefresh>
     </Screen>
   )
 })
-
-function Row({label, amount, isTotal = false}: {label: string; amount: string; isTotal?: boolean}) {
-  const weight = isTotal ? 700 : 400
-  return (
-    <View style={styles.row}>
-      <Text style={buildTextStyle({color: isTotal ? kitNavyText : kitGreyText, weight})}>{label}</Text>
-      <Text style={buildTextStyle({color: kitNavyText, weight})}>{amount}</Text>
-    </View>
-  )
-}
 
 function Refused({payment, title, text}: {payment: DebtPayment; title: string; text: string}) {
   const {needsOtherMethod, start, backToCheckout} = payment
@@ -131,7 +123,5 @@ function Refused({payment, title, text}: {payment: DebtPayment; title: string; t
 
 const styles = StyleSheet.create({
   frame: {paddingHorizontal: 0},
-  content: {paddingHorizontal: 24, paddingBottom: 16, rowGap: 12},
-  sum: {padding: 16, rowGap: 14, borderRadius: 16, backgroundColor: kitWhite},
-  row: {flexDirection: 'row', justifyContent: 'space-between'},
+  content: {paddingHorizontal: 24, paddingBottom: 16, rowGap: 24},
 })

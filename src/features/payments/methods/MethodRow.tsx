@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitBlack, kitErrorRed, kitNavy, kitWhite, withOpacity} from '../../../design/palette'
+import {StyleSheet, Text} from 'react-native'
+import {kitErrorRed, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {boldTextStyle, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
+import {boldTextStyle} from '../../../design/text'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {MethodListEditor} from './MethodListEditor'
+import {PaymentMethodTile} from './PaymentMethodTile'
 import {setFavouritePaymentMethod} from './paymentMethodChanges'
 
 type MethodRowProps = {method: PaymentMethod; editor: MethodListEditor; isMain?: boolean}
@@ -15,24 +16,15 @@ export const MethodRow = observer(function MethodRow({method, editor, isMain = f
   const {name, lastDigits: digits} = method
   const isMarked = editor.isMarked(method)
   const canGo = editor.mode !== 'select' && editor.canRemove(method) && !isMarked
-  return (
-    <View style={styles.row}>
-      {canGo && (
-        <Tap onPress={() => editor.markForRemoval(method)} label={`Quitar ${name} ${digits}`} reach={10}>
-          <Picture name="icon_remove_method.svg" width={24} height={24} />
-        </Tap>
-      )}
-      <View style={styles.texts}>
-        <Text style={mediumTextStyle(kitNavy)}>{name}</Text>
-        <Text style={mediumTextStyle12(withOpacity(kitBlack, 0.6))}>{`**** **** **** ${digits}`}</Text>
-      </View>
+  const action = (
+    <>
       {editor.mode === 'select' && (
         <Tap
           onPress={() => setFavouritePaymentMethod(method)}
           label={isMain ? 'Tarjeta principal' : `Hacer principal ${name} ${digits}`}
           reach={10}
         >
-          <Picture name={isMain ? 'star-favorite.svg' : 'star.svg'} width={24} height={24} color={kitNavy} />
+          <Picture name={isMain ? 'star-favorite.svg' : 'star.svg'} width={24} height={24} />
         </Tap>
       )}
       {isMarked && (
@@ -40,21 +32,16 @@ export const MethodRow = observer(function MethodRow({method, editor, isMain = f
           <Text style={boldTextStyle(kitWhite)}>Eliminar</Text>
         </Tap>
       )}
-    </View>
+      {canGo && (
+        <Tap onPress={() => editor.markForRemoval(method)} label={`Quitar ${name} ${digits}`} reach={10}>
+          <Picture name="icon_remove_method.svg" width={24} height={24} />
+        </Tap>
+      )}
+    </>
   )
+  return <PaymentMethodTile method={method} action={action} />
 })
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderRadius: 18,
-    backgroundColor: kitBannerBlue,
-  },
-  texts: {flex: 1},
   remove: {paddingHorizontal: 16, paddingVertical: 8, borderRadius: 12, backgroundColor: kitErrorRed},
 })

@@ -10,9 +10,9 @@ import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '../../../desig
 import {Unfolding} from '../../../design/motion/Unfolding'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {pesos} from '../../../values/thousands'
-import {WalletMethodTile} from '../../payments'
+import {CheckoutHeading, WalletMethodTile} from '../../payments'
 import {parseAmountText} from '../amounts'
-import {Flag, InfoLine, paleGround, SectionTitle} from '../parts'
+import {Flag, InfoLine, paleGround} from '../parts'
 import {fieldKeys} from '../recipients/RecipientForm'
 import {transferMethod} from './continueToCheckout'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
@@ -57,8 +57,8 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
 })
 
 const Section = ({title, children}: {title: string; children: ReactNode}) => (
-  <View style={styles.section}>
-    <SectionTitle text={title} />
+  <View>
+    <CheckoutHeading title={title} />
     {children}
   </View>
 )
@@ -113,7 +113,6 @@ function Row({label, value, isTotal = false}: {label: string; value: string; isT
 
 const styles = StyleSheet.create({
   page: {rowGap: 24},
-  section: {rowGap: 12},
   card: {borderRadius: 16, backgroundColor: kitWhite},
   tile: {flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16},
   texts: {flex: 1, rowGap: 2},
