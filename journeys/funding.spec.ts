@@ -7,13 +7,14 @@ test('money comes in from a card, charged once though the answer is lost, and fr
   customer,
   backend,
 }) => {
+  const {page} = customer
   await customer.signIn(people.ana)
   await openWallet(customer, pin)
   await customer.tap(/^Orvel Pay/)
   await customer.see('$453.880')
   await customer.tap('Abonar')
   await customer.tap(/^Abona con tus tarjetas/)
-  await customer.tap('$5.000')
+  await page.getByRole('radio', {name: '$5.000'}).click()
   await backend.fail({operation: 'gateway_ingresosmotorpagodravi_crear', kind: 'lose'})
   await customer.tap('Confirmar')
   await typePin(customer, pin)

@@ -1,6 +1,6 @@
 import {randomUUID} from 'node:crypto'
 import {list, or, record, text, whole} from '../../src/values/records'
-import {refused, result} from '../server/answers'
+import {HttpError, refused, result} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {appLink} from '../server/links'
@@ -29,7 +29,18 @@ declare module '../server/world' {
   }
 }
 
-export const messages: Feature = {seed: seedMessages}
+export const messages: Feature = {
+  seed: seedMessages,
+  /** What somebody shows on a phone of their own. */
+  open: {
+    'POST local qr-charge'({world, read}) {
+      const {phone, pesos: amount} = read({phone: whole, pesos: whole})
+      const from = world.users.withPhone(phone)
+      if (!from) throw new HttpError(404)
+      return {code: linkOf(newQrCharge(world, from, amount, ''))}
+    },
+  },
+}
 
 export const messageOperations = {
   gateway_mensajes_consultar: listMessages,
@@ -130,19 +141,19 @@ export const isOver = ({clock}: Pick<World, 'clock'>, {kind, state, at}: Message
 function createQrCharge({world, user, read}: UserCall) {
   const {monto, comentario} = read({monto: whole, comentario: text, mensajeTipo: text})
   if (monto < 1 || monto > 500_000) return refused('El máximo a cobrar es $500.000', '400')
-  const id = randomUUID()
-  const charge = {
-    id,
-    at: world.clock.now(),
-    from: user,
-    kind: 'COBROQR',
-    state: 'CREADA',
-    pesos: monto,
-    comment: comentario,
-  }
-  world.walletMessages.unshift(charge as Message)
-  return result({mensajeId: id, tiempo_caducidad: validity, deeplink: appLink(`/billeteracobroqr?mensajeId=${id}`)})
+  const charge = newQrCharge(world, user, monto, comentario)
+  return result({mensajeId: charge.id, tiempo_caducidad: validity, deeplink: linkOf(charge)})
 }
+
+function newQrCharge(world: World, from: User, amount: number, comment: string): Message {
+  const id = randomUUID()
+  const at = world.clock.now()
+  const charge: Message = {id, at, from, kind: 'COBROQR', state: 'CREADA', pesos: amount, comment}
+  world.walletMessages.unshift(charge)
+  return charge
+}
+
+const linkOf = ({id}: Message) => appLink(`/billeteracobroqr?mensajeId=${id}`)
 
 function readQrCharge({world, user, read}: UserCall) {
   const {mensajeId} = read({mensajeId: text})

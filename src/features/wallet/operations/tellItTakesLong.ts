@@ -4,7 +4,7 @@ import {showAlert} from '../../../design/dialogs'
 export const tellItTakesLong = () =>
   showAlert({
     // It may go well yet: no red cross.
-    kind: 'prompt',
+    kind: 'info',
     title: 'Error al consultar la transacción',
     message: 'La operación está tomando más tiempo del esperado. Vuelva a revisar en 5 minutos',
     primaryLabel: 'Aceptar',
