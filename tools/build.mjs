@@ -1,5 +1,5 @@
 // Production bundles: `npm run build` makes all three, `npm run build web` one of them.
-import {readFileSync, rmSync} from 'node:fs'
+import {existsSync, readdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {brotliCompressSync, constants} from 'node:zlib'
 import {environment, install, root, run} from './install.mjs'
@@ -11,14 +11,37 @@ const goal = 215
 
 export function build(platform) {
   const folder = join(root, 'dist', platform)
+  const earlier = platform === 'web' ? takeScripts(folder) : []
   rmSync(folder, {recursive: true, force: true})
   const status = run('npx', ['expo', 'export', '--platform', platform, '--output-dir', folder], {
     env: {...environment, CI: '1'},
     stdio: ['ignore', 'ignore', 'inherit'],
   })
   if (status) throw new Error(`The ${platform} bundle failed`)
-  if (platform === 'web') splitShared(folder)
+  if (platform === 'web') {
+    splitShared(folder)
+    addEarlierBuilds(folder, earlier)
+  }
   return folder
+}
+
+const scriptsAt = '_expo/static/js/web'
+const listOfBuilds = 'builds.json'
+/** So many builds before the present one stay complete: tabs that were open go on with the scripts that they began with. */
+const earlierBuilds = 2
+
+/** The scripts of the last builds, newest first: [name, content] each. */
+function takeScripts(folder) {
+  const list = join(folder, listOfBuilds)
+  if (!existsSync(list)) return []
+  const builds = JSON.parse(readFileSync(list, 'utf8')).slice(0, earlierBuilds)
+  return builds.map(names => names.map(name => [name, readFileSync(join(folder, scriptsAt, name))]))
+}
+
+function addEarlierBuilds(folder, earlier) {
+  const builds = [readdirSync(join(folder, scriptsAt)), ...earlier.map(scripts => scripts.map(([name]) => name))]
+  writeFileSync(join(folder, listOfBuilds), JSON.stringify(builds))
+  for (const [name, content] of earlier.flat()) writeFileSync(join(folder, scriptsAt, name), content)
 }
 
 /** The scripts that index.html names, and those that they load at once. */

@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, observableRef} from 'mobx'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
 import type {TermsConditionsStatus} from '../values/enumerations'
@@ -57,7 +57,8 @@ class UserDataState {
   constructor() {
     makeAutoObservable<this, 'moment' | 'answeredAt' | 'news'>(
       this,
-      {moment: false, answeredAt: false, news: false, nextMoment: false},
+      // As the back end sends it: nothing inside it changes by itself, and a person of many years has a lot.
+      {current: observableRef, moment: false, answeredAt: false, news: false, nextMoment: false},
       {autoBind: true},
     )
   }

@@ -1,18 +1,29 @@
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
+import {fingerprint} from '../values/fingerprint'
 import {rememberPerson} from './perUser'
 import {SecurityStoreService} from './keys/securityStore'
 
 const key = 'kLastUserRecord'
+let keptAs: string | undefined
 
 /** The signed-in person's record as the back end last sent it, encrypted: home is there before the network has answered. */
 export const lastRecord = {
-  keep: (record: object) => SecurityStoreService.save(key, getDeviceId(), JSON.stringify(record)),
+  async keep(record: object): Promise<void> {
+    const text = JSON.stringify(record)
+    // Most starts bring what is known already.
+    if (fingerprint(text) === keptAs) return
+    keptAs = fingerprint(text)
+    await SecurityStoreService.save(key, getDeviceId(), text)
+  },
 
   async read(): Promise<object | undefined> {
     const stored = await SecurityStoreService.read(key, getDeviceId())
     try {
-      return stored === undefined ? undefined : (JSON.parse(stored) as object)
+      if (stored === undefined) return undefined
+      const record = JSON.parse(stored) as object
+      keptAs = fingerprint(stored)
+      return record
     } catch (error) {
       log.error('[lastRecord] error => ', error)
       return undefined
@@ -28,5 +39,8 @@ export const lastRecord = {
     await lastRecord.keep(record)
   },
 
-  forget: () => SecurityStoreService.delete(key),
+  forget(): Promise<void> {
+    keptAs = undefined
+    return SecurityStoreService.delete(key)
+  },
 }

@@ -2,7 +2,7 @@ import {AppConfig, paths} from '../network/endpoints'
 import {isUnauthorized} from '../network/http'
 import {sendSignedPost} from '../network/signedPost'
 import {log} from '../platform/log'
-import {pause, spread} from '../values/pause'
+import {pause, spread, whenIdle} from '../values/pause'
 import {userDataState} from './appState'
 import {inboxState, parseInboxResponse} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
@@ -59,11 +59,13 @@ export const fetchAsyncHomeInfoFromAPI = () => void awaitUserRecord()
 type StoredRecord = {mensajes?: unknown}
 
 function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
+  const isSamePerson = rememberPerson()
   try {
     const user = readUserData(record)
     if (askedAt === undefined) userDataState.setCurrentUserData(user)
     else if (!userDataState.takeAnswer(user, askedAt)) return 'taken'
-    else void lastRecord.keep(record)
+    // The person is already looking at it.
+    else void whenIdle().then(() => (isSamePerson() ? lastRecord.keep(record) : undefined))
   } catch (error) {
     log.error('[validateDevice] error=> ', error)
     return 'unreadable'

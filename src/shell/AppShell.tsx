@@ -6,8 +6,11 @@ import {OrvelToastView} from '../design/toast'
 import {WaitingLayer} from '../design/waiting'
 import {loadFonts, startsWithFonts} from '../platform/phone/fonts'
 import {firstFrame} from '../platform/phone/frame'
+import {followNewBuilds} from '../platform/pages/newBuild'
 import './developers'
 import {RootView} from './RootView'
+
+followNewBuilds()
 
 export function AppShell() {
   const [metrics] = useState(firstFrame)

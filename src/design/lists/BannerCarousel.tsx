@@ -1,5 +1,5 @@
 import {createRef, useEffect, useLayoutEffect, useState, type ReactNode} from 'react'
-import {PanResponder, StyleSheet, View} from 'react-native'
+import {AppState, PanResponder, StyleSheet, View} from 'react-native'
 import {CarouselController, type CarouselCommand} from './CarouselController'
 import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
 import {isWhereKeysAre} from '../overlays/focus'
@@ -109,7 +109,12 @@ function useMoves(props: BannerCarouselProps, width: number) {
   useEffect(() => controller.lead(moves.follow), [controller, moves])
   useEffect(() => {
     moves.playIfOn(controller)
-    return moves.stop
+    // Nobody looks at an app in the background.
+    const watch = AppState.addEventListener('change', state => (state === 'active' ? moves.goOn() : moves.stop()))
+    return () => {
+      watch.remove()
+      moves.stop()
+    }
   }, [controller, moves, autoPlay, autoPlayIntervalMs])
   return {shown, moves}
 }

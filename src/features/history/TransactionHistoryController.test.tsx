@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {fetchHistory, type HistoryPurchase, type SpendingSummary, type TransactionHistory} from './historyApi'
+import {buildHistoryMonths, isIn} from './months'
 import {TransactionHistoryController} from './TransactionHistoryController'
 
 const purchase = (codigoTx: string, company: string, day: string, amounts: Partial<HistoryPurchase> = {}) =>
@@ -24,12 +25,13 @@ const card = (rubro: string, variableSumatoria2 = 'Contar', valorSumatoria1 = 0)
 })
 
 const year: TransactionHistory = {
-  purchases: [
-    purchase('late', 'TINDRA', '2026-01-31', {FechaTrx: new Date('2026-01-31T23:30')}),
-    purchase('fuel', 'ORVELCOMBUSTIBLE', '2026-01-10', {TotalPago: 20500, Cantidad: 15.4}),
-    purchase('old', 'TINDRA', '2025-01-10', {TotalPago: 700}),
-  ],
-  movements: [],
+  purchases: month =>
+    [
+      purchase('late', 'TINDRA', '2026-01-31', {FechaTrx: new Date('2026-01-31T23:30')}),
+      purchase('fuel', 'ORVELCOMBUSTIBLE', '2026-01-10', {TotalPago: 20500, Cantidad: 15.4}),
+      purchase('old', 'TINDRA', '2025-01-10', {TotalPago: 700}),
+    ].filter(({FechaTrx}) => isIn(month, FechaTrx)),
+  movements: () => [],
   summaries: [card('GENERAL', 'Cantidad'), card('ORVELCOMBUSTIBLE', 'Cantidad'), card('PUNTOSORVEL', '', 1234)],
 }
 
@@ -79,8 +81,19 @@ test('a grade is shown at once', async () => {
   expect(history.purchases?.map(({evaluacion}) => evaluacion.nota)).toEqual([0, 4])
 })
 
-test('an answer with a purchase that cannot be read is no history', async () => {
-  const data = {transacciones: [{codigoTx: 'tx'}], transaccionesCuentaCorriente: [], tarjetas: []}
+test('each entry belongs to its month, and one that cannot be read spoils none of the others', async () => {
+  const movement = {codigoEmpresa_codigoTx: 'a', codigoEmpresa: 'NIMBOORVEL', tituloMovimiento: 'x', montoTotal: 5}
+  const transaccionesCuentaCorriente = [
+    {...movement, fechaTxDatetime: '2026-01-31T23:30:00'},
+    {...movement, fechaTxDatetime: '2025-12-31 23:30:00'},
+    {...movement, fechaTxDatetime: '2026-01-30T10:00:00', montoTotal: 'five'},
+    {...movement, fechaTxDatetime: 'some day'},
+  ]
+  const data = {transacciones: [{codigoTx: 'tx'}], transaccionesCuentaCorriente, tarjetas: []}
   vi.stubGlobal('fetch', async () => new Response(JSON.stringify({statusCode: '200', data})))
-  expect(await fetchHistory()).toBe('unreadable')
+  const history = (await fetchHistory()) as TransactionHistory
+  const [december, january] = buildHistoryMonths().slice(-2)
+  expect(history.movements(january!)).toMatchObject([{tituloMovimiento: 'Nimbo Express'}])
+  expect(history.movements(december!)).toHaveLength(1)
+  expect(history.purchases(january!)).toEqual([])
 })

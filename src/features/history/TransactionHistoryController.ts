@@ -5,8 +5,8 @@ import {isOpen} from '../../design/navigation'
 import {perUser} from '../../session/perUser'
 import type {TabCode} from '../../values/enumerations'
 import {latestOnly} from '../../values/latest'
-import {fetchHistory, type HistoryFailure, type HistoryPurchase, type TransactionHistory} from './historyApi'
-import {buildHistoryMonths, isIn, type HistoryMonth} from './months'
+import {fetchHistory, type HistoryFailure, type TransactionHistory} from './historyApi'
+import {buildHistoryMonths, type HistoryMonth} from './months'
 import {sumUp} from './summaries'
 
 /** What the person bought, month by month. */
@@ -17,16 +17,19 @@ export class TransactionHistoryController {
   /** All months; what an earlier visit has brought is shown while it is fetched again. */
   private history: TransactionHistory | undefined = undefined
   hasFailed = false
+  /** Given since. */
+  private grades = new Map<string, number>()
   readonly summaryCarousel = new CarouselController()
   private readonly latest = latestOnly()
 
   constructor(private readonly fetch = fetchHistory) {
-    makeAutoObservable<this, 'history' | 'latest' | 'fetch'>(
+    makeAutoObservable<this, 'grades' | 'history' | 'latest' | 'fetch'>(
       this,
       {
         months: observableRef,
         month: observableRef,
         history: observableRef,
+        grades: true,
         latest: false,
         fetch: false,
         summaryCarousel: false,
@@ -37,11 +40,14 @@ export class TransactionHistoryController {
 
   /** Of the chosen month; nothing before the first answer. */
   get purchases() {
-    return this.history?.purchases.filter(({FechaTrx}) => isIn(this.month, FechaTrx))
+    return this.history?.purchases(this.month).map(purchase => {
+      const nota = this.grades.get(purchase.codigoTx)
+      return nota === undefined ? purchase : {...purchase, evaluacion: {nota}}
+    })
   }
 
   get movements() {
-    return this.history?.movements.filter(({fechaTxDatetime}) => isIn(this.month, fechaTxDatetime))
+    return this.history?.movements(this.month)
   }
 
   get entries() {
@@ -75,10 +81,7 @@ export class TransactionHistoryController {
 
   /** Shows the grade that the person has just given, without asking the back end again. */
   applyRating(codigoTx: string, nota: number) {
-    if (!this.history) return
-    const rated = (purchase: HistoryPurchase) =>
-      purchase.codigoTx === codigoTx ? {...purchase, evaluacion: {nota}} : purchase
-    this.history = {...this.history, purchases: this.history.purchases.map(rated)}
+    this.grades.set(codigoTx, nota)
   }
 }
 

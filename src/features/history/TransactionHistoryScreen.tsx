@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useRef, useState} from 'react'
-import {StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {useEffect, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {Retry} from '../../design/notices/Retry'
 import {BannerCarousel} from '../../design/lists/BannerCarousel'
 import {Motion} from '../../design/motion/Motion'
 import {kitDisabledFill} from '../../design/palette'
 import {PullToRefresh} from '../../design/lists/PullToRefresh'
+import {useGrowingList} from '../../design/lists/useGrowingList'
 import {Screen} from '../../design/Screen'
 import {scaledText} from '../../design/screen'
 import {SummaryCardView} from '../../design/purchases/SummaryCard'
@@ -20,14 +21,10 @@ import {PointsMovementTile} from './PointsMovementTile'
 import {PurchaseReceiptTile} from './PurchaseReceiptTile'
 import {transactionHistory} from './TransactionHistoryController'
 
-/** More rows are drawn long before the person reaches them. */
-const rowsAtOnce = 20
-const ahead = 800
-
 export const TransactionHistoryScreen = observer(function TransactionHistoryScreen() {
   const history = transactionHistory()
   const charging = chargingHistory()
-  const [drawn, setDrawn] = useState(rowsAtOnce)
+  const {drawn, follow} = useGrowingList()
   useEffect(() => void history.load(), [history])
   const isOnCharges = history.tab === 'ambrel'
   const hasAsked = useRef(false)
@@ -38,19 +35,13 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
     void charging.load()
   }, [isOnCharges, charging])
 
-  const drawWhatComes = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const {contentOffset, layoutMeasurement, contentSize} = nativeEvent
-    const isNearEnd = contentOffset.y + layoutMeasurement.height + ahead > contentSize.height
-    const entries = isOnCharges ? charging.in(history.month) : history.entries
-    if (isNearEnd && drawn < (entries?.length ?? 0)) setDrawn(drawn + rowsAtOnce)
-  }
-
+  const entries = isOnCharges ? charging.in(history.month) : history.entries
   return (
     <Screen title="Historial de transacciones" scrolls={false} margin={0} background={kitDisabledFill}>
       <HistoryMonthBar />
       <PullToRefresh
         onRefresh={isOnCharges ? charging.load : history.load}
-        onScroll={drawWhatComes}
+        onScroll={event => follow(event, entries?.length ?? 0)}
         scrollEventThrottle={32}
         style={styles.page}
       >

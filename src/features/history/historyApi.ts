@@ -2,7 +2,21 @@ import {AppConfig, paths} from '../../network/endpoints'
 import {isUnauthorized} from '../../network/http'
 import {sendSignedPost} from '../../network/signedPost'
 import {log} from '../../platform/log'
-import {date, list, or, real, record, text, whole, type Read} from '../../values/records'
+import {parseDate} from '../../values/dates'
+import {
+  date,
+  list,
+  map,
+  or,
+  readableList,
+  real,
+  record,
+  text,
+  whole,
+  type Read,
+  type Reader,
+} from '../../values/records'
+import {isIn, type HistoryMonth} from './months'
 import {couponLines, pointsLines, saleFields, saleLines, type PurchaseReceipt} from './receipt/purchaseReceipt'
 
 const historyPurchase = record({
@@ -45,8 +59,8 @@ const spendingSummary = record({
 })
 
 const transactionHistory = record({
-  transacciones: list(historyPurchase),
-  transaccionesCuentaCorriente: list(pointsMovement),
+  transacciones: list(map),
+  transaccionesCuentaCorriente: list(map),
   tarjetas: list(spendingSummary),
 })
 
@@ -54,9 +68,24 @@ export type HistoryPurchase = Read<typeof historyPurchase>
 export type PointsMovement = Read<typeof pointsMovement>
 export type SpendingSummary = Read<typeof spendingSummary>
 export type TransactionHistory = {
-  purchases: HistoryPurchase[]
-  movements: PointsMovement[]
+  purchases: InMonth<HistoryPurchase>
+  movements: InMonth<PointsMovement>
   summaries: SpendingSummary[]
+}
+
+/** Read when somebody looks at their month: a person of many years has thousands of them. */
+export type InMonth<Entry> = (month: HistoryMonth) => Entry[]
+
+/** One that can't be read is left out, and spoils none of the others. */
+function byMonth<Entry>(entries: Record<string, unknown>[], timeKey: string, read: Reader<Entry>): InMonth<Entry> {
+  const times = entries.map(entry => parseDate(String(entry[timeKey])))
+  const known = new Map<string, Entry[]>()
+  return month => {
+    const name = `${month.year}-${month.month}`
+    const those = known.get(name) ?? readableList(read)(entries.filter((_, at) => times[at] && isIn(month, times[at])))
+    known.set(name, those)
+    return those
+  }
 }
 
 /** Why there is no history; nobody needs to be told of a session that has ended. */
@@ -70,8 +99,8 @@ export async function fetchHistory(): Promise<TransactionHistory | HistoryFailur
     if (hasError || String(jsonResponse.statusCode) !== '200') return 'refused'
     const {transacciones, transaccionesCuentaCorriente, tarjetas} = transactionHistory(jsonResponse.data)
     return {
-      purchases: transacciones,
-      movements: transaccionesCuentaCorriente.map(withCourierTitle),
+      purchases: byMonth(transacciones, 'FechaTrx', historyPurchase),
+      movements: byMonth(transaccionesCuentaCorriente, 'fechaTxDatetime', readMovement),
       summaries: tarjetas,
     }
   } catch (error) {
@@ -80,8 +109,10 @@ export async function fetchHistory(): Promise<TransactionHistory | HistoryFailur
   }
 }
 
-const withCourierTitle = (movement: PointsMovement): PointsMovement =>
-  movement.codigoEmpresa === 'NIMBOORVEL' ? {...movement, tituloMovimiento: 'Nimbo Express'} : movement
+const readMovement: Reader<PointsMovement> = (value, at) => {
+  const movement = pointsMovement(value, at)
+  return movement.codigoEmpresa === 'NIMBOORVEL' ? {...movement, tituloMovimiento: 'Nimbo Express'} : movement
+}
 
 /** The history knows everything that the receipt shows. */
 export function toPurchaseReceipt(purchase: HistoryPurchase): PurchaseReceipt {

@@ -1,6 +1,8 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {useContext, useEffect, useState} from 'react'
+import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {useGrowingList} from '../../design/lists/useGrowingList'
 import {kitBlue, kitDisabledFill, kitDisabledText, kitGreyText, kitNavyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {Screen} from '../../design/Screen'
@@ -16,6 +18,8 @@ import {filterMailboxMessages, type NotificationFilter} from './notifications'
 
 export const NotificationCentreScreen = observer(function NotificationCentreScreen() {
   const [filter, setFilter] = useState<NotificationFilter>('date')
+  const {drawn, follow} = useGrowingList()
+  const {bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const {mailboxMessages} = inboxState
   const shown = filterMailboxMessages(filter, mailboxMessages)
 
@@ -33,14 +37,20 @@ export const NotificationCentreScreen = observer(function NotificationCentreScre
     <Screen
       title="Notificaciones"
       background={kitDisabledFill}
-      contentStyle={styles.page}
+      scrolls={false}
+      margin={0}
       action={<FilterButton onPress={mailboxMessages.length ? chooseFilter : undefined} />}
     >
-      {shown.length ? (
-        shown.map(message => <NotificationCard key={message.idMensaje} message={message} />)
-      ) : (
-        <NoNotifications />
-      )}
+      <ScrollView
+        onScroll={event => follow(event, shown.length)}
+        scrollEventThrottle={32}
+        contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}
+      >
+        {shown.slice(0, drawn).map(message => (
+          <NotificationCard key={message.idMensaje} message={message} />
+        ))}
+        {!shown.length && <NoNotifications />}
+      </ScrollView>
     </Screen>
   )
 })
@@ -71,7 +81,7 @@ function NoNotifications() {
 }
 
 const styles = StyleSheet.create({
-  page: {rowGap: 12},
+  page: {flexGrow: 1, rowGap: 12, paddingTop: 8, paddingHorizontal: 24},
   empty: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 56},
   title: {marginTop: 24, textAlign: 'center'},
   text: {marginTop: 8, textAlign: 'center'},

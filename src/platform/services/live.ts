@@ -1,5 +1,6 @@
 import {backendOrigin} from '../address'
 import {getDeviceId} from '../device'
+import {spread} from '../../values/pause'
 import {log} from '../log'
 
 /* One line to the messaging platform: pushes and changes of the remote configuration arrive on it. */
@@ -46,7 +47,7 @@ function connect() {
   line.onclose = () => {
     socket = undefined
     wasBroken = true
-    setTimeout(connect, retryIn)
+    setTimeout(connect, spread(retryIn))
     retryIn = Math.min(retryIn * 2, 60_000)
   }
 }

@@ -1,5 +1,6 @@
 import {backendOrigin} from '../address'
 import {lineRestored, onLiveMessage} from './live'
+import {spread} from '../../values/pause'
 import {log} from '../log'
 import {preferences} from '../preferences'
 
@@ -7,6 +8,7 @@ export type RemoteValue = string | number | boolean
 
 const fetchTimeout = 60_000
 const minimumFetchInterval = 12 * 60 * 60 * 1000
+const afterRestoringMs = 5000
 const storageKey = 'remote_config'
 
 let defaults: Record<string, string> = {}
@@ -46,7 +48,9 @@ export const remoteConfig = {
   },
 
   onUpdated(listener: () => void) {
-    const stops = ['remote-config', lineRestored].map(type => onLiveMessage(type, listener))
+    // A back end that has just come back is not to be asked by everybody in the same moment.
+    const listenLater = () => void setTimeout(listener, spread(afterRestoringMs))
+    const stops = [onLiveMessage('remote-config', listener), onLiveMessage(lineRestored, listenLater)]
     return () => stops.forEach(stop => stop())
   },
 

@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, observableRef} from 'mobx'
 import {log} from '../../platform/log'
 import {hook} from '../../values/hook'
 import {map, or, readableListOrEmpty, record, text, whole, type Read, type Reader} from '../../values/records'
@@ -50,7 +50,7 @@ class InboxState {
   answer: InboxAnswer = {estado: [], buzon: []}
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable(this, {answer: observableRef}, {autoBind: true})
   }
 
   get mailboxMessages() {
@@ -63,15 +63,16 @@ class InboxState {
 
   setInboxMessages(answer: InboxAnswer) {
     const read = new Set(this.mailboxMessages.filter(({content}) => content.leido).map(versionOf))
-    this.answer = answer
     // The back end may have answered before it heard of what was read.
-    for (const message of this.mailboxMessages) if (read.has(versionOf(message))) message.content.leido = true
+    for (const message of answer.buzon) if (read.has(versionOf(message))) message.content.leido = true
+    this.answer = answer
     if (this.mailboxMessages.some(isChargeMessage)) void afterChargeNotice.run()
   }
 
   markRead(idMensaje: string) {
-    const message = this.mailboxMessages.find(known => known.idMensaje === idMensaje)
-    if (message) message.content.leido = true
+    const read = (message: InboxMessage) =>
+      message.idMensaje === idMensaje ? {...message, content: {...message.content, leido: true}} : message
+    this.answer = {...this.answer, buzon: this.mailboxMessages.map(read)}
   }
 
   forget() {

@@ -20,6 +20,7 @@ import {PickerFieldRow} from '../../../design/fields/PickerFieldRow'
 import {Nothing} from '../../../design/notices/Nothing'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
+import {useGrowingList} from '../../../design/lists/useGrowingList'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle, mediumTextStyle} from '../../../design/text'
@@ -73,16 +74,22 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
   }
 
   const coupons = couponsIn(state)
+  const {drawn, follow} = useGrowingList()
   const {heading, nothing, Row} = lists[state]
   return (
     <Screen title="Mis cupones" scrolls={false} margin={0} background={kitSurfaceBlue}>
-      <PullToRefresh onRefresh={refresh} contentContainerStyle={styles.page}>
+      <PullToRefresh
+        onRefresh={refresh}
+        onScroll={event => follow(event, coupons.length)}
+        scrollEventThrottle={32}
+        contentContainerStyle={styles.page}
+      >
         <PickerFieldRow title="Estado" value={labels[state]} onTap={chooseState} />
         <View style={styles.card}>
           <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 15, weight: 700})}>
             {heading}
           </Text>
-          {coupons.map(coupon => (
+          {coupons.slice(0, drawn).map(coupon => (
             <Row key={coupon.cuponId} coupon={coupon} />
           ))}
           {coupons.length === 0 && (

@@ -37,12 +37,12 @@ const readAnswer = record({
 /** Keeps the contacts like the phone's address book, and asks the wallet which of their numbers it knows. */
 export class ContactsSync {
   private loop: Poll | undefined
-  private pass: Promise<void> | undefined
+  private pass: Promise<boolean> | undefined
 
-  /** Begins at once, also when it is running already: something may have changed. */
+  /** Once for each visit, and at once; only what the wallet has not taken is tried again. */
   start() {
     this.loop?.stop()
-    this.loop = poll(() => this.turn(), {every: minute})
+    this.loop = poll(() => this.turn(), {every: minute, times: 3})
   }
 
   dispose() {
@@ -52,21 +52,23 @@ export class ContactsSync {
   private async turn() {
     if (!(await isWalletSessionStored())) return 'done'
     this.pass ??= this.synchronise().finally(() => (this.pass = undefined))
-    await this.pass
-    return 'again'
+    return (await this.pass) ? 'done' : 'again'
   }
 
-  private async synchronise() {
+  /** Whether all is told. */
+  private async synchronise(): Promise<boolean> {
     const isSamePerson = rememberPerson()
     try {
       const isAllowed = (await addressBook.permission()) === 'granted'
       if (isAllowed) await keepPhoneContacts(await addressBook.read())
       else log.debug('[runContactsSyncLoop] no permission')
       await agenda().load({isFilled: true})
-      if (isAllowed) await sendContacts(isSamePerson)
+      const isTold = !isAllowed || (await sendContacts(isSamePerson))
       if (isSamePerson()) await agenda().load()
+      return isTold
     } catch (error) {
       log.debug('Error - sendContacts - exception: ', error)
+      return false
     }
   }
 }
@@ -74,12 +76,11 @@ export class ContactsSync {
 export const contactsSync = perUser(() => new ContactsSync())
 
 /** Only what is new goes out, and the wallet answers with what has changed. */
-async function sendContacts(isSamePerson: () => boolean) {
+async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
   let isWhole = false
   for (let batch = await readUnsentContacts(), count = 0; count === 0 || batch.length; count++) {
     const answer = await tellWallet(batch)
-    // The next turn tries again.
-    if (!answer || !isSamePerson()) return
+    if (!answer || !isSamePerson()) return false
     await markContactsSent(batch)
     const {codigoAnterior, contactos} = answer
     await updateWalletStates(
@@ -97,6 +98,7 @@ async function sendContacts(isSamePerson: () => boolean) {
     await preferences.write(contactsLastSyncCode, codigoAnterior)
     batch = await readUnsentContacts()
   }
+  return true
 }
 
 async function tellWallet(batch: UnsentContact[]) {
