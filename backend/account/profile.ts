@@ -1,8 +1,9 @@
+import {isValidEmail} from '../../src/values/inputChecks'
 import {or, text, whole} from '../../src/values/records'
 import {accepted, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {isAdult, isMail, longestName} from './registration'
+import {isAdult, longestName} from './registration'
 
 declare module '../server/users' {
   interface User {
@@ -46,7 +47,7 @@ const codeOf = ({id}: User) => `mail ${id}`
 
 function mailCode({world, user, read}: UserCall) {
   const mail = read({mail: text}).mail.trim()
-  if (!isMail(mail)) return step(1, {}, 'Revisa el correo que ingresaste.')
+  if (!isValidEmail(mail)) return step(1, {}, 'Revisa el correo que ingresaste.')
   const owner = world.users.withMail(mail)
   if (owner && owner !== user) return step(2, {}, 'Este correo pertenece a otra cuenta.')
   user.wishedMail = mail

@@ -1,3 +1,4 @@
+import {isValidEmail} from '../../src/values/inputChecks'
 import {flag, or, real, text} from '../../src/values/records'
 import {HttpError, step} from '../server/answers'
 import type {Call, Feature, PhoneCall} from '../server/feature'
@@ -5,7 +6,6 @@ import type {Session} from '../server/sessions'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {blockedMessage} from './signIn'
-import {isMail} from './registration'
 
 interface Recovery {
   /** The account that is taken over; none when the person is new and only the number was somebody else's. */
@@ -75,7 +75,7 @@ function mailCode({world, session, newToken, read}: PhoneCall) {
   if (!typedMail) return refuse(3, 'Llámanos para recuperar tu cuenta.')
   const account = (rut ? world.users.withRut(rut) : undefined) ?? world.users.withMail(typedMail)
   if (account?.blocked) return refuse(2, blockedMessage)
-  if (cambiaMail && !isMail(mail)) return refuse(4, 'Revisa el correo que ingresaste.')
+  if (cambiaMail && !isValidEmail(mail)) return refuse(4, 'Revisa el correo que ingresaste.')
   const holder = cambiaMail ? world.users.withMail(mail) : undefined
   if (holder && holder !== account) return refuse(4, 'Este correo pertenece a otra cuenta.')
 

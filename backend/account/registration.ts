@@ -1,4 +1,6 @@
+import {isValidEmail} from '../../src/values/inputChecks'
 import {or, record, text, whole} from '../../src/values/records'
+import {isValidRut} from '../../src/values/rut'
 import {step} from '../server/answers'
 import type {Feature, PhoneCall} from '../server/feature'
 import {plainRut} from '../server/users'
@@ -21,12 +23,10 @@ export const registration: Feature = {
 
 export const longestName = 60
 
-export const isMail = (typed: string) => /^[a-z0-9_.+-]+@[a-z0-9-]+\.[a-z0-9-.]{2,15}$/.test(typed)
-
 function checkMail({world, session, newToken, read}: PhoneCall) {
   const {mail} = read({mail: text})
   if (!session.provenPhone) return step(1, {}, 'Primero valida tu número de teléfono.')
-  if (!isMail(mail)) return step(1, {}, 'Revisa el correo que ingresaste.')
+  if (!isValidEmail(mail)) return step(1, {}, 'Revisa el correo que ingresaste.')
   session.newcomer = {mail}
   const owner = world.users.withMail(mail)
   return owner
@@ -37,7 +37,7 @@ function checkMail({world, session, newToken, read}: PhoneCall) {
 function checkRut({world, session, newToken, read}: PhoneCall) {
   const {rut} = read({rut: text})
   if (!session.newcomer?.mail) return step(1, {}, 'Primero ingresa tu correo.')
-  if (!isRut(rut)) return step(1, {}, 'Revisa el RUT que ingresaste.')
+  if (!isValidRut(plainRut(rut))) return step(1, {}, 'Revisa el RUT que ingresaste.')
   session.newcomer.rut = plainRut(rut)
   const owner = world.users.withRut(rut)
   return owner
@@ -87,12 +87,4 @@ export function isAdult(birthDate: string, now: number): boolean {
   const limit = new Date(now)
   limit.setFullYear(limit.getFullYear() - 18)
   return /^\d{4}-\d\d-\d\d$/.test(birthDate) && Date.parse(birthDate) <= limit.getTime()
-}
-
-function isRut(typed: string): boolean {
-  const rut = plainRut(typed)
-  if (!/^\d{7,8}[\dK]$/.test(rut)) return false
-  const digits = Array.from(rut.slice(0, -1), Number).reverse()
-  const sum = digits.reduce((total, digit, index) => total + digit * (2 + (index % 6)), 0)
-  return rut.at(-1) === '0K987654321'[sum % 11]
 }

@@ -1,7 +1,7 @@
 import {readFileSync} from 'node:fs'
 import {area, disc, placed} from '../../src/design/pictures/drawing'
 import {escape} from '../server/markup'
-import {thingFor} from './drawResource'
+import {groundFor, thingFor} from './drawResource'
 
 /** Wide ones are home's banners, tall ones the cards of promotions, coupons a little higher than banners and strips much lower. */
 const formats = {
@@ -10,8 +10,6 @@ const formats = {
   strip: {size: [654, 114], thing: [540, 12, 0.9], letters: [28, 20], left: 28, widest: 470},
   tall: {size: [420, 560], thing: [85, 262, 2.5], letters: [46, 30], left: 44, top: 28, widest: 330},
 } as const
-
-const grounds = ['#0057db', '#0a7558', '#c9412a', '#5a3ee0', '#0f6884', '#24328c'] as const
 
 /** What stands on a page's image must bring its letters along. */
 const typeface = readFileSync(
@@ -26,7 +24,6 @@ export const isPosterFormat = (name = ''): name is PosterFormat => Object.hasOwn
 export function drawPoster(format: PosterFormat, code: string, title: string, text: string) {
   const {size, thing, letters, left, widest, ...place} = formats[format]
   const [width, height] = size
-  const ground = grounds[Buffer.from(code).reduce((sum, byte) => sum + byte, 0) % grounds.length]
   const lines = [
     ...balance(title, widest / (letters[0] * 0.5)).map(line => ({line, size: letters[0], weight: 700})),
     ...balance(text, widest / (letters[1] * 0.5)).map(line => ({line, size: letters[1], weight: 500})),
@@ -43,7 +40,7 @@ export function drawPoster(format: PosterFormat, code: string, title: string, te
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +
     `<style>@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${typeface})}text{font-family:F,sans-serif;fill:#fff}</style>` +
-    area(`M0 0h${width}v${height}H0z`, ground!) +
+    area(`M0 0h${width}v${height}H0z`, groundFor(code)) +
     disc(width, 0, height * 0.55, '#ffffff14') +
     disc(x + scale * 50, top + scale * 50, scale * 60, '#fffffff0') +
     placed(x, top, scale, thingFor(code)) +

@@ -58,7 +58,11 @@ const meanings: [RegExp, string][] = [
   [/world|earth|remesa|globe/, 'earth'],
 ]
 
-const grounds = ['#0062f7', '#0c8a6a', '#ff6b4a', '#6a4cff', '#e08a00', '#24328c'] as const
+/** White letters can be read on each of them. */
+const grounds = ['#0057db', '#0a7558', '#c9412a', '#5a3ee0', '#0f6884', '#24328c'] as const
+
+/** One thing keeps its colour, on the card of a campaign and on its page. */
+export const groundFor = (key: string) => grounds[sumOf(key) % grounds.length]!
 
 const svg = (width: number, height: number, shapes: string, enlarged = 2) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width * enlarged}" height="${height * enlarged}" viewBox="0 0 ${width} ${height}">${shapes}</svg>`
@@ -71,7 +75,7 @@ export function drawResource(path: string) {
   if (width >= 100 && !path.startsWith('pictures/')) {
     return svg(width, height, still + (moving?.svg ?? ''), Math.ceil(600 / width))
   }
-  return drawAround(thingFor(key), grounds[sumOf(key) % grounds.length]!)
+  return drawAround(thingFor(key), groundFor(key))
 }
 
 /** Whatever is shown lies in the middle, so that the picture stands being cut on any side. */

@@ -3,7 +3,7 @@ import {StyleSheet, View, type ImageStyle, type StyleProp} from 'react-native'
 import {log} from '../platform/log'
 import {RemoteImage} from '../platform/media/RemoteImage'
 import {Motion} from './motion/Motion'
-import {kitDisabledFill} from './palette'
+import {kitDisabledFill, kitDisabledText} from './palette'
 import {Picture} from './Picture'
 
 type NetworkImageProps = {
@@ -12,6 +12,8 @@ type NetworkImageProps = {
   placeholder?: string
   /** In place of the picture: anything else to show until then. */
   loading?: ReactNode
+  /** In place of the placeholder when the image does not come. */
+  failure?: ReactNode
   /** What is said over the placeholder when the image does not come. */
   caption?: ReactNode
   fit?: 'cover' | 'contain'
@@ -28,13 +30,30 @@ const briefly = 150
 /** To show until then where a picture that soon goes again would only disturb. */
 export const imageGround = <View style={{flex: 1, backgroundColor: kitDisabledFill}} />
 
+/** Says that a picture is missing, where its placeholder would promise one. */
+export const brokenImage = (
+  <View style={{flex: 1, alignItems: 'center', justifyContent: 'center'}}>
+    <Picture name="error_circle.svg" width={24} height={24} color={kitDisabledText} />
+  </View>
+)
+
 /** An image from the back end; it fades in over its placeholder. */
 export function NetworkImage(props: NetworkImageProps) {
   // Another address is another image, which begins with its placeholder again.
   return <LoadingImage key={props.url} {...props} />
 }
 
-function LoadingImage({url, placeholder, loading, caption, fit = 'cover', tint, label, style}: NetworkImageProps) {
+function LoadingImage({
+  url,
+  placeholder,
+  loading,
+  failure,
+  caption,
+  fit = 'cover',
+  tint,
+  label,
+  style,
+}: NetworkImageProps) {
   const [state, setState] = useState<'loading' | 'arriving' | 'shown' | 'failed'>(url ? 'loading' : 'failed')
   const [startedAt] = useState(Date.now)
   const cover = placeholder && <Picture name={placeholder} width="100%" height="100%" fit="cover" />
@@ -67,7 +86,7 @@ function LoadingImage({url, placeholder, loading, caption, fit = 'cover', tint, 
       )}
       {state === 'failed' && (
         <View style={StyleSheet.absoluteFill}>
-          {cover}
+          {failure ?? cover}
           {caption}
         </View>
       )}

@@ -6,6 +6,8 @@ type RouteDefinition = {
   screen: ComponentType<object>
   /** Comes up from the bottom edge instead of from the side. */
   bottomSlide?: boolean
+  /** Loads it before it is opened. */
+  fetch?: () => Promise<unknown>
 }
 
 export type RouteTable = {[Name in RouteName]?: RouteDefinition}
@@ -18,12 +20,13 @@ export type RouteTable = {[Name in RouteName]?: RouteDefinition}
 export function screensOf<Screens extends object>(load: () => Promise<Screens>) {
   let screens: Screens | undefined
   const fetch = async () => (screens ??= await load())
-  const route = (name: keyof Screens, options: Omit<RouteDefinition, 'screen'> = {}): RouteDefinition => {
+  const route = (name: keyof Screens, options: Pick<RouteDefinition, 'bottomSlide'> = {}): RouteDefinition => {
     const pick = (from: Screens) => from[name] as ComponentType<object>
     const load = () => fetch().then(pick)
     const loadOrStandIn = () => load().catch(() => lateScreen(load))
     return {
       ...options,
+      fetch,
       screen: lazy(() => (screens ? atOnce({default: pick(screens)}) : loadOrStandIn().then(asDefault))),
     }
   }

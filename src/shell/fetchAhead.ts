@@ -1,14 +1,38 @@
-import {isOpen, navigation} from '../design/navigation'
+import {isOpen, navigation, type RouteName} from '../design/navigation'
 import {fetchPictures} from '../design/Picture'
-import {intro} from '../features/account/routes'
-import {home} from '../features/home/routes'
+import {log} from '../platform/log'
+import {whenIdle} from '../values/pause'
+import {routes} from './routes'
+
+/** Whatever does not arrive is fetched again when it is opened. */
+const fetchPage = (name: RouteName) =>
+  routes[name]?.fetch?.().catch(error => log.debug(`[fetchAhead] ${name} error `, error))
 
 /** While somebody waits for their code, the screens that follow arrive. */
 export function fetchAhead(): void {
   const stop = navigation.addListener('state', () => {
     if (!isOpen('/ingreso/codigo')) return
     stop()
-    // Whatever does not arrive is fetched again when it is opened.
-    for (const fetch of [fetchPictures, intro.fetch, home.fetch]) fetch().catch(() => undefined)
+    fetchPictures().catch(() => undefined)
+    for (const name of ['/onboarding', '/hq'] as const) void fetchPage(name)
   })
+}
+
+/** What people open most from home, in the order in which their fingers find it. */
+const likely = [
+  '/transaction_history',
+  '/brio',
+  '/tarjetas',
+  '/coupons',
+  '/tindra',
+  '/cuentas',
+  '/notificaciones',
+] as const
+
+/** While somebody looks at home: one after the other, and each only when the phone has nothing else to do. */
+export async function fetchLikelyPages(): Promise<void> {
+  for (const name of likely) {
+    await whenIdle()
+    await fetchPage(name)
+  }
 }

@@ -5,6 +5,7 @@ import {log} from '../platform/log'
 import {userDataState} from '../session/appState'
 import type {UserData} from '../session/userData'
 import {whenIdle} from '../values/pause'
+import {fetchLikelyPages} from './fetchAhead'
 import {announceToken} from './push'
 
 type SessionListener = {name: string; start: (user: UserData) => unknown}
@@ -34,6 +35,7 @@ const sessionListeners: SessionListener[] = [
     // The page that people open most is there with the first tap.
     start: () => whenIdle().then(prepareStationsMap),
   },
+  {name: 'LikelyPages', start: fetchLikelyPages},
 ]
 
 /** Nobody waits for a feature, and none that fails stops the next. */

@@ -4,13 +4,18 @@ import {launchURL} from '../../platform/launchURL'
 import {kitBlue} from '../palette'
 
 /** Opens a page outside the app, or does something inside it. */
-export type InlineLinkProps = {text: string} & ({link: string} | {onPress: () => unknown})
+export type InlineLinkProps = {text: string; isUnderlined?: boolean} & ({link: string} | {onPress: () => unknown})
 
 const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
+const underlined: TextStyle = {textDecorationLine: 'underline'}
 
 /** The part of a sentence that can be tapped, as large as the sentence. */
-export const InlineLink = ({text, ...does}: InlineLinkProps) => (
-  <Text role="link" onPress={() => ('link' in does ? launchURL(does.link) : does.onPress())} style={linkStyle}>
+export const InlineLink = ({text, isUnderlined, ...does}: InlineLinkProps) => (
+  <Text
+    role="link"
+    onPress={() => ('link' in does ? launchURL(does.link) : does.onPress())}
+    style={[linkStyle, isUnderlined && underlined]}
+  >
     {text}
   </Text>
 )

@@ -4,19 +4,20 @@ import {kitBlue} from '../palette'
 import {useTapping} from '../tapping'
 
 /** Opens a page outside the app, or does something inside it. */
-export type InlineLinkProps = {text: string} & ({link: string} | {onPress: () => unknown})
+export type InlineLinkProps = {text: string; isUnderlined?: boolean} & ({link: string} | {onPress: () => unknown})
 
 const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
+const underlined: TextStyle = {textDecorationLine: 'underline'}
 
 /** The part of a sentence that can be tapped: the browser's own link where it leaves the app, and keys reach both. */
-export function InlineLink({text, ...does}: InlineLinkProps) {
+export function InlineLink({text, isUnderlined, ...does}: InlineLinkProps) {
   const keys = useTapping('link')
   const anchor: object =
     'link' in does
       ? {href: does.link, hrefAttrs: {target: 'blank', rel: 'noopener'}}
       : {...keys, role: 'link', onPress: () => does.onPress()}
   return (
-    <Text {...anchor} style={linkStyle}>
+    <Text {...anchor} style={[linkStyle, isUnderlined && underlined]}>
       {text}
     </Text>
   )

@@ -43,7 +43,7 @@ const beforeSignIn = screensOf(() => import('./screensBeforeSignIn'))
 const profile = screensOf(() => import('./profile/screens'))
 const terms = screensOf(() => import('./terms/screens'))
 const devices = screensOf(() => import('./devices/screens'))
-export const intro = screensOf(() => import('./intro/IntroCarouselScreen'))
+const intro = screensOf(() => import('./intro/IntroCarouselScreen'))
 
 export const accountRoutes = {
   '/ingreso': signIn('PhoneNumberScreen'),

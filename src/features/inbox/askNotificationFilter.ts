@@ -8,7 +8,7 @@ export async function askNotificationFilter(): Promise<NotificationFilter | unde
   const chosen = await showWheelPicker({
     label: 'Filtrar',
     data: notificationFilters.map(({label}) => ({value: label})),
-    height: 200,
+    height: 250,
     itemExtent: 50,
     cancelText: '',
     onTurn: (_, row) =>

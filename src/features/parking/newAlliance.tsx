@@ -5,7 +5,7 @@ import {CheckBox} from '../../design/controls/CheckBox'
 import {DialogCard} from '../../design/overlays/DialogCard'
 import {DialogTitle} from '../../design/overlays/dialogParts'
 import {InlineLink} from '../../design/controls/InlineLink'
-import {NetworkImage} from '../../design/NetworkImage'
+import {brokenImage, NetworkImage} from '../../design/NetworkImage'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitGreyText} from '../../design/palette'
@@ -86,11 +86,17 @@ const NewAllianceTermsDialog = observer(function NewAllianceTermsDialog({
   const text = bodyTextStyle14(kitGreyText)
   return (
     <View style={styles.content}>
-      <NetworkImage url={terms.imageUrl} placeholder="banner_placeholder.svg" fit="contain" style={styles.image} />
+      <NetworkImage
+        url={terms.imageUrl}
+        placeholder="banner_placeholder.svg"
+        failure={brokenImage}
+        fit="contain"
+        style={styles.image}
+      />
       <DialogTitle text={`Nueva alianza con ${terms.partner}`} />
       <Text style={text}>
         Al aceptar, inscribiremos tus vehículos registrados. Para más información, revisa{' '}
-        <InlineLink text="nuestros Términos y condiciones" link={terms.termsUrl} />
+        <InlineLink isUnderlined text="nuestros Términos y condiciones" link={terms.termsUrl} />
       </Text>
       {consent && (
         <View style={styles.consent}>

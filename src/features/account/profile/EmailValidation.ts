@@ -28,6 +28,11 @@ export class EmailValidation {
     makeAutoObservable<this, 'form'>(this, {form: false}, {autoBind: true})
   }
 
+  /** After an error another code is only sent from the profile. */
+  get canResend() {
+    return this.buttons.canResend && !this.error && this.status !== 'ready'
+  }
+
   get error() {
     return ['', 'start', 'ready'].includes(this.status) ? '' : this.status
   }

@@ -3,7 +3,7 @@ import {DialogCard} from '../../../design/overlays/DialogCard'
 import {DialogPrimaryAction, DialogTextAction} from '../../../design/overlays/DialogActionButton'
 import {showMessage} from '../../../design/dialogs'
 import {DialogTitle} from '../../../design/overlays/dialogParts'
-import {NetworkImage} from '../../../design/NetworkImage'
+import {brokenImage, NetworkImage} from '../../../design/NetworkImage'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -53,7 +53,12 @@ function RedeemLaterDialog({imageUrl, title, primaryLabel}: RedeemLaterOptions) 
   return (
     <View style={styles.dialog}>
       {!!imageUrl && (
-        <NetworkImage url={imageUrl} placeholder="poc_tindra_eds_coupon_placeholder.svg" style={styles.image} />
+        <NetworkImage
+          url={imageUrl}
+          placeholder="poc_tindra_eds_coupon_placeholder.svg"
+          failure={brokenImage}
+          style={styles.image}
+        />
       )}
       <DialogTitle text={title} />
       <DialogTextAction label="Canjear más tarde" answer="later" />

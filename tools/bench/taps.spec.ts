@@ -1,0 +1,126 @@
+import {test, type Customer} from '../../journeys/journey'
+import {enterWallet} from '../../journeys/wallet'
+
+/** How many times slower the processor is made: RATE=1 measures this machine. */
+const rate = Number(process.env.RATE ?? 4)
+const rounds = 3
+
+const median = (times: number[]) => times.sort((one, other) => one - other)[times.length >> 1]!
+
+/** Follows the long tasks of a page; each reading forgets those before. */
+async function followLongTasks({page}: Customer) {
+  await page.addInitScript(() => {
+    const tasks: number[] = []
+    new PerformanceObserver(list => tasks.push(...list.getEntries().map(({duration}) => duration))).observe({
+      type: 'longtask',
+      buffered: true,
+    })
+    Object.assign(window, {takeLongTasks: () => tasks.splice(0)})
+  })
+  return async () => {
+    const tasks = await page.evaluate(() => (window as unknown as {takeLongTasks(): number[]}).takeLongTasks())
+    return {count: tasks.length, longest: Math.round(Math.max(0, ...tasks))}
+  }
+}
+
+async function slowDown({page}: Customer) {
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', {rate})
+}
+
+/** From the address to what the person can use. */
+async function start({page, backend}: Customer, sight = page.getByText('¿Qué quieres hacer hoy?')) {
+  await page.goto(backend.url, {waitUntil: 'commit'})
+  await sight.filter({visible: true}).first().waitFor()
+  return page.evaluate(() => Math.round(performance.now()))
+}
+
+async function startOften(customer: Customer) {
+  const takeLongTasks = await followLongTasks(customer)
+  // The first one compresses the files and counts for nothing.
+  await start(customer)
+  const times: number[] = []
+  let longest = 0
+  for (let round = 0; round < 5; round++) {
+    times.push(await start(customer))
+    longest = Math.max(longest, (await takeLongTasks()).longest)
+  }
+  return `${median(times)} ms, longest task ${longest} ms`
+}
+
+test.beforeAll(() => console.log(`\nOn a processor ${rate} times slower:`))
+
+test('first screen', async ({customer}) => {
+  await slowDown(customer)
+  const times: number[] = []
+  for (let round = 0; round <= 5; round++) times.push(await start(customer, customer.page.getByRole('textbox')))
+  const paint = await customer.page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
+  console.log(
+    `first usable screen, nobody signed in: ${median(times.slice(1))} ms, painted after ${paint?.toFixed(0)} ms`,
+  )
+})
+
+test('home', async ({customer, backend}) => {
+  await customer.signIn()
+  await slowDown(customer)
+  console.log(`home, for somebody who returns: ${await startOften(customer)}`)
+  await backend.local('years', {phone: 56911111111})
+  console.log(`the same after many years: ${await startOften(customer)}`)
+})
+
+const roads: [name: string, button: RegExp, sight: RegExp][] = [
+  ['map, list of stations', /^Mapa/, /\d+([.,]\d+)? ?(m|km)\b/i],
+  ['history', /^Historial/, /Resumen/],
+  ['Brio', /^Brio/, /Beneficios/],
+  ['cards', /^Tarjetas/, /Tus tarjetas/],
+  ['bills', /Pagar cuentas/, /Cuentas con deuda/],
+  ['coupons', /Cupones Brio/, /Revisa tus cupones/],
+  ['store', /Compra aquí/, /Adelanta tu pedido|Elige/],
+]
+
+test('from a tap to what the person came for', async ({customer, backend}) => {
+  const {page} = customer
+  await page.context().grantPermissions(['geolocation'], {origin: backend.url})
+  await page.context().setGeolocation({latitude: -33.4372, longitude: -70.6506})
+  await customer.signIn()
+  await enterWallet(customer)
+  await slowDown(customer)
+  const takeLongTasks = await followLongTasks(customer)
+  for (const [name, button, sight] of roads) {
+    const times: number[] = []
+    let longest = 0
+    for (let round = 0; round < rounds; round++) {
+      await start(customer)
+      // As long as people look at home before they tap.
+      await page.waitForTimeout(3000)
+      await takeLongTasks()
+      const began = Date.now()
+      await customer.tap(button)
+      await page.getByText(sight).filter({visible: true}).first().waitFor()
+      times.push(Date.now() - began)
+      longest = Math.max(longest, (await takeLongTasks()).longest)
+    }
+    console.log(`${name}: first ${times[0]} ms, again ${Math.min(...times.slice(1))} ms, longest task ${longest} ms`)
+  }
+
+  await start(customer)
+  await customer.tap(/^Mapa/)
+  await page.waitForTimeout(6000)
+  await takeLongTasks()
+  for (let stroke = 0; stroke < 10; stroke++) {
+    await page.mouse.move(190, 250)
+    await page.mouse.down()
+    await page.mouse.move(60, 120, {steps: 12})
+    await page.mouse.up()
+    await page.waitForTimeout(150)
+  }
+  const dragging = await takeLongTasks()
+  for (let turn = 0; turn < 8; turn++) {
+    await page.mouse.move(190, 200)
+    await page.mouse.wheel(0, turn < 4 ? 300 : -300)
+    await page.waitForTimeout(400)
+  }
+  const zooming = await takeLongTasks()
+  const tell = ({count, longest}: typeof dragging) => `${count} (longest ${longest} ms)`
+  console.log(`map: long tasks while dragging ${tell(dragging)}, while zooming ${tell(zooming)}`)
+})
