@@ -1,11 +1,13 @@
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
-import {fingerprint} from '../values/fingerprint'
+import {secureDatabase} from '../platform/storage/secureDatabase'
+import {Fingerprint} from '../values/fingerprint'
 import {rememberPerson} from './perUser'
 import {SecurityStoreService} from './keys/securityStore'
 
 const key = 'kLastUserRecord'
 let keptAs: string | undefined
+const fingerprint = (text: string) => String(new Fingerprint().add(text))
 
 /** The signed-in person's record as the back end last sent it, encrypted: home is there before the network has answered. */
 export const lastRecord = {
@@ -29,6 +31,8 @@ export const lastRecord = {
       return undefined
     }
   },
+
+  isKept: () => secureDatabase.has(key),
 
   /** Puts in what has changed since. */
   async update(change: (record: object) => void): Promise<void> {

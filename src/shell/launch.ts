@@ -1,8 +1,9 @@
 import {openPhoneSignIn} from '../features/account'
 import {signIn} from '../features/account/routes'
-import {openKnownHome} from '../features/home/routes'
+import {home, openKnownHome} from '../features/home/routes'
 import {showUnexpectedError} from '../design/dialogs'
 import {isOpen, resetToRoute} from '../design/navigation'
+import {fetchPictures} from '../design/Picture'
 import {credentials} from '../network/credentials'
 import {log} from '../platform/log'
 import {beforeClosing} from '../platform/storage/otherTabs'
@@ -11,10 +12,15 @@ import {dropPerson} from '../session/appState'
 import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/keys/registerDevice'
 import {deletePinSavedLocally, kAcessTokenKey} from '../session/keys/sessionKeys'
+import {lastRecord} from '../session/lastRecord'
 import {pause, spread, untilDrawn} from '../values/pause'
 
-// Small, and a phone without a session shows it first: it comes while the app is still setting up.
-signIn.fetch().catch(() => undefined)
+/** Home, or the sign-in: the code of what comes first arrives while the app is still setting up. */
+async function fetchFirstScreen() {
+  await ((await lastRecord.isKept()) ? Promise.all([home.fetch(), fetchPictures()]) : signIn.fetch())
+}
+
+fetchFirstScreen().catch(() => undefined)
 
 // A tab that is closed may not be opened again for a month.
 beforeClosing(deletePinSavedLocally)

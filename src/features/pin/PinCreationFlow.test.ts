@@ -36,6 +36,8 @@ test.each([
   [true, 'Elige otro'],
 ])('with errorReturns %s, an error says "%s" once all digits are deleted', (errorReturns, left) => {
   const flow = new PinCreationFlow({...creation, errorReturns}, 'Elige otro', () => {})
+  type(flow, '<')
+  expect(flow.errorText).toBe('Elige otro')
   type(flow, '1<')
   expect(flow.errorText).toBe(left)
 })

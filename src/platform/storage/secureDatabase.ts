@@ -35,6 +35,9 @@ export const secureDatabase = {
       return row?.value
     }),
 
+  has: (key: string): Promise<boolean> =>
+    inOrder(async database => !!(await database.getFirstAsync('select 1 from secure where key = ?', key))),
+
   write: (key: string, value: string): Promise<void> =>
     inOrder(async database => {
       await database.runAsync('insert or replace into secure (key, value) values (?, ?)', key, value)

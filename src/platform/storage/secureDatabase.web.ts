@@ -3,6 +3,7 @@ const row = (key: string) => `secure/${key}`
 /** The encrypted values of the app's secrets. */
 export const secureDatabase = {
   read: async (key: string): Promise<string | undefined> => localStorage.getItem(row(key)) ?? undefined,
+  has: async (key: string): Promise<boolean> => row(key) in localStorage,
   write: async (key: string, value: string): Promise<void> => localStorage.setItem(row(key), value),
   remove: async (key: string): Promise<void> => localStorage.removeItem(row(key)),
 }

@@ -37,7 +37,7 @@ export const CipherService = {
 /** Keeps the app's secrets between runs, and no copy of them in memory. None of its operations fails towards the caller. */
 export class SecurityStore {
   constructor(
-    private database = secureDatabase,
+    private database: Omit<typeof secureDatabase, 'has'> = secureDatabase,
     private earlierStore = oldSecureStore,
   ) {}
 
