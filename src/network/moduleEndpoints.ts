@@ -44,15 +44,6 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       list: paths.paymentMethods,
       remove: 'telefono/personas/formadepagoeliminar',
       favourite: 'telefono/personas/formadepagofavorita',
-      /** Pages on which the enrolment of a card or account ends. */
-      endings: [
-        'zumbra/formadepago/fin',
-        'transbank/retorno',
-        'transbankrest/retorno',
-        '/fin_flujo1',
-        '/fin_flujo2',
-        '/fin_flujo3',
-      ],
     },
     wallet: {
       peopleBase,

@@ -19,6 +19,6 @@ const zumbra = screensOf(() => import('./zumbra/screens'))
 export const paymentRoutes = {
   '/payment_methods': screens('PaymentMethodsScreen'),
   '/tarjetas': screens('CardListScreen'),
-  '/pago-qr': qr('QrPaymentScreen'),
+  '/pago-qr': qr('PartnerPaymentScreen'),
   '/zmb_ready_for_payment': zumbra('ZumbraSaleScreen'),
 } satisfies RouteTable

@@ -9,7 +9,11 @@ export {
   requestPinFromUser,
   requestPinUnlessJustGiven,
 } from './askPin'
+export {notVerified} from './notVerified'
 export type {PinResult} from './PinPageController'
+
+/** Tells that a person could not be recognised on their pictures. */
+export const showIdentityNotVerified = async () => (await loadPages())?.showIdentityNotVerified()
 
 /** The four digits of the physical card, typed twice; nothing when the person has cancelled. */
 export const createCardPin = async (options?: {isChange?: boolean}) => (await loadPages())?.createCardPin(options)

@@ -1,6 +1,7 @@
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {PicturePage} from '../../design/PicturePage'
+import {notVerified} from './notVerified'
 import {showPage} from './stage'
 
 type Refusal = {title: string; message: string; canRetry?: boolean}
@@ -29,12 +30,4 @@ export async function showVerificationFailure(refusal: Refusal, show = showPage)
   return wantsToRetry ?? false
 }
 
-export const showIdentityNotVerified = (show = showPage) =>
-  showVerificationFailure(
-    {
-      title: '¡No hemos podido verificar tus datos!',
-      message:
-        'Busca un lugar con luz para  tomar  una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte.',
-    },
-    show,
-  )
+export const showIdentityNotVerified = (show = showPage) => showVerificationFailure(notVerified, show)

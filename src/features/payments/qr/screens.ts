@@ -1,2 +1,2 @@
-export {QrPaymentScreen} from './QrPaymentScreen'
+export {PartnerPaymentScreen} from './PartnerPaymentScreen'
 export {startQrPayment} from './startQrPayment'

@@ -11,6 +11,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
+import {notVerified} from '../../pin'
 import {accountOpening} from './AccountOpening'
 import {openPinIntro} from './stepScreens'
 import {retryValidation} from './validateIdentity'
@@ -101,8 +102,8 @@ export const ValidationScreen = observer(function ValidationScreen() {
         <PicturePage
           stays
           picture="state_rejected.svg"
-          title="¡No hemos podido verificar tus datos!"
-          text="Busca un lugar con luz para  tomar  una foto nítida y clara. Ten ojo al encuadrar para que podamos identificarte."
+          title={notVerified.title}
+          text={notVerified.message}
           bottom={home()}
         />
       )

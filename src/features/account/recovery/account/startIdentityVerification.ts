@@ -1,7 +1,7 @@
 import {fetchPages} from '../../../../design/fetchPages'
 import {log} from '../../../../platform/log'
+import {showIdentityNotVerified} from '../../../pin'
 import {renewToken} from '../../accountCall'
-import {openNotVerifiedScreen} from './NotVerifiedScreen'
 import {requestVerificationSession} from './recoveryApi'
 import {logIdentityCheckStart} from './recoveryEvents'
 import {showRecoveryMessage} from './recoveryMessage'
@@ -20,7 +20,10 @@ export async function startIdentityVerification() {
   }
   await renewToken(data.accessToken)
   if (data.kind === 'verification') logIdentityCheckStart()
-  if (!(await sdk.callIdentitySdk(data.kind, data.sdkToken))) return openNotVerifiedScreen()
+  if (!(await sdk.callIdentitySdk(data.kind, data.sdkToken))) {
+    await showIdentityNotVerified()
+    return
+  }
   pollVerificationStatus()
   openVerificationWaitScreen()
 }

@@ -55,6 +55,7 @@ export function CardTopUpSuccessPage({movement, isForCheckout = false, onLeave}:
 
 const styles = StyleSheet.create({
   advice: {
+    marginTop: 24,
     flexDirection: 'row',
     alignItems: 'center',
     columnGap: 12,

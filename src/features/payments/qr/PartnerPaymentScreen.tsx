@@ -13,7 +13,7 @@ import {QrPayment} from './QrPayment'
 import {readPayments} from './startQrPayment'
 
 /** The whole way from a merchant's code to the receipt; each step takes the place of the one before. */
-export const QrPaymentScreen = observer(function QrPaymentScreen({route}: {route: {params: {qrId: string}}}) {
+export const PartnerPaymentScreen = observer(function PartnerPaymentScreen({route}: {route: {params: {qrId: string}}}) {
   const {qrId} = route.params
   const [payment] = useState(() => readPayments().get(qrId) ?? new QrPayment(qrId, true))
   useEffect(() => void readPayments().delete(qrId), [qrId])
