@@ -1,5 +1,7 @@
 import {
+  CRS,
   divIcon,
+  latLng,
   latLngBounds,
   map as newMap,
   marker as newMarker,
@@ -12,9 +14,12 @@ import {fetchPictures, findDrawing} from '../Picture'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import {addLeafletStyles} from './leafletStyles'
 import type {CameraMove} from './MapCamera'
-import type {MapProps, MapView} from './mapProps'
+import type {MapProps, MapView, Place} from './mapProps'
 
 const tiles = setting('MAP_TILES_URL') || '/platform/map-tiles/{z}/{x}/{y}.svg'
+
+/** The library is read when it is first named, which takes long enough to be felt. */
+export const wakeLibrary = () => typeof newMap
 
 export class LeafletMap {
   private leaflet: Leaflet
@@ -29,10 +34,10 @@ export class LeafletMap {
   ) {
     addLeafletStyles()
     const {view, start, startZoom} = this.camera
-    const {latitude, longitude} = view?.centre ?? start
+    const zoom = view?.zoom ?? startZoom
     this.leaflet = newMap(frame, {
-      center: [latitude, longitude],
-      zoom: view?.zoom ?? startZoom,
+      center: this.middleFor(view?.centre ?? start, zoom),
+      zoom,
       minZoom: 3,
       maxZoom: 19,
       zoomControl: false,
@@ -45,7 +50,6 @@ export class LeafletMap {
       .on('moveend', () => this.rest())
       .on('movestart', () => this.props.onMoveStart?.())
       .on('click', ({latlng}) => this.props.onTap?.({latitude: latlng.lat, longitude: latlng.lng}))
-    if (!view) this.go({centre: start, zoom: startZoom}, false)
     frame.addEventListener('pointerdown', () => this.props.onTouch?.())
     this.stopObeying = this.camera.obey(move => this.go(move))
     void fetchPictures().then(() => {
@@ -105,7 +109,14 @@ export class LeafletMap {
     }
   }
 
-  private go(move: CameraMove, animate = true) {
+  /** What has to lie in the middle of the frame for a place to lie in the middle of what no panel covers. */
+  private middleFor({latitude, longitude}: Place, zoom: number) {
+    const {top = 0, right = 0, bottom = 0, left = 0} = this.props.padding ?? {}
+    const middle = CRS.EPSG3857.latLngToPoint(latLng(latitude, longitude), zoom)
+    return CRS.EPSG3857.pointToLatLng(middle.add([(right - left) / 2, (bottom - top) / 2]), zoom)
+  }
+
+  private go(move: CameraMove) {
     const {top = 0, right = 0, bottom = 0, left = 0} = this.props.padding ?? {}
     if ('around' in move) {
       const {margin, around} = move
@@ -118,10 +129,7 @@ export class LeafletMap {
       return
     }
     const {centre, zoom} = move
-    const middle = this.leaflet
-      .project([centre.latitude, centre.longitude], zoom)
-      .add([(right - left) / 2, (bottom - top) / 2])
-    this.leaflet.setView(this.leaflet.unproject(middle, zoom), zoom, {animate})
+    this.leaflet.setView(this.middleFor(centre, zoom), zoom, {animate: true})
   }
 
   private drawMarkers() {

@@ -8,6 +8,9 @@ import {appTextStyle} from '../text'
 import {groupMargin, markersInSight, type DrawnMarker} from './groups'
 import type {MapProps, MapView, Place} from './mapProps'
 
+/** Only a browser's map has a library of its own. */
+export const wakeLibrary = () => {}
+
 const moveMs = 400
 const tiles = setting('MAP_TILES_URL')
 const noEdges = {top: 0, right: 0, bottom: 0, left: 0}

@@ -7,7 +7,11 @@ import type {MapProps} from './mapProps'
 let Surface: ComponentType<MapProps> | undefined
 
 /** Brings what draws maps, for whoever wants it to be there before the first one. */
-export const fetchMap = async () => void (Surface ??= (await import('./MapSurface')).MapSurface)
+export async function fetchMap() {
+  const {MapSurface, wakeLibrary} = await import('./MapSurface')
+  wakeLibrary()
+  Surface = MapSurface
+}
 
 /** A map that fills its frame. What draws it comes with the first one. */
 export function OrvelMap(props: MapProps) {

@@ -1,9 +1,9 @@
 import {fetchMap} from '../../design/map/OrvelMap'
-import {openKnownStations} from './data'
+import {openStationsFile} from './data'
 import {stationScreens} from './routes'
 
 /** Fetches what the map is made of while the person is still at home. */
 export async function prepareStationsMap(): Promise<void> {
   await Promise.all([stationScreens.fetch(), fetchMap()])
-  await openKnownStations()
+  await openStationsFile()
 }

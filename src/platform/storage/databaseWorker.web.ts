@@ -1,9 +1,9 @@
-import {AccessHandlePoolVFS} from '../../../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS'
 import {MemoryVFS} from '../../../node_modules/expo-sqlite/web/wa-sqlite/MemoryVFS'
 import {Factory} from '../../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
 import loadModule from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
 import wasm from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
 import {pause} from '../../values/pause'
+import {DatabaseFiles} from './databaseFiles'
 import type {Statement} from './sqlConnection'
 
 /*
@@ -42,17 +42,18 @@ let isCopy = false
 
 /** Four databases, each with its journal, and some to spare. */
 const mostFiles = 12
+let lasting: DatabaseFiles | undefined
 
 /** A tab that was closed a moment ago may still hold them; one that stays open leaves a second tab to its memory. */
 async function openFiles(module: unknown) {
   for (const wait of [0, 100, 400]) {
     await pause(wait)
-    const files = new AccessHandlePoolVFS('databases', module)
+    const files = new DatabaseFiles('databases', module)
     try {
       await files.isReady()
       const missing = mostFiles - files.getCapacity()
       if (missing > 0) await files.addCapacity(missing)
-      return files
+      return (lasting = files)
     } catch {
       files.close()
     }
@@ -63,8 +64,13 @@ async function openFiles(module: unknown) {
 
 const databases = new Map<string, Promise<number>>()
 
-/** Nobody else can have the file, and it has to outlive the app, not a power cut: both save most of the waiting. */
-const forSpeed = 'PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF;'
+/**
+ * Nobody else can have the file, and it has to outlive the app, not a power cut. Browsers take their time for each
+ * access to it: large pages (of new files) and a cache that holds them all until the end make these few.
+ */
+const forSpeed = `
+  PRAGMA page_size = 32768; PRAGMA cache_size = -32768; PRAGMA cache_spill = OFF; PRAGMA temp_store = MEMORY;
+  PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF;`
 /** Of a row that was deleted nothing stays, neither in the file nor in its journal. */
 const forPrivacy = 'PRAGMA secure_delete = ON; PRAGMA journal_mode = TRUNCATE;'
 
@@ -100,6 +106,7 @@ async function carryOut({file, statements, content, isEmptied}: Question): Promi
       while ((await api.step(statement)) === rowReady) rows.push(api.row(statement))
     }
   }
+  if (lasting?.settle()) throw new Error('The file could not be written')
   return rows
 }
 

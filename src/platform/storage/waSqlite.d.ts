@@ -21,12 +21,22 @@ declare module '*/wa-sqlite/sqlite-api' {
 }
 
 declare module '*/wa-sqlite/AccessHandlePoolVFS' {
+  /** A view of the engine's memory, which may move. */
+  export type FileData = Pick<Uint8Array, 'subarray'>
+
   export class AccessHandlePoolVFS {
     constructor(folder: string, module: unknown)
     isReady(): Promise<boolean>
     getCapacity(): number
     addCapacity(files: number): Promise<number>
     close(): void
+    jWrite(file: number, data: FileData, at: number): number
+    jRead(file: number, data: FileData, at: number): number
+    jTruncate(file: number, size: number): number
+    jSync(file: number, flags: number): number
+    jFileSize(file: number, size: DataView): number
+    jClose(file: number): number
+    jDelete(name: string, isSynced: number): number
   }
 }
 

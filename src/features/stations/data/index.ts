@@ -57,10 +57,9 @@ export const searchHistory = late('searchHistory')
 export const insertHistory = late('insertHistory')
 export type {RecentSearch} from './searchHistory'
 
-/** Who has seen stations on this phone finds them ready: to open their file takes longer than to read it. */
-export async function openKnownStations(): Promise<void> {
-  await import('./catalogue')
-  if (await preferences.read(trace)) await getWorlds()
+/** To open the stations' file, or to make it, takes longer than to read it. */
+export async function openStationsFile(): Promise<void> {
+  await (await import('./catalogue')).getWorlds()
 }
 
 /** Whoever leaves takes favourites, choices and searches along. */

@@ -75,8 +75,9 @@ export function insertData(
   asked: number,
 ): Promise<void> {
   return transaction(async db => {
-    for (const table of replaced) await db.delete(table)
     const known = await db.select().from(tables.configuration)
+    // A new file has nothing to delete, and takes long to find that out.
+    if (known.length) for (const table of replaced) await db.delete(table)
     for (const insert of inserts) await write(db, insert, known)
     await writeFavourites(db, favourites, asked)
     await writeConfiguration(db, {nameEntity: catalogue, numberRecords: stations, version})

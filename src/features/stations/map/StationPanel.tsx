@@ -1,10 +1,12 @@
 import {observer} from 'mobx-react-lite'
+import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {kitButtonBlue, kitGreyText} from '../../../design/palette'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {SlidingPanel, usePanelList} from '../../../design/panels/SlidingPanel'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
+import {untilDrawn} from '../../../values/pause'
 import {StationCard} from '../cards/StationCards'
 import {NoMatchPanel} from '../filters/controls'
 import {ListHeader} from './ListHeader'
@@ -49,6 +51,7 @@ export const StationPanel = observer(function StationPanel({map, heights, stop, 
 const StationList = observer(function StationList({map}: {map: StationsMap}) {
   const scrolling = usePanelList()
   const {kind, list, stations} = map
+  const count = useGrowing(stations ? list.length : 0)
   if (!stations) {
     return (
       <View role="progressbar" aria-label="Cargando" style={styles.list}>
@@ -61,7 +64,7 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
   const sort = kind && kind !== 'food' ? map.sorts[kind] : undefined
   return (
     <ScrollView {...scrolling} contentContainerStyle={styles.list}>
-      {list.map(station => (
+      {list.slice(0, count).map(station => (
         <StationCard
           key={`${station.pinCode} ${station.businessCode} ${station.name}`}
           station={station}
@@ -77,6 +80,20 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
     </ScrollView>
   )
 })
+
+const seenAtOnce = 6
+
+/** The first few are there at once; the others, below the edge, come when these are on the screen. */
+function useGrowing(length: number) {
+  const [count, setCount] = useState(seenAtOnce)
+  useEffect(() => {
+    if (count >= length) return
+    let isHere = true
+    void untilDrawn().then(() => isHere && setCount(count + seenAtOnce))
+    return () => void (isHere = false)
+  }, [count, length])
+  return count
+}
 
 const styles = StyleSheet.create({
   show: {alignItems: 'center', paddingVertical: 8},

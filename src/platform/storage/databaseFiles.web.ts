@@ -1,0 +1,64 @@
+import {AccessHandlePoolVFS, type FileData} from '../../../node_modules/expo-sqlite/web/wa-sqlite/AccessHandlePoolVFS'
+
+type Writing = {file: number; from: number; to: number; pieces: Uint8Array[]}
+
+const most = 8 * 1024 * 1024
+
+/**
+ * Browsers take their time for each access to a file, and SQLite writes a page in three steps: what follows upon the
+ * last writing goes there together with it. Nothing overtakes it, so that an app that is ended finds its journal.
+ */
+export class DatabaseFiles extends AccessHandlePoolVFS {
+  private waiting: Writing | undefined
+
+  override jWrite(file: number, data: FileData, at: number): number {
+    const piece = data.subarray().slice()
+    const {waiting} = this
+    if (waiting?.file === file && waiting.to === at && at - waiting.from < most) {
+      waiting.pieces.push(piece)
+      waiting.to += piece.length
+      return 0
+    }
+    const result = this.settle()
+    this.waiting = {file, from: at, to: at + piece.length, pieces: [piece]}
+    return result
+  }
+
+  /** Writes what is waiting. Gives 0 when all is well. */
+  settle(): number {
+    if (!this.waiting) return 0
+    const {file, from, to, pieces} = this.waiting
+    this.waiting = undefined
+    const all = new Uint8Array(to - from)
+    let at = 0
+    for (const piece of pieces) {
+      all.set(piece, at)
+      at += piece.length
+    }
+    return super.jWrite(file, all, from)
+  }
+
+  override jRead(file: number, data: FileData, at: number) {
+    return this.settle() || super.jRead(file, data, at)
+  }
+
+  override jTruncate(file: number, size: number) {
+    return this.settle() || super.jTruncate(file, size)
+  }
+
+  override jSync(file: number, flags: number) {
+    return this.settle() || super.jSync(file, flags)
+  }
+
+  override jFileSize(file: number, size: DataView) {
+    return this.settle() || super.jFileSize(file, size)
+  }
+
+  override jClose(file: number) {
+    return this.settle() || super.jClose(file)
+  }
+
+  override jDelete(name: string, isSynced: number) {
+    return this.settle() || super.jDelete(name, isSynced)
+  }
+}
