@@ -3,7 +3,7 @@ import {Factory} from '../../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-ap
 import loadModule from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
 import wasm from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
 import {pause} from '../../values/pause'
-import {DatabaseFiles} from './databaseFiles'
+import {DatabaseFiles} from './databaseFiles.web'
 import type {Statement} from './sqlConnection'
 
 /*
@@ -66,10 +66,10 @@ const databases = new Map<string, Promise<number>>()
 
 /**
  * Nobody else can have the file, and it has to outlive the app, not a power cut. Browsers take their time for each
- * access to it: large pages (of new files) and a cache that holds them all until the end make these few.
+ * access to it: larger pages (of new files) and a cache that holds all of them until the end make these few.
  */
 const forSpeed = `
-  PRAGMA page_size = 32768; PRAGMA cache_size = -32768; PRAGMA cache_spill = OFF; PRAGMA temp_store = MEMORY;
+  PRAGMA page_size = 8192; PRAGMA cache_size = -32768; PRAGMA cache_spill = OFF; PRAGMA temp_store = MEMORY;
   PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF;`
 /** Of a row that was deleted nothing stays, neither in the file nor in its journal. */
 const forPrivacy = 'PRAGMA secure_delete = ON; PRAGMA journal_mode = TRUNCATE;'
