@@ -16,6 +16,7 @@ declare module '../server/users' {
 export default {
   user: {
     'GET map mapa/pines': signedOver(() => '{}', tellStations),
+    'POST map mapa/pines': tellStations,
     'POST map mapa/ficha': tellChargers,
     'POST map mapa/favoritos': takeFavourites,
     // Whether the stations of others are wanted stands in the signature only.

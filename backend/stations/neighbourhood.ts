@@ -44,8 +44,11 @@ function servicesOf({services, store, chargers, code}: Site): string[] {
   ]
 }
 
+/** Chargers that stand alone say so in their code. */
+const codeOf = ({code, fuels}: Site) => (Object.keys(fuels).length ? String(code) : `Ambrel_${code}`)
+
 const place = (site: Site) => ({
-  CodEs: String(site.code),
+  CodEs: codeOf(site),
   DesCom: site.city,
   CodCom: String(communeCode(site.city)),
   CodReg: String(site.region),

@@ -1,7 +1,9 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {Motion} from '../design/motion/Motion'
+import {LightStatusBar} from '../design/overlays/LightStatusBar'
 import {Picture} from '../design/Picture'
-import {kitWhite} from '../design/palette'
+import {kitDeepBlue} from '../design/palette'
 import {launch} from './launch'
 import {startServices} from './startServices'
 
@@ -14,11 +16,14 @@ export function LaunchScreen() {
   }, [])
   return (
     <View style={styles.page}>
-      <Picture name="lib/assets/dravi_orvel.png" width={160} label="Orvel" />
+      <LightStatusBar />
+      <Motion frames={[{}, {scale: 1.08}, {}]} ms={1600} loops curve="ease-in-out">
+        <Picture name="lib/assets/anim/splash_final.json" size={96} label="Orvel" />
+      </Motion>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: kitWhite},
+  page: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: kitDeepBlue},
 })

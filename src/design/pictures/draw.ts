@@ -151,15 +151,28 @@ function power([level = '1']: string[]): Drawing {
 }
 
 /**
- * The face of a plug with its pins, or of the socket it goes into; direct current has two large ones below. Lines and
+ * The face of a plug with its pins, or of the socket it goes into; direct current has two large ones, below or inside. Lines and
  * pins alone, so that it can be told in one colour too.
  */
 function connector([pins = '7', ...words]: string[]): Drawing {
   const isDirect = words.includes('direct')
   const [middle, radius] = isDirect ? [33, 27] : [50, 42]
   const pin = isDirect ? 4.5 : 7
-  const outline = (x: number, y: number, r: number, width: number) =>
-    `<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="${ink.green}" stroke-width="${width}"/>`
+  const outline = (x: number, y: number, r: number, width: number) => {
+    const line = `fill="none" stroke="${ink.green}" stroke-width="${width}"`
+    if (!words.includes('flat')) return `<circle cx="${x}" cy="${y}" r="${r}" ${line}/>`
+    const [left, right, top] = [x - r * 0.75, x + r * 0.75, y - r * 0.66]
+    return `<path d="M${left} ${top}H${right}A${r} ${r} 0 1 1 ${left} ${top}Z" ${line}/>`
+  }
+  if (words.includes('power')) {
+    const small = [
+      disc(50, 26, 6, ink.navy),
+      disc(36, 74, 6, ink.navy),
+      disc(50, 80, 6, ink.navy),
+      disc(64, 74, 6, ink.navy),
+    ]
+    return [100, 100, outline(50, 50, 42, 6) + disc(30, 48, 12, ink.navy) + disc(70, 48, 12, ink.navy) + small.join('')]
+  }
   const ring = Array.from({length: +pins - 1}, (_, at) => {
     const angle = (at / (+pins - 1)) * 2 * Math.PI - Math.PI / 2
     const [x, y] = [50 + Math.cos(angle) * radius * 0.56, middle + Math.sin(angle) * radius * 0.56]

@@ -95,6 +95,7 @@ export const startPictures: Record<string, Drawing> = {
   error_circle: line(`${ring}m3 7-6 6M9 9l6 6`, red),
   alert_triangle: line(triangle, amber),
   ...outcomes,
+  splash_final: [64, 64, mark(white, amber)],
   dravi_orvel: [176, 64, mark(blue, amber) + area(orvelLetters, text)],
   loader_orvel: [80, 80, disc(40, 40, 6, amber), {svg: placed(8, 8, 1, area(drop, blue)), motion: 'turn'}],
   img_onboarding_pay: [

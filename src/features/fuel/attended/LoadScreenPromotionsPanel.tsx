@@ -6,6 +6,7 @@ import {CardRow} from '../../../design/lists/CardRow'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
+import {usePanelList} from '../../../design/panels/SlidingPanel'
 import {PromotionImage} from '../../../design/purchases/PromotionCard'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
@@ -24,6 +25,7 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
   visit,
   onOpen,
 }: LoadScreenPromotionsPanelProps) {
+  const scrolling = usePanelList()
   const [promotion, setPromotion] = useState<Promotion>()
   const {width} = useScreenSize()
   const {promociones} = userDataState.current
@@ -35,7 +37,7 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
   }
   const height = (width - 30) * 0.4 * (4 / 3)
   return (
-    <ScrollView contentContainerStyle={styles.list}>
+    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
       <GiftCouponCard visit={visit} />
       {promociones.length > 0 && (
         <View style={styles.promotions}>
@@ -63,7 +65,7 @@ export const LoadScreenPromotionsPanel = observer(function LoadScreenPromotionsP
 function PromotionDetail({promotion, onClose}: {promotion: Promotion; onClose: () => void}) {
   const {codigoEmpresa_validacion: companies, FechaCreacion, FechaExpiracion} = promotion
   return (
-    <ScrollView contentContainerStyle={styles.detail}>
+    <ScrollView {...usePanelList()} contentContainerStyle={styles.detail}>
       <NetworkImage
         url={promotion.CodigoImagenGrande}
         placeholder="lib/assets/img_fullscreen_placeholder.png"

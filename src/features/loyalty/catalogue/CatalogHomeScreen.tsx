@@ -105,7 +105,7 @@ const CatalogueList = observer(function CatalogueList() {
 })
 
 const ProductList = observer(function ProductList() {
-  const {visibleProducts, featuredProducts, listTitle, selectedCategoryIndex, refresh} = loyaltyCatalogue()
+  const {visibleProducts, featuredProducts, listTitle, selectedCategoryIndex, refreshNewestFirst} = loyaltyCatalogue()
   const bar = useHideOnScroll()
   const [drawn, setDrawn] = useState(cardsAtOnce)
   const scroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -119,7 +119,7 @@ const ProductList = observer(function ProductList() {
       <PullToRefresh
         // Another category begins at its top.
         key={selectedCategoryIndex}
-        onRefresh={refresh}
+        onRefresh={refreshNewestFirst}
         onScroll={scroll}
         scrollEventThrottle={32}
         offset={barHeight}

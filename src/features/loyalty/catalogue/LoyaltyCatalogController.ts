@@ -87,6 +87,12 @@ export class LoyaltyCatalogController {
     return answer.catalogue?.saldo
   }
 
+  /** Whoever pulls the list down wants to see what is new. */
+  refreshNewestFirst() {
+    this.sortKey = newestFirst
+    return this.refresh()
+  }
+
   selectCategory(index: number) {
     this.selectedCategoryIndex = index
     this.shownFilters = noFilters

@@ -47,7 +47,8 @@ export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen
     )
   }
   return (
-    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
+    // What lies elsewhere begins at its top.
+    <ScrollView key={`${bloc.tab} ${bloc.place.searched?.latitude}`} {...scrolling} contentContainerStyle={styles.list}>
       {isStoreView && shown.length > 0 && <StoreHeading count={shown.length} />}
       {shown.map(station => (
         <Tap key={station.code} onPress={() => onOpen(station)} reach={0} style={styles.row}>

@@ -40,6 +40,18 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, lay
   const floor = connectors.find(connector => connector.floor !== undefined)?.floor
   const limit = connectors.find(connector => connector.chargeLimit !== undefined)?.chargeLimit
   const isRestricted = connectors.some(connector => connector.simultaneousCharge === false)
+  const notices = [
+    ...(isRestricted ? [restriction] : []),
+    ...(limit === undefined
+      ? []
+      : [
+          {
+            title: `Capacidad máxima de carga ${limit}%`,
+            text: `La carga finalizará automáticamente al alcanzar el ${limit}% de batería del vehículo.`,
+          },
+        ]),
+  ]
+  const {explained, toggle, close} = useExplained(notices.map(({title}) => title))
   const groups = [
     ['Con cable', connectors.filter(connector => connector.cablePresence)],
     ['Sin cable', connectors.filter(connector => !connector.cablePresence)],
@@ -53,18 +65,17 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, lay
         </Text>
         <Chevron isOpen={isOpen} size={20} />
       </Tap>
-      {isRestricted && (
+      {notices.map(({title, text}, place) => (
         <Notice
-          title="Restricción en cargas simultáneas"
-          text="En conectores del mismo tipo (DC o AC) no es posible realizar una carga simultánea"
+          key={title}
+          title={title}
+          text={text}
+          isExplained={explained.includes(title)}
+          isLast={place === notices.length - 1}
+          onToggle={() => toggle(title)}
+          onClose={close}
         />
-      )}
-      {limit !== undefined && (
-        <Notice
-          title={`Capacidad máxima de carga ${limit}%`}
-          text={`La carga finalizará automáticamente al alcanzar el ${limit}% de batería del vehículo.`}
-        />
-      )}
+      ))}
       <Folding isOpen={isOpen}>
         <View style={styles.connectors}>
           {groups.map(
@@ -84,26 +95,50 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, lay
   )
 }
 
+const restriction = {
+  title: 'Restricción en cargas simultáneas',
+  text: 'En conectores del mismo tipo (DC o AC) no es posible realizar una carga simultánea',
+}
+
 const noticeMs = 5000
 
-/** Explains itself once when it comes, and again when it is tapped. */
-function Notice({title, text}: {title: string; text: string}) {
-  const [isExplained, setIsExplained] = useState(true)
-  const {width} = useWindowDimensions()
+/** All notices explain themselves when they come, each again when it is tapped, and they end together. */
+function useExplained(titles: string[]) {
+  const [explained, setExplained] = useState(titles)
   useEffect(() => {
-    if (!isExplained) return
-    const timer = setTimeout(() => setIsExplained(false), noticeMs)
+    if (!explained.length) return
+    const timer = setTimeout(() => setExplained([]), noticeMs)
     return () => clearTimeout(timer)
-  }, [isExplained])
+  }, [explained])
+  return {
+    explained,
+    toggle: (title: string) =>
+      setExplained(explained.includes(title) ? explained.filter(other => other !== title) : [...explained, title]),
+    close: () => setExplained([]),
+  }
+}
+
+type NoticeProps = {
+  title: string
+  text: string
+  isExplained: boolean
+  /** The last one reaches over what follows; the others leave the next its place. */
+  isLast: boolean
+  onToggle: () => void
+  onClose: () => void
+}
+
+function Notice({title, text, isExplained, isLast, onToggle, onClose}: NoticeProps) {
+  const {width} = useWindowDimensions()
   return (
     <View style={[styles.notice, isExplained && styles.above]}>
-      <Tap onPress={() => setIsExplained(!isExplained)} expanded={isExplained} reach={0} style={styles.noticeTitle}>
+      <Tap onPress={onToggle} expanded={isExplained} reach={0} style={styles.noticeTitle}>
         <Picture name="info_circle.svg" width={16} height={16} color={kitGreyText} />
         <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>{title}</Text>
       </Tap>
       {isExplained && (
-        <View style={styles.bubble}>
-          <Tap onPress={() => setIsExplained(false)} reach={0}>
+        <View style={isLast ? styles.bubble : styles.bubbleBetween}>
+          <Tap onPress={onClose} reach={0}>
             <OrvelTooltip
               arrowPosition="TOP_LEFT"
               color={kitStepBlue}
@@ -163,6 +198,7 @@ const styles = StyleSheet.create({
   above: {zIndex: 1},
   noticeTitle: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
   bubble: {position: 'absolute', top: 28, left: -9},
+  bubbleBetween: {marginTop: 12, marginLeft: -25, marginRight: -25},
   connectors: {rowGap: 16, paddingHorizontal: 16, paddingBottom: 16},
   group: {rowGap: 8},
   connector: {

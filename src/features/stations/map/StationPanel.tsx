@@ -63,7 +63,12 @@ const StationList = observer(function StationList({map}: {map: StationsMap}) {
   }
   const sort = kind && kind !== 'food' ? map.sorts[kind] : undefined
   return (
-    <ScrollView {...scrolling} contentContainerStyle={styles.list}>
+    // What lies elsewhere begins at its top.
+    <ScrollView
+      key={`${kind} ${map.searchedFor} ${!!map.place.searched}`}
+      {...scrolling}
+      contentContainerStyle={styles.list}
+    >
       {list.slice(0, count).map(station => (
         <StationCard
           key={`${station.pinCode} ${station.businessCode} ${station.name}`}

@@ -3,17 +3,21 @@ import {availabilityColor} from '../cards/connectors'
 import {ownCompany, petrobras, type AnyStation} from '../data'
 
 const companies: Record<number, string> = {
-  [ownCompany]: 'pin_orvel_station',
-  [petrobras]: 'pin_petrobras',
-  3: 'pin_shell',
-  4: 'pin_aramco',
-  84: 'pin_enex',
+  [ownCompany]: 'orvel',
+  3: 'shell',
+  4: 'aramco',
+  84: 'enex',
 }
 
-function pinOf({world, company}: AnyStation) {
-  if (world === 'food') return company === ownCompany ? 'pin_tindra' : undefined
-  if (world === 'electromobility') return company === petrobras ? undefined : companies[company ?? ownCompany]
-  return companies[company ?? 0]
+/** Without a company a charger is one of ours, and a fuel station anybody's. */
+function pinOf({world, company, outOfService}: AnyStation) {
+  const off = outOfService ? '_disabled' : ''
+  if (world === 'electromobility') {
+    return outOfService ? 'pin_charger_disabled' : `pin_${companies[company ?? ownCompany] ?? 'generic'}_charger`
+  }
+  if (company === petrobras && world === 'gasStation') return `pin_petrobras${off}`
+  if (world === 'food') return (company === ownCompany ? 'pin_tindra' : 'pin_generic_station') + off
+  return (company === ownCompany ? 'pin_orvel_station' : `pin_${companies[company ?? 0] ?? 'generic_station'}`) + off
 }
 
 export function markerOf(station: AnyStation): MapMarker {
@@ -24,7 +28,7 @@ export function markerOf(station: AnyStation): MapMarker {
     latitude,
     longitude,
     label: name,
-    picture: `${pinOf(station) ?? 'pin_generic_station'}${outOfService ? '_disabled' : ''}.png`,
+    picture: `${pinOf(station)}.png`,
     isOff: outOfService,
     badge: availability && {text: String(availability.count), color: availabilityColor(availability.status)},
   }

@@ -37,6 +37,8 @@ export class PlaceSearch {
   text = ''
   /** Nothing before somebody has been asked. */
   suggestions: PlacePrediction[] | undefined = undefined
+  /** Nobody could be asked. */
+  hasFailed = false
   recent: RecentSearch[] = []
   showsAllRecent = false
   private latest = latestOnly()
@@ -110,7 +112,7 @@ export class PlaceSearch {
         }
       }),
     )
-    if (found) runInAction(() => (this.suggestions = found.suggestions))
+    if (found) runInAction(() => Object.assign(this, {suggestions: found.suggestions, hasFailed: 'error' in found}))
     return found && 'error' in found ? found.error : undefined
   }
 

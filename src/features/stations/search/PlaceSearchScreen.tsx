@@ -73,6 +73,11 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
           ))}
         </Section>
       )}
+      {search.hasFailed && (
+        <Text style={[bodyTextStyle14(kitGreyText), styles.none]}>
+          No es posible buscar en este momento. Revisa tu conexión.
+        </Text>
+      )}
       {suggestions?.length === 0 && text.length > 3 && (
         <Text style={[bodyTextStyle14(kitGreyText), styles.none]}>
           No hay resultados de ciudad o comuna para “{text}”

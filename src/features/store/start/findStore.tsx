@@ -68,6 +68,9 @@ async function findStores({replaces = false} = {}): Promise<void> {
   logLocationOff()
 }
 
+/** As analytics knows them. */
+const stateNames = {granted: 'whileInUse', denied: 'denied', permanentlyDenied: 'deniedForever'}
+
 /** The person has read why the app asks for their position. */
 export async function requestLocation(): Promise<void> {
   firebaseGenericTag('tindra_sg_activarUbicacion_activar', {id_equipo: getDeviceId()})
@@ -83,7 +86,7 @@ export async function requestLocation(): Promise<void> {
       ubicacion_longitud: 0,
     })
   }
-  firebaseGenericTag('tindra_sg_activarUbicacion', {id_equipo: getDeviceId(), estado: permission})
+  firebaseGenericTag('tindra_sg_activarUbicacion', {id_equipo: getDeviceId(), estado: stateNames[permission]})
   if (permission !== 'granted' && !(await openLocationSettings())) await explainLocationPermission()
 }
 
