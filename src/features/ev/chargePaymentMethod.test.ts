@@ -18,7 +18,7 @@ const amex = method('A', 'oneclick', '2026-03-01 10:00:00')
 test.each([
   ['the plan names one', 'B', [wallet, bank, visa], 'B'],
   ['the last one used can pay', '', [visa, amex], 'A'],
-  ['the last one used is the wallet', '', [wallet, bank, visa, amex], 'V'],
+  ['the last one used is the wallet', '', [wallet, bank, visa, amex], 'A'],
   ['the plan names one that is gone', 'X', [bank, amex], 'A'],
   ['none can pay', '', [wallet, bank], undefined],
 ])('when %s', (_, plan, methods, expected) => {

@@ -10,6 +10,5 @@ export function chargePaymentMethod(
   methods = userDataState.current.formasDePago,
 ): PaymentMethod | undefined {
   const ofPlan = planMethodId && methods.find(({code}) => code === planMethodId)
-  const preferred = preferredPaymentMethod(methods)
-  return ofPlan || (canPayCharge(preferred) ? preferred : methods.find(canPayCharge))
+  return ofPlan || preferredPaymentMethod(methods.filter(canPayCharge))
 }

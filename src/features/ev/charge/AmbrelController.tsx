@@ -65,8 +65,8 @@ const paymentQuestions = 60
 /** How long a payment may take to reach the back end, in questions. */
 const lateQuestions = 5
 
-/** Of a charge that is not over: how far it has got decides what a scanned code leads to. */
-const unsettled: PaymentStatusType[] = ['init', 'pay', 'paying', 'pending']
+/** Of a charge that is not over: how far it has got decides what a scanned code leads to. What the bank still works on keeps nobody from the next one. */
+const unsettled: PaymentStatusType[] = ['init', 'pending']
 
 /** A charge at a public charger, from its code to its payment. */
 class AmbrelController {
@@ -90,9 +90,11 @@ class AmbrelController {
   private code = ''
   private statusPoll: Poll | undefined = undefined
   private chargerPoll: Poll | undefined = undefined
+  /** Has no button: whatever ends the start takes it away. */
+  private startWait: Question<void> | undefined = undefined
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable<this, 'startWait'>(this, {startWait: false}, {autoBind: true})
   }
 
   /** With what this charge is paid, as long as the person still has it. */
@@ -145,7 +147,6 @@ class AmbrelController {
       await this.openCharger()
       return this.awaitStart()
     }
-    if (payment === 'paying' || payment === 'pay') return this.watchPayment()
     if (payment === 'pending') {
       const {settlePendingPayment} = await import('./pendingPayment')
       return settlePendingPayment('charger')
@@ -231,19 +232,19 @@ class AmbrelController {
     this.begin()
     this.chosenMethod = method
     this.step = 'starting'
-    const wait = ask(() => <ChargeStartWait />)
+    this.startWait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
     this.chargeId = generateTransactionId()
     const answer = await startCharge({id: this.chargeId, method, connector})
     // Without an answer the charger may have begun: its state tells.
     const isRefused = answer.kind === 'refused' || (answer.kind === 'answer' && answer.data !== 5)
-    await (isRefused ? this.giveUpStart('refused', wait) : this.awaitStart(wait))
+    await (isRefused ? this.giveUpStart('refused') : this.awaitStart())
   }
 
   /** Chargers take up to two minutes. */
-  private async awaitStart(earlier?: Question<void>) {
+  private async awaitStart() {
     this.show('starting')
-    const wait = earlier ?? ask(() => <ChargeStartWait />)
+    this.startWait ??= ask(() => <ChargeStartWait />)
     const outcome = await new Promise<'charging' | 'failed' | 'timedOut'>(settle => {
       let hasClosed = false
       let lost = 0
@@ -256,6 +257,7 @@ class AmbrelController {
         const {state} = answer.data
         if (state === 'charging') return end('charging')
         if (state === 'closed') return end(hasClosed ? 'timedOut' : 'failed')
+        if (state === 'closing' && hasClosed) return end('timedOut')
         if (state === 'validating' || state === 'closing') hasClosed = true
         return 'again'
 
@@ -265,17 +267,22 @@ class AmbrelController {
         }
       })
     })
-    if (outcome !== 'charging') return this.giveUpStart(outcome, wait)
-    wait.close()
+    if (outcome !== 'charging') return this.giveUpStart(outcome)
+    this.endStartWait()
     this.showCharging()
   }
 
-  private async giveUpStart(reason: 'refused' | 'failed' | 'timedOut', wait: Question<void>) {
-    wait.close()
+  private async giveUpStart(reason: 'refused' | 'failed' | 'timedOut') {
+    this.endStartWait()
     await tellStartFailed(reason)
     this.show('connectors')
     await this.reloadCharger()
     this.watchCharger()
+  }
+
+  private endStartWait() {
+    this.startWait?.close()
+    this.startWait = undefined
   }
 
   /** The charge runs: its figures are asked for every three seconds. */
@@ -315,10 +322,13 @@ class AmbrelController {
     this.stopFailures = 0
     const wasStopped = this.isStopping
     this.isStopping = false
+    // Nobody waits for what they have not asked for.
+    if (!wasStopped) return this.watchPayment()
+    logEvView('charging')
     this.show('redirecting')
     if (this.session?.planType === 'business') return this.showVoucher()
     await pause(4000)
-    if (this.step === 'redirecting') await this.watchPayment({wasStopped})
+    if (this.step === 'redirecting') await this.watchPayment({wasStopped: true})
   }
 
   /** Follows a payment that the back end has begun by itself. */
@@ -356,7 +366,7 @@ class AmbrelController {
     logEvView('validation')
     let isSent = false
     let patience = 0
-    const outcome = await pay<void, void>({
+    const outcome = await pay<void, string>({
       what: `carga:${this.chargeId}`,
       newId: () => this.chargeId,
       send: async () => {
@@ -364,15 +374,15 @@ class AmbrelController {
         const answer = await retryPayment(method)
         // It may still be on its way.
         if (answer.kind === 'lost') patience = lateQuestions
-        return answer.kind === 'refused' ? {kind: 'refused', refusal: undefined} : {kind: 'running'}
+        return answer.kind === 'refused' ? {kind: 'refused', refusal: answer.message} : {kind: 'running'}
       },
-      ask: async (): Promise<PaymentState<void, void>> => {
+      ask: async (): Promise<PaymentState<void, string>> => {
         const outcome = this.outcomeOf(await getChargeStatus(this.chargeId))
         if (outcome === 'running') return {kind: 'running'}
         if (outcome === 'paid') return {kind: 'paid', receipt: undefined}
         // It is an earlier try that has come to nothing.
         if (!isSent) return {kind: 'unknown'}
-        return patience-- > 0 ? {kind: 'running'} : {kind: 'refused', refusal: undefined}
+        return patience-- > 0 ? {kind: 'running'} : {kind: 'refused', refusal: ''}
       },
       every: paymentPeriod,
       times: paymentQuestions,
@@ -381,8 +391,9 @@ class AmbrelController {
       this.isPaying = false
       if (outcome.kind === 'refused' && !origin) this.retriedMethodId = method.code
     })
-    if (outcome.kind === 'running') this.show('paymentUnclear')
-    else this.showPaymentOutcome(outcome.kind)
+    if (outcome.kind === 'running') return this.show('paymentUnclear')
+    if (outcome.kind === 'refused' && outcome.refusal) await tellProblem(outcome.refusal)
+    this.showPaymentOutcome(outcome.kind)
   }
 
   private outcomeOf(answer: Answer<ChargeSession>): 'paid' | 'refused' | 'running' {
@@ -411,6 +422,11 @@ class AmbrelController {
   }
 
   dispose() {
+    this.stopAsking()
+    this.endStartWait()
+  }
+
+  private stopAsking() {
     this.statusPoll?.stop()
     this.chargerPoll?.stop()
   }
@@ -424,7 +440,7 @@ class AmbrelController {
 
   /** Nobody looks: only a charge that is to begin and a payment are still followed. */
   goAway() {
-    if (this.step === 'charging' || this.step === 'connectors') this.dispose()
+    if (this.step === 'charging' || this.step === 'connectors') this.stopAsking()
   }
 
   private async loadUserStatus(): Promise<EvUserStatus | undefined> {
@@ -463,7 +479,7 @@ class AmbrelController {
   }
 
   private follow(question: () => Promise<'again' | 'done'>, every = period) {
-    this.dispose()
+    this.stopAsking()
     this.statusPoll = poll(question, {every, isSteady: true, firstAfter: every})
   }
 

@@ -146,7 +146,6 @@ class AmbrelSubscriptionController {
     // The end of the charge is not to push this aside.
     if (this.origin === 'charge') ambrel().dispose()
     logEvView('planValidation')
-    await preferences.write(termsKey, 'true')
     let refusal = ''
     const outcome = await pay<void, void>({
       what: `plan:${offer.id}`,
@@ -170,10 +169,6 @@ class AmbrelSubscriptionController {
     if (refusal) await tellProblem(refusal)
     if (outcome.kind !== 'running') logEvView(outcome.kind === 'paid' ? 'planPaid' : 'planRejected')
     runInAction(() => (this.step = refusal ? 'signUp' : ends[outcome.kind]))
-  }
-
-  backToSignUp() {
-    this.step = 'signUp'
   }
 
   async changePaymentMethod(method: PaymentMethod) {

@@ -93,10 +93,12 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
         bottom={
           <>
             <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={controller.leave} />
-            <OrvelButton label="Reintentar Pago" wide onPressed={controller.backToSignUp} />
+            <OrvelButton label="Reintentar Pago" wide onPressed={canSubscribe ? controller.subscribe : null} />
           </>
         }
-      />
+      >
+        <EvPaymentMethod method={method} onChoose={controller.chooseMethod} title="" />
+      </PicturePage>
     )
   }
   return (
