@@ -1,6 +1,4 @@
-import {box, ink, placed} from './drawing'
 import type {Entry} from './draw'
-import {mark} from './start'
 
 /** The maps of stations, stores and chargers with their markers, filters and details. */
 export const pictures: Record<string, Entry> = {
