@@ -7,6 +7,7 @@ import {couponStateOf} from './coupons'
 import {inboxState} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
 import {forgetOpenPayments} from './payments/openPayments'
+import {nextMoment} from './moments'
 import {dropUser} from './perUser'
 import {clearStoredSessionKeys, clearWalletKeys} from './keys/sessionKeys'
 import type {PaymentMethod} from './payments/paymentMethods'
@@ -49,16 +50,15 @@ type Change = (user: UserData) => UserData
 class UserDataState {
   current: UserData = emptyUserData()
   legalTerms: PendingLegalTerm[] = []
-  /** Questions and news in their order: an answer knows nothing of what came after its question. */
-  private moment = 0
+  /** The moment in which the newest answer was asked for. */
   private answeredAt = 0
   private news = new Map<string, {at: number; change: Change}>()
 
   constructor() {
-    makeAutoObservable<this, 'moment' | 'answeredAt' | 'news'>(
+    makeAutoObservable<this, 'answeredAt' | 'news'>(
       this,
       // As the back end sends it: nothing inside it changes by itself, and a person of many years has a lot.
-      {current: observableRef, moment: false, answeredAt: false, news: false, nextMoment: false},
+      {current: observableRef, answeredAt: false, news: false},
       {autoBind: true},
     )
   }
@@ -89,10 +89,6 @@ class UserDataState {
       this.legalTerms = user.TyCConComentarioLegal.map(term => withTick(toPendingTerm(term), this.legalTerms))
   }
 
-  nextMoment() {
-    return ++this.moment
-  }
-
   /** False for an answer that a later question has overtaken. */
   takeAnswer(user: UserData, askedAt: number): boolean {
     if (askedAt < this.answeredAt) return false
@@ -106,7 +102,7 @@ class UserDataState {
   }
 
   private takeNews(name: string, change: Change) {
-    this.news.set(name, {at: this.nextMoment(), change})
+    this.news.set(name, {at: nextMoment(), change})
     this.current = change(this.current)
   }
 

@@ -6,6 +6,7 @@ import {pause, spread, whenIdle} from '../values/pause'
 import {userDataState} from './appState'
 import {inboxState, parseInboxResponse} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
+import {nextMoment} from './moments'
 import {rememberPerson} from './perUser'
 import {readUserData} from './userData'
 
@@ -21,7 +22,7 @@ type RecordOutcome =
 /** The one door for the signed-in person's whole record: fetched, shown, and remembered for the next start. */
 export async function fetchUserRecord({showLoader = false} = {}): Promise<RecordOutcome> {
   const isSamePerson = rememberPerson()
-  const askedAt = userDataState.nextMoment()
+  const askedAt = nextMoment()
   const {hasError, statusCode, jsonResponse} = await sendSignedPost(
     paths.validateDevice,
     {},
@@ -71,7 +72,7 @@ function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
     return 'unreadable'
   }
   try {
-    if (record.mensajes) inboxState.setInboxMessages(parseInboxResponse(record.mensajes))
+    if (record.mensajes) inboxState.setInboxMessages(parseInboxResponse(record.mensajes), askedAt)
   } catch (error) {
     log.error('[setInboxMessages] error=> ', error)
   }

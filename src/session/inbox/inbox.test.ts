@@ -62,4 +62,10 @@ test('a charge in the mailbox is told to whoever shows charges', () => {
   expect(charged).toHaveBeenCalledOnce()
 })
 
+test('an older answer brings back no older inbox', () => {
+  inboxState.setInboxMessages(answer(message(), message({}, {idMensaje: 'm2'})), 2)
+  inboxState.setInboxMessages(answer(message()), 1)
+  expect(inboxState.mailboxMessages).toHaveLength(2)
+})
+
 const charge = '¡Ana! Recibiste un cobro de Bruno'

@@ -48,9 +48,10 @@ export const isChargeMessage = ({content}: InboxMessage) => content.titulo.inclu
 
 class InboxState {
   answer: InboxAnswer = {estado: [], buzon: []}
+  private answeredAt = 0
 
   constructor() {
-    makeAutoObservable(this, {answer: observableRef}, {autoBind: true})
+    makeAutoObservable<this, 'answeredAt'>(this, {answer: observableRef, answeredAt: false}, {autoBind: true})
   }
 
   get mailboxMessages() {
@@ -61,7 +62,10 @@ class InboxState {
     return this.mailboxMessages.filter(({content}) => !content.leido).length
   }
 
-  setInboxMessages(answer: InboxAnswer) {
+  /** An answer that a later question has overtaken says nothing new. */
+  setInboxMessages(answer: InboxAnswer, askedAt = 0) {
+    if (askedAt < this.answeredAt) return
+    this.answeredAt = askedAt
     const read = new Set(this.mailboxMessages.filter(({content}) => content.leido).map(versionOf))
     // The back end may have answered before it heard of what was read.
     for (const message of answer.buzon) if (read.has(versionOf(message))) message.content.leido = true
@@ -77,6 +81,7 @@ class InboxState {
 
   forget() {
     this.answer = {estado: [], buzon: []}
+    this.answeredAt = 0
   }
 }
 

@@ -4,6 +4,7 @@ import {askOperation} from '../../network/operation'
 import {sendSignedPost} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {lastRecord} from '../lastRecord'
+import {nextMoment} from '../moments'
 import {rememberPerson} from '../perUser'
 import {map} from '../../values/records'
 import {inboxState, parseInboxResponse} from './inbox'
@@ -33,6 +34,7 @@ export async function fetchInAppMessages(): Promise<void> {
   const isSamePerson = rememberPerson()
   for (let left = attempts; left > 0; left--) {
     log.debug(`FETCH MESSAGES ### REINTENTO NUMERO: #${left}`)
+    const askedAt = nextMoment()
     const answer = await askOperation(
       paths.messaging,
       'CONSULTA',
@@ -41,7 +43,7 @@ export async function fetchInAppMessages(): Promise<void> {
       {timeout: 10},
     )
     if (!isSamePerson()) return
-    if (answer.kind === 'answer') return inboxState.setInboxMessages(answer.data)
+    if (answer.kind === 'answer') return inboxState.setInboxMessages(answer.data, askedAt)
     if (answer.kind === 'refused') return
   }
 }
