@@ -1,10 +1,12 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {openRoute} from '../../../design/navigation'
+import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {walletAccount, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {authoriseWalletPayments} from '../../wallet'
 import {authoriseMethod} from './authoriseMethod'
 
 vi.mock('../../../design/navigation', () => ({openRoute: vi.fn()}))
+vi.mock('../../../session/payments/fetchPaymentMethods', () => ({askPaymentMethods: vi.fn()}))
 vi.mock('../../wallet', () => ({
   authoriseWalletPayments: vi.fn(),
   isWalletReady: async () => true,
@@ -35,6 +37,15 @@ test('a wallet that cannot pay is told in the words of who asks, and no PIN is w
   }
   expect(tellClosed).toHaveBeenCalledTimes(4)
   expect(authoriseWalletPayments).not.toHaveBeenCalled()
+})
+
+test('one that was opened again meanwhile pays', async () => {
+  walletAccount().state = 'BLOQUEADA'
+  vi.mocked(askPaymentMethods).mockImplementationOnce(async () => {
+    walletAccount().state = 'ACTIVA'
+    return []
+  })
+  expect(await authoriseMethod(wallet, 500, {tellClosed: vi.fn()})).toEqual({wallet: seal})
 })
 
 test('whoever closes the pad is told nothing; whose session has ended learns how to get the wallet back', async () => {

@@ -1,5 +1,6 @@
 import {openRoute} from '../../../design/navigation'
 import type {Envelope} from '../../../network/wallet'
+import {askPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {canWalletPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {authoriseWalletPayments, isWalletReady, requireWallet} from '../../wallet'
 
@@ -33,6 +34,8 @@ export async function authoriseEach(
   {tellClosed, announce, isSubscription = false}: Words = {},
 ): Promise<Envelope[] | undefined> {
   if (kind !== 'wallet' || !amounts.length) return []
+  // It may have been opened again since anybody asked.
+  if (!canWalletPay()) await askPaymentMethods()
   if (!(tellClosed ? canWalletPay() && (await isWalletReady()) : await requireWallet())) {
     await tellClosed?.()
     return undefined

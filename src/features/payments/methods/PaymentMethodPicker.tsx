@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import type {ReactNode} from 'react'
+import {Fragment, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Notice} from '../../../design/notices/Notice'
 import {kitNavyText} from '../../../design/palette'
@@ -68,16 +68,24 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
   const wallet = walletMethod(methods)
   const cards = methods.filter(({kind}) => kind !== 'wallet')
   const isChosen = (method: PaymentMethod) => method.code === chosen?.code
-  const tile = (method: PaymentMethod) => (
-    <PaymentMethodTile
-      key={method.code}
-      method={method}
-      isChosen={isChosen(method)}
-      refusal={refusalOf(method, payee)}
-      picture={pictureOf?.(method)}
-      onPress={() => onPick(method)}
-    />
-  )
+  const tile = (method: PaymentMethod) => {
+    const refusal = refusalOf(method, payee)
+    return (
+      <Fragment key={method.code}>
+        <PaymentMethodTile
+          method={method}
+          isChosen={isChosen(method)}
+          refusal={refusal}
+          picture={pictureOf?.(method)}
+          onPress={() => onPick(method)}
+        />
+        {/* A partner's till says only now what it takes. */}
+        {typeof payee === 'object' && isChosen(method) && !!refusal && (
+          <Notice kind="warning">No es posible continuar con el método de pago seleccionado.</Notice>
+        )}
+      </Fragment>
+    )
+  }
   return (
     <Sheet onClose={onPick} radius={18} style={styles.sheet}>
       <SheetHeader title={title} />
@@ -94,10 +102,6 @@ const PaymentMethodPicker = observer(function PaymentMethodPicker({
       )}
       <Group title={cardsTitle}>
         {cards.map(tile)}
-        {/* A partner's till says only now what it takes. */}
-        {typeof payee === 'object' && !!chosen && !!refusalOf(chosen, payee) && (
-          <Notice kind="warning">No es posible continuar con el método de pago seleccionado.</Notice>
-        )}
         {notice}
         <AddPaymentMethodTile label={addLabel} onPress={() => onPick('new')} />
       </Group>

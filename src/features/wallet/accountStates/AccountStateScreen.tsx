@@ -52,9 +52,15 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
 /** A new PIN, once the person has shown who they are, brings a new session. */
 async function recover(isForCheckout = false) {
   if (!(await makeNewPin())) return
-  if (!isForCheckout) return replaceRoute('/orvelpay')
+  return isForCheckout ? goOn(closeRoute) : goOn(openHome)
+}
+
+const openHome = () => replaceRoute('/orvelpay')
+
+/** Checkouts may offer the wallet again. */
+function goOn(open: () => unknown) {
   void balanceView().refreshAccountState()
-  closeRoute()
+  open()
 }
 
 async function reactivate() {
@@ -63,7 +69,7 @@ async function reactivate() {
   const cuentaId = wallet().personalAccount?.cuentaId ?? ''
   const change = {cuentaId, cuentaEstado: 'ACTIVA', transaccionOrigen: 'DRAVI'}
   const {code, message} = await askWallet('gateway_cuentas_modificar', change, pin)
-  if (code === '200') return replaceRoute('/orvelpay')
+  if (code === '200') return goOn(openHome)
   if (code === '404') {
     await clearWalletSession()
     return replaceRoute('/orvelpay/estado', closedSession)
