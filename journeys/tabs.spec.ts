@@ -12,6 +12,8 @@ test('who signs out in one tab has left all of them, and the next person finds n
   backend,
   context,
 }) => {
+  // Five starts of the app.
+  test.slow()
   const openTab = async () => {
     const tab = new Customer(await context.newPage(), backend)
     await tab.open()
