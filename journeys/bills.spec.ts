@@ -49,16 +49,44 @@ test('each bill says how it ended: refused ones are still owed, and what a slow 
   await customer.tap('Ir a pagar')
   await customer.tap(/^Pagar \$/)
   await customer.see('Algunas de tus cuentas no pudieron ser pagadas')
-  for (const sign of ['No pagada', 'En proceso', 'Pagada']) await page.getByText(sign, {exact: true}).waitFor()
+  for (const sign of ['No pagadas', 'En proceso', 'Pagadas']) await page.getByText(sign, {exact: true}).waitFor()
   await customer.tap(/Seguros El Roble/)
   await customer.see('Seguros El Roble no está recibiendo pagos. No te cobramos.')
   await customer.tap('Entendido')
+  // How the open one ends can be read in the history.
   await customer.tap('Volver a Pago de cuentas')
-  await backend.hurry(70)
-  await customer.see('Pagarás 1 cuenta')
-  await tab(customer, 'Últimos movimientos').click()
   await page.getByRole('button', {name: /Fibra Austral/}).waitFor()
   await expect(page.getByText('Anulado')).toHaveCount(1)
+  await tab(customer, 'Mis cuentas').click()
+  await customer.see('Pagarás 1 cuenta')
+})
+
+test('what may be paid already is not owed, neither now nor in an app opened anew', async ({customer, backend}) => {
+  const {page} = customer
+  await customer.signIn(people.ana)
+  await customer.tap('Pagar cuentas')
+  await customer.see('Pagarás 4 cuentas')
+  await customer.tap('Cambia tu monto a pagar')
+  await page.getByRole('radio', {name: 'Deuda vencida'}).click()
+  await customer.tap('Ir a pagar')
+  await backend.fail({operation: 'motorpagocuentas_inicio_post', kind: 'lose'})
+  await backend.fail({operation: 'motorpagocuentas_transaccion_get', kind: 'offline', times: 99})
+  await backend.fail({operation: 'motorpagocuentas_transaccionesusuario_get', kind: 'offline', times: 99})
+  await customer.tap(/^Pagar \$/)
+  await customer.see('Estamos procesando tu pago')
+
+  await customer.open()
+  await customer.tap('Pagar cuentas')
+  await customer.tap('Aceptar')
+  await customer.see('Cuentas con un pago en proceso')
+  await expect(page.getByRole('checkbox')).toHaveCount(0)
+
+  // The part that was overdue is paid: only the rest is asked for.
+  await backend.mend()
+  await customer.open()
+  await customer.tap('Pagar cuentas')
+  await customer.see('Pagarás 1 cuenta')
+  await customer.see('$19.690')
 })
 
 test('somebody new finds a company by its name, and is led to a first card', async ({customer}) => {
