@@ -81,6 +81,8 @@ type ReceiptProps = {
 
 function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, alias, operationId}: ReceiptProps) {
   const isRefused = refusal !== undefined
+  // Of a payment that has not even begun there is nothing to send by mail.
+  const wasStarted = !!voucher.id_transaccion
   const {monto, monto_sin_comision: bill, monto_comision_total: fee} = voucher
   return (
     <Screen
@@ -118,15 +120,19 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
         <ReceiptRow label="Comercio">{voucher.comercio}</ReceiptRow>
         {!!alias && <ReceiptRow label="Alias">{alias}</ReceiptRow>}
         <ReceiptRow label="ID cuenta">{voucher.id_cuenta}</ReceiptRow>
-        <ReceiptRow label="ID transacción">{voucher.id_transaccion}</ReceiptRow>
-        {!!operationId && <ReceiptRow label="ID operación">{operationId}</ReceiptRow>}
-        <View style={styles.line} />
-        <ReceiptRow label="Método pago">
-          {method}
-          <Text style={captionTextStyle12(kitGreyText)}>
-            {`\n*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`}
-          </Text>
-        </ReceiptRow>
+        {wasStarted && (
+          <>
+            <ReceiptRow label="ID transacción">{voucher.id_transaccion}</ReceiptRow>
+            {!!operationId && <ReceiptRow label="ID operación">{operationId}</ReceiptRow>}
+            <View style={styles.line} />
+            <ReceiptRow label="Método pago">
+              {method}
+              <Text style={captionTextStyle12(kitGreyText)}>
+                {`\n*** **** **** ${wordsOf(voucher.metodo_pago).at(-1)}`}
+              </Text>
+            </ReceiptRow>
+          </>
+        )}
         <View style={styles.line} />
         <ReceiptRow label="Fecha de transacción">
           <Text style={captionTextStyle12(kitGreyText)}>
@@ -134,10 +140,12 @@ function Receipt({title, button, refusal, stateTitle, isFresh, voucher, method, 
           </Text>
         </ReceiptRow>
       </View>
-      <Text style={[bodyTextStyle14(kitGreyText), styles.copy]}>
-        Te hemos enviado una copia del comprobante a tu correo{' '}
-        <Text style={boldTextStyle(kitNavyText)}>{userDataState.current.usuario.mail}</Text>
-      </Text>
+      {wasStarted && (
+        <Text style={[bodyTextStyle14(kitGreyText), styles.copy]}>
+          Te hemos enviado una copia del comprobante a tu correo{' '}
+          <Text style={boldTextStyle(kitNavyText)}>{userDataState.current.usuario.mail}</Text>
+        </Text>
+      )}
     </Screen>
   )
 }

@@ -38,6 +38,7 @@ export function WalletActivationCard() {
 export const WalletActivationScreen = () => (
   <PicturePage
     picture="activate-orvelpay-landscape.svg"
+    stays
     title="¡Activa Orvel Pay!"
     text={
       <>
