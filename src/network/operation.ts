@@ -1,6 +1,6 @@
 import {log} from '../platform/log'
 import {map} from '../values/records'
-import {signedJsonPost} from './apiClient'
+import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
 import type {Json} from './http'
 
@@ -22,11 +22,14 @@ export type Refused = {
   details: Json
 }
 
-type Options = {
+type Call = {
   /** Keeps the person from acting while it runs. */
   showLoader?: boolean
   /** Seconds for the whole exchange. */
   timeout?: number
+}
+
+type OperationCall = Call & {
   /** Codes beside "200" with which an operation has been carried out. */
   accepts?: (code: string) => boolean
 }
@@ -35,30 +38,47 @@ type Options = {
  * One operation of a channel of the people API. It never fails and shows nothing: `read` takes the result out of the
  * answer, and whatever cannot be read counts as lost.
  */
-export async function askOperation<Data>(
+export const askOperation = <Data>(
   channel: string,
   operation: string,
   body: Json,
   read: (result: unknown, answer: Json) => Data,
-  {showLoader = false, timeout, accepts = () => false}: Options = {},
-): Promise<Answer<Data>> {
-  const request = {baseUrl: AppConfig.endpoints.peopleBase, showLoader, timeout, acceptsAnyCode: true}
-  const {hasError, statusCode, jsonResponse} = await signedJsonPost(request, channel, {
-    tipoTransaccion: operation,
-    body,
-  })
-  // Turned away at the door. A server that failed may have done so after the deed.
-  if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
-  if (hasError || statusCode !== 200) return {kind: 'lost'}
-  try {
-    if (jsonResponse.statusCode !== '200') return refused(String(jsonResponse.statusCode), jsonResponse)
-    const answer = map(jsonResponse.data, 'data')
+  {accepts = () => false, ...call}: OperationCall = {},
+): Promise<Answer<Data>> =>
+  send(channel, {tipoTransaccion: operation, body}, call, ({data}) => {
+    const answer = map(data, 'data')
     // Two channels write it otherwise.
     const code = String(answer.status_code ?? answer.statusCode)
     if (code !== '200' && !accepts(code)) return refused(code, answer)
     return {kind: 'answer', data: read(answer.data, answer)}
+  })
+
+/** The same for an address that does one thing only: its answer holds the result, and no code of its own. */
+export const askPath = <Data>(
+  path: string,
+  body: Json,
+  read: (result: unknown) => Data,
+  call: Call & Partial<Pick<ApiRequest, 'baseUrl' | 'method'>> = {},
+): Promise<Answer<Data>> => send(path, body, call, ({data}) => ({kind: 'answer', data: read(data)}))
+
+async function send<Data>(
+  path: string,
+  body: Json,
+  call: Partial<ApiRequest>,
+  read: (answer: Json) => Answer<Data>,
+): Promise<Answer<Data>> {
+  const request = {baseUrl: AppConfig.endpoints.peopleBase, acceptsAnyCode: true, ...call}
+  const {hasError, statusCode, jsonResponse} = await signedJsonPost(request, path, body)
+  // Turned away at the door. A server that failed may have done so after the deed.
+  if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
+  if (hasError || statusCode !== 200) return {kind: 'lost'}
+  try {
+    return jsonResponse.statusCode === '200'
+      ? read(jsonResponse)
+      : refused(String(jsonResponse.statusCode), jsonResponse)
   } catch (error) {
-    log.error(`[${operation}] an error occurred fetching data: `, error)
+    const {tipoTransaccion: name = path} = body
+    log.error(`[${String(name)}] an error occurred fetching data: `, error)
     return {kind: 'lost'}
   }
 }

@@ -1,7 +1,6 @@
 import {openRoute} from '../../../design/navigation'
-import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
+import {paths} from '../../../network/endpoints'
+import {askPath, resultOf} from '../../../network/operation'
 import {userDataState} from '../../../session/appState'
 import {readPromotions, type Promotion} from '../../../session/userData'
 import {openBannerById} from './openBanner'
@@ -21,15 +20,6 @@ async function openPromotionByCode(code: string): Promise<void> {
 
 /** None when they can't be had. */
 async function fetchLoyaltyPromotions(): Promise<Promotion[]> {
-  const {jsonResponse} = await sendSignedPost(
-    paths.loyaltyQuery,
-    {tipoInformacion: ['promociones']},
-    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false},
-  )
-  try {
-    return jsonResponse.statusCode === '200' ? readPromotions(jsonResponse.data).promociones : []
-  } catch (error) {
-    log.error('[fetchLoyaltyPromotions] error => ', error)
-    return []
-  }
+  const body = {tipoInformacion: ['promociones']}
+  return resultOf(await askPath(paths.loyaltyQuery, body, readPromotions, {showLoader: true}))?.promociones ?? []
 }

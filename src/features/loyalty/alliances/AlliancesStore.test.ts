@@ -3,7 +3,7 @@ import {dropUser} from '../../../session/perUser'
 import {alliances} from './AlliancesStore'
 
 const answer = vi.hoisted(() => vi.fn())
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: answer}))
+vi.mock('../../../network/apiClient', () => ({signedJsonPost: answer}))
 
 beforeEach(() => answer.mockReset())
 afterEach(dropUser)
@@ -14,7 +14,7 @@ test.each([
   [{data: {}}, ['cencosud', 'sky']],
   [{}, ['cencosud', 'sky']],
 ])('the answer %j offers %j', async (jsonResponse, offered) => {
-  answer.mockResolvedValue({jsonResponse})
+  answer.mockResolvedValue({statusCode: 200, jsonResponse: {statusCode: '200', ...jsonResponse}})
   await alliances().load()
   expect(alliances().kinds).toEqual(offered)
 })

@@ -1,7 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
+import {askPath} from '../../../network/operation'
 import {perUser} from '../../../session/perUser'
 import type {Alliances} from '../../../values/enumerations'
 import {list, record, text} from '../../../values/records'
@@ -20,14 +19,11 @@ class AlliancesStore {
 
   /** What is known stays when the answer does not come. */
   async load() {
-    const options = {baseUrl: AppConfig.endpoints.securityTepBase, checkStatus: false, showLoader: false, timeout: 5}
-    const {jsonResponse} = await sendSignedPost(paths.configuration, {configuraciones: ['brio_alianzas']}, options)
-    try {
-      const offered = readAlliances(jsonResponse.data).brio_alianzas
-      runInAction(() => (this.kinds = offered.flatMap(name => known.find(kind => kind === name) ?? [])))
-    } catch (error) {
-      log.debug('[loadAlliances] ', error)
-    }
+    const call = {baseUrl: AppConfig.endpoints.securityTepBase, timeout: 5}
+    const answer = await askPath(paths.configuration, {configuraciones: ['brio_alianzas']}, readAlliances, call)
+    if (answer.kind !== 'answer') return
+    const {brio_alianzas: offered} = answer.data
+    runInAction(() => (this.kinds = offered.flatMap(name => known.find(kind => kind === name) ?? [])))
   }
 }
 

@@ -1,5 +1,6 @@
 import {showAlert, showMessage} from '../../../design/dialogs'
 import {AppConfig, paths} from '../../../network/endpoints'
+import {askPath, resultOf} from '../../../network/operation'
 import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
 import {list, or, record, text, whole} from '../../../values/records'
@@ -13,28 +14,17 @@ export type ProgrammeChoice = {current: number; options: {code: number; name: st
 
 /** Nothing when it could not be had; the person has been told. */
 export async function fetchProgrammeChoice(): Promise<ProgrammeChoice | undefined> {
-  const {hasError, jsonResponse} = await sendSignedPost(
-    paths.loyaltyQuery,
-    {},
-    {baseUrl: AppConfig.endpoints.peopleBase, checkStatus: false},
-  )
-  try {
-    if (hasError || jsonResponse.statusCode !== '200') throw new Error('status code != "200"')
-    const {tiposFidelidad, fidelidadAsociada} = readChoice(jsonResponse.data)
-    return {
-      current: fidelidadAsociada.CodigoTipoFidelidad,
-      options: tiposFidelidad.map(option => ({
-        code: option.CodigoTipoFidelidad,
-        name: option.DescripcionTipoFidelidad,
-      })),
-    }
-  } catch (error) {
-    log.error('Error obteniendo las fidelidades. Error => ', error)
+  const choice = resultOf(await askPath(paths.loyaltyQuery, {}, readChoice, {showLoader: true}))
+  if (!choice) {
     await showMessage({
       message: 'Lo sentimos ha ocurrido un error obteniendo los datos de tu fidelidad, por favor revisa tu conexión',
       primaryLabel: 'Entendido',
     })
     return undefined
+  }
+  return {
+    current: choice.fidelidadAsociada.CodigoTipoFidelidad,
+    options: choice.tiposFidelidad.map(({CodigoTipoFidelidad: code, DescripcionTipoFidelidad: name}) => ({code, name})),
   }
 }
 

@@ -1,16 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {sendSignedPost} from '../../../network/signedPost'
+import {signedJsonPost} from '../../../network/apiClient'
 import {toRoulette, type Roulette} from './rouletteApi'
 import {RouletteGame} from './RouletteGame'
 
-vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-const call = vi.mocked(sendSignedPost)
-const claimed = (statusCode: string) => ({
-  hasError: false,
-  statusCode: 200,
-  jsonResponse: {statusCode},
-  strResponse: '',
-})
+vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
+const call = vi.mocked(signedJsonPost)
+const claimed = (statusCode: string) => ({statusCode: 200, jsonResponse: {statusCode}}) as never
 
 const slot = (indice: number, tipo: unknown = 'cupon') => ({indice, tipo, texto_front: '', valor: 20})
 const answer = (

@@ -1,6 +1,6 @@
 import {AppConfig} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
-import {log} from '../../../platform/log'
+import type {Json} from '../../../network/http'
+import {askPath, done, resultOf} from '../../../network/operation'
 import {byCode, RouletteGroupType, RouletteItemType} from '../../../values/enumerations'
 import {listOrEmpty, or, record, text, whole, type Read} from '../../../values/records'
 
@@ -25,7 +25,8 @@ export type Roulette = {eventId: string; slots: RouletteSlot[]; winner: number}
 
 type Purchase = {eventId: string; origin: string; station: number; pesos: number}
 
-const options = () => ({baseUrl: AppConfig.endpoints.orchestrationBase, showLoader: false, checkStatus: false})
+const ask = <Data>(path: string, body: Json, read: (data: unknown) => Data, timeout: number) =>
+  askPath(path, body, read, {baseUrl: AppConfig.endpoints.orchestrationBase, timeout})
 
 /** Nothing for most payments, and when nobody answers in time. */
 export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Promise<Roulette | undefined> {
@@ -38,14 +39,7 @@ export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Pr
     tipo_origen: purchase.origin,
     version: 0,
   }
-  const {hasError, jsonResponse} = await sendSignedPost('ruletaevento', body, {...options(), timeout: 7})
-  if (hasError || jsonResponse.statusCode !== '200') return undefined
-  try {
-    return toRoulette(eventId, jsonResponse.data)
-  } catch (error) {
-    log.error('Error obtaining roulette data: ', error)
-    return undefined
-  }
+  return resultOf(await ask('ruletaevento', body, data => toRoulette(eventId, data), 7))
 }
 
 export function toRoulette(eventId: string, data: unknown): Roulette | undefined {
@@ -58,12 +52,8 @@ export function toRoulette(eventId: string, data: unknown): Roulette | undefined
 
 /** Puts the prize into the person's account. Each is given once, however often it is asked for. */
 export async function claimRoulettePrize(eventId: string): Promise<boolean> {
-  const {hasError, jsonResponse} = await sendSignedPost(
-    'ruletacupon',
-    {evento_id: eventId},
-    {...options(), timeout: 14},
-  )
-  return !hasError && jsonResponse.statusCode === '200'
+  const {kind} = await ask('ruletacupon', {evento_id: eventId}, done, 14)
+  return kind === 'answer'
 }
 
 const couponPictures = [30, 50, 100]
