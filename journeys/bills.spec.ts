@@ -40,7 +40,6 @@ test('bills are paid together with the wallet; a lost answer costs nothing twice
 
 test('each bill says how it ended: refused ones are still owed, and what a slow company confirms is not paid again', async ({
   customer,
-  backend,
 }) => {
   const {page} = customer
   await customer.signIn(people.bruno)
@@ -73,7 +72,7 @@ test('what may be paid already is not owed, neither now nor in an app opened ane
   await backend.fail({operation: 'motorpagocuentas_transaccion_get', kind: 'offline', times: 99})
   await backend.fail({operation: 'motorpagocuentas_transaccionesusuario_get', kind: 'offline', times: 99})
   await customer.tap(/^Pagar \$/)
-  await customer.see('Estamos procesando tu pago')
+  await customer.see('Tu pago sigue en proceso')
 
   await customer.open()
   await customer.tap('Pagar cuentas')

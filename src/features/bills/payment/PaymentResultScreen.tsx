@@ -53,7 +53,7 @@ export function PaymentResultScreen({route: {params}}: Props) {
       </Text>
       {isPaid && <InfoNotice text="Los pagos pueden tardar en verse reflejados en los comercios" />}
       {of('processing').length > 0 && (
-        <InfoNotice text="Aún no tenemos la confirmación de todos tus pagos. Revisa en Últimos movimientos cómo terminaron antes de pagar otra vez." />
+        <InfoNotice text="Aún no sabemos si se completó todo. Revisa Últimos movimientos antes de pagar otra vez." />
       )}
       {sections.map(([outcome, tags, color]) => (
         <ResultSection
@@ -74,7 +74,7 @@ function titleOf(results: PaymentResult[]): string {
     return refused < 2 ? 'Tu cuenta no pudo ser pagada' : 'Tus cuentas no pudieron ser pagadas'
   }
   if (refused) return 'Algunas de tus cuentas no pudieron ser pagadas'
-  if (results.some(({outcome}) => outcome === 'processing')) return 'Estamos procesando tu pago'
+  if (results.some(({outcome}) => outcome === 'processing')) return 'Tu pago sigue en proceso'
   const paid = results.reduce((sum, {voucher}) => sum + voucher.monto, 0)
   return `¡Tu pago de ${pesos(paid)} fue realizado exitosamente!`
 }
