@@ -17,6 +17,18 @@ test.each([
   expect([form.rut, form.rutError, form.isPersonComplete]).toEqual([shown, complaint, !!typed && !complaint])
 })
 
+test.each([
+  [{}, ''],
+  [{keepsRutError: true}, 'Rut inválido'],
+])('a wrong RUT that is cleared, with %j', (options, complaint) => {
+  const form = new RecipientForm([], undefined, options)
+  form.setRut('123456784')
+  form.setRut('')
+  expect(form.rutError).toBe(complaint)
+  form.setRut('123456785')
+  expect(form.rutError).toBe('')
+})
+
 test('an account that is kept is changed as it stands; a bank that is gone has to be chosen again', () => {
   const known = {
     idDatosBancarios: '7',

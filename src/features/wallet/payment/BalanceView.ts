@@ -10,6 +10,8 @@ import {wallet} from '../WalletStore'
 /** The wallet's balance where something else is paid: hidden until its owner asks for it. */
 export class BalanceView {
   lock: BalanceStatusEnum = 'locked'
+  /** Whether the wallet can pay is being asked for. */
+  isAsking = false
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -26,7 +28,12 @@ export class BalanceView {
   /** Each checkout begins with a hidden balance, and asks whether the wallet can still pay. */
   async refreshAccountState() {
     this.lock = 'locked'
-    if (!(await askPaymentMethods())) runInAction(() => (walletAccount().state = 'REFRESH'))
+    this.isAsking = true
+    const isTold = await askPaymentMethods()
+    runInAction(() => {
+      this.isAsking = false
+      if (!isTold) walletAccount().state = 'REFRESH'
+    })
   }
 
   /** Shows or hides it; after a failure it is asked for once more. */

@@ -22,7 +22,9 @@ import {
 } from './onlinePurchaseApi'
 
 type Step =
-  {kind: 'reading' | 'nothing' | 'annulled' | 'failed'} | {kind: 'pending' | 'approved'; purchase: OnlinePurchase}
+  | {kind: 'reading' | 'nothing'}
+  | {kind: 'annulled' | 'failed'}
+  | {kind: 'pending' | 'approved'; purchase: OnlinePurchase}
 
 const funnel = {funnel_nombre: 'oPayWebpay'}
 const logButton = (componenteUi_nombre: string) =>
@@ -34,6 +36,12 @@ const view = ['/oPayWebpay_escaner', 'Orvel Pay Webpay - Escaner'] as const
 const viewIds = {pending: 247, approved: 248, failed: 249, annulled: 250}
 const logView = (step: keyof typeof viewIds) => walletLogScreenView(viewIds[step], ...view)
 
+function stepOf(purchase: OnlinePurchase | undefined): Exclude<Step, {kind: 'reading' | 'nothing'}> {
+  if (!purchase) return {kind: 'failed'}
+  const {estado_transaccion: state} = purchase
+  return state === 'ANULADA' ? {kind: 'annulled'} : {kind: state === 'APROBADA' ? 'approved' : 'pending', purchase}
+}
+
 /** A purchase on a shop's page that goes on only with the person's word. */
 export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string}}}) {
   const code = route.params?.codigo ?? ''
@@ -41,8 +49,9 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
   useEffect(() => {
     void fetchPendingPurchase(code).then(purchase => {
       if (purchase === 'none') return setStep({kind: 'nothing'})
-      logView(purchase ? 'pending' : 'failed')
-      return setStep(purchase ? {kind: 'pending', purchase} : {kind: 'failed'})
+      const next = stepOf(purchase)
+      logView(next.kind)
+      return setStep(next)
     })
   }, [code])
 
@@ -50,10 +59,14 @@ export function OnlinePurchaseScreen({route}: {route: {params?: {codigo?: string
     firebaseGenericTag('screen_view', {screen_class: view[0], screen_name: view[1]})
     const decided = await sendPurchaseDecision(purchase, decision)
     if (decided === 'cancelled') return undefined
-    if (decided === 'unclear') return tellItTakesLong()
-    const kind = !decided ? 'failed' : decided.estado_transaccion === 'ANULADA' ? 'annulled' : 'approved'
-    logView(kind)
-    return setStep(kind === 'approved' ? {kind, purchase: decided!} : {kind})
+    if (decided === 'unclear') {
+      await tellItTakesLong()
+      // Here it would still look as if nobody had decided.
+      return returnToWalletHome()
+    }
+    const next = stepOf(decided)
+    logView(next.kind)
+    return setStep(next)
   }
 
   switch (step.kind) {

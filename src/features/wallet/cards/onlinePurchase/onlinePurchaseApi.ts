@@ -22,15 +22,20 @@ export type OnlinePurchase = Read<typeof onlinePurchase>
 export type PurchaseDecision = 'APROBADA' | 'ANULADA'
 
 const pendingStates = ['INICIADA', 'ESCANEADO', 'PUSH_OK']
+const isDecided = ({estado_transaccion: state}: OnlinePurchase) => state === 'APROBADA' || state === 'ANULADA'
 
-/** What waits for the person's word, by the shop's code or without one; `none` when nothing does. */
+/**
+ * What waits for the person's word, by the shop's code or without one; `none` when nothing does. Whoever comes back to a
+ * purchase that they have decided gets that too: they may not have heard of it.
+ */
 export async function fetchPendingPurchase(code_qr: string): Promise<OnlinePurchase | 'none' | undefined> {
   const {pinStatus, pin} = await getSavedPinOrRequest()
   if (pinStatus !== 'valid') return undefined
   const answer = await askWallet('tarjetasauth_autenticacion_get', {code_qr, canal: 'APP'}, pin)
   if (answer.code === '204') return 'none'
   const purchase = readPurchase(answer)
-  return purchase && pendingStates.includes(purchase.estado_transaccion) ? purchase : undefined
+  const isKnown = purchase && (isDecided(purchase) || pendingStates.includes(purchase.estado_transaccion))
+  return isKnown ? purchase : undefined
 }
 
 /**
@@ -59,7 +64,7 @@ export async function sendPurchaseDecision(
       const query = {code_qr: codigo_qr, canal: 'APP'}
       const known = readPurchase(await askWallet('tarjetasauth_autenticacion_get', query, pin, quietly))
       if (!known) return {kind: 'running'}
-      if (['APROBADA', 'ANULADA'].includes(known.estado_transaccion)) return {kind: 'paid', receipt: known}
+      if (isDecided(known)) return {kind: 'paid', receipt: known}
       return pendingStates.includes(known.estado_transaccion) ? {kind: 'unknown'} : refused
     },
     every: 1000,

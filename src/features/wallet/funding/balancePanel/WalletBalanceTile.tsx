@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, type ReactNode} from 'react'
+import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Notice} from '../../../../design/notices/Notice'
 import {InlineLink} from '../../../../design/controls/InlineLink'
@@ -42,10 +42,22 @@ export type BalanceTileProps = {
 }
 
 export const WalletBalanceTile = observer(function WalletBalanceTile(props: BalanceTileProps) {
-  const {accountState, refreshAccountState} = balanceView()
-  useEffect(() => void refreshAccountState(), [refreshAccountState])
+  const {accountState, isAsking, refreshAccountState} = balanceView()
+  // Not before it has asked: what was known may have changed.
+  const [hasAsked, setHasAsked] = useState(false)
+  useEffect(() => {
+    void refreshAccountState()
+    setHasAsked(true)
+  }, [refreshAccountState])
+  if (isAsking || !hasAsked) return <Asking />
   return canWalletPay() ? <ActiveTile {...props} /> : <Unusable state={accountState} />
 })
+
+const Asking = () => (
+  <View role="status" aria-label="Orvel Pay" style={[styles.tile, styles.asking]}>
+    <OrvelLoader size={32} />
+  </View>
+)
 
 const logClick = (name: 'verSaldo' | 'abonarSaldo') =>
   firebaseGenericTag('boton_clic', {
@@ -212,6 +224,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: kitWhite,
   },
+  asking: {minHeight: 74, alignItems: 'center', justifyContent: 'center'},
   unusable: {backgroundColor: kitSurfaceBlue},
   line: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
   texts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
