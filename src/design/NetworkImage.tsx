@@ -8,7 +8,7 @@ import {Picture} from './Picture'
 
 type NetworkImageProps = {
   url: string
-  /** The picture that stands there while the image loads, and for good when it fails. */
+  /** The picture that stands there while the image loads, and for good when it fails. Without one, a plain ground. */
   placeholder?: string
   /** In place of the picture: anything else to show until then. */
   loading?: ReactNode
@@ -86,7 +86,7 @@ function LoadingImage({
       )}
       {state === 'failed' && (
         <View style={StyleSheet.absoluteFill}>
-          {failure ?? cover}
+          {failure ?? cover ?? imageGround}
           {caption}
         </View>
       )}

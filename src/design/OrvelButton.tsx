@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButtonStyle} from './OrvelButtonStyle'
 import {kitDisabledText} from './palette'
-import {scaledText} from './screen'
+import {textSize} from './paint'
 import {Tap} from './Tap'
 import type {OrvelButtonSize} from '../values/enumerations'
 
@@ -53,7 +53,7 @@ export function OrvelButton({
   const isIconOnly = !!leadingIcon && !label && !trailingIcon
   const measures = size ? sizes[size] : withoutSize
   const text = isOn ? look.enabledTextStyle : look.disabledTextStyle
-  const fontSize = measures.label ? scaledText(measures.label) : (text.fontSize ?? scaledText(16))
+  const fontSize = measures.label ? textSize(measures.label) : (text.fontSize ?? textSize(16))
   const foreground = {color: String(text.color ?? kitDisabledText), size: measures.icon ?? 24}
   const box = measures.icon ? {width: measures.icon, height: measures.icon} : undefined
   const isFull = !size && width === Infinity

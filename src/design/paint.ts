@@ -1,4 +1,8 @@
 import type {ViewStyle} from 'react-native'
+import {scaledText} from './screen'
+
+/** The size of a text of the design. */
+export const textSize = scaledText
 
 /** A background that goes from one colour to the next, downwards or to the right. Stops run from 0 to 1. */
 export function linearGradient(

@@ -2,11 +2,11 @@ import {useSyncExternalStore} from 'react'
 import {fontScale} from '../platform/phone/fontScale'
 
 /** The screen that every size of the design was drawn for. */
-const designWidth = 375
+export const designWidth = 375
 const designHeight = 667
 /** On lower screens the gaps do not shrink any further. */
 const lowestHeight = 700
-const smallestText = 11
+export const smallestText = 11
 
 export type ScreenSize = {readonly width: number; readonly height: number}
 

@@ -2,7 +2,8 @@ import {createElement} from 'react'
 import {View, type TextStyle} from 'react-native'
 import {fontFace, type FontWeight} from '../platform/phone/fonts'
 import {withOpacity} from './palette'
-import {baseSpacingUnit, scaledText} from './screen'
+import {textSize} from './paint'
+import {baseSpacingUnit} from './screen'
 
 export type {FontWeight}
 
@@ -11,7 +12,7 @@ type SizeAndWeight = Omit<Options, 'color'>
 
 /** Every text of the app: a size of the design, drawn to the width of this screen. */
 export function appTextStyle(color: string, weight: FontWeight, size: number): TextStyle {
-  return {color, fontSize: scaledText(size), ...fontFace(weight)}
+  return {color, fontSize: textSize(size), ...fontFace(weight)}
 }
 
 /** A named style whose caller may change everything. */

@@ -23,8 +23,9 @@ export function formatDate(time: Date, {dateOnly = false} = {}): string {
   return dateOnly ? day : `${day} ${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`
 }
 
-/** Reads an ISO 8601 text, whose two halves may stand apart. */
+/** Reads an ISO 8601 text, whose two halves may stand apart; nothing else: "05/03/2024" would be the 3rd of May. */
 export function parseDate(text: string): Date | undefined {
+  if (!/^\d{4}-\d\d-\d\d/.test(text)) return undefined
   // The engines take a day alone for midnight in Greenwich, and not all of them read the blank.
   const isDayAlone = /^\d{4}-\d\d-\d\d$/.test(text)
   const time = new Date(isDayAlone ? `${text}T00:00` : text.replace(' ', 'T'))

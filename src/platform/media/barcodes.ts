@@ -10,6 +10,8 @@ export type CameraViewProps = {
   formats?: BarcodeFormat[]
   /** How many times larger than without zoom, as far as the camera can. */
   zoomLevel?: number
+  /** False while something else needs the whole attention: the camera rests, and its light goes out. */
+  isOn?: boolean
   /** False lets the picture go on, but nobody reads it. */
   isReading: boolean
   /** Hears the same code again as long as the camera sees it. */

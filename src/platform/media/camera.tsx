@@ -1,5 +1,7 @@
 import {Camera, CameraView as PhoneCamera, type BarcodeType, type PermissionResponse} from 'expo-camera'
+import {useEffect, useRef} from 'react'
 import {AppState} from 'react-native'
+import {log} from '../log'
 import type {BarcodeFormat, CameraPermission, CameraViewProps} from './barcodes'
 
 const types: Record<BarcodeFormat, BarcodeType> = {
@@ -41,14 +43,24 @@ export function onCameraPermission(tell: (permission: CameraPermission) => void)
 export function CameraView({
   formats = allFormats,
   zoomLevel = 1,
+  isOn = true,
   isReading,
   onCode,
   onReady,
   onFailed,
   style,
 }: CameraViewProps) {
+  const camera = useRef<PhoneCamera>(null)
+  const wasOn = useRef(true)
+  useEffect(() => {
+    if (wasOn.current === isOn) return
+    wasOn.current = isOn
+    const change = isOn ? camera.current?.resumePreview() : camera.current?.pausePreview()
+    change?.catch(error => log.debug('[CameraView] It could not be paused', error))
+  }, [isOn])
   return (
     <PhoneCamera
+      ref={camera}
       style={style}
       zoom={(zoomLevel - 1) * zoomStep}
       barcodeScannerSettings={{barcodeTypes: formats.map(format => types[format])}}

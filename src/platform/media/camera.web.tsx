@@ -77,6 +77,7 @@ function stop(stream: MediaStream | undefined) {
 export function CameraView({
   formats = allFormats,
   zoomLevel = 1,
+  isOn = true,
   isReading,
   onCode,
   onReady,
@@ -102,6 +103,7 @@ export function CameraView({
   const fail = useEffectEvent(onFailed)
 
   useEffect(() => {
+    if (!isOn) return
     let isGone = false
     const opening = (async () => takeLent() ?? (await openCamera()))()
     Promise.all([load(), opening.then(stream => (isGone ? undefined : show(stream)))]).then(
@@ -112,7 +114,7 @@ export function CameraView({
       isGone = true
       opening.then(stop, () => {})
     }
-  }, [])
+  }, [isOn])
 
   const read = useEffectEvent(async () => {
     const found = await reader.current?.detect(video.current!)
