@@ -54,5 +54,5 @@ const styles = StyleSheet.create({
   },
   label: {flex: 1},
   // The arrows point to both ends of the list.
-  arrow: {marginLeft: 8, transform: [{rotate: '90deg'}]},
+  arrow: {marginLeft: 8},
 })

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {PageName} from '../../design/notices/PageName'
 import {BackGuard} from '../../design/overlays/BackGuard'
 import {LightStatusBar} from '../../design/overlays/LightStatusBar'
 import {kitBlack} from '../../design/palette'
@@ -34,6 +35,7 @@ const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: Q
   return (
     <View style={styles.screen}>
       <LightStatusBar />
+      <PageName text="Escanear código" />
       {(!canPop || inputLocked) && <BackGuard onBack={() => {}} />}
       {appBar}
       <View style={styles.camera}>

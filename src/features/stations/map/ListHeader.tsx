@@ -11,7 +11,9 @@ import type {StationsMap} from './StationsMap'
 /** What can be chosen for the list: the quick filter of its world, the order, and all other filters. */
 export const ListHeader = observer(function ListHeader({map}: {map: StationsMap}) {
   const {kind, fuelTypes, fuelFilter, evFilter, sorts} = map
-  if (!kind || kind === 'food') return null
+  if (kind === 'food') return null
+  // Its room is there before it: the list is not pushed down when it comes.
+  if (!kind) return <View style={[styles.row, styles.room]} />
   const isFuel = kind === 'gasStation'
   const filter = isFuel ? fuelFilter : evFilter
   return (
@@ -104,4 +106,7 @@ const SortSheet = observer(function SortSheet({sort, onClose}: {sort: SortSelect
   )
 })
 
-const styles = StyleSheet.create({row: {flexDirection: 'row', columnGap: 8, paddingHorizontal: 16, paddingBottom: 12}})
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', columnGap: 8, paddingHorizontal: 16, paddingBottom: 12},
+  room: {height: 48},
+})

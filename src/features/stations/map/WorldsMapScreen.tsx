@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {PageName} from '../../../design/notices/PageName'
 import {BackControl} from '../../../design/controls/BackControl'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton, mapShadow} from '../../../design/map/MapButton'
@@ -61,6 +62,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
 
   return (
     <View style={styles.page}>
+      <PageName text="Mapa" />
       <OrvelMap
         camera={map.camera}
         markers={map.markers}

@@ -3,6 +3,7 @@ import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {PageName} from '../../../design/notices/PageName'
 import {BackControl} from '../../../design/controls/BackControl'
 import {closeRoute} from '../../../design/navigation'
 import {BackGuard} from '../../../design/overlays/BackGuard'
@@ -85,6 +86,7 @@ export function WalletHomeTopBar({onBack = closeRoute}: {onBack?: () => unknown}
   return (
     <View style={[styles.bar, {paddingTop: (insets?.top ?? 0) + 8}]}>
       <BackControl onPress={onBack} />
+      <PageName text="Orvel Pay" />
     </View>
   )
 }
