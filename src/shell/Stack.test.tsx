@@ -1,7 +1,8 @@
 import {NavigationContainer} from '@react-navigation/native'
 import {act, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {Text} from 'react-native'
+import {useState} from 'react'
+import {Pressable, Text} from 'react-native'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {navigation, openRoute, openRoutes, type RouteName} from '../design/navigation'
 import {QuestionScreen, settleLeftQuestions} from '../design/questions'
@@ -14,6 +15,16 @@ vi.mock('../platform/services/crashReports', () => ({recordNonFatalError: vi.fn(
 const load = vi.fn<() => Promise<{Help: () => React.ReactNode}>>()
 
 const Home = () => <Text>Inicio</Text>
+const Checkout = () => {
+  const [isPaid, setIsPaid] = useState(false)
+  return isPaid ? (
+    <Text role="heading">¡Aprobadísimo!</Text>
+  ) : (
+    <Pressable role="button" onPress={() => setIsPaid(true)}>
+      <Text>Pagar</Text>
+    </Pressable>
+  )
+}
 const Broken = () => {
   throw new Error('no data')
 }
@@ -28,6 +39,7 @@ beforeEach(() => {
         screens={[
           {name: '/', screen: Home},
           {name: '/broken', screen: Broken},
+          {name: '/checkout', screen: Checkout},
           {name: '/help', screen: screensOf(load)('Help').screen},
           {name: 'dialog', screen: QuestionScreen, kind: 'overlay'},
         ]}
@@ -62,4 +74,18 @@ test('a screen that could not be loaded opens as soon as there is a connection a
   load.mockResolvedValue({Help: () => <Text>Ayuda</Text>})
   await open('/help')
   await vi.waitFor(() => screen.getByText('Ayuda'))
+})
+
+test('a page that becomes another one is heard: its new title has the focus, and names the tab', async () => {
+  await open('/checkout')
+  await press('Pagar')
+  await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('¡Aprobadísimo!'))
+  expect(document.title).toBe('¡Aprobadísimo! · Orvel')
+})
+
+test('the way back is there before the page has come', async () => {
+  load.mockReturnValue(new Promise(() => {}))
+  await open('/help')
+  await press('Volver')
+  await vi.waitFor(() => expect(stack()).toEqual(['/']))
 })

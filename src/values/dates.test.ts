@@ -22,6 +22,7 @@ test.each([
 test('a text that is no date raises an error', () => {
   expect(() => formatDateAtTime('mañana')).toThrow()
   expect(() => formatDateAtTime('')).toThrow()
+  expect(() => formatDateAtTime('05/03/2024')).toThrow()
 })
 
 test('the present moment is told in local time', () => {

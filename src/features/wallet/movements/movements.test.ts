@@ -114,3 +114,12 @@ test('a refund in process is not shown among what has happened, but counted; a l
   store.chooseFilter({idFiltro: 1, descripcionFiltro: 'Abonos', detalle: [kind]} as HistoryFilter)
   expect(store.groups.flatMap(({movements}) => movements)).toEqual([refund])
 })
+
+test('a refresh that fails leaves what is known', async () => {
+  const payment = movement('RETIROS PAGO OK')
+  const answers = [[payment], 'failed' as const]
+  const store = new MovementsStore(async () => answers.shift()!)
+  await store.open('1')
+  await store.load()
+  expect(store.movements).toEqual({kind: 'failed', value: [payment]})
+})
