@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../design/controls/CloseControl'
 import {InlineLink} from '../../design/controls/InlineLink'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../design/palette'
@@ -9,7 +10,6 @@ import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../design/t
 import {AppConfig} from '../../network/endpoints'
 import {AmplitudService} from '../../platform/analytics'
 import {activateCarbonProgramme} from './programme'
-import {CloseControl} from '../../design/controls/CloseControl'
 
 /** "Activar programa" stands on several pages; each tells who it is. */
 export async function openActivationSheet(origin: string): Promise<void> {

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {Retry} from '../../design/notices/Retry'
 import {Motion} from '../../design/motion/Motion'
+import {Retry} from '../../design/notices/Retry'
 import {OrvelLoader} from '../../design/OrvelLoader'
 import {HelpCenterFrame} from './HelpCenterFrame'
 import {fetchHelpCenter, logFailure, tellFailure, type HelpCenterLevel} from './HelpCenterLevel'

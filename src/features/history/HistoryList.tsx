@@ -1,8 +1,8 @@
 import {Fragment, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {HistoryLoadingCard} from '../../design/lists/HistoryLoadingCard'
-import {kitCardBorder, kitDisabledText, kitWhite} from '../../design/palette'
 import {Nothing} from '../../design/notices/Nothing'
+import {kitCardBorder, kitDisabledText, kitWhite} from '../../design/palette'
 import {Picture} from '../../design/Picture'
 import {bodyTextStyle14} from '../../design/text'
 

@@ -1,5 +1,5 @@
-import {OrvelButton} from '../../design/OrvelButton'
 import {CloseControl} from '../../design/controls/CloseControl'
+import {OrvelButton} from '../../design/OrvelButton'
 import {kitNavyText, kitWhite} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
 import type {Way} from './stage'

@@ -1,7 +1,7 @@
 import {useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
-import {Screen} from '../../design/Screen'
 import {NothingFound, SearchField} from '../../design/fields/SearchField'
+import {Screen} from '../../design/Screen'
 import {findByName} from '../../values/findByName'
 
 type SearchPageProps<Item> = {

@@ -1,6 +1,6 @@
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {when} from 'mobx'
 import {useEffect} from 'react'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute, closeScreen} from '../../../design/navigation'
 import {userDataState} from '../../../session/appState'
 import {terms} from './TermsController'

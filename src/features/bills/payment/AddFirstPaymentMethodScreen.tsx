@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {Badge} from '../../../design/notices/Badge'
 import {kitDoneGreen} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
@@ -6,7 +7,6 @@ import {Tile} from '../../../design/Tile'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
 import {openWallet} from '../../wallet'
 import {tagBillsButton} from '../billEvents'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {addFirstCard} from './addMethod'
 
 /** In the place of the checkout of somebody who has nothing to pay with. */

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {Notice} from '../../../design/notices/Notice'
 import {InlineLink} from '../../../design/controls/InlineLink'
+import {Notice} from '../../../design/notices/Notice'
 import {kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {captionTextStyle12} from '../../../design/text'

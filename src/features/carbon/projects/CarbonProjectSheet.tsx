@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View, type StyleProp, type TextStyle} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -7,7 +8,6 @@ import {Sheet} from '../../../design/Sheet'
 import {scaledText} from '../../../design/screen'
 import {bodyTextStyle14, bodyTextStyle16, mediumTextStyle12, titleTextStyle24} from '../../../design/text'
 import {launchURL} from '../../../platform/launchURL'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import type {CarbonProjectView} from './projectView'
 
 export function CarbonProjectSheet({project, onClose}: {project: CarbonProjectView; onClose: () => void}) {

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {Notice} from '../../../design/notices/Notice'
 import {Badge} from '../../../design/notices/Badge'
+import {Notice} from '../../../design/notices/Notice'
 import {DialogImage, DialogTitle} from '../../../design/overlays/dialogParts'
 import {DialogCard} from '../../../design/overlays/DialogCard'
 import {NetworkImage} from '../../../design/NetworkImage'

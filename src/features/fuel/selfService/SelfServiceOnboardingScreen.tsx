@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {bodyTextStyle14, boldTextStyle} from '../../../design/text'

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text} from 'react-native'
-import {Notice} from '../../../design/notices/Notice'
 import {InlineLink} from '../../../design/controls/InlineLink'
+import {Notice} from '../../../design/notices/Notice'
 import {kitBannerBlue, kitBlue} from '../../../design/palette'
 import {captionTextStyle12} from '../../../design/text'
 import {callSupport} from '../../../network/support'

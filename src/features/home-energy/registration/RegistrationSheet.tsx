@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
 import {CloseControl} from '../../../design/controls/CloseControl'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../../design/palette'

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
-import {SearchField} from '../../../design/fields/SearchField'
-import {Retry} from '../../../design/notices/Retry'
 import {CloseControl} from '../../../design/controls/CloseControl'
+import {SearchField} from '../../../design/fields/SearchField'
 import {openRoute} from '../../../design/navigation'
+import {Retry} from '../../../design/notices/Retry'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {

@@ -4,6 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {showMessage} from '../../../design/dialogs'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
+import {Nothing} from '../../../design/notices/Nothing'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
   kitCardBorder,
@@ -17,7 +18,6 @@ import {
   withOpacity,
 } from '../../../design/palette'
 import {PickerFieldRow} from '../../../design/fields/PickerFieldRow'
-import {Nothing} from '../../../design/notices/Nothing'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {useGrowingList} from '../../../design/lists/useGrowingList'

@@ -1,7 +1,7 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
 import {CheckBox} from '../../../design/controls/CheckBox'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'

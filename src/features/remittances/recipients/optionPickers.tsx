@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet, Text} from 'react-native'
+import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {SearchPlaceholder} from '../../../design/fields/SearchField'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'

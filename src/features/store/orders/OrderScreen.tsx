@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {ExpandableSection} from '../../../design/lists/ExpandableSection'
 import {InlineLink} from '../../../design/controls/InlineLink'
+import {ExpandableSection} from '../../../design/lists/ExpandableSection'
 import {closeRoute, currentPageName, isOpen, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {kitGreen, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../../design/controls/InlineLink'
 import {CheckBox} from '../../../design/controls/CheckBox'
+import {InlineLink} from '../../../design/controls/InlineLink'
 import {kitGreyText} from '../../../design/palette'
 import {bodyTextStyle14} from '../../../design/text'
 

@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, View} from 'react-native'
-import {Notice} from '../../../../design/notices/Notice'
 import {InlineLink} from '../../../../design/controls/InlineLink'
+import {Notice} from '../../../../design/notices/Notice'
 import {Tile} from '../../../../design/Tile'
 import {userDataState} from '../../../../session/appState'
 import {canPay, walletMethod, type PaymentMethod} from '../../../../session/payments/paymentMethods'

@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {InlineLink} from '../../../../design/controls/InlineLink'
 import {CloseControl} from '../../../../design/controls/CloseControl'
+import {InlineLink} from '../../../../design/controls/InlineLink'
 import {kitGreyText, kitNavyText, warningGround} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {ask} from '../../../../design/questions'

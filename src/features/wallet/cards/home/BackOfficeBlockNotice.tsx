@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
-import {Notice} from '../../../../design/notices/Notice'
 import {InlineLink} from '../../../../design/controls/InlineLink'
+import {Notice} from '../../../../design/notices/Notice'
 import {AppConfig} from '../../../../network/endpoints'
 import {callSupport} from '../../../../network/support'
 import {firebaseGenericTag} from '../../../../platform/analytics'

@@ -1,10 +1,10 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {Notice} from '../../../../design/notices/Notice'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {Badge} from '../../../../design/notices/Badge'
 import {openRoute} from '../../../../design/navigation'
+import {Notice} from '../../../../design/notices/Notice'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {
   kitBannerBlue,
