@@ -14,7 +14,7 @@ export function InlineLink({text, isUnderlined, ...does}: InlineLinkProps) {
   const keys = useTapping('link')
   const anchor: object =
     'link' in does
-      ? {href: does.link, hrefAttrs: {target: 'blank', rel: 'noopener'}}
+      ? {href: does.link, hrefAttrs: does.link.startsWith('tel:') ? undefined : {target: 'blank', rel: 'noopener'}}
       : {...keys, role: 'link', onPress: () => does.onPress()}
   return (
     <Text {...anchor} style={[linkStyle, isUnderlined && underlined]}>

@@ -59,12 +59,12 @@ export const PaymentHistoryTab = observer(function PaymentHistoryTab() {
   return (
     <PullToRefresh onRefresh={reload} onScroll={follow} scrollEventThrottle={64} contentContainerStyle={styles.page}>
       <MonthSummaryCard history={history} />
-      {groupHistoryByDay(history).map(({day, payments}) => (
+      {groupHistoryByDay(history).map(({day, entries}) => (
         <View key={day} style={styles.group}>
           <View style={styles.day}>
             <Text style={mediumTextStyle12(kitGreyText)}>{day}</Text>
           </View>
-          {payments.map(payment => (
+          {entries.map(payment => (
             <PaymentHistoryRow key={payment.transactionId} payment={payment} />
           ))}
         </View>

@@ -1,17 +1,14 @@
-import {formatDateEsCl} from '../../../values/dates'
+import {byDay} from '../../../values/byDay'
 import type {HistoryItem} from '../billRecords'
 
 const timeOf = ({date}: HistoryItem) => new Date(date * 1000)
 
 /** Newest first. */
-export function groupHistoryByDay(history: HistoryItem[]) {
-  const days = new Map<string, HistoryItem[]>()
-  for (const payment of [...history].sort((one, other) => other.date - one.date)) {
-    const day = formatDateEsCl(timeOf(payment))
-    days.set(day, [...(days.get(day) ?? []), payment])
-  }
-  return Array.from(days, ([day, payments]) => ({day, payments}))
-}
+export const groupHistoryByDay = (history: HistoryItem[]) =>
+  byDay(
+    [...history].sort((one, other) => other.date - one.date),
+    timeOf,
+  )
 
 /** What was paid in the month of a day; payments that were turned down don't count. */
 export function sumOfMonth(history: HistoryItem[], day: Date) {

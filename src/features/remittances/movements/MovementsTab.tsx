@@ -5,7 +5,7 @@ import {kitGreyText} from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {captionTextStyle12} from '../../../design/text'
 import {endSeenPayments} from '../../../session/payments/payment'
-import {formatDateEsCl} from '../../../values/dates'
+import {byDay} from '../../../values/byDay'
 import {EmptyTab} from '../EmptyTab'
 import {loadRemittanceMovements} from '../openRemittances'
 import {paleGround} from '../parts'
@@ -26,12 +26,12 @@ export const MovementsTab = observer(function MovementsTab() {
           text="Lo sentimos, aún no has realizado transferencias"
         />
       )}
-      {groupMovementsByDate(movements).map(({day, transfers}) => (
+      {byDay(movements, timeOf).map(({day, entries}) => (
         <View key={day} style={styles.group}>
           <View style={styles.chip}>
             <Text style={captionTextStyle12(kitGreyText)}>{day}</Text>
           </View>
-          {transfers.map(transfer => (
+          {entries.map(transfer => (
             <MovementCard key={transfer.transaccion_id} transfer={transfer} />
           ))}
         </View>
@@ -40,15 +40,7 @@ export const MovementsTab = observer(function MovementsTab() {
   )
 })
 
-/** Days stand where they are first met; transfers keep their order. */
-function groupMovementsByDate(transfers: Transfer[]) {
-  const days = new Map<string, Transfer[]>()
-  for (const transfer of transfers) {
-    const day = formatDateEsCl(new Date(transfer.fecha_transaccion * 1000))
-    days.set(day, [...(days.get(day) ?? []), transfer])
-  }
-  return Array.from(days, ([day, transfers]) => ({day, transfers}))
-}
+const timeOf = ({fecha_transaccion}: Transfer) => new Date(fecha_transaccion * 1000)
 
 const styles = StyleSheet.create({
   list: {flexGrow: 1, paddingHorizontal: 16, paddingVertical: 16, rowGap: 16},

@@ -68,7 +68,7 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
         {messages?.length === 0 && (
           <Text style={[bodyTextStyle16(kitGreyText), styles.nothing]}>Sin detalles del movimientos</Text>
         )}
-        {days.map(({day, messages: ofDay}) => (
+        {days.map(({day, entries: ofDay}) => (
           <View key={day} style={styles.day}>
             <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.pill]}>
               {day}

@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {formatDateEsCl} from '../../../values/dates'
+import {byDay} from '../../../values/byDay'
 import {latestOnly} from '../../../values/latest'
 import {getSavedPinOrRequest} from '../../pin'
 import {fetchMessages, type WalletMessage} from './messages/messagesApi'
@@ -22,13 +22,8 @@ export class Conversation {
     )
   }
 
-  get days(): {day: string; messages: WalletMessage[]}[] {
-    const days = new Map<string, WalletMessage[]>()
-    for (const message of this.messages ?? []) {
-      const day = formatDateEsCl(new Date(message.mensajeFechaEpoch * 1000))
-      days.set(day, [...(days.get(day) ?? []), message])
-    }
-    return [...days].map(([day, messages]) => ({day, messages}))
+  get days() {
+    return byDay(this.messages ?? [], ({mensajeFechaEpoch}) => new Date(mensajeFechaEpoch * 1000))
   }
 
   async load(): Promise<void> {

@@ -1,5 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {perUser} from '../../../session/perUser'
+import {byDay} from '../../../values/byDay'
 import {loading, settled, type Loadable} from '../../../values/loadable'
 import {latestOnly} from '../../../values/latest'
 import {getSavedPinOrRequest} from '../../pin'
@@ -85,17 +86,12 @@ const isOf =
     )
 
 /** Days in the order in which they come first, whatever comes between. */
-export function groupByDay(movements: WalletMovement[], now = new Date()): DayGroup[] {
-  const groups = new Map<string, DayGroup>()
-  for (const movement of movements) {
-    const day = movement.transaccionFechaDatetime
-    const key = day.toDateString()
-    const group = groups.get(key) ?? {day, isToday: key === now.toDateString(), movements: []}
-    group.movements.push(movement)
-    groups.set(key, group)
-  }
-  return [...groups.values()]
-}
+export const groupByDay = (movements: WalletMovement[], now = new Date()): DayGroup[] =>
+  byDay(movements, ({transaccionFechaDatetime}) => transaccionFechaDatetime).map(({time, entries}) => ({
+    day: time,
+    isToday: time.toDateString() === now.toDateString(),
+    movements: entries,
+  }))
 
 /** From the year in which the wallet was opened to the present month, the latest first. */
 export function monthsSince(createdAt: number, now = new Date()): {year: number; months: number[]}[] {
