@@ -193,12 +193,12 @@ export async function insertAll<Table extends SQLiteTable>(
   )
 }
 
-/** Rows that have been made ready elsewhere: a list of lists, each with the values of `fields` as the file holds them. */
+/** Rows that have been made ready elsewhere: JSON of a list of lists, each with the values of `fields`. */
 export async function insertJson(
   db: Tables,
   table: SQLiteTable,
   fields: readonly string[],
-  rows: string,
+  rows: string | Uint8Array,
   {keepsExisting = false}: Writing = {},
 ): Promise<void> {
   const columns = getTableColumns(table)
@@ -208,7 +208,8 @@ export async function insertJson(
   )
   const picks = sql.raw(fields.map((_, index) => `value ->> ${index}`).join(', '))
   const insert = sql.raw(keepsExisting ? 'INSERT OR IGNORE INTO' : 'INSERT INTO')
-  await db.run(sql`${insert} ${table} (${names}) SELECT ${picks} FROM json_each(${rows})`)
+  const list = typeof rows === 'string' ? rows : sql`CAST(${rows} AS TEXT)`
+  await db.run(sql`${insert} ${table} (${names}) SELECT ${picks} FROM json_each(${list})`)
 }
 
 export class RefusedRow extends Error {}

@@ -27,7 +27,7 @@ import {openLocationSettings} from '../../../platform/phone/systemSettings'
 import {afterLifecycleChange} from '../../../session/lifecycle'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {distanceKm, formatDistanceKm} from '../../../values/distance'
-import {pesos} from '../../../values/thousands'
+import {decimalText, pesos} from '../../../values/thousands'
 import {owesForCharge, settlePendingCharge} from '../../ev'
 import {openStationStore} from '../../store'
 import {TagChip} from '../cards/summary'
@@ -180,7 +180,7 @@ const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}
       <View style={styles.line}>
         {bloc.place.isKnown && (
           <Text style={buildTextStyle({color: kitNavyText, size: 18, weight: 500})}>
-            {station.distance.toFixed(1)} km de distancia
+            {decimalText(station.distance, 1, 1)} km de distancia
           </Text>
         )}
         <View style={styles.kind}>

@@ -11,8 +11,8 @@ type Fields<Name extends TableName> = readonly (keyof Tables[Name]['$inferInsert
 export type Insert = {
   table: TableName
   fields: readonly string[]
-  /** A list of lists of values, as JSON. */
-  rows: string
+  /** A list of lists of values, as JSON; in bytes where it goes from thread to thread. */
+  rows: string | Uint8Array
   count: number
 }
 

@@ -2,6 +2,7 @@ import {and, asc, eq, exists, inArray, isNotNull, sql, type SQL} from 'drizzle-o
 import type {SQLiteColumn, SQLiteTable} from 'drizzle-orm/sqlite-core'
 import {log} from '../../../platform/log'
 import type {Place} from '../../../platform/position'
+import {inPieces} from '../../../values/pieces'
 import {isOpenNow} from './openingHours'
 import {connectorStatusFromLabel, connectorStatusLabel, connectorTypeFromId, summarizeAvailability} from './ordering'
 import {getQuickFilterSortPreference} from './options'
@@ -106,7 +107,7 @@ async function find<Fields extends Record<string, Field>>(fields: Fields, which?
     // Drizzle would look at each value, for which tens of thousands of stations leave no time.
     .values()
   const names = Object.keys(fields)
-  return answer.map(values => {
+  return inPieces(answer, values => {
     const row: Record<string, unknown> = {}
     for (let index = 0; index < names.length; index++) row[names[index]!] = values[index]
     return row as Stored<Fields>
@@ -276,14 +277,14 @@ export const getFuelStations = ({
       catalogueOf(services),
       catalogueOf(agreements),
     ])
-    return rows.map(row => toFuelStation(row, servicesOf, agreementsOf))
+    return inPieces(rows, row => toFuelStation(row, servicesOf, agreementsOf))
   })
 
 export const getFoodStations = ({world, from}: Search): Promise<FoodStationRecord[]> =>
   orNone('getFoodStations', async () => {
     const stations = find(common(from), inArray(businesses.businessCode, world.businessCodes))
     const [rows, servicesOf] = await Promise.all([stations, catalogueOf(services)])
-    return rows.map(row => toFoodStation(row, servicesOf))
+    return inPieces(rows, row => toFoodStation(row, servicesOf))
   })
 
 /**
@@ -310,7 +311,7 @@ export const getElectroStations = ({
       : [hasConnector(isOneOf(connectors.type, connectorTypes))]
     const found = find(electro(from), and(firstBusiness(world), ...conditions))
     const [rows, servicesOf] = await Promise.all([found, catalogueOf(services)])
-    const stations = rows.map(row => toElectroStation(row, servicesOf, connectorTypes))
+    const stations = await inPieces(rows, row => toElectroStation(row, servicesOf, connectorTypes))
     return filter && !filter.anyStatus ? stations.filter(({schedule}) => isOpenNow(schedule)) : stations
   })
 
