@@ -1,4 +1,4 @@
-import {isOpen, navigation, type RouteName} from '../design/navigation'
+import {currentPageName, isOpen, navigation, type RouteName} from '../design/navigation'
 import {fetchPictures} from '../design/Picture'
 import {log} from '../platform/log'
 import {whenIdle} from '../values/pause'
@@ -29,10 +29,14 @@ const likely = [
   '/notificaciones',
 ] as const
 
-/** While somebody looks at home: one after the other, and each only when the phone has nothing else to do. */
+/**
+ * While somebody looks at home: one after the other, and each only when the phone has nothing else to do. Whoever has
+ * gone on needs the phone for that; their next visit to home brings the rest.
+ */
 export async function fetchLikelyPages(): Promise<void> {
   for (const name of likely) {
     await whenIdle()
+    if (currentPageName() !== '/hq') return
     await fetchPage(name)
   }
 }
