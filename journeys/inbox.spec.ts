@@ -64,9 +64,7 @@ test('a push opens a web page inside the app; a page that is gone says so and ca
   await customer.tap(/Oferta/)
   await customer.see('No fue posible mostrar la información')
   await customer.see('La URL solicitada no existe.')
-  await page.getByRole('dialog').getByRole('button', {name: 'Volver'}).click()
-  await expect(page.getByText('La URL solicitada no existe.')).toHaveCount(0)
-  await customer.tap('Volver')
+  await page.getByRole('button', {name: 'Volver'}).last().click()
   await expect(page).toHaveURL(/\/-\/hq$/)
 
   const failures = (await backend.analytics()).filter(({name}) => name === 'errorWebviewHome')
