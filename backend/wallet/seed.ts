@@ -195,6 +195,17 @@ function seedAna(world: World, ana: User, carla: User) {
       'El comercio puede tardar hasta 10 días en devolver el dinero.',
     ),
   })
+  noteMovement(world, ana, {
+    id: 'ana-devolucion-rechazada',
+    at: now - 9 * day,
+    pesos: 12_990,
+    tipo: 'ABONOS',
+    subTipo: 'AUTORIZACION',
+    signo: 'CREDITO',
+    byCard: true,
+    estado: 'NOK',
+    gloss: gloss('Devolución rechazada', 'Devolución', ['Ropa del Sur', 'Nacional'], card, ''),
+  })
   out(
     'ana-combustible-hoy',
     now - 5 * hour,

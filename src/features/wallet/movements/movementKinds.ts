@@ -6,14 +6,14 @@ export const isByCard = ({transaccionOrigen}: WalletMovement) => transaccionOrig
 export const isRefundInProcess = (movement: WalletMovement) =>
   isByCard(movement) && movement.transaccionTipo === 'ABONOS' && !movement.cierreEstado
 
-const isAnnulledPurchase = (movement: WalletMovement) =>
-  isByCard(movement) && movement.transaccionTipo === 'RETIROS' && movement.cierreEstado === 'NOK'
+/** A purchase that was annulled, or a refund that never came. */
+const isRefusedByCard = (movement: WalletMovement) => isByCard(movement) && movement.cierreEstado === 'NOK'
 
 /** The store has taken back what it did. */
 export const isReversed = ({cierreEstadoDescripcion}: WalletMovement) => cierreEstadoDescripcion === 'REVERSA_FORZADA'
 
 /** Its money has stayed where it was. */
-export const isVoid = (movement: WalletMovement) => isAnnulledPurchase(movement) || isReversed(movement)
+export const isVoid = (movement: WalletMovement) => isRefusedByCard(movement) || isReversed(movement)
 
 export const isStoreCash = ({transaccionSubTipo}: WalletMovement) =>
   transaccionSubTipo === 'RETIRO_COMERCIO' || transaccionSubTipo === 'ABONO_COMERCIO'
@@ -23,7 +23,7 @@ export type MovementLook = 'pending' | 'failed' | 'incoming' | 'outgoing'
 export function lookOf(movement: WalletMovement): MovementLook {
   const {transaccionTipo, transaccionSubTipo, signoMovimiento} = movement
   if (isRefundInProcess(movement)) return 'pending'
-  if (isAnnulledPurchase(movement) || (isStoreCash(movement) && isReversed(movement))) return 'failed'
+  if (isRefusedByCard(movement) || (isStoreCash(movement) && isReversed(movement))) return 'failed'
   const isTransfer = transaccionTipo === 'TRANSFERENCIASINTERNAS' && ['COBRO', 'PAGO'].includes(transaccionSubTipo)
   const isIncoming =
     transaccionTipo === 'ABONOS' ||

@@ -22,6 +22,7 @@ const reversed = {cierreEstadoDescripcion: 'REVERSA_FORZADA'}
 test.each([
   ['ABONOS AUTORIZACION -', byCard, 'pending'],
   ['RETIROS AUTORIZACION NOK', byCard, 'failed'],
+  ['ABONOS AUTORIZACION NOK', byCard, 'failed'],
   ['RETIROS AUTORIZACION OK', byCard, 'outgoing'],
   ['TRANSFERENCIASINTERNAS ABONO_COMERCIO OK DEBITO', reversed, 'failed'],
   ['TRANSFERENCIASINTERNAS RETIRO_COMERCIO OK CREDITO', {}, 'incoming'],
