@@ -31,6 +31,7 @@ export function MovementKindIcon({look}: {look: MovementLook}) {
 export function MovementRow({movement}: {movement: WalletMovement}) {
   const {glosa, signoMovimiento: sign} = movement
   const look = lookOf(movement)
+  const isGone = isVoid(movement)
   // A top-up is a debit of the card that it was made with.
   const isIn = sign === 'CREDITO' || look === 'incoming'
   const [title, subtitle] =
@@ -51,7 +52,9 @@ export function MovementRow({movement}: {movement: WalletMovement}) {
       {isRefundInProcess(movement) ? (
         <Text style={[captionTextStyle12(waitingAmber), styles.chip]}>En proceso</Text>
       ) : (
-        <Text style={[mediumTextStyle(isIn ? inGreen : withOpacity(kitBlack, 0.9)), isVoid(movement) && struckThrough]}>
+        <Text
+          style={[mediumTextStyle(isIn && !isGone ? inGreen : withOpacity(kitBlack, 0.9)), isGone && struckThrough]}
+        >
           {`${isIn ? '+' : '-'} ${pesos(movement.transaccionMonto)}`}
         </Text>
       )}

@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: kitWhite,
   },
-  texture: {position: 'absolute', top: 0, left: 0, right: 0, bottom: 0},
+  texture: {position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, opacity: 0.4},
   top: {alignItems: 'center', rowGap: 8, marginBottom: 20},
   headline: {textAlign: 'center'},
   row: {
