@@ -2,6 +2,8 @@ import {useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {InlineLink} from '../../design/controls/InlineLink'
 import {FieldClearButton} from '../../design/fields/FieldClearButton'
+import {BackControl} from '../../design/controls/BackControl'
+import {CloseControl} from '../../design/controls/CloseControl'
 import {ForgotPasswordLink} from '../../design/controls/ForgotPasswordLink'
 import {OrvelButton, type ButtonForeground} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
@@ -61,6 +63,15 @@ export const buttons: Exhibits = {
         onPressed={nothing}
       />
       <OrvelImageButton label="Cerrar" asset="lib/assets/close_icon.png" onPressed={nothing} />
+    </Row>
+  ),
+  'BackControl, CloseControl': () => (
+    <Row>
+      <BackControl onPress={nothing} />
+      <BackControl on="picture" onPress={nothing} />
+      <CloseControl onPress={nothing} />
+      <CloseControl on="sheet" onPress={nothing} />
+      <CloseControl on="picture" onPress={nothing} />
     </Row>
   ),
   'ForgotPasswordLink, InlineLink': () => (

@@ -1,12 +1,16 @@
 import {useRef, useState} from 'react'
 import {Text, View} from 'react-native'
 import {CodeValidityCountdown} from '../../design/notices/CodeValidityCountdown'
+import {InlineLink} from '../../design/controls/InlineLink'
 import {KeyboardDoneBar} from '../../design/fields/KeyboardDoneBar'
 import {OrvelButton} from '../../design/OrvelButton'
+import {Nothing} from '../../design/notices/Nothing'
+import {Notice} from '../../design/notices/Notice'
 import {OrvelInfoBanner} from '../../design/notices/OrvelInfoBanner'
 import {OrvelNoticeChip} from '../../design/notices/OrvelNoticeChip'
 import {OrvelStepProgress} from '../../design/notices/OrvelStepProgress'
 import {OrvelTooltip, type TooltipArrowPosition} from '../../design/notices/OrvelTooltip'
+import {Retry} from '../../design/notices/Retry'
 import {kitBannerBlue, kitWhite} from '../../design/palette'
 import {bodyTextStyle14} from '../../design/text'
 import {TextField, type TextFieldHandle} from '../../design/TextField'
@@ -42,6 +46,21 @@ export const notices: Exhibits = {
     <View style={{rowGap: 8}}>
       <OrvelInfoBanner iconName="info_circle.svg" text="Puedes pagar con tu tarjeta o con tu saldo." />
       <OrvelInfoBanner text="Sin ícono, el texto empieza en el borde." backgroundColor={kitBannerBlue} />
+    </View>
+  ),
+  Notice: () => (
+    <View style={{rowGap: 8}}>
+      <Notice>Tu comprobante llega a tu correo.</Notice>
+      <Notice kind="warning" title="Estás lejos de la tienda">
+        Revisa el catálogo o <InlineLink text="cambia de tienda" onPress={nothing} />.
+      </Notice>
+      <Notice kind="error">No pudimos guardar tus cambios.</Notice>
+    </View>
+  ),
+  'Retry, Nothing': () => (
+    <View>
+      <Retry onPress={nothing} />
+      <Nothing picture="sin_transacciones.png" title="Sin transacciones este mes" />
     </View>
   ),
   OrvelStepProgress: () => (
