@@ -39,13 +39,17 @@ export function localTables({open, tables, version, upgrade}: Declaration) {
   /** Statements of others must not fall into an open transaction; among themselves they need not wait. */
   function question<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
     const answer = lastTransaction.then(() => reach(task))
-    questions = Promise.allSettled([questions, answer])
+    // Only that it has ended counts: whoever kept the answers would keep all that was ever asked.
+    questions = Promise.allSettled([questions, answer]).then(() => undefined)
     return answer
   }
 
   function alone<Result>(task: (connection: Connection) => Promise<Result>): Promise<Result> {
     const turn = Promise.all([lastTransaction, questions]).then(() => reach(task))
-    lastTransaction = turn.catch(() => undefined)
+    lastTransaction = turn.then(
+      () => undefined,
+      () => undefined,
+    )
     return turn
   }
 
