@@ -61,12 +61,16 @@ type StoredRecord = {mensajes?: unknown}
 
 function takeUserRecord(record: StoredRecord, askedAt?: number): RecordOutcome {
   const isSamePerson = rememberPerson()
+  const wasShown = userDataState.isSignedIn
   try {
     const user = readUserData(record)
     if (askedAt === undefined) userDataState.setCurrentUserData(user)
     else if (!userDataState.takeAnswer(user, askedAt)) return 'taken'
-    // The person is already looking at it.
-    else void whenIdle().then(() => (isSamePerson() ? lastRecord.keep(record) : undefined))
+    else {
+      // Who has a home already is looking at it; the first one is kept at once, for a start that may follow soon.
+      const mayKeep = wasShown ? whenIdle() : Promise.resolve()
+      void mayKeep.then(() => (isSamePerson() ? lastRecord.keep(record) : undefined))
+    }
   } catch (error) {
     log.error('[validateDevice] error=> ', error)
     return 'unreadable'
