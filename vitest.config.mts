@@ -1,4 +1,3 @@
-import {transformAsync} from '@babel/core'
 import {defineConfig} from 'vitest/config'
 import pkg from './package.json' with {type: 'json'}
 
@@ -7,7 +6,13 @@ process.env.TZ = 'America/Santiago'
 
 const at = (file: string) => new URL(file, import.meta.url).pathname
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
-const notForScreens = ['react-native', 'react-native-maps', '@expo/metro-runtime', 'expo-build-properties']
+const notForScreens = [
+  'react-native',
+  'react-native-maps',
+  '@expo/metro-runtime',
+  'expo-build-properties',
+  'expo-system-ui',
+]
 const include = [
   ...Object.keys(pkg.dependencies).filter(name => !notForScreens.includes(name)),
   'react-dom/client',
@@ -17,25 +22,7 @@ const include = [
   '@testing-library/user-event',
 ]
 
-const worklets = {
-  name: 'worklets',
-  enforce: 'pre' as const,
-  async transform(code: string, id: string) {
-    if (id.includes('node_modules') || !/reanimated|gesture-handler/.test(code)) return null
-    const result = await transformAsync(code, {
-      filename: id.split('?')[0],
-      configFile: false,
-      babelrc: false,
-      sourceMaps: true,
-      parserOpts: {plugins: ['typescript', 'jsx']},
-      plugins: ['react-native-worklets/plugin'],
-    })
-    return result && {code: result.code!, map: result.map}
-  },
-}
-
 export default defineConfig({
-  plugins: [worklets],
   resolve: {
     extensions,
     mainFields: ['browser', 'module', 'main'],

@@ -38,7 +38,7 @@ test('a browser is signed in by its code, after a question, and signed out again
   await customer.see('El código caducó.')
 })
 
-test('a second tab renews the session for the first one too', async ({customer, backend}) => {
+test('a second tab renews the session for the first one too', {tag: '@tabs'}, async ({customer, backend}) => {
   const {page} = customer
   await customer.signIn(people.ana)
   const second = new Customer(await page.context().newPage(), backend)

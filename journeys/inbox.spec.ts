@@ -42,31 +42,32 @@ test('notifications are read for good, and filtered only by "Aceptar"', async ({
   await customer.see('No tienes notificaciones')
 })
 
-test('a push opens a web page inside the app; a page that is gone says so and can be left', async ({
-  customer,
-  backend,
-}) => {
-  const {page} = customer
-  const push = (title: string, path: string) =>
-    backend.local('push', {
-      phone: 56911111111,
-      notification: {title, body: ''},
-      data: {url: `https://app.orvel.example/webview?url=${encodeURIComponent(backend.url + path)}&titulo=${title}`},
-    })
-  await customer.signIn()
-  await push('Bases', '/resources/terminos/brio.html')
-  await customer.tap(/Bases/)
-  const outside = page.frameLocator('iframe')
-  await expect(outside.getByRole('heading', {name: 'Términos del programa Brio'})).toBeVisible()
-  await customer.tap('Volver')
+test(
+  'a push opens a web page inside the app; a page that is gone says so and can be left',
+  {tag: '@frames'},
+  async ({customer, backend}) => {
+    const {page} = customer
+    const push = (title: string, path: string) =>
+      backend.local('push', {
+        phone: 56911111111,
+        notification: {title, body: ''},
+        data: {url: `https://app.orvel.example/webview?url=${encodeURIComponent(backend.url + path)}&titulo=${title}`},
+      })
+    await customer.signIn()
+    await push('Bases', '/resources/terminos/brio.html')
+    await customer.tap(/Bases/)
+    const outside = page.frameLocator('iframe')
+    await expect(outside.getByRole('heading', {name: 'Términos del programa Brio'})).toBeVisible()
+    await customer.tap('Volver')
 
-  await push('Oferta', '/resources/terminos/vencida.html')
-  await customer.tap(/Oferta/)
-  await customer.see('No fue posible mostrar la información')
-  await customer.see('La URL solicitada no existe.')
-  await page.getByRole('button', {name: 'Volver'}).last().click()
-  await expect(page).toHaveURL(/\/-\/hq$/)
+    await push('Oferta', '/resources/terminos/vencida.html')
+    await customer.tap(/Oferta/)
+    await customer.see('No fue posible mostrar la información')
+    await customer.see('La URL solicitada no existe.')
+    await page.getByRole('button', {name: 'Volver'}).last().click()
+    await expect(page).toHaveURL(/\/-\/hq$/)
 
-  const failures = (await backend.analytics()).filter(({name}) => name === 'errorWebviewHome')
-  expect(failures).toHaveLength(1)
-})
+    const failures = (await backend.analytics()).filter(({name}) => name === 'errorWebviewHome')
+    expect(failures).toHaveLength(1)
+  },
+)

@@ -1,5 +1,7 @@
 import {test as base, type Page} from '@playwright/test'
 import {startBackend, type Backend} from './backend'
+import {onPhones} from './phone/onPhones'
+import {PhonePage} from './phone/PhonePage'
 
 export {expect} from '@playwright/test'
 
@@ -41,6 +43,12 @@ export class Customer {
     return this.page.getByLabel(label, {exact: true}).fill(text)
   }
 
+  /** The names of what this phone or browser has stored in secret. */
+  secrets(): Promise<string[]> {
+    if (this.page instanceof PhonePage) return this.page.secrets()
+    return this.page.evaluate(() => Object.keys(localStorage).filter(key => key.startsWith('secure/')))
+  }
+
   /** Types what the camera would read, from home. */
   async scan(code: string) {
     await this.page.getByRole('button', {name: 'Escanear'}).last().click()
@@ -79,7 +87,7 @@ export class Customer {
   }
 }
 
-export const test = base.extend<{customer: Customer; backend: Backend}, {ownBackend: Backend}>({
+const withBackend = base.extend<{backend: Backend}, {ownBackend: Backend}>({
   ownBackend: [
     // The runner reads from the first argument what a fixture needs.
     // oxlint-disable-next-line no-empty-pattern
@@ -94,6 +102,9 @@ export const test = base.extend<{customer: Customer; backend: Backend}, {ownBack
     await ownBackend.reset()
     await lend(ownBackend)
   },
+})
+
+export const test = (process.env.PHONES ? withBackend.extend(onPhones) : withBackend).extend<{customer: Customer}>({
   customer: async ({page, backend}, lend) => {
     const failures: string[] = []
     // The development bundler reloads the page whenever a file changes.

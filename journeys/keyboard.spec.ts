@@ -11,47 +11,51 @@ async function tabTo(target: Locator) {
   throw new Error(`The tab key does not lead to ${target.toString()}`)
 }
 
-test('with keys alone: sign in past a wrong password, and choose in a sheet of the profile', async ({customer}) => {
-  const {page, backend} = customer
-  const {keyboard} = page
-  const press = async (name: string | RegExp, key = 'Enter') => {
-    await tabTo(page.getByRole('button', {name}))
-    await keyboard.press(key)
-  }
-  await customer.open()
-  await tabTo(page.getByLabel('Número de teléfono'))
-  await keyboard.type(people.ana.phone)
-  await keyboard.press('Enter')
-  await expect(page.getByLabel('Código de 6 dígitos')).toBeFocused()
-  await keyboard.type(await backend.code(people.ana.phone))
+test(
+  'with keys alone: sign in past a wrong password, and choose in a sheet of the profile',
+  {tag: '@keys'},
+  async ({customer}) => {
+    const {page, backend} = customer
+    const {keyboard} = page
+    const press = async (name: string | RegExp, key = 'Enter') => {
+      await tabTo(page.getByRole('button', {name}))
+      await keyboard.press(key)
+    }
+    await customer.open()
+    await tabTo(page.getByLabel('Número de teléfono'))
+    await keyboard.type(people.ana.phone)
+    await keyboard.press('Enter')
+    await expect(page.getByLabel('Código de 6 dígitos')).toBeFocused()
+    await keyboard.type(await backend.code(people.ana.phone))
 
-  await expect(page.getByRole('heading', {name: 'Ingresa tu contraseña'})).toBeFocused()
-  const secret = page.getByLabel('Contraseña', {exact: true})
-  await tabTo(secret)
-  await keyboard.type('equivocada 1')
-  await press('Iniciar sesión', 'Space')
-  await expect(page.getByRole('dialog', {name: 'Tenemos un problema'})).toBeFocused()
-  await keyboard.press('Escape')
-  await expect(page.getByRole('button', {name: 'Iniciar sesión'})).toBeFocused()
-  await secret.fill(password)
-  await press('Iniciar sesión')
-  await press('Saltar')
+    await expect(page.getByRole('heading', {name: 'Ingresa tu contraseña'})).toBeFocused()
+    const secret = page.getByLabel('Contraseña', {exact: true})
+    await tabTo(secret)
+    await keyboard.type('equivocada 1')
+    await press('Iniciar sesión', 'Space')
+    await expect(page.getByRole('dialog', {name: 'Tenemos un problema'})).toBeFocused()
+    await keyboard.press('Escape')
+    await expect(page.getByRole('button', {name: 'Iniciar sesión'})).toBeFocused()
+    await secret.fill(password)
+    await press('Iniciar sesión')
+    await press('Saltar')
 
-  await press(/^Menú/)
-  await press('Ver perfil', 'Space')
-  await press('Género: Mujer')
-  await expect(page.getByRole('dialog', {name: 'Seleccione un género'})).toBeFocused()
-  await tabTo(page.getByRole('radio', {name: 'Hombre'}))
-  await keyboard.press('Space')
-  await expect(page.getByRole('button', {name: 'Género: Hombre'})).toBeFocused()
-  await page.goBack()
-  await expect(page.getByRole('button', {name: /^Menú/})).toBeFocused()
-})
+    await press(/^Menú/)
+    await press('Ver perfil', 'Space')
+    await press('Género: Mujer')
+    await expect(page.getByRole('dialog', {name: 'Seleccione un género'})).toBeFocused()
+    await tabTo(page.getByRole('radio', {name: 'Hombre'}))
+    await keyboard.press('Space')
+    await expect(page.getByRole('button', {name: 'Género: Hombre'})).toBeFocused()
+    await page.goBack()
+    await expect(page.getByRole('button', {name: /^Menú/})).toBeFocused()
+  },
+)
 
 test.describe('while screens move', () => {
   test.use({contextOptions: {reducedMotion: 'no-preference'}})
 
-  test('two quick taps open and close one page only', async ({customer}) => {
+  test('two quick taps open and close one page only', {tag: '@keys'}, async ({customer}) => {
     const {page} = customer
     await customer.signIn()
     const tapTwice = async (target: Locator) => {

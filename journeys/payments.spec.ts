@@ -30,32 +30,36 @@ test('a burger is paid once with a coupon, though the bank’s first answer was 
   await customer.see('Esta venta ya fue pagada.')
 })
 
-test('who has no card adds one on the bank’s page and pays; a refused card is told', async ({customer, backend}) => {
-  const {page} = customer
-  const bank = page.frameLocator('iframe')
-  await customer.signIn(people.diego)
-  const {link} = await backend.local<{link: string}>('qr-sale', {})
-  const {pathname, search} = new URL(new URL(link).searchParams.get('link')!)
-  await customer.open(pathname + search)
-  await customer.see('No tienes tarjetas')
-  await customer.tap('Agregar tarjeta')
-  await customer.tap('Agregar tarjeta')
-  await customer.tap('Tarjeta débito, crédito y prepago')
-  await bank.getByRole('button', {name: 'Simular un rechazo'}).click()
-  await customer.see('Ouch! algo no funcionó')
-  await customer.tap('Entendido')
+test(
+  'who has no card adds one on the bank’s page and pays; a refused card is told',
+  {tag: '@frames'},
+  async ({customer, backend}) => {
+    const {page} = customer
+    const bank = page.frameLocator('iframe')
+    await customer.signIn(people.diego)
+    const {link} = await backend.local<{link: string}>('qr-sale', {})
+    const {pathname, search} = new URL(new URL(link).searchParams.get('link')!)
+    await customer.open(pathname + search)
+    await customer.see('No tienes tarjetas')
+    await customer.tap('Agregar tarjeta')
+    await customer.tap('Agregar tarjeta')
+    await customer.tap('Tarjeta débito, crédito y prepago')
+    await bank.getByRole('button', {name: 'Simular un rechazo'}).click()
+    await customer.see('Ouch! algo no funcionó')
+    await customer.tap('Entendido')
 
-  await customer.tap('Agregar tarjeta')
-  await customer.tap('Tarjeta débito, crédito y prepago')
-  await bank.getByLabel('Número de tarjeta').fill('5100 0000 0000 0000')
-  await bank.getByRole('button', {name: 'Inscribir tarjeta'}).click()
-  await customer.see('Mastercard')
-  await customer.tap('Volver')
-  await customer.tap('Pagar $17.750')
-  await backend.hurry(3)
-  await customer.see('No se ha podido realizar')
-  await customer.see('Tu banco rechazó el pago.')
-})
+    await customer.tap('Agregar tarjeta')
+    await customer.tap('Tarjeta débito, crédito y prepago')
+    await bank.getByLabel('Número de tarjeta').fill('5100 0000 0000 0000')
+    await bank.getByRole('button', {name: 'Inscribir tarjeta'}).click()
+    await customer.see('Mastercard')
+    await customer.tap('Volver')
+    await customer.tap('Pagar $17.750')
+    await backend.hurry(3)
+    await customer.see('No se ha podido realizar')
+    await customer.see('Tu banco rechazó el pago.')
+  },
+)
 
 test('the wallet pays a partner’s till, and lets an online purchase through only with its PIN', async ({
   customer,

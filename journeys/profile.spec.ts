@@ -66,15 +66,13 @@ test('who has a wallet keeps the account and is told whom to call', async ({cust
 })
 
 test('a deleted account is gone from the phone and from the back end', async ({customer}) => {
-  const {page} = customer
   await customer.signIn(people.bruno)
-  const secrets = () => page.evaluate(() => Object.entries(localStorage).filter(([key]) => key.startsWith('secure/')))
-  const before = await secrets()
+  const before = await customer.secrets()
   expect(before.length).toBeGreaterThan(0)
   await askForDeletion(customer, people.bruno.phone)
   await customer.see('¡Te vamos a extrañar!')
   // Whoever closes the app now must not leave anything behind either.
-  await expect.poll(secrets).toEqual([])
+  await expect.poll(() => customer.secrets()).toEqual([])
 
   await customer.see('¡Hola! Necesitamos tu número de teléfono para que puedas ingresar a app Orvel.')
   await customer.enterPhone(people.bruno.phone)

@@ -64,6 +64,7 @@ test('a parcel goes from the code of its mailbox to its way: with a discount, pa
   await customer.see('Pagar $2.792')
   await page.getByRole('radio', {name: /Envío por pagar/}).click()
   await customer.see('Tu código de descuento no es válido con este método de pago.')
+  await expect(page.getByText('-$698')).toHaveCount(0)
   await page.getByRole('radio', {name: /Visa/}).click()
   await backend.fail({operation: 'motorpagoenvios_inicio_post', kind: 'lose'})
   await customer.tap('Pagar $3.490')

@@ -4,9 +4,17 @@ test.use({permissions: ['geolocation'], geolocation: {latitude: -33.4292, longit
 
 async function goToCheckout(customer: Customer) {
   await customer.tap(/^Carro de compras/)
-  await customer.tap('Continuar')
-  await customer.tap('No, gracias')
-  await customer.see('Detalle de compra')
+  await continueFromCart(customer)
+}
+
+/** Something more is offered once, if it is known before the person goes on. */
+async function continueFromCart({page}: Customer) {
+  await page.getByRole('button', {name: 'Continuar', exact: true}).last().click()
+  const refuse = page.getByRole('button', {name: 'No, gracias'})
+  const summary = page.getByText('Detalle de compra')
+  await refuse.or(summary).first().waitFor()
+  if (await refuse.isVisible()) await refuse.click()
+  await summary.waitFor()
 }
 
 test('an order whose answer is lost is paid once, and the person sees how far the kitchen is', async ({
@@ -71,7 +79,7 @@ test('a refused card leaves the cart as it was, and another one pays it', async 
   await customer.see('Tu banco rechazó el pago. Intenta con otro medio de pago.')
   await customer.tap('Reintentar')
   await customer.see('Agua sin gas 500 cc')
-  await customer.tap('Continuar')
+  await continueFromCart(customer)
   await payWith(/5120/)
   await customer.see('¡Aprobadísimo!')
   await customer.tap('Continuar')
@@ -92,9 +100,7 @@ test('a coupon leads to the store around the person, and its product gets cheape
   await customer.tap(/^Agregar \$/)
   await customer.tap('Continuar al carro')
   await customer.see('¡Cupón agregado a tu carrito!')
-  await page.getByRole('button', {name: 'Continuar', exact: true}).last().click()
-  await customer.tap('No, gracias')
-  await customer.see('Detalle de compra')
+  await continueFromCart(customer)
   await customer.see('-$1.990')
   await customer.tap('Pagar $300')
   await customer.see('¡Aprobadísimo!')

@@ -7,53 +7,53 @@ async function openStore(customer: Customer) {
   await customer.see('Para retirar en')
 }
 
-test('who signs out in one tab has left all of them, and the next person finds no cart', async ({
-  customer,
-  backend,
-  context,
-}) => {
-  // Five starts of the app.
-  test.slow()
-  const openTab = async () => {
-    const tab = new Customer(await context.newPage(), backend)
-    await tab.open()
-    await tab.see('¿Qué quieres hacer hoy?')
-    return tab
-  }
-  const signOut = async (tab: Customer) => {
-    await tab.tap(/^Menú/)
-    await tab.tap('Ver perfil')
-    await tab.tap('Cerrar sesión')
-    await tab.page.getByLabel('Número de teléfono').waitFor()
-  }
+test(
+  'who signs out in one tab has left all of them, and the next person finds no cart',
+  {tag: '@tabs'},
+  async ({customer, backend, context}) => {
+    // Five starts of the app.
+    test.slow()
+    const openTab = async () => {
+      const tab = new Customer(await context.newPage(), backend)
+      await tab.open()
+      await tab.see('¿Qué quieres hacer hoy?')
+      return tab
+    }
+    const signOut = async (tab: Customer) => {
+      await tab.tap(/^Menú/)
+      await tab.tap('Ver perfil')
+      await tab.tap('Cerrar sesión')
+      await tab.page.getByLabel('Número de teléfono').waitFor()
+    }
 
-  await customer.signIn(people.ana)
-  await customer.tap('Compra aquí')
-  await customer.tap('Saltar')
-  await customer.tap('¿Qué quieres hoy?')
-  await customer.fill('¿Qué quieres hoy?', 'trufada')
-  await customer.tap(/^Hamburguesa trufada, /)
-  await customer.tap('Agregar $4.990')
-  await customer.page.getByRole('button', {name: /^Carro de compras, 1/}).waitFor()
+    await customer.signIn(people.ana)
+    await customer.tap('Compra aquí')
+    await customer.tap('Saltar')
+    await customer.tap('¿Qué quieres hoy?')
+    await customer.fill('¿Qué quieres hoy?', 'trufada')
+    await customer.tap(/^Hamburguesa trufada, /)
+    await customer.tap('Agregar $4.990')
+    await customer.page.getByRole('button', {name: /^Carro de compras, 1/}).waitFor()
 
-  // The first tab has the databases' files: this one works on copies, and they are nobody's when Ana leaves.
-  const second = await openTab()
-  await openStore(second)
-  await customer.page.close()
-  await second.tap('Volver')
-  await signOut(second)
-  await second.enterPhone(people.bruno.phone)
-  await second.enterCode(people.bruno.phone)
-  await second.enterPassword()
-  await second.see('¡Hola Bruno! 👋')
+    // The first tab has the databases' files: this one works on copies, and they are nobody's when Ana leaves.
+    const second = await openTab()
+    await openStore(second)
+    await customer.page.close()
+    await second.tap('Volver')
+    await signOut(second)
+    await second.enterPhone(people.bruno.phone)
+    await second.enterCode(people.bruno.phone)
+    await second.enterPassword()
+    await second.see('¡Hola Bruno! 👋')
 
-  const third = await openTab()
-  await second.page.close()
-  await third.open()
-  await openStore(third)
-  await expect(third.page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
+    const third = await openTab()
+    await second.page.close()
+    await third.open()
+    await openStore(third)
+    await expect(third.page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
 
-  await signOut(await openTab())
-  await third.page.getByLabel('Número de teléfono').waitFor()
-  await expect(third.page.getByText('Bruno')).toHaveCount(0)
-})
+    await signOut(await openTab())
+    await third.page.getByLabel('Número de teléfono').waitFor()
+    await expect(third.page.getByText('Bruno')).toHaveCount(0)
+  },
+)

@@ -1,4 +1,5 @@
-// Production bundles: `npm run build` makes all three, `npm run build web` one of them.
+// Production bundles: `npm run build` makes all three, `npm run build web` one of them, `npm run build phones` what the
+// journeys on phones need.
 import {existsSync, readdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {brotliCompressSync, constants} from 'node:zlib'
@@ -44,6 +45,19 @@ function addEarlierBuilds(folder, earlier) {
   for (const [name, content] of earlier.flat()) writeFileSync(join(folder, scriptsAt, name), content)
 }
 
+/** The phones' bundles for the journeys, which Node can read. */
+export function buildForJourneys() {
+  const folder = join(root, 'dist', 'phones')
+  rmSync(folder, {recursive: true, force: true})
+  const platforms = ['--platform', 'android', '--platform', 'ios']
+  const readable = ['--no-bytecode', '--no-minify']
+  const status = run('npx', ['expo', 'export', ...platforms, ...readable, '--output-dir', folder], {
+    env: {...environment, CI: '1'},
+    stdio: ['ignore', 'ignore', 'inherit'],
+  })
+  if (status) throw new Error('The bundles for phones failed')
+}
+
 /** The scripts that index.html names, and those that they load at once. */
 function firstScreenScripts(folder) {
   const html = readFileSync(join(folder, 'index.html'), 'utf8')
@@ -64,6 +78,10 @@ if (process.argv[1]?.endsWith('build.mjs')) {
   await install()
   const platforms = process.argv.slice(2).length ? process.argv.slice(2) : ['web', 'android', 'ios']
   for (const platform of platforms) {
+    if (platform === 'phones') {
+      buildForJourneys()
+      continue
+    }
     const folder = build(platform)
     if (platform === 'web') checkSize(folder)
     else console.log(`${platform}: bundled to ${folder}`)

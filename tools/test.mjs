@@ -1,6 +1,7 @@
 // Everything that must hold before a change lands: `npm test`. One step alone: `npm test types`, `npm test journeys`.
-import {build, checkSize} from './build.mjs'
+import {build, buildForJourneys, checkSize} from './build.mjs'
 import {install, installChromium, run} from './install.mjs'
+import {checkPhoneProjects} from './phone-projects.mjs'
 
 const steps = {
   types() {
@@ -14,6 +15,11 @@ const steps = {
     const CHROMIUM = installChromium()
     checkSize(build('web'))
     return run('npx', ['playwright', 'test'], {env: {...process.env, CHROMIUM}})
+  },
+  phones() {
+    checkPhoneProjects()
+    buildForJourneys()
+    return run('npx', ['playwright', 'test', '--config', 'journeys/phone/playwright.config.ts'], {env: process.env})
   },
 }
 

@@ -2,6 +2,7 @@ import {useContext, useRef, type ReactNode} from 'react'
 import {Pressable, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {AboveKeyboard} from './fields/AboveKeyboard'
+import {spokenScroll} from './lists/spokenScroll'
 import {Closing} from './overlays/closing'
 import {useDialogFocus} from './overlays/focus'
 import {Motion} from './motion/Motion'
@@ -66,9 +67,7 @@ export function Sheet({
               {scrolls ? (
                 <ScrollView
                   ref={scroll}
-                  role="dialog"
-                  aria-modal
-                  aria-label={label}
+                  {...spokenScroll({role: 'dialog', 'aria-modal': true, 'aria-label': label})}
                   bounces={false}
                   keyboardShouldPersistTaps="handled"
                   contentContainerStyle={style}

@@ -62,8 +62,7 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   while (isLatest()) {
     // Without a session only sign-in can follow: it need not wait for the network.
     if (!credentials.accessToken && !isOpen('/ingreso')) await openPhoneSignIn()
-    await untilDrawn()
-    const registration = await registerDevice(hasComplained && isHome ? 0 : patience)
+    const registration = await registerDevice(hasComplained && isHome ? 0 : patience, untilDrawn())
     if (!isLatest()) return
     // Home was somebody's whose session has ended: begin without it.
     if (isHome && (registration === 'signIn' || !credentials.accessToken)) return resetToRoute('/')

@@ -8,6 +8,7 @@ import {
   type NativeSyntheticEvent,
   type TextStyle,
 } from 'react-native'
+import {spokenScroll} from '../lists/spokenScroll'
 import {Tap} from '../Tap'
 
 type WheelProps = {
@@ -66,12 +67,11 @@ export function Wheel({label, items, selected, onTurn, height, itemExtent, textS
         // One control for keys and screen readers, which turn it row by row.
         accessible
         tabIndex={0}
-        role="slider"
-        aria-label={label}
-        aria-valuemin={0}
-        aria-valuemax={items.length - 1}
-        aria-valuenow={selected}
-        aria-valuetext={items[selected]}
+        {...spokenScroll({
+          role: 'slider',
+          'aria-label': label,
+          value: {now: selected, max: items.length - 1, text: items[selected]},
+        })}
         accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
         onAccessibilityAction={({nativeEvent}) => roll(selected + (nativeEvent.actionName === 'increment' ? 1 : -1))}
         showsVerticalScrollIndicator={false}

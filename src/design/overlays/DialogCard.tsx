@@ -2,6 +2,7 @@ import {useRef, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Closing} from './closing'
 import {useDialogFocus} from './focus'
+import {spokenScroll} from '../lists/spokenScroll'
 import {Motion} from '../motion/Motion'
 import {kitWhite} from '../palette'
 
@@ -28,7 +29,11 @@ export function DialogCard({onClose, children, margin = 32, radius = 18}: Dialog
           ms={180}
           style={[styles.card, {borderRadius: radius}]}
         >
-          <ScrollView role="dialog" aria-modal bounces={false} keyboardShouldPersistTaps="handled">
+          <ScrollView
+            {...spokenScroll({role: 'dialog', 'aria-modal': true})}
+            bounces={false}
+            keyboardShouldPersistTaps="handled"
+          >
             {children}
           </ScrollView>
         </Motion>

@@ -73,10 +73,14 @@ export async function identifyDevice(): Promise<void> {
 
 /**
  * Makes this phone known to the security API and obtains, or renews, the session that signs every call. As long as the
- * patience lasts, in milliseconds, a failure is followed by another try: calls that need the session wait for all of it.
+ * patience lasts, in milliseconds, a failure is followed by another try: calls that need the session wait for all of it, also
+ * for what has to come first.
  */
-export async function registerDevice(patience = 0): Promise<Registration> {
-  const running = inTurn('registration', () => registerWithin(patience))
+export async function registerDevice(patience = 0, first?: Promise<unknown>): Promise<Registration> {
+  const running = inTurn('registration', async () => {
+    await first
+    return registerWithin(patience)
+  })
   credentials.registering = running
   try {
     return await running

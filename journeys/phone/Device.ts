@@ -1,0 +1,330 @@
+import {EventEmitter} from 'node:events'
+import {randomBytes, randomUUID} from 'node:crypto'
+import {readFileSync, readdirSync} from 'node:fs'
+import {join} from 'node:path'
+import {createContext, runInContext, Script} from 'node:vm'
+import Database from 'better-sqlite3'
+import Socket from 'ws'
+import {sampleContacts} from '../../src/platform/phone/sampleContacts'
+import type {Hand} from './Hand'
+import {boxOf, greet, obey} from './views'
+
+export type Platform = 'android' | 'ios'
+
+type State = {disabled?: boolean; checked?: boolean | 'mixed'; selected?: boolean; expanded?: boolean; busy?: boolean}
+
+type Props = {
+  text?: string
+  placeholder?: string
+  editable?: boolean
+  role?: string
+  accessibilityRole?: string
+  accessibilityLabel?: string | null
+  accessibilityState?: State
+  accessibilityValue?: {text?: string; now?: number}
+  accessibilityElementsHidden?: boolean
+  accessibilityViewIsModal?: boolean
+  importantForAccessibility?: string
+  display?: string
+  screenId?: string
+  stackPresentation?: string
+  [other: string]: unknown
+}
+
+/** What the app has drawn, as React Native hands it over. */
+export type Node = {
+  tag: number
+  type: string
+  /** As the system gets them: with styles in them, and without functions. */
+  props: Props
+  handle: {stateNode?: {canonical?: {currentProps: Record<string, unknown>}}}
+  children: Node[]
+}
+
+type Surface = {roots: Node[]; dispatch(target: object, event: string, body: object): void}
+type Running = {
+  surface: Surface
+  /** Tells the app what happens on the phone. */
+  tell(event: string, body?: unknown): void
+  modules: Record<string, {emit(event: string, body: unknown): void}>
+  end(): void
+}
+
+const root = join(__dirname, '..', '..')
+const frame = {width: 375, height: 667}
+const scripts = new Map<string, Script>()
+
+/** The production bundle, which looks for this back end; compiled once for each worker. */
+function bundle(platform: Platform, backend: string): Script {
+  const key = `${platform} ${backend}`
+  let script = scripts.get(key)
+  if (!script) {
+    const folder = join(root, 'dist', 'phones', '_expo', 'static', 'js', platform)
+    const [file] = readdirSync(folder).filter(name => name.endsWith('.js'))
+    const source = readFileSync(join(folder, file!), 'utf8').replace(/BACKEND_URL=[^\\]*/, `BACKEND_URL=${backend}`)
+    script = new Script(source, {filename: `${platform}.js`})
+    scripts.set(key, script)
+  }
+  return script
+}
+
+/** A file that runs inside the phone, as a module of its own. */
+const part = (name: string) =>
+  `(() => {const module = {}; ${readFileSync(join(__dirname, name), 'utf8')}
+return module.exports})()`
+
+/** A phone that keeps what the app has stored, whatever happens to the app. */
+export class Device {
+  private readonly id = randomUUID()
+  readonly permissions = new Set(['camera', 'contacts', 'notifications'])
+  place: {latitude: number; longitude: number} | undefined
+  copied = ''
+  /** What journeys wait for: requests and their answers, files, and pages outside the app. */
+  readonly events = new EventEmitter()
+  /** Answers in the place of the network. */
+  readonly routes: {fits: RegExp; handle: (route: object) => Promise<void>}[] = []
+  notifications: Notification[] = []
+  onError: (error: Error) => void = () => {}
+  readonly log: string[] = []
+  private readonly contacts = sampleContacts.map(([name, ...phones]) => ({
+    id: name,
+    fullName: name,
+    phones: phones.map((number, id) => ({id: `${id}`, number})),
+  }))
+  private readonly files = new Map<string, Uint8Array | string>()
+  private readonly databases = new Map<string, Database.Database>()
+  private running: Running | undefined
+  private readonly greeted = new WeakSet<object>()
+  hand!: Hand
+  private camera: ReturnType<typeof setInterval> | undefined
+
+  constructor(
+    readonly platform: Platform,
+    readonly backend: string,
+  ) {}
+
+  get surface(): Surface | undefined {
+    return this.running?.surface
+  }
+
+  get app(): Running {
+    if (!this.running) throw new Error('No app is open on this phone')
+    return this.running
+  }
+
+  start(link?: string) {
+    this.stop()
+    const sockets: Socket[] = []
+    const context = createContext({})
+    const files = this.files
+    const documents = this.platform === 'ios' ? 'file:///data/Documents' : 'file:///data/files'
+    const host = {
+      platform: this.platform,
+      link,
+      frame,
+      insets: {top: 47, bottom: 34, left: 0, right: 0},
+      id: this.id,
+      version: '1.0.0',
+      documents,
+      cache: 'file:///data/cache',
+      files,
+      contacts: this.contacts,
+      place: () => this.place,
+      may: (name: string) => this.permissions.has(name),
+      onError: (error: Error) => this.onError(error),
+      onLog: (text: string, level: number) => level > 1 && this.log.push(text),
+      // The system gets to it once the app has come to rest.
+      onDrawn: () => void setTimeout(() => this.greetNewViews()),
+      onExit() {},
+      onNotification: (identifier: string, content: Content) =>
+        void this.notifications.push({identifier, content: {...content}}),
+      onCommand: (node: Node, name: string, args: unknown[]) =>
+        void setTimeout(() => obey(this.hand, node, name, args)),
+      boxOf,
+      setTimeout(run: () => void, ms: number) {
+        const timer = setTimeout(run, ms)
+        return () => clearTimeout(timer)
+      },
+      setInterval(run: () => void, ms: number) {
+        const timer = setInterval(run, ms)
+        return () => clearInterval(timer)
+      },
+      now: () => performance.now(),
+      atob,
+      btoa,
+      encode: (text: string) => Buffer.from(text),
+      randomBytes,
+      uuid: randomUUID,
+      keep: (content: Uint8Array) => Uint8Array.from(content),
+      canOpen: (url: string) => !/^(waze|uber|cabify):/.test(url),
+      open: (url: string) => void this.events.emit('page', url),
+      share: (text: string) => void this.events.emit('shared', text),
+      copy: (text: string) => !!(this.copied = text),
+      onSaved: (name: string) => void this.events.emit('download', {suggestedFilename: () => name}),
+      pickFile: () =>
+        new Promise(resolve => {
+          const setFiles = async ({name, buffer}: {name: string; buffer: Buffer}) => {
+            const uri = `file:///data/cache/${randomUUID()}/${name}`
+            this.files.set(uri, buffer)
+            resolve({name, size: buffer.length, uri})
+          }
+          this.events.emit('filechooser', {setFiles})
+        }),
+      fetch: (url: string, init: RequestInit) => {
+        const abort = new AbortController()
+        return {answer: this.exchange(url, {...init, signal: abort.signal}), abort: () => abort.abort()}
+      },
+      connect(url: string, protocols: string[], headers: object, events: SocketEvents) {
+        const socket = new Socket(url, [...protocols], {headers: {...headers}})
+        sockets.push(socket)
+        socket.on('open', () => events.open(socket.protocol))
+        socket.on('message', (data: Buffer) => events.message(data.toString()))
+        socket.on('error', error => events.error(error.message))
+        socket.on('close', (code, reason) => events.close(code, String(reason)))
+        return {send: (text: string) => socket.send(text), close: () => socket.close()}
+      },
+      openDatabase: (path: string) => this.openDatabase(path),
+    }
+    const evaluate = (name: string) => runInContext(part(name), context, {filename: name}) as (host: object) => never
+    const endTimers = evaluate('engine.js')(host) as () => void
+    const {surface, tell} = evaluate('reactNative.js')(host) as Pick<Running, 'surface' | 'tell'>
+    const {modules} = evaluate('expo.js')(host) as Pick<Running, 'modules'>
+    const end = () => {
+      endTimers()
+      for (const socket of sockets) {
+        socket.removeAllListeners()
+        socket.on('error', () => {})
+        socket.terminate()
+      }
+    }
+    this.running = {surface, tell, modules, end}
+    bundle(this.platform, this.backend).runInContext(context)
+    runInContext(`RN$AppRegistry.runApplication('main', {rootTag: 1, initialProps: {}, fabric: true})`, context)
+  }
+
+  private async exchange(url: string, init: RequestInit) {
+    const body = ArrayBuffer.isView(init.body) ? Buffer.from(init.body as Uint8Array).toString() : init.body
+    const request = {url: () => url, postData: () => (typeof body === 'string' ? body : null)}
+    this.events.emit('request', request)
+    try {
+      const route = this.routes.findLast(({fits}) => fits.test(url))
+      const answer = route ? await answerOf(route.handle, url, init) : await fetch(url, init)
+      const content = await answer.arrayBuffer()
+      this.events.emit('response', {url: () => url, ok: () => answer.ok, request: () => request})
+      const {status, statusText, redirected} = answer
+      const body = async () => content
+      const text = async () => Buffer.from(content).toString()
+      return {url: answer.url, status, statusText, redirected, headers: [...answer.headers], body, text}
+    } catch (error) {
+      this.events.emit('requestfailed', request)
+      throw error
+    }
+  }
+
+  openNotification({identifier, content}: Notification) {
+    this.notifications = this.notifications.filter(known => known.identifier !== identifier)
+    this.app.modules.ExpoNotificationsEmitter!.emit('onDidReceiveNotificationResponse', {
+      actionIdentifier: 'expo.modules.notifications.actions.DEFAULT',
+      notification: {date: Date.now(), request: {identifier, content, trigger: null}},
+    })
+  }
+
+  /** What the app does wrong is its own fault, not that of who called it. */
+  guard(run: () => void) {
+    try {
+      run()
+    } catch (error) {
+      this.onError(error as Error)
+    }
+  }
+
+  /** The camera is held over these codes, each for some seconds, again and again. */
+  watch(scenes: [code: string, seconds: number][]) {
+    const began = Date.now()
+    const whole = scenes.reduce((sum, [, seconds]) => sum + seconds, 0)
+    this.camera = setInterval(() => {
+      const view = this.hand.items().findLast(({node}) => /ExpoCamera/.test(node.type))
+      let left = ((Date.now() - began) / 1000) % whole
+      const scene = scenes.find(([, seconds]) => (left -= seconds) < 0)
+      if (view && scene) this.hand.fire(view.node, 'onBarcodeScanned', {type: 'qr', data: scene[0]})
+    }, 200)
+  }
+
+  private greetNewViews() {
+    const visit = (node: Node) => {
+      if (!this.greeted.has(node.handle)) {
+        this.greeted.add(node.handle)
+        greet(this.hand, node)
+      }
+      node.children.forEach(visit)
+    }
+    this.surface?.roots.forEach(visit)
+  }
+
+  stop() {
+    this.running?.end()
+    this.running = undefined
+  }
+
+  dispose() {
+    clearInterval(this.camera)
+    this.stop()
+    for (const database of this.databases.values()) database.close()
+  }
+
+  secrets(): string[] {
+    const [, database] = [...this.databases].find(([path]) => !/\/SQLite\/|Support/.test(path)) ?? []
+    return (database?.prepare('select key from secure').all() ?? []).map(row => (row as {key: string}).key)
+  }
+
+  private openDatabase(path: string) {
+    const received = this.files.get(path)
+    if (received instanceof Uint8Array) {
+      this.files.delete(path)
+      this.databases.set(path, new Database(Buffer.from(received)))
+    }
+    const database = this.databases.get(path) ?? new Database(':memory:')
+    this.databases.set(path, database)
+    return {
+      exec: (text: string) => void database.exec(text),
+      isInTransaction: () => database.inTransaction,
+      prepare(text: string) {
+        const statement = database.prepare(text)
+        const columns = statement.reader ? statement.columns().map(({name}) => name) : []
+        return {
+          columns,
+          run(values: unknown[] | object) {
+            const given = Array.isArray(values) ? [...values] : [{...values}]
+            if (statement.reader) return {changes: 0, lastInsertRowId: 0, rows: statement.raw().all(...given)}
+            const {changes, lastInsertRowid} = statement.run(...given)
+            return {changes, lastInsertRowId: Number(lastInsertRowid), rows: []}
+          },
+        }
+      },
+    }
+  }
+}
+
+type Content = {title?: string; body?: string; data?: object}
+export type Notification = {identifier: string; content: Content}
+
+/** What a journey answers in the place of the network. */
+const answerOf = (handle: (route: object) => Promise<void>, url: string, init: RequestInit) =>
+  new Promise<Response>((resolve, reject) => {
+    const route = {
+      request: () => ({url: () => url}),
+      fetch: () => fetch(url, init),
+      continue: () => fetch(url, init).then(resolve, reject),
+      abort: () => reject(new Error('aborted')),
+      fulfill: ({status = 200, body, json}: {status?: number; body?: string; json?: object}) =>
+        resolve(json ? Response.json(json, {status}) : new Response(body, {status})),
+    }
+    handle(route).catch(reject)
+  })
+
+type SocketEvents = {
+  open(protocol: string): void
+  message(data: string): void
+  error(message: string): void
+  close(code: number, reason: string): void
+}

@@ -1,0 +1,211 @@
+import type {Device, Node, Notification} from './Device'
+import {contains, isField, isSilent, nameOf, propsOf, readScreen, tidy, type Item} from './drawn'
+import {isOff, type PhoneLocator} from './PhoneLocator'
+
+/** As long as Playwright waits for a page. */
+const patience = 25_000
+
+/** Somebody who looks at the phone's screen and touches it. */
+export class Hand {
+  page: unknown
+  /** What the mouse of a journey has taken hold of. */
+  held: Item | undefined
+  private readonly typed = new WeakMap<object, string>()
+  readonly unwanted: {locator: PhoneLocator; handle: () => Promise<unknown>}[] = []
+  private isHandling = false
+  private readonly cards = new WeakMap<Notification, Item[]>()
+  private restsAt = 0
+  private focused: object | undefined
+  private count = 0
+  private seenRoots: Node[] | undefined
+  private seenItems: Item[] = []
+
+  constructor(readonly device: Device) {}
+
+  items(): Item[] {
+    const roots = this.device.surface?.roots ?? []
+    if (roots !== this.seenRoots) {
+      this.seenRoots = roots
+      this.seenItems = readScreen(roots)
+    }
+    return [...this.seenItems, ...this.device.notifications.flatMap(notification => this.cardOf(notification))]
+  }
+
+  private cardOf(notification: Notification) {
+    const card = this.cards.get(notification) ?? drawCard(notification)
+    this.cards.set(notification, card)
+    return card
+  }
+
+  seen() {
+    const [root] = this.items()
+    return `On the screen: ${root ? tidy(nameOf(root)).slice(0, 1000) : 'nothing'}`
+  }
+
+  /** Waits a little, and puts away what a journey does not want to see. */
+  async moment() {
+    await new Promise(resolve => setTimeout(resolve, 25))
+    const unwanted = this.isHandling ? undefined : this.unwanted.find(({locator}) => locator.find().length)
+    if (!unwanted) return
+    this.isHandling = true
+    await unwanted.handle()
+    this.isHandling = false
+  }
+
+  async until<T>(look: () => T | undefined | false, complaint: string, ms = patience): Promise<T> {
+    const end = Date.now() + ms
+    for (;;) {
+      const found = look()
+      if (found) return found
+      if (Date.now() > end) throw new Error(`${complaint}\n${this.seen()}`)
+      await this.moment()
+    }
+  }
+
+  wait = (locator: PhoneLocator) => this.until(() => locator.find()[0], `${locator.label} is not there`)
+
+  async tap(locator: PhoneLocator) {
+    const find = () => locator.find()[0]
+    await this.wait(locator)
+    const item = await this.until(() => {
+      const found = find()
+      return Date.now() > this.restsAt && found?.isReachable && !isOff(found) && found
+    }, `${locator.label} cannot be tapped`)
+    const notification = this.device.notifications.find(({identifier}) => identifier === item.node.props.notification)
+    if (notification) this.device.openNotification(notification)
+    else this.touch(item)
+    await this.moment()
+  }
+
+  /** For a moment, a finger would only stop what is still moving. */
+  scrolled = () => void (this.restsAt = Date.now() + 30)
+
+  /** Draws what lies under the finger along the screen. */
+  drag({node}: Item, event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd', x: number, y: number) {
+    const timestamp = performance.now()
+    const touch = {identifier: 0, target: node.tag, pageX: x, pageY: y, locationX: 5, locationY: 5, timestamp}
+    const touches = event === 'topTouchEnd' ? [] : [touch]
+    this.device.app.surface.dispatch(node.handle, event, {...touch, touches, changedTouches: [touch]})
+  }
+
+  /** Whoever taps beside a sheet closes it. */
+  async tapBeside() {
+    const beside = this.items().find(item => item.isReachable && isSilent(item) && !!propsOf(item).onClick)
+    if (beside) this.touch(beside)
+    await this.moment()
+  }
+
+  /** A finger goes down and up again. React Native finds out whom it meant. */
+  private touch(item: Item) {
+    this.drag(item, 'topTouchStart', 20, 120)
+    this.drag(item, 'topTouchEnd', 20, 120)
+  }
+
+  async write(locator: PhoneLocator, text: string) {
+    const item = await this.until(() => {
+      const found = locator.find()[0]
+      const field = found && this.items().find(inner => isField(inner) && contains(found, inner))
+      return field?.isReachable && !isOff(field) && field
+    }, `${locator.label} cannot be typed into`)
+    this.focus(item)
+    this.type(item, text)
+    await this.moment()
+  }
+
+  type(item: Item, text: string) {
+    this.typed.set(item.node.handle, text)
+    this.fire(item.node, 'onChange', {text, eventCount: ++this.count, target: item.node.tag})
+  }
+
+  remember = ({node}: Item, text: string) => void this.typed.set(node.handle, text)
+
+  valueOf(item: Item): string {
+    return item.node.props.text ?? this.typed.get(item.node.handle) ?? ''
+  }
+
+  focusedField = () => this.items().find(item => this.isFocused(item))
+  isFocused = ({node}: Item) => node.handle.stateNode?.canonical === this.focused && !!this.focused
+
+  focus({node}: Item) {
+    const wanted = node.handle.stateNode?.canonical
+    if (wanted === this.focused) return
+    this.blur()
+    this.focused = wanted
+    this.fire(node, 'onFocus', {target: node.tag})
+  }
+
+  blur() {
+    const left = this.focusedField()
+    this.focused = undefined
+    if (!left) return
+    this.fire(left.node, 'onEndEditing', {text: this.valueOf(left)})
+    this.fire(left.node, 'onBlur', {target: left.node.tag})
+  }
+
+  async press(locator: PhoneLocator, key: string) {
+    const item = await this.wait(locator)
+    if (key === 'Enter' && isField(item)) return this.submit(item)
+    const actionName = {ArrowDown: 'increment', ArrowRight: 'increment', ArrowUp: 'decrement', ArrowLeft: 'decrement'}[
+      key
+    ]
+    if (!actionName) throw new Error(`A phone has no key "${key}": mark the journey`)
+    this.fire(item.node, 'onAccessibilityAction', {actionName})
+    await this.moment()
+  }
+
+  async submit(item: Item) {
+    this.fire(item.node, 'onSubmitEditing', {text: this.valueOf(item)})
+    if (propsOf(item).submitBehavior !== 'submit') this.blur()
+    await this.moment()
+  }
+
+  /** That of the screen which the person is on, whatever dialog or sheet lies over it. */
+  screenName() {
+    const names = this.items().flatMap(
+      ({node}) => /^(.*?)-(?:.{21}|[0-9a-z]{8})$/s.exec(node.props.screenId ?? '')?.[1] ?? [],
+    )
+    return names.findLast(name => name.startsWith('/')) ?? ''
+  }
+
+  /** Android's key, or a swipe from the left edge of an iPhone. */
+  async back() {
+    if (this.device.platform === 'android') this.device.app.tell('hardwareBackPress')
+    else {
+      const screen = this.items().findLast(({node}) => node.type === 'RNSScreen' || node.type === 'RNSModalScreen')
+      if (!screen) throw new Error('There is nothing to go back from')
+      const {gestureEnabled, preventNativeDismiss} = propsOf(screen)
+      if (gestureEnabled === false) throw new Error('This screen cannot be swiped away')
+      this.fire(screen.node, preventNativeDismiss ? 'onNativeDismissCancelled' : 'onDismissed', {dismissCount: 1})
+    }
+    await this.moment()
+  }
+
+  /** What the system tells a view. */
+  fire(node: Node, handler: string, nativeEvent: object) {
+    const handle = node.handle.stateNode?.canonical?.currentProps[handler]
+    if (typeof handle !== 'function') return
+    const nothing = () => {}
+    const event = {
+      nativeEvent,
+      target: node.tag,
+      currentTarget: node.tag,
+      persist: nothing,
+      stopPropagation: nothing,
+      preventDefault: nothing,
+    }
+    this.device.guard(() => void (handle as (event: object) => unknown)(event))
+  }
+}
+
+/** The system shows notifications over the app. */
+function drawCard({identifier, content}: Notification): Item[] {
+  const text = `${content.title ?? ''} ${content.body ?? ''}`
+  const props = {role: 'button', accessibilityLabel: text, notification: identifier}
+  const card: Item = {
+    node: {tag: 0, type: 'Notification', props, handle: {}, children: []},
+    children: [],
+    isReachable: true,
+  }
+  const raw: Item = {...card, node: {...card.node, type: 'RCTRawText', props: {text}}}
+  return [card, {...card, node: {...card.node, type: 'RCTText', props}, parent: card, children: [raw]}]
+}

@@ -1,0 +1,158 @@
+import {Device, type Platform} from './Device'
+import {Hand} from './Hand'
+import {fitsExpected, PhoneLocator, type Expected} from './PhoneLocator'
+
+type Exchange = {url(): string; postData(): string | null}
+
+const notOn = (what: string) => () => {
+  throw new Error(`A phone has no ${what}: mark the journey`)
+}
+
+/** What the app has opened in the phone's browser. */
+class OutsidePage {
+  readonly _apiName = 'Page'
+  constructor(private readonly address: string) {}
+  context = () => ({_options: {}})
+  mainFrame = () => ({
+    _expect: async (_what: string, {expectedText}: Expected) => ({
+      matches: expectedText!.some(wanted => fitsExpected(this.address, wanted)),
+      received: {value: this.address},
+    }),
+  })
+  close = async () => {}
+}
+
+/** A phone that journeys use like a page of a browser. */
+export class PhonePage {
+  readonly _apiName = 'Page'
+  readonly hand: Hand
+  private readonly all: PhoneLocator
+
+  constructor(readonly device: Device) {
+    this.hand = new Hand(device)
+    this.hand.page = this
+    device.hand = this.hand
+    this.all = new PhoneLocator(this.hand, '', () => this.hand.items())
+  }
+
+  getByRole: PhoneLocator['getByRole'] = (...wanted) => this.all.getByRole(...wanted)
+  getByText: PhoneLocator['getByText'] = (...wanted) => this.all.getByText(...wanted)
+  getByLabel: PhoneLocator['getByLabel'] = (...wanted) => this.all.getByLabel(...wanted)
+  getByPlaceholder: PhoneLocator['getByPlaceholder'] = (...wanted) => this.all.getByPlaceholder(...wanted)
+
+  /** A link that is tapped somewhere else, or the app's icon. */
+  async goto(address: string) {
+    const {pathname, search} = new URL(address)
+    this.device.start(pathname === '/' ? undefined : `https://app.orvel.example${pathname}${search}`)
+  }
+
+  reload = async () => this.device.start()
+  goBack = async () => this.hand.back()
+  waitForTimeout = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+  keyboard = {
+    type: async (text: string) => {
+      const field = await this.hand.until(() => this.hand.focusedField(), 'No field is being typed into')
+      this.hand.type(field, this.hand.valueOf(field) + text)
+      await this.hand.moment()
+    },
+    press: notOn('keyboard'),
+  }
+
+  private readonly at = {x: 0, y: 0}
+  mouse = {
+    click: () => this.hand.tapBeside(),
+    move: async (x: number, y: number, {steps = 1} = {}) => {
+      const from = {...this.at}
+      for (let step = 1; step <= steps; step++) {
+        this.at.x = from.x + ((x - from.x) * step) / steps
+        this.at.y = from.y + ((y - from.y) * step) / steps
+        if (this.isDown) this.drag('topTouchMove')
+        await this.hand.moment()
+      }
+    },
+    down: async () => {
+      this.isDown = true
+      this.drag('topTouchStart')
+    },
+    up: async () => {
+      this.isDown = false
+      this.drag('topTouchEnd')
+    },
+  }
+
+  private isDown = false
+  private drag(event: 'topTouchStart' | 'topTouchMove' | 'topTouchEnd') {
+    if (!this.hand.held) throw new Error('A phone has no mouse: take hold of something by its boundingBox first')
+    this.hand.drag(this.hand.held, event, this.at.x, this.at.y)
+  }
+
+  context() {
+    const {device} = this
+    return {
+      // Whatever lies outside the app opens without a network too.
+      route: async () => {},
+      waitForEvent: async (event: string) => new OutsidePage((await this.waitForEvent(event)) as string),
+      // Its place is taken away from a phone that may be asked for it.
+      newCDPSession: async () => ({send: async () => void (device.place = undefined)}),
+      _options: {},
+      async grantPermissions(names: string[]) {
+        for (const name of names) device.permissions.add(name)
+        if (names.includes('geolocation')) device.place ??= {latitude: -33.4263, longitude: -70.6165}
+      },
+      async setGeolocation(place: {latitude: number; longitude: number}) {
+        device.place = place
+      },
+    }
+  }
+
+  mainFrame = () => ({_expect: (_what: string, expected: Expected) => this.expectAddress(expected)})
+
+  /** The browser's addresses end with the names of the screens. */
+  private async expectAddress({expectedText, isNot, timeout}: Expected) {
+    const address = () => `${this.device.backend}/-${this.hand.screenName()}`
+    const fitsNow = () => expectedText!.some(wanted => fitsExpected(address(), wanted)) !== isNot
+    const isGood = await this.hand.until(fitsNow, '', timeout).catch(() => false)
+    return {matches: isGood ? !isNot : isNot, received: {value: address()}, timedOut: !isGood}
+  }
+
+  secrets = async () => this.device.secrets()
+
+  async addLocatorHandler(locator: PhoneLocator, handle: () => Promise<unknown>) {
+    this.hand.unwanted.push({locator, handle})
+  }
+
+  /** Phones know no way forward. */
+  goForward = async () => null
+
+  waitForRequest = (wanted: (request: Exchange) => boolean) => this.waitFor('request', wanted)
+  waitForResponse = (wanted: RegExp | ((answer: Exchange) => boolean)) =>
+    this.waitFor('response', wanted instanceof RegExp ? (answer: Exchange) => wanted.test(answer.url()) : wanted)
+  waitForEvent = (event: string) => this.waitFor(event, () => true)
+
+  private waitFor(event: string, wanted: (value: Exchange) => boolean) {
+    return new Promise(resolve => {
+      const hear = (value: Exchange) => {
+        if (!wanted(value)) return
+        this.device.events.off(event, hear)
+        resolve(value)
+      }
+      this.device.events.on(event, hear)
+    })
+  }
+
+  async route(address: string, handle: (route: object) => Promise<void>) {
+    const pattern = address.replace(/[.+?^${}()|[\]\\]/g, '\\$&').replace(/\*+/g, '.*')
+    this.device.routes.push({fits: new RegExp(`^${pattern}$`), handle})
+  }
+
+  on(event: string, tell: (error: Error) => void) {
+    if (event === 'pageerror') this.device.onError = tell
+  }
+
+  close() {
+    this.device.dispose()
+  }
+}
+
+export type {Platform}

@@ -1,0 +1,77 @@
+import type {Node} from './Device'
+
+/** Something on the screen, with what lies around it. */
+export type Item = {node: Node; parent?: Item; children: Item[]; isReachable: boolean}
+
+/** What the app itself has given to this view, functions too. */
+export const propsOf = ({node}: Item): Record<string, unknown> => node.handle.stateNode?.canonical?.currentProps ?? {}
+export const stateOf = ({node}: Item) => node.props.accessibilityState ?? {}
+
+const isOverlay = ({props}: Node) => /transparent/i.test(props.stackPresentation ?? '')
+
+/** Everything that can be seen, lowest first: of the screens only the top one, and those that it lets through. */
+export function readScreen(roots: Node[]): Item[] {
+  const items: Item[] = []
+  const read = (node: Node, parent: Item | undefined, isReachable: boolean): Item | undefined => {
+    if (node.props.display === 'none') return undefined
+    const item: Item = {node, parent, children: [], isReachable}
+    items.push(item)
+    const isStack = node.type === 'RNSScreenStack'
+    const lowest = isStack ? node.children.findLastIndex(screen => !isOverlay(screen)) : 0
+    node.children.forEach((child, place) => {
+      if (place < lowest) return
+      const inner = read(child, item, isReachable && (!isStack || place === node.children.length - 1))
+      if (inner) item.children.push(inner)
+    })
+    return item
+  }
+  for (const root of roots) read(root, undefined, true)
+  // What keeps the person from acting lies over all that came before it.
+  const modal = items.findLastIndex(item => item.node.props.accessibilityViewIsModal && stateOf(item).busy)
+  const cover = items[modal]
+  if (cover) for (const item of items.slice(0, modal)) item.isReachable &&= contains(item, cover)
+  return items
+}
+
+export function contains(outer: Item, inner: Item): boolean {
+  for (let item: Item | undefined = inner; item; item = item.parent) if (item.node === outer.node) return true
+  return false
+}
+
+export const isText = ({node}: Item) => node.type === 'RCTText' || node.type === 'RCTVirtualText'
+export const isField = ({node}: Item) => /TextInput/.test(node.type)
+
+export const tidy = (text: string) => text.replace(/\s+/g, ' ').trim()
+
+export function textOf(item: Item, between = ' '): string {
+  if (item.node.type === 'RCTRawText') return item.node.props.text ?? ''
+  return item.children.map(child => textOf(child, between)).join(isText(item) ? '' : between)
+}
+
+export const isSilent = ({node: {props}}: Item) =>
+  !!props.accessibilityElementsHidden || props.importantForAccessibility === 'no-hide-descendants'
+
+export function isHidden(item: Item): boolean {
+  return isSilent(item) || (!!item.parent && isHidden(item.parent))
+}
+
+/** What a screen reader says. */
+export function nameOf(item: Item): string {
+  const own = item.node.props.accessibilityLabel
+  if (own !== undefined && own !== null) return own
+  if (isField(item)) return item.node.props.placeholder ?? ''
+  if (item.node.type === 'RCTRawText') return item.node.props.text ?? ''
+  return item.children
+    .filter(child => !isSilent(child))
+    .map(nameOf)
+    .join(isText(item) ? '' : ' ')
+}
+
+const roles: Record<string, string> = {adjustable: 'slider', header: 'heading', image: 'img', imagebutton: 'button'}
+
+export function roleOf(item: Item): string | undefined {
+  const {role, accessibilityRole} = item.node.props
+  const given = role ?? accessibilityRole
+  if (isField(item)) return given === 'search' || given === 'searchbox' ? 'searchbox' : 'textbox'
+  return given && (roles[given] ?? given)
+}

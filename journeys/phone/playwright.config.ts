@@ -1,0 +1,13 @@
+import base from '../../playwright.config'
+
+// Whoever loads the journeys finds phones in the place of the browser.
+process.env.PHONES = 'yes'
+
+export default {
+  ...base,
+  testDir: '..',
+  outputDir: '../../test-results/phones',
+  // What a phone cannot show here: pages of others inside the app, keys, tabs, and how a browser asks for permission.
+  grepInvert: /@(frames|keys|permission|tabs)\b/,
+  projects: [{name: 'android'}, {name: 'ios'}],
+}

@@ -1,0 +1,13 @@
+import type {ScrollViewProps} from 'react-native'
+import type {SpokenScroll} from './spokenScrollProps'
+
+/** What a screen reader hears of a scrolling view. */
+export const spokenScroll = ({value, ...names}: SpokenScroll): ScrollViewProps => ({
+  ...names,
+  ...(value && {
+    'aria-valuemin': 0,
+    'aria-valuemax': value.max,
+    'aria-valuenow': value.now,
+    'aria-valuetext': value.text,
+  }),
+})

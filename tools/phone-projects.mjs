@@ -1,0 +1,86 @@
+// What the phones' systems are told about the app, in the projects that the toolkit writes for Android and iOS: what it
+// may ask for and in which words, which links open it, and which other apps it looks for. Whatever changes here changes
+// what people are asked, or what stores and systems refuse.
+import {deepStrictEqual} from 'node:assert'
+import {cpSync, mkdirSync, readFileSync, rmSync} from 'node:fs'
+import {join} from 'node:path'
+import {environment, root, run} from './install.mjs'
+
+const expected = {
+  android: {
+    asksFor: [
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'CAMERA',
+      'INTERNET',
+      'READ_CONTACTS',
+      'USE_BIOMETRIC',
+      'USE_FINGERPRINT',
+      'VIBRATE',
+      'WRITE_CONTACTS',
+    ],
+    // Libraries would bring these along. Without DETECT_SCREEN_CAPTURE the app does not start: it must not stand here.
+    keepsOut: ['READ_EXTERNAL_STORAGE', 'READ_MEDIA_IMAGES', 'SYSTEM_ALERT_WINDOW', 'WRITE_EXTERNAL_STORAGE'],
+    linkHosts: ['app.orvel.example', 'links.orvel.example'],
+    schemes: ['cabify', 'https', 'orvel', 'uber', 'waze'],
+  },
+  ios: {
+    texts: {
+      NSCameraUsageDescription: 'Orvel usa la cámara para escanear códigos QR.',
+      NSContactsUsageDescription: 'Orvel usa tus contactos para enviarles dinero.',
+      NSFaceIDUsageDescription: 'Orvel usa Face ID para que entres sin escribir tu PIN.',
+      NSLocationWhenInUseUsageDescription: 'Orvel usa tu ubicación para mostrarte las estaciones más cercanas.',
+    },
+    language: ['es'],
+    queries: ['cabify', 'uber', 'waze'],
+    schemes: ['cl.orvel.app', 'orvel'],
+    linkDomains: ['applinks:app.orvel.example', 'applinks:links.orvel.example'],
+  },
+}
+
+const all = (text, pattern) =>
+  [...new Set([...text.matchAll(pattern)].map(([, found]) => found))].sort((one, other) => (one < other ? -1 : 1))
+
+function readAndroid(folder) {
+  const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8')
+  return {
+    asksFor: all(manifest, /<uses-permission android:name="android\.permission\.(\w+)"\/>/g),
+    keepsOut: all(manifest, /<uses-permission android:name="android\.permission\.(\w+)" tools:node="remove"\/>/g),
+    linkHosts: all(manifest, /android:host="([^"]+)"/g),
+    schemes: all(manifest, /android:scheme="([^"]+)"/g),
+  }
+}
+
+function readIos(folder) {
+  const plist = readFileSync(join(folder, 'ios/Orvel/Info.plist'), 'utf8')
+  const entitlements = readFileSync(join(folder, 'ios/Orvel/Orvel.entitlements'), 'utf8')
+  const list = key => {
+    const [, items = ''] = new RegExp(`<key>${key}</key>\\s*<array>([^]*?)</array>`).exec(plist) ?? []
+    return all(items, /<string>([^<]*)<\/string>/g)
+  }
+  const texts = [...plist.matchAll(/<key>(NS\w+UsageDescription)<\/key>\s*<string>([^<]*)<\/string>/g)]
+  return {
+    texts: Object.fromEntries(texts.map(([, key, text]) => [key, text])),
+    language: list('CFBundleLocalizations'),
+    queries: list('LSApplicationQueriesSchemes'),
+    schemes: list('CFBundleURLSchemes'),
+    linkDomains: all(entitlements, /<string>(applinks:[^<]*)<\/string>/g),
+  }
+}
+
+/** Throws where the written projects differ from the list. */
+export function checkPhoneProjects() {
+  const folder = join(root, 'dist', 'projects')
+  rmSync(folder, {recursive: true, force: true})
+  mkdirSync(folder, {recursive: true})
+  for (const file of ['app.json', 'app.config.js', 'package.json', '.env', 'assets', 'index.ts'])
+    cpSync(join(root, file), join(folder, file), {recursive: true})
+  const status = run(join(root, 'node_modules', '.bin', 'expo'), ['prebuild', '--no-install'], {
+    cwd: folder,
+    env: {...environment, CI: '1'},
+    stdio: ['ignore', 'ignore', 'inherit'],
+  })
+  if (status) throw new Error('The projects for phones could not be written')
+  deepStrictEqual({android: readAndroid(folder), ios: readIos(folder)}, expected)
+  console.log('Projects for phones: as listed')
+}
