@@ -5,7 +5,16 @@ import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {Retry} from '../../../design/notices/Retry'
 import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitCardBorder, kitGreyText, kitNavy, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
+import {
+  kitCardBorder,
+  kitDisabledFill,
+  kitDisabledText,
+  kitGreyText,
+  kitNavy,
+  kitNavyText,
+  kitSurfaceBlue,
+  warningGround,
+} from '../../../design/palette'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Tap} from '../../../design/Tap'
 import {
@@ -113,8 +122,8 @@ function MonthSummaryCard({history}: {history: HistoryItem[]}) {
 
 const tags: Record<ClosingState, [text: string, color: string, ground: string, icon: string] | undefined> = {
   ok: undefined,
-  processing: ['En proceso', '#F8B731', '#FFF9EC', 'yellow-time-circle.svg'],
-  nok: ['Anulado', '#A7B7CE', '#E7EDF8', 'gray-close-circle.svg'],
+  processing: ['En proceso', '#F8B731', warningGround, 'yellow-time-circle.svg'],
+  nok: ['Anulado', kitDisabledText, kitDisabledFill, 'gray-close-circle.svg'],
 }
 
 /** "5 de Marzo" */
