@@ -1,9 +1,8 @@
 import type {ViewStyle} from 'react-native'
-import {designWidth, smallestText} from './screen'
+import {smallestText} from './screen'
 
-/** The browser follows the width of the app's frame by itself, so that texts stay to scale when that changes. */
-export const textSize = (size: number) =>
-  `max(${smallestText}px, ${(size * 100) / designWidth}cqw)` as unknown as number
+/** The browser follows the width of the app's frame by itself (see public/index.html): texts stay to scale with it. */
+export const textSize = (size: number) => `max(${smallestText}px, ${size / 16}rem)` as unknown as number
 
 export function linearGradient(colors: string[], stops?: number[], direction: 'bottom' | 'right' = 'bottom') {
   const steps = colors.map((color, index) => (stops ? `${color} ${(stops[index] ?? 1) * 100}%` : color))

@@ -2,7 +2,7 @@ import {useSyncExternalStore} from 'react'
 import {fontScale} from '../platform/phone/fontScale'
 
 /** The screen that every size of the design was drawn for. */
-export const designWidth = 375
+const designWidth = 375
 const designHeight = 667
 /** On lower screens the gaps do not shrink any further. */
 const lowestHeight = 700

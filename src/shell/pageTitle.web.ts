@@ -5,8 +5,9 @@ type Page = RefObject<HTMLElement | null>
 
 /** The first heading of a page is its title; those after it name its parts. */
 function rankHeadings(page: HTMLElement | null) {
+  const title = titleOf(page)
   const unranked = page?.querySelectorAll('[role=heading]:not([aria-level])') ?? []
-  for (const heading of unranked) heading.setAttribute('aria-level', heading === titleOf(page) ? '1' : '2')
+  for (const heading of unranked) heading.setAttribute('aria-level', heading === title ? '1' : '2')
 }
 
 const titleOf = (page: HTMLElement | null) => page?.querySelector<HTMLElement>('[role=heading]')
