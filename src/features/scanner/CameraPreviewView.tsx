@@ -4,15 +4,15 @@ import {StyleSheet} from 'react-native'
 import {CameraView} from '../../platform/media/camera'
 import type {ScannerController} from './ScannerController'
 
-/** The live picture. It rests while something lies over the scanner, like the sheet for a typed code. */
+/** The live picture. Nobody reads it while something lies over the scanner, and it rests while a code is typed. */
 export const CameraPreviewView = observer(function CameraPreviewView({controller}: {controller: ScannerController}) {
   const isFocused = useIsFocused()
-  const {options, camera, inputLocked} = controller
+  const {options, camera, inputLocked, manualSheetOpen} = controller
   return (
     <CameraView
       formats={options.formats}
       zoomLevel={options.zoomLevel}
-      isOn={isFocused}
+      isOn={!manualSheetOpen}
       isReading={camera === 'ready' && isFocused && !inputLocked}
       onCode={controller.debounceScannedCode}
       onReady={controller.onCameraReady}
