@@ -49,7 +49,7 @@ export const pictures: Record<string, Entry> = {
   uber: 'car white on text tile',
   cabify: 'car-taxi-front white on violet tile',
   // ratings
-  point: 'messages-square',
+  point: 'circle blue solid',
   attendant_icon_on: 'user white',
   attendant_icon_off: 'user grey',
   pump_icon_on: 'fuel white',

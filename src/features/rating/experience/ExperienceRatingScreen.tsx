@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#D5F7E5',
   },
   point: {position: 'absolute', bottom: -4, left: -4},
-  answerPoint: {left: undefined, right: -4},
+  answerPoint: {left: 'auto', right: -4},
   categories: {flexDirection: 'row', columnGap: 10},
   category: {
     flex: 1,
