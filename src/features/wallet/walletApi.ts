@@ -26,6 +26,9 @@ const readBody = record({
   errorMessage: or(text, ''),
   data: value => value,
 })
+/** Some refusals say more beside the answer. */
+const readOuterError = orEmpty(record({ErrorMessage: or(text, '')}))
+
 const readAnswer = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
@@ -49,7 +52,7 @@ export async function askWallet(
     return {
       code: statusCode,
       message: body.userMessage || userMessage,
-      detail: body.technicalMessage || body.errorMessage,
+      detail: body.technicalMessage || body.errorMessage || readOuterError(jsonResponse.error).ErrorMessage,
       innerCode: body.statusCode,
       data: body.data ?? outerData,
       isCertain: !hasError,

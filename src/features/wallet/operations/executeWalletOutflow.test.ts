@@ -50,3 +50,41 @@ test('asking again for what was still under way moves nothing, and says so; only
   expect(await topUp()).toEqual({kind: 'done', movement: {transaccionMonto: 5000}})
   expect(startsSent()).toBe(2)
 })
+
+const said = (code: string, more: Partial<WalletAnswer> = {}): WalletAnswer => ({...answer({}), code, ...more})
+const closing = (data: object) => said('200', {data: {transaccionEstado: 'CERRADA', ...data}})
+const refusal = (message: string, wayOut?: string) => ({kind: 'refused', refusal: {message, wayOut}})
+const noReason = 'No se ha podido realizar la transacción'
+
+test.each<[string, WalletAnswer, object, number]>([
+  ['accepted', answer({estado: 'OK'}), {kind: 'done'}, 1],
+  ['lost', answer(), {kind: 'done'}, 1],
+  ['a gateway in trouble', said('500', {isCertain: false}), {kind: 'done'}, 1],
+  ['refused', said('500', {message: 'Sin saldo'}), refusal('Sin saldo', 'retry'), 0],
+  ['refused without a reason', said('400'), refusal(noReason, 'retry'), 0],
+  ['turned away with its PIN', said('403', {isCertain: false}), refusal(noReason, 'retry'), 0],
+  ['a closed session', said('404'), {kind: 'over'}, 0],
+])('the order is answered with: %s', async (_, told, outcome, questions) => {
+  vi.mocked(askWallet).mockImplementation(async operation => (operation === start ? told : paid))
+  vi.mocked(askWallet).mockClear()
+  expect(await topUp()).toMatchObject(outcome)
+  expect(vi.mocked(askWallet).mock.calls.length - startsSent()).toBe(questions)
+})
+
+test.each<[string, WalletAnswer, object]>([
+  ['closed well', paid, {kind: 'done'}],
+  [
+    'closed badly',
+    closing({cierreEstado: 'NOK', cierreEstadoDescripcion: 'Otra cuenta', pantalla: '2'}),
+    refusal('Otra cuenta', 'edit'),
+  ],
+  ['closed badly without a reason', closing({cierreEstado: 'NOK'}), refusal(noReason)],
+  ['not closed yet', closing({transaccionEstado: 'ABIERTA', cierreEstado: 'OK'}), {kind: 'over'}],
+  ['an odd code', said('299'), {kind: 'over'}],
+  ['nothing to read', said('200', {data: 7}), {kind: 'over'}],
+])('the question is answered with: %s', async (_, told, outcome) => {
+  end = told
+  const asked = topUp()
+  await vi.advanceTimersByTimeAsync(31_000)
+  expect(await asked).toMatchObject(outcome)
+})
