@@ -5,6 +5,8 @@ import type {Json} from './http'
 import {WebSocketClient} from './WebSocketClient'
 
 const longestPause = 8000
+/** A line that has held this long was a good one. */
+const goodAfter = 10_000
 
 type LiveKind = 'eventoSurtidor' | 'eventoCaja'
 
@@ -27,6 +29,8 @@ export class LiveSession {
   private client: WebSocketClient | undefined
   private isActive = true
   private isEnrolled = false
+  private enrolledAt = 0
+  private wait = 0
 
   constructor(private readonly code: string) {}
 
@@ -41,6 +45,7 @@ export class LiveSession {
     if (!isConnected || !this.isActive) return undefined
     const answer = await client.sendEnrolment({valorQr: this.code, ...(eventId && {evento_id: eventId})})
     this.isEnrolled = !!answer
+    this.enrolledAt = Date.now()
     return answer
   }
 
@@ -56,7 +61,12 @@ export class LiveSession {
   }
 
   private async enrolAgain(kind: LiveKind, onFrame: (frame: Json) => unknown, onSilence?: () => unknown) {
-    for (let wait = 500; this.isActive; wait = Math.min(2 * wait, longestPause)) {
+    // Somebody may answer each enrolment, and hang up each time.
+    if (Date.now() - this.enrolledAt > goodAfter) this.wait = 0
+    while (this.isActive) {
+      await pause(this.wait)
+      if (!this.isActive) return
+      this.wait = Math.min(Math.max(500, 2 * this.wait), longestPause)
       log.debug('[LiveSession] enrolling again')
       const reply = await this.enrol()
       if (!this.isActive) return
@@ -65,7 +75,6 @@ export class LiveSession {
         return void onFrame(reply)
       }
       onSilence?.()
-      await pause(wait)
     }
   }
 

@@ -11,9 +11,7 @@ class DeadSocket {
     queueMicrotask(() => this.onopen?.())
   }
   send() {}
-  close() {
-    this.onclose?.()
-  }
+  close() {}
 }
 
 afterEach(() => {
@@ -28,6 +26,6 @@ test('a line that has gone silent is given up, so that a new one can take its pl
   const isGivenUp = vi.fn()
   client.onConnectionDone = isGivenUp
   expect(await client.connect()).toBe(true)
-  await vi.advanceTimersByTimeAsync(31_000)
+  await vi.advanceTimersByTimeAsync(8000)
   expect(isGivenUp).toHaveBeenCalledOnce()
 })

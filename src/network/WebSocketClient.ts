@@ -9,7 +9,9 @@ import {randomUuid} from './transactionId'
 
 const connectWithin = 8000
 const answerWithin = 10_000
-const keepAliveEvery = 20_000
+const lookEvery = 2000
+/** A slow line is no dead one. */
+const silenceWithin = 6000
 
 type FrameHandler = (frame: Json) => unknown
 
@@ -44,7 +46,7 @@ export class WebSocketClient {
     this.heardAt = Date.now()
     socket.onmessage = ({data}) => this.onFrame(String(data))
     socket.onclose = () => this.onDone()
-    this.keepAlive = setInterval(() => this.sendKeepAlive(), keepAliveEvery)
+    this.keepAlive = setInterval(() => this.look(), lookEvery)
     return true
   }
 
@@ -84,11 +86,14 @@ export class WebSocketClient {
     }
   }
 
-  /** A line can be dead without anybody having closed it. */
-  private sendKeepAlive() {
-    const sentAt = Date.now()
-    this.send('keepAlive', {})
-    setTimeout(() => this.heardAt < sentAt && this.socket?.close(), answerWithin)
+  /** A line can be dead without anybody having closed it. Then nobody answers to its closing either. */
+  private look() {
+    const silence = Date.now() - this.heardAt
+    if (silence > silenceWithin) {
+      if (this.socket) this.socket.onclose = null
+      this.socket?.close()
+      this.onDone()
+    } else if (silence >= lookEvery / 2) this.send('keepAlive', {})
   }
 
   private onDone() {

@@ -3,11 +3,16 @@ import {perUser} from '../../session/perUser'
 import type {LoyaltyCoupon} from '../loyalty'
 import type {FuelCheckout} from './checkout/FuelCheckout'
 import type {SalePaymentStatus} from '../../session/payments/SalePaymentStatus'
+import type {TransactionStatusCode} from '../../values/enumerations'
 import type {PumpVisit} from './pump/PumpVisit'
 
-type Carried = {tip: number; coupon?: LoyaltyCoupon}
+/** What was chosen for a load, and whether it may use coupons. */
+export type Carried = {tip?: number; coupon?: LoyaltyCoupon; couponStatus?: TransactionStatusCode}
 
-/** What the person does at a station just now; each scan begins anew. */
+/**
+ * What the person does at a station just now. A checkout stays until another takes its place: whoever has scanned
+ * something else meanwhile comes back to it.
+ */
 class FuelPaymentController {
   visit: PumpVisit | undefined = undefined
   checkout: FuelCheckout | undefined = undefined
@@ -22,10 +27,9 @@ class FuelPaymentController {
     )
   }
 
-  beginVisit(visit: PumpVisit | undefined) {
+  beginVisit(visit: PumpVisit) {
     this.visit?.leave()
     this.visit = visit
-    this.checkout = undefined
   }
 
   beginCheckout(checkout: FuelCheckout) {

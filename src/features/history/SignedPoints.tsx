@@ -12,16 +12,17 @@ type SignedPointsProps = {
   origin?: string
   size?: number
   weight?: FontWeight
+  unit?: string
 }
 
-export function SignedPoints({points, origin, size = 16, weight = 500}: SignedPointsProps) {
+export function SignedPoints({points, origin, size = 16, weight = 500, unit = 'Pts'}: SignedPointsProps) {
   const signColour = points < 0 ? kitErrorRed : readableGreen
   const colour = origin === 'Mision' ? signColour : withOpacity(kitNavy, origin === 'Vencimiento' ? 0.4 : 1)
   return (
     <Text style={[buildTextStyle({color: colour, size, weight}), {textAlign: 'right'}]}>
       <Text style={{color: signColour}}>{points < 0 ? '-' : '+'}</Text>
       {withThousandsDots(Math.abs(points))}
-      <Text style={buildTextStyle({color: colour, size})}>Pts</Text>
+      <Text style={buildTextStyle({color: colour, size})}>{unit}</Text>
     </Text>
   )
 }

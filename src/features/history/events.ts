@@ -21,6 +21,15 @@ export function logReceiptView(kind: Kind, company: string): void {
   })
 }
 
+/** At the end of a payment at a till or with a partner's code, too: both have always told of it like an attended pump. */
+export const logPaidReceiptView = () =>
+  FirebaseTagEvents.logScreenView(
+    5,
+    '/comAsiTx_comprobanteDeCompra',
+    'Combustible Asistido - Comprobante de compra',
+    'comAsiTx',
+  )
+
 /** The receipt of fuel that the person has pumped themselves has a view of its own, wherever it is opened from. */
 export const logSelfServiceReceiptView = () =>
   FirebaseTagEvents.logScreenView(

@@ -1,3 +1,4 @@
+export {logPaidReceiptView} from './events'
 export {getPurchaseReceiptDetail, openPaymentReceipt} from './receipt/openPaymentReceipt'
 
 /* The blocks of which other receipts are made too. */

@@ -1,4 +1,5 @@
 import {screensOf, type RouteTable} from '../../design/routes'
+import type {TransactionStatusCode} from '../../values/enumerations'
 import type {PointsMovement} from './historyApi'
 import type {PurchaseReceipt} from './receipt/purchaseReceipt'
 
@@ -8,7 +9,7 @@ declare module '../../design/navigation' {
     /** A purchase of the history. */
     '/voucher': {receipt: PurchaseReceipt}
     /** The end of a payment. */
-    '/payment_voucher': {receipt: PurchaseReceipt}
+    '/payment_voucher': {receipt: PurchaseReceipt; pointsStatus?: TransactionStatusCode}
     '/voucher_points': {movement: PointsMovement}
   }
 }

@@ -1,6 +1,6 @@
 /* What every checkout is made of. */
 export {ApprovedPage} from './checkout/ApprovedPage'
-export {authoriseEach, authoriseMethod} from './checkout/authoriseMethod'
+export {authoriseEach, authoriseMethod, requireMethod} from './checkout/authoriseMethod'
 export {CheckoutHeading} from './checkout/CheckoutHeading'
 export {CheckoutMethods} from './checkout/CheckoutMethods'
 export {CheckoutSummary, type SummaryRow} from './checkout/CheckoutSummary'
@@ -11,6 +11,7 @@ export {PaymentWaiting} from './checkout/PaymentWaiting'
 export {ProtectionNote} from './checkout/ProtectionNote'
 export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
+export {SelectedMethodCard} from './checkout/SelectedMethodCard'
 export {UnclearPage} from './checkout/UnclearPage'
 export {WalletMethodTile} from './checkout/WalletMethodTile'
 

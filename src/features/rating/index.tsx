@@ -7,7 +7,7 @@ import type {RatingResult, RatingSheetConfig} from './sheet/StandardRatingContro
 import type {SurveyOptions} from './survey/openSurvey'
 import type {RatingCardProps} from './survey/RatingCard'
 
-export {usualHelpEvents} from './ratingEvents'
+export {logSurveyScreenView, usualHelpEvents} from './ratingEvents'
 export type {RatedPurchase, RatingResult}
 
 /** Comes with the first question. Without it nobody is asked, which is no reason to stop a payment's receipt. */

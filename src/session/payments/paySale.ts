@@ -50,6 +50,8 @@ type SaleOrder = {
   body: Json
   /** What the person chose before anything was sold: "$20.000" at a pump that they use by themselves. */
   choice?: string
+  /** Hears what the back end has answered to the order, once. */
+  onTaken?: (code: string, message: string) => unknown
   /** What the back end says while it works on it. */
   onMessage?: (message: string) => unknown
 }
@@ -58,8 +60,17 @@ type SaleOrder = {
 const processes = perUser(() => new Map<string, string>())
 
 /** Pays a sale that waits at a pump or a till, and follows the payment to its end. */
-export async function paySale({id, body, choice = '', onMessage}: SaleOrder): Promise<SaleOutcome> {
-  const post = async () => readPosting(id, await postPersonasJson(paths.sale, {...body, idTransaccion: id}))
+export async function paySale({id, body, choice = '', onTaken, onMessage}: SaleOrder): Promise<SaleOutcome> {
+  let isTold = false
+  const post = async () => {
+    const answer = await postPersonasJson(paths.sale, {...body, idTransaccion: id})
+    const {statusCode} = answer.jsonResponse
+    if (!answer.hasError && !isTold) {
+      isTold = true
+      onTaken?.(typeof statusCode === 'string' ? statusCode : '', messageOf(answer.jsonResponse))
+    }
+    return readPosting(id, answer)
+  }
   const ask = async (): Promise<State> => {
     const process = processes().get(id)
     // The answer to the order was lost: the same one again tells what has become of it, and is never charged twice.

@@ -12,6 +12,7 @@ export const logPaymentStart = (isAtStation: boolean) =>
 export function logPaymentEnd(isPaid: boolean, isAtStation: boolean, company = ''): void {
   const name = `pago_dravi_${flowOf(isAtStation)}_${isPaid ? 'ok' : 'nok'}`
   const place = isPaid ? {empresa: company} : {}
-  firebaseGenericTag(name, {...place, id_equipo: getDeviceId()})
-  void FBAppEvents.tagEvent(name, place)
+  const phone = {id_equipo: getDeviceId()}
+  firebaseGenericTag(name, {...place, ...phone})
+  void FBAppEvents.tagEvent(name, isPaid && !isAtStation ? {...place, ...phone} : place)
 }

@@ -8,6 +8,7 @@ import type {TransactionStatusCode} from '../../../values/enumerations'
 import {latestOnly} from '../../../values/latest'
 import {applyCouponToSale, CheckoutCouponState, couponsForCompany, type LoyaltyCoupon} from '../../loyalty'
 import {preauthoriseSale, type SalePreauthorization, type SummaryRow} from '../../payments'
+import {fuelPayment, type Carried} from '../fuelPayment'
 import type {FuelSale} from './fuelSales'
 
 export const fuelCompany = 'ORVELCOMBUSTIBLE'
@@ -24,21 +25,28 @@ export class FuelCheckout {
   isPriceMissing = false
   /** Whether coupons may be used on it. */
   couponStatus: TransactionStatusCode = 'normal'
+  /** The same of the load that this sale has taken the place of: its receipt speaks of that. */
+  readonly earlierStatus: TransactionStatusCode
   tip: number
   paysAttendant = false
+  /** What stood on the button when the person began to pay. */
+  agreed: number | undefined = undefined
+  /** Where the sale comes from: another pump may have been scanned since, and left again. */
+  readonly visit = fuelPayment().visit
   private readonly latest = latestOnly()
 
   constructor(
     readonly sale: FuelSale,
-    {tip = 0, coupon}: {tip?: number; coupon?: LoyaltyCoupon} = {},
+    {tip = 0, coupon, couponStatus = 'normal'}: Carried = {},
   ) {
     this.tip = tip
+    this.earlierStatus = couponStatus
     // Who has nothing else pays in the way that is left.
     this.paysAttendant = this.takesAttendant && !userDataState.current.formasDePago.length
     if (coupon) this.coupon.toggle(coupon)
     makeAutoObservable<this, 'latest'>(
       this,
-      {sale: false, coupon: false, price: observableRef, latest: false},
+      {sale: false, coupon: false, visit: false, earlierStatus: false, price: observableRef, latest: false},
       {autoBind: true},
     )
   }
@@ -62,11 +70,21 @@ export class FuelCheckout {
   }
 
   get usableCoupons(): LoyaltyCoupon[] {
-    return this.couponStatus === 'normal' && !this.paysAttendant ? couponsForCompany(fuelCompany) : []
+    return this.paysAttendant ? [] : couponsForCompany(fuelCompany)
+  }
+
+  /** Of which the person is reminded before they pay without one. */
+  get forgottenCoupons(): LoyaltyCoupon[] {
+    const areBlocked = this.sale.road === 'attended' && this.couponStatus !== 'normal'
+    return areBlocked || this.coupon.selectedCoupon ? [] : this.usableCoupons
   }
 
   setTip(tip: number) {
     this.tip = tip
+  }
+
+  agree() {
+    this.agreed = this.total
   }
 
   choose(method: PaymentMethod) {
@@ -85,7 +103,10 @@ export class FuelCheckout {
         rows.push({label, pesos: ValorCupon, kind: 'discount', ...(sale.road === 'selfService' && {sign: ''})})
       }
       if (tip) rows.push({label: 'Propina', pesos: tip, sign: '+'})
-      if (carbon) rows.push({label: 'Compensación Huella de carbono', pesos: carbon, sign: '+'})
+      if (carbon) {
+        const sign = sale.road === 'attended' ? '+' : ''
+        rows.push({label: 'Compensación Huella de carbono', pesos: carbon, sign})
+      }
     }
     if (total !== undefined) rows.push({label: 'Total', pesos: total, kind: 'total'})
     return rows
@@ -93,39 +114,61 @@ export class FuelCheckout {
 
   /** Asks for the price anew after each choice. False when it is not known, of which the person has been told. */
   async reprice(): Promise<boolean> {
-    if (this.paysAttendant) return true
-    const {toPrice, origin} = this.sale
-    let hasVerdict = true
-    const question = preauthoriseSale({...toPrice, Cupones: this.coupon.code}, this.method, {
-      onNoVerdict: () => (hasVerdict = false),
+    const outcome = await this.askPrice()
+    if (outcome === 'refused') await this.giveUp()
+    return outcome === 'priced'
+  }
+
+  /** The same on the way to the payment: who is refused twice stays where they can choose something else. */
+  async confirmPrice(): Promise<boolean> {
+    const outcome = await this.askPrice({isChosenAnew: false})
+    return (outcome === 'refused' ? await this.askPrice({isChosenAnew: false}) : outcome) === 'priced'
+  }
+
+  private async askPrice({isChosenAnew = true} = {}): Promise<'priced' | 'refused' | 'unknown'> {
+    const {sale, paysAttendant, coupon} = this
+    const failure = {isRefusal: true, isUnreadable: false}
+    // Nothing is taken off what the attendant gets; the loyalty programme hears of the sale all the same.
+    const toPrice = {...sale.toPrice, Cupones: paysAttendant ? '' : coupon.code}
+    const question = preauthoriseSale(toPrice, this.method, {
+      onNoVerdict: () => (failure.isRefusal = false),
+      onUnreadable: () => Object.assign(failure, {isRefusal: false, isUnreadable: true}),
     })
     const answer = await this.latest(question.then(price => ({price})))
     // A later choice has its own question under way.
-    if (!answer) return false
+    if (!answer) return 'unknown'
     const {price} = answer
     runInAction(() => (this.isPriceMissing = !price && !this.price))
     if (!price) {
+      if (failure.isUnreadable) await tellNoPrice()
       // Nobody has to scan a pump again because the line was bad.
-      if (hasVerdict) await this.giveUp()
-      return false
+      return failure.isRefusal ? 'refused' : 'unknown'
     }
     runInAction(() => {
       this.price = price
+      // The island has never closed its coupons.
+      if (sale.road === 'island') return
       if (limits.has(price.couponState ?? '')) this.couponStatus = 'limit'
       else if (frauds.has(price.couponState ?? '')) this.couponStatus = 'fraud'
     })
-    applyCouponToSale(this.coupon, price.coupons, fuelCompany, origin)
-    return true
+    const isKnown = price.coupons.some(({cuponId}) => cuponId === coupon.selectedCoupon?.cuponId)
+    if (!paysAttendant && (isChosenAnew || !isKnown)) {
+      applyCouponToSale(coupon, price.coupons, fuelCompany, sale.origin)
+    }
+    return 'priced'
   }
 
   /** This person cannot pay this sale. */
   private async giveUp() {
     if (this.sale.road === 'attended') return this.price ? undefined : returnHome()
-    await showMessage({
-      title: 'Ocurrió un error!',
-      message: 'Esta transacción no pudo ser autorizada',
-      primaryLabel: 'Entendido',
-      onPrimary: () => returnHome(),
-    })
+    await tellNoPrice(() => returnHome())
   }
 }
+
+const tellNoPrice = (onPrimary?: () => unknown) =>
+  showMessage({
+    title: 'Ocurrió un error!',
+    message: 'Esta transacción no pudo ser autorizada',
+    primaryLabel: 'Entendido',
+    onPrimary,
+  })

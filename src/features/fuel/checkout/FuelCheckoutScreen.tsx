@@ -11,7 +11,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {canPay} from '../../../session/payments/paymentMethods'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {pesos} from '../../../values/thousands'
-import {CheckoutSummary, CouponSection, remindOfCoupons} from '../../payments'
+import {CheckoutSummary, CouponSection, remindOfCoupons, requireMethod} from '../../payments'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import {describePayment, logAttended} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
@@ -32,10 +32,11 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
     if (sale.road === 'attended') logCouponChoice(checkout)
     return checkout.reprice()
   }
-  const logTypedTip = (amount: number) => logAttended('agregarOtraPropina', {monto_propina: amount})
+  const logTypedTip = (amount: number) => logAttended('agregarOtroPropina', {monto_propina: amount})
   return (
     <Screen
       title="Detalle de compra"
+      hasSystemBack={sale.road !== 'selfService'}
       margin={16}
       background={kitBannerBlue}
       scrolls={false}
@@ -72,8 +73,8 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
 const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheckout}) {
   const {sale, method, total, isPriceMissing, reprice} = checkout
   const pay = useBusyGuard(() => confirmAndPay(checkout))
-  const {visit} = fuelPayment()
-  const hasShop = sale.road === 'attended' && !!visit?.status && visit.status.tipoEstacion !== 'SITES'
+  const stationType = sale.road === 'attended' ? checkout.visit?.status?.tipoEstacion : undefined
+  const hasShop = !!stationType && stationType !== 'SITES'
   return (
     <View style={styles.bar}>
       {hasShop && appRemoteSettings.addProductsButton && (
@@ -98,11 +99,12 @@ const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheck
 })
 
 async function confirmAndPay(checkout: FuelCheckout) {
-  const {sale, coupon, method, usableCoupons: coupons} = checkout
+  const {sale, coupon, method, forgottenCoupons: coupons} = checkout
   const about = {tipo_origen: 'COMBUSTIBLE_ASISTIDO', id_empresa: fuelCompany}
   if (sale.road === 'attended' && method) {
+    if (checkout.total && !(await requireMethod(method))) return
     logAttended('confirmaPago', {tipo_producto: sale.lines[0]?.name ?? '', ...describePayment(checkout, method)})
-    if (coupons.length && !coupon.selectedCoupon) firebaseGenericTag('pago_modalcupones_visualizacion', about)
+    if (coupons.length) firebaseGenericTag('pago_modalcupones_visualizacion', about)
   }
   const goesOn = await remindOfCoupons({
     coupons,

@@ -1,31 +1,40 @@
 import {observer} from 'mobx-react-lite'
+import {View} from 'react-native'
 import {OrvelInfoBanner} from '../../../design/notices/OrvelInfoBanner'
 import {userDataState} from '../../../session/appState'
 import {attendantMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {AddPaymentMethodTile, CheckoutMethods, enrolCard} from '../../payments'
+import {
+  AddPaymentMethodTile,
+  CheckoutHeading,
+  CheckoutMethods,
+  enrolCard,
+  pickPaymentMethod,
+  SelectedMethodCard,
+} from '../../payments'
 import {logAttended} from '../fuelEvents'
 import type {FuelCheckout} from './FuelCheckout'
 
+type Props = {checkout: FuelCheckout}
+
 const origin = {origen: 'checkout / modalMetodosPago'}
 
+async function addCard(checkout: FuelCheckout) {
+  if (checkout.sale.road === 'attended') logAttended('agregarTarjetaInicio', origin)
+  const card = await enrolCard()
+  if (card) await checkout.choose(card)
+  return undefined
+}
+
+const othersOf = ({takesAttendant}: FuelCheckout) => (takesAttendant ? [attendantMethod] : undefined)
+
 /** With what the sale is paid; an attendant also takes the money by hand. */
-export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSection({
-  checkout,
-}: {
-  checkout: FuelCheckout
-}) {
-  const {method, sale, takesAttendant} = checkout
-  const isAttended = sale.road === 'attended'
-  const choose = (chosen: PaymentMethod) => {
-    if (isAttended) logAttended('cambiarMetodoPago', origin)
+export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSection({checkout}: Props) {
+  const {method, sale} = checkout
+  const choose = (chosen: PaymentMethod, isFromList = false) => {
+    if (isFromList && sale.road === 'attended') logAttended('cambiarMetodoPago', origin)
     return checkout.choose(chosen)
   }
-  const add = async () => {
-    if (isAttended) logAttended('agregarTarjetaInicio', origin)
-    const card = await enrolCard()
-    if (card) await checkout.choose(card)
-    return undefined
-  }
+  const add = () => addCard(checkout)
   const hasNone = !userDataState.current.formasDePago.length
   return (
     <CheckoutMethods
@@ -33,14 +42,33 @@ export const FuelPaymentMethodSection = observer(function FuelPaymentMethodSecti
       chosen={method}
       onChoose={choose}
       addMethod={add}
-      others={takesAttendant ? [attendantMethod] : undefined}
+      others={othersOf(checkout)}
       pesos={checkout.total}
+      promotesWallet={false}
     >
       {hasNone && !!method && <AddPaymentMethodTile onPress={add} />}
       {sale.road === 'selfService' && method && (
         <OrvelInfoBanner iconName="info_circle.svg" text={refundNote(method)} />
       )}
     </CheckoutMethods>
+  )
+})
+
+/** What will be tried again after a refusal, unless the person takes something else. */
+export const FuelRetryMethod = observer(function FuelRetryMethod({checkout}: Props) {
+  const {method, total} = checkout
+  const add = () => addCard(checkout)
+  const change = async () => {
+    const options = {payee: 'fuel', chosen: method ?? null, others: othersOf(checkout), pesos: total} as const
+    const chosen = await pickPaymentMethod({...options, addMethod: add})
+    if (chosen) await checkout.choose(chosen)
+  }
+  if (!method) return <AddPaymentMethodTile onPress={add} />
+  return (
+    <View>
+      <CheckoutHeading title="Método de pago" />
+      <SelectedMethodCard method={method} onChange={change} />
+    </View>
   )
 })
 

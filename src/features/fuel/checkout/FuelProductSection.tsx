@@ -1,4 +1,4 @@
-import {Text} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
 import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
 import {boldTextStyle} from '../../../design/text'
@@ -13,15 +13,17 @@ export function FuelProductSection({lines}: {lines: FuelLine[]}) {
   const others = lines.filter(line => line !== fuel)
   return (
     <Section title="Tu producto">
-      {fuel && <FuelProductCard line={fuel} />}
-      {others.length === 1 && <FuelProductCard line={others[0]!} />}
-      {others.length > 1 && (
-        <ProductSummaryCard icon="cart.svg" count={others.length}>
-          {others.map((line, index) => (
-            <ProductSummaryLine key={index} {...line} />
-          ))}
-        </ProductSummaryCard>
-      )}
+      <View style={styles.lines}>
+        {fuel && <FuelProductCard line={fuel} />}
+        {others.length === 1 && <FuelProductCard line={others[0]!} />}
+        {others.length > 1 && (
+          <ProductSummaryCard icon="cart.svg" count={others.length}>
+            {others.map((line, index) => (
+              <ProductSummaryLine key={index} {...line} />
+            ))}
+          </ProductSummaryCard>
+        )}
+      </View>
     </Section>
   )
 }
@@ -37,3 +39,5 @@ const FuelProductCard = ({line: {name, isFuel, price, quantity, amount}}: {line:
     end={<Text style={boldTextStyle(kitNavyText)}>{pesos(amount)}</Text>}
   />
 )
+
+const styles = StyleSheet.create({lines: {rowGap: 8}})

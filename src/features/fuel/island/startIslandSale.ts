@@ -6,15 +6,15 @@ import {islandSale} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
-import {showProblem, showQrReadError} from '../payment/salePrompts'
+import {showProblem, showQrReadError} from '../pump/scanProblems'
 import {leeventa} from './islandApi'
 
 const onboardingIsland = 'onboardingIsland'
 
 /** The attendant adds something from the shop: their terminal shows a new code for all of it. */
-export async function startIslandFromCheckout({tip, coupon}: FuelCheckout): Promise<void> {
+export async function startIslandFromCheckout({tip, coupon, couponStatus}: FuelCheckout): Promise<void> {
   logAttended('agregarProducto')
-  fuelPayment().carryOver({tip, coupon: coupon.selectedCoupon})
+  fuelPayment().carryOver({tip, coupon: coupon.selectedCoupon, couponStatus})
   if ((await preferences.read(onboardingIsland)) === 'false') {
     logStep('island', 'scan')
     return scanIslandCode()

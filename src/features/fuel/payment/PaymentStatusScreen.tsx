@@ -1,20 +1,15 @@
 import {observer} from 'mobx-react-lite'
-import type {ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
-import {BackGuard} from '../../../design/overlays/BackGuard'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
-import {useScreenSize} from '../../../design/screen'
-import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
 import {returnHome} from '../../../session/home'
-import {UnclearPage} from '../../payments'
+import {continueWithRoulette} from '../../loyalty'
+import {PaymentWaiting, UnclearPage} from '../../payments'
 import {fuelPayment} from '../fuelPayment'
-import {openExperience} from './receipt'
+import {continueAfterApproval} from './receipt'
 
 /** Follows a payment to its end; nobody leaves it before. */
 export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
@@ -27,30 +22,29 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
   if (status === 'nok') return <PaymentRefused message={message} />
   if (status === 'ok') {
     return (
-      <StatusPage
+      <PicturePage
+        stays
         title={message}
         picture="lib/assets/checktrx.png"
-        buttons={<OrvelButton label="Entendido" wide onPressed={() => returnHome()} />}
+        bottom={<OrvelButton label="Entendido" wide onPressed={() => returnHome()} />}
       />
     )
   }
   return (
-    <StatusPage
+    <PaymentWaiting
       title={'Esto estará listo en un abrir \ny cerrar de ojos'}
       text={message || 'Estamos procesando tu transacción bajo un sistema de pago seguro.'}
-      isWaiting
     />
   )
 })
 
-const failed = 'lib/assets/attenuator_trx_rejected.png'
-
 /** The checkout still lies under this page, with everything that was chosen there. */
 const PaymentRefused = ({message}: {message: string}) => (
-  <StatusPage
+  <PicturePage
+    stays
     title={message}
-    picture={failed}
-    buttons={
+    picture="lib/assets/attenuator_trx_rejected.png"
+    bottom={
       <>
         <OrvelButton label="Entendido" wide style={OrvelButtonStyle.outlined} onPressed={() => returnHome()} />
         <OrvelButton label="Reintentar pago" wide onPressed={closeRoute} />
@@ -60,11 +54,12 @@ const PaymentRefused = ({message}: {message: string}) => (
 )
 
 const IslandPaymentRejected = () => (
-  <StatusPage
+  <PicturePage
+    stays
     title={'No fue posible\nrealizar el pago'}
     picture="retry_payment.svg"
     text="Solicita un nuevo QR al atendedor "
-    buttons={<OrvelButton label="Entendido" wide onPressed={() => returnHome()} />}
+    bottom={<OrvelButton label="Entendido" wide onPressed={() => returnHome()} />}
   />
 )
 
@@ -73,56 +68,29 @@ function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok
   if (status === 'nok') return <PaymentRefused message={message} />
   if (status === 'processing') {
     return (
-      <StatusPage
+      <PicturePage
+        stays
         title="¡Realiza tu pago con el atendedor!"
         picture="lib/assets/attenuator_trx.png"
         text={'Espera tu comprobante de pago\ny evaluación de servicio'}
-        isWaiting
-      />
+      >
+        <OrvelLoader size={72} />
+      </PicturePage>
     )
   }
+  const rate = () => continueWithRoulette('Ir al comprobante', continueAfterApproval)
   return (
-    <StatusPage
+    <PicturePage
+      stays
       title={message}
       picture="lib/assets/attenuator_trx.png"
       text={'Encuentra tu comprobante de pago en\nunos minutos dentro de tu historial'}
-      buttons={
+      bottom={
         <>
           <OrvelButton label="Ir al Home" wide style={OrvelButtonStyle.outlined} onPressed={() => returnHome()} />
-          <OrvelButton label="Evaluar experiencia" wide onPressed={openExperience} />
+          <OrvelButton label="Evaluar experiencia" wide onPressed={rate} />
         </>
       }
     />
   )
 }
-
-type StatusPageProps = {title: string; picture?: string; text?: string; isWaiting?: boolean; buttons?: ReactNode}
-
-function StatusPage({title, picture, text, isWaiting = false, buttons}: StatusPageProps) {
-  const {width} = useScreenSize()
-  return (
-    <Screen
-      hasBack={false}
-      contentStyle={styles.page}
-      bottom={buttons && <View style={styles.buttons}>{buttons}</View>}
-    >
-      <BackGuard onBack={() => {}} />
-      <Text role="heading" style={[buildTextStyle({color: kitNavyText, size: 22, weight: 700}), styles.text]}>
-        {title}
-      </Text>
-      {!!picture && <Picture name={picture} width={width * 0.45} height={width * 0.45} />}
-      {isWaiting && <OrvelLoader size={width / (picture ? 5 : 4)} />}
-      {!!text && (
-        <Text role={isWaiting ? 'status' : undefined} style={[bodyTextStyle16(kitGreyText), styles.text]}>
-          {text}
-        </Text>
-      )}
-    </Screen>
-  )
-}
-
-const styles = StyleSheet.create({
-  page: {alignItems: 'center', justifyContent: 'center', rowGap: 32},
-  text: {textAlign: 'center'},
-  buttons: {rowGap: 12},
-})

@@ -1,16 +1,16 @@
 import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
-import {OrvelToastController} from '../../../design/toast'
 import {logPaymentEnd} from '../../../session/payments/salePaymentEvents'
 import {startRoulettePreload} from '../../loyalty'
 import {refreshBalanceIfUnlocked} from '../../wallet'
 import type {FuelCheckout} from '../checkout/FuelCheckout'
 import {logStep} from '../fuelEvents'
+import {rememberOwnLoad} from '../selfService/ownLoad'
 import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import type {SaleOutcome} from '../../../session/payments/paySale'
 
 /** Tells the person how their payment has ended. */
 export function afterPayment(
-  {sale, method, total = 0}: FuelCheckout,
+  {sale, price, method}: FuelCheckout,
   payment: SalePaymentStatus,
   outcome: SaleOutcome,
 ): void {
@@ -19,21 +19,21 @@ export function afterPayment(
   const isAtStation = payment.mode === 'attenuator'
   if (outcome.kind === 'refused') {
     const {message, isAtOnce} = outcome.refusal
-    logStep(road, 'rejected')
-    if (road !== 'island') logPaymentEnd(false, isAtStation)
-    payment.end('nok', message || undefined)
-    if (road === 'selfService' || (isAtOnce && road !== 'island')) {
-      showInstead('/combustible/rechazado')
-      if (message) OrvelToastController.show(message, 'error')
-    }
+    // Who pays the attendant reads of it on the page that they are on.
+    if (isAtOnce || !isAtStation) logStep(road, 'rejected')
+    if (road !== 'island' && !isAtOnce) logPaymentEnd(false, isAtStation)
+    const canRetry = road === 'selfService' || (isAtOnce && road !== 'island')
+    payment.end('nok', message || (canRetry ? '' : undefined))
+    if (canRetry) showInstead('/combustible/rechazado')
     return
   }
   payment.close(outcome.receipt)
+  if (road === 'selfService') void rememberOwnLoad(sale.id)
   if (method?.kind === 'wallet') void refreshBalanceIfUnlocked()
   if (!isAtStation) logStep(road, 'approved')
   if (road !== 'island') {
     logPaymentEnd(true, isAtStation, outcome.receipt.codigoEmpresa)
-    startRoulettePreload(origin, station, total)
+    startRoulettePreload(origin, station, price?.due ?? sale.total)
   }
   // Who pays the attendant reads on the same page that the money has arrived.
   if (!isAtStation) showInstead(road === 'selfService' ? '/combustible/listo' : '/combustible/aprobado')

@@ -61,3 +61,18 @@ test('a bad line before the price is known leaves the sale where it is, and the 
   await checkout.reprice()
   expect(checkout).toMatchObject({isPriceMissing: false, total: 19_035})
 })
+
+test('a price that is refused on the way to the payment is asked once more, and nobody is sent away', async () => {
+  const heard: string[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    heard.push(url)
+    return new Response(JSON.stringify({statusCode: '500', userMessage: 'Sin servicio'}))
+  })
+  showPage()
+  userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick'} as PaymentMethod])
+  const paid = payCheckout(new FuelCheckout({...sale, road: 'selfService'}))
+  await press('Entendido')
+  await press('Entendido')
+  await paid
+  expect(heard).toHaveLength(2)
+})

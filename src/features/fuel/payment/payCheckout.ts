@@ -1,7 +1,7 @@
-import {currentPageName, openRoute, replaceRoute} from '../../../design/navigation'
+import {currentPageName, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import {payerOf, paySale, type SaleOutcome} from '../../../session/payments/paySale'
+import {payerOf, paySale} from '../../../session/payments/paySale'
 import {logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
@@ -15,18 +15,26 @@ import {afterPayment} from './afterPayment'
 
 /** Pays what the person sees on the button, with what they have chosen; a second tap meets the waiting overlay. */
 export async function payCheckout(checkout: FuelCheckout): Promise<void> {
-  const {method, total: shown} = checkout
+  const {method, sale} = checkout
   if (!method) return
-  if (!(await checkout.reprice())) return
-  const {total} = checkout
+  if (!isRetry()) checkout.agree()
+  if (!(await checkout.confirmPrice())) return
+  const {total, agreed} = checkout
   if (total === undefined) return
-  if (shown !== undefined && total > shown) {
+  if (agreed !== undefined && total > agreed) {
+    // After a refusal the person is on a page without a total.
+    if (isRetry()) returnToRoute('/combustible/compra')
     return OrvelToastController.show('El total de tu compra cambió. Revísalo antes de pagar.', 'warning')
   }
   tellStart(checkout, method)
-  const authorised = await authoriseMethod(method, total)
-  if (authorised) await followPayment(checkout, method, authorised.wallet)
+  // The hold is for the whole sale; what is charged is what is due.
+  const authorised = await authoriseMethod(method, total && sale.total)
+  if (!authorised) return
+  if (sale.road !== 'island') logPaymentStart(isForAttendant(method))
+  await followPayment(checkout, method, authorised.wallet)
 }
+
+const isRetry = () => currentPageName() === '/combustible/rechazado'
 
 async function followPayment(checkout: FuelCheckout, method: PaymentMethod, wallet: object | undefined): Promise<void> {
   const {road} = checkout.sale
@@ -39,44 +47,37 @@ async function followPayment(checkout: FuelCheckout, method: PaymentMethod, wall
             id: checkout.sale.id,
             body: orderOf(checkout, method, wallet),
             ...(road === 'selfService' && {choice: pesos(checkout.sale.total)}),
+            ...(road === 'attended' && {onTaken: (code, message) => tellAnswer(checkout, method, code, message)}),
             onMessage: payment.addMessage,
           })
-    if (road === 'attended') tellAnswer(checkout, method, outcome)
     afterPayment(checkout, payment, outcome)
   }
   fuelPayment().beginPayment(payment)
   logStep(road, 'validation')
-  const isRetry = currentPageName() === '/combustible/rechazado'
-  ;(isRetry ? replaceRoute : openRoute)('/payment_confirmation')
+  ;(isRetry() ? replaceRoute : openRoute)('/payment_confirmation')
   await payment.follow(send)
 }
 
-function orderOf({sale, paysAttendant, coupon, tip}: FuelCheckout, method: PaymentMethod, wallet: object | undefined) {
+function orderOf(
+  {sale, visit, paysAttendant, coupon, tip}: FuelCheckout,
+  method: PaymentMethod,
+  wallet: object | undefined,
+) {
   const addsExtras = sale.road === 'attended' && !paysAttendant
   return {
     ...payerOf(method, wallet),
-    evento_id: fuelPayment().visit?.eventId ?? '',
+    evento_id: visit?.eventId ?? '',
     ...(addsExtras && {huellaCarbono: sale.carbon.pesos, kgHuellaCarbono: sale.carbon.kilograms, propina: tip}),
     ...(!paysAttendant && {cupones: coupon.code}),
     ...sale.order,
   }
 }
 
-function tellStart({sale, tip}: FuelCheckout, method: PaymentMethod) {
-  const site = fuelPayment().visit?.site ?? ''
-  if (sale.road === 'island') {
-    return firebaseGenericTag('venIslTx_payment_custom_event', describeMethod(method, tip, site))
-  }
-  if (sale.road === 'attended') {
-    firebaseGenericTag('comAsiTx_payment_custom_event', describeMethod(method, tip, site))
-  }
-  logPaymentStart(isForAttendant(method))
+function tellStart({sale, visit, tip}: FuelCheckout, method: PaymentMethod) {
+  if (sale.road === 'selfService') return
+  const funnel = sale.road === 'island' ? 'venIslTx' : 'comAsiTx'
+  firebaseGenericTag(`${funnel}_payment_custom_event`, describeMethod(method, tip, visit?.site ?? ''))
 }
 
-function tellAnswer(checkout: FuelCheckout, method: PaymentMethod, outcome: SaleOutcome) {
-  logAttended('respuestaPago', {
-    status_code: outcome.kind === 'running' ? '' : '200',
-    user_message: outcome.kind === 'refused' ? outcome.refusal.message : '',
-    ...describePayment(checkout, method),
-  })
-}
+const tellAnswer = (checkout: FuelCheckout, method: PaymentMethod, status_code: string, user_message: string) =>
+  logAttended('respuestaPago', {status_code, user_message, ...describePayment(checkout, method)})

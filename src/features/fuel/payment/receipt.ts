@@ -2,12 +2,13 @@ import {openRoute} from '../../../design/navigation'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {returnHome} from '../../../session/home'
 import {firebaseGenericTag} from '../../../platform/analytics'
+import type {SaleClosing} from '../../../session/payments/paySale'
 import {openPaymentReceipt} from '../../history'
-import {openExperienceRating} from '../../rating'
+import {logSurveyScreenView, openExperienceRating} from '../../rating'
 import {openStore} from '../../store'
 import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
-import {askRedeemLater} from './salePrompts'
+import {askRedeemLater} from './askRedeemLater'
 
 /** From the approval of an attended payment on: the gift that was caught meanwhile, then the receipt. */
 export async function continueAfterApproval(): Promise<void> {
@@ -19,17 +20,25 @@ export async function openFuelReceipt(): Promise<void> {
   const {checkout, payment} = fuelPayment()
   const closing = payment?.closing
   if (!checkout || !closing) return returnHome()
-  logStep(checkout.sale.road, 'receipt')
-  return openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion)
+  if (payment.mode === 'attenuator') return rateExperience(closing)
+  const {road, origin} = checkout.sale
+  const logOpened = () => {
+    logStep(road, 'receipt')
+    // The receipt itself asks for a grade then.
+    if (road === 'attended' && appRemoteSettings.ratingCase === 'defaultCase') logSurveyScreenView(origin)
+  }
+  await openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion, {
+    pointsStatus: road === 'island' ? checkout.earlierStatus : undefined,
+    onOpened: logOpened,
+  })
 }
 
 /** True when the person goes off to use it. */
 async function offerGift(): Promise<boolean> {
-  const {visit} = fuelPayment()
-  const {coupon, status, gift} = visit ?? {}
+  const {coupon, status, hasCaughtGift} = fuelPayment().checkout?.visit ?? {}
   const leadsToShop = coupon?.tipo_venta === 1 && !!coupon.imagen_url && !!coupon.modal
   const shop = appRemoteSettings.storeList.find(({cod_eds}) => cod_eds === String(status?.idEstacion))
-  if (!leadsToShop || gift !== 'done' || !shop) return false
+  if (!leadsToShop || !hasCaughtGift || !shop) return false
 
   const component = {funnel_nombre: 'ComAsiTx', componenteUi_nombre: 'ComAsiTx_modal_recordatorioDeCupon'}
   firebaseGenericTag('modal_informacion_ver', component)
@@ -53,10 +62,7 @@ async function offerGift(): Promise<boolean> {
 }
 
 /** Who has paid the attendant has no receipt yet, but may say how it went. */
-export async function openExperience(): Promise<void> {
-  const {closing} = fuelPayment().payment ?? {}
-  if (!closing) return returnHome()
-  const {codigoEmpresa, tipoOrigen, idTransaccion: codigoTx, fechaTx} = closing
+async function rateExperience({codigoEmpresa, tipoOrigen, idTransaccion: codigoTx, fechaTx}: SaleClosing) {
   logStep('attended', 'receipt')
   await openExperienceRating({codigoTx, codigoEmpresa, tipoOrigen, fechaTx})
 }

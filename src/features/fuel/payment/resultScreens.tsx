@@ -2,13 +2,14 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBannerBlue, kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
+import {Notice} from '../../../design/notices/Notice'
 import {PicturePage} from '../../../design/PicturePage'
 import {bodyTextStyle16, boldTextStyle} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {returnHome} from '../../../session/home'
 import {continueWithRoulette} from '../../loyalty'
 import {ApprovedPage, RejectedPage} from '../../payments'
-import {FuelPaymentMethodSection} from '../checkout/FuelPaymentMethodSection'
+import {FuelRetryMethod} from '../checkout/FuelPaymentMethodSection'
 import {logAttended} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {payCheckout} from './payCheckout'
@@ -59,7 +60,7 @@ export const NumberedSteps = ({steps}: {steps: string[]}) => (
 )
 
 export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
-  const {checkout} = fuelPayment()
+  const {checkout, payment} = fuelPayment()
   if (!checkout) return null
   const retry = () => {
     if (checkout.sale.road === 'attended') logAttended('reintentoPago')
@@ -67,12 +68,16 @@ export const PaymentRejectedScreen = observer(function PaymentRejectedScreen() {
   }
   return (
     <RejectedPage onRetry={checkout.method && retry}>
-      <FuelPaymentMethodSection checkout={checkout} />
+      <View style={styles.retry}>
+        {!!payment?.message && <Notice kind="error">{payment.message}</Notice>}
+        <FuelRetryMethod checkout={checkout} />
+      </View>
     </RejectedPage>
   )
 })
 
 const styles = StyleSheet.create({
+  retry: {rowGap: 16},
   steps: {alignSelf: 'stretch', marginTop: 16},
   step: {flexDirection: 'row', columnGap: 16},
   rail: {alignItems: 'center'},

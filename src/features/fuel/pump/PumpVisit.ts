@@ -5,6 +5,7 @@ import {keepScreenOn} from '../../../platform/phone/keepAwake'
 import {log} from '../../../platform/log'
 import type {PromoState} from '../../../values/enumerations'
 import {pause} from '../../../values/pause'
+import {map} from '../../../values/records'
 import {readPumpFrame, type PumpCouponState, type PumpStatus} from './pumpRecords'
 
 const triesFor = 4000
@@ -18,6 +19,10 @@ export class PumpVisit {
   refusal = ''
   coupon: PumpCouponState | undefined = undefined
   gift: PromoState = 'init'
+  /** During this load; the pump also tells of one that was caught before. */
+  hasCaughtGift = false
+  /** The pump has answered, and does not want to be used. */
+  isTurnedAway = false
   private readonly session: LiveSession
 
   constructor(readonly code: string) {
@@ -50,6 +55,7 @@ export class PumpVisit {
       if (coupon) this.coupon = coupon
       if (coupon?.caso === 3) this.gift = 'done'
       this.refusal = refusal ?? ''
+      this.isTurnedAway = map(frame).status === 'refused'
     } catch (error) {
       log.error('Error reading websocket event: ', error)
     }
@@ -57,6 +63,14 @@ export class PumpVisit {
 
   setGift(gift: PromoState) {
     this.gift = gift
+    this.hasCaughtGift = gift === 'done'
+  }
+
+  /** Whoever has been turned away enrols once more, and leaves whatever the pump says to that. */
+  async knockAgain() {
+    await pause(2000)
+    await this.session.enrol()
+    this.leave()
   }
 
   /** Keeps the status up to date for as long as the tank fills. */

@@ -6,6 +6,7 @@ import {getDeviceId} from '../../../platform/device'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
+import {rememberPerson} from '../../../session/perUser'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {logScanResult} from '../../scanner'
 import {FuelCheckout} from '../checkout/FuelCheckout'
@@ -13,10 +14,11 @@ import {attendedSale} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
-import {showProblem} from '../payment/salePrompts'
+import {isOwnLoad} from '../selfService/ownLoad'
 import {askToAddCard} from './NoPaymentMethodSheet'
 import type {PumpStatus} from './pumpRecords'
 import {PumpVisit} from './PumpVisit'
+import {showProblem} from './scanProblems'
 
 export const onboardingSeen = 'showQemixOnboarding'
 
@@ -27,26 +29,34 @@ export const waitsForPayment = 'VENTA_PENDIENTE_DE_PAGO'
 export async function startFuelFromPumpCode(code: string): Promise<void> {
   const {formasDePago, pagoAtendedor} = userDataState.current
   if (!formasDePago.length && !pagoAtendedor) return askToAddCard()
+  const isSamePerson = rememberPerson()
   const visit = new PumpVisit(code)
-  fuelPayment().beginVisit(visit)
   const stopWaiting = showWaiting()
   const isEnrolled = await visit.enrol().finally(stopWaiting)
+  if (!isSamePerson()) return visit.leave()
+  // What the person was doing before stays theirs until the pump lets them in.
   if (!isEnrolled || !visit.status) return tellRefusal(visit)
-  if (visit.status.tipoOrigen !== 'COMBUSTIBLE_AUTOSERVICIO') return followLoad(visit)
-  // Nothing else comes from a pump at which the customer serves themselves.
-  visit.leave()
-  await openSelfService(visit.status)
+  if (visit.status.tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO') return openSelfService(visit, visit.status)
+  fuelPayment().beginVisit(visit)
+  followLoad(visit)
 }
 
 async function tellRefusal(visit: PumpVisit) {
-  visit.leave()
+  if (visit.isTurnedAway) void visit.knockAgain()
+  else visit.leave()
   if (!visit.refusal) await showMessage({message: 'Error al obtener datos', primaryLabel: 'Aceptar'})
   await showProblem(visit.refusal)
 }
 
-async function openSelfService({idEstado, esAjustable}: PumpStatus) {
+/** An authorised pump waits for whoever has paid it. */
+const takenStates = [loading, waitsForPayment, 'AUTORIZADO']
+
+async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAjustable}: PumpStatus) {
+  // Nothing else comes from a pump at which the customer serves themselves.
+  visit.leave()
   void logScanResult('Combustible Autoservicio')
-  if (idEstado === loading || idEstado === waitsForPayment) {
+  if (takenStates.includes(idEstado)) {
+    if (await isOwnLoad(idTransaccion)) return openRoute('/combustible/listo')
     await showMessage({
       title: '¡Surtidor ocupado!',
       message: 'El surtidor se encuentra ocupado realizando otra carga.',
@@ -55,6 +65,7 @@ async function openSelfService({idEstado, esAjustable}: PumpStatus) {
     })
     return
   }
+  fuelPayment().beginVisit(visit)
   const isKnown = (await preferences.read(onboardingSeen)) === 'false'
   const step = isKnown || !esAjustable ? 'product' : 'onboarding'
   logStep('selfService', step)

@@ -14,23 +14,31 @@ import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, buildTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
+import type {TransactionStatusCode} from '../../../values/enumerations'
 import {formatDate} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {ReceiptCarbonBlock} from './ReceiptCarbonBlock'
-import {ReceiptBrioPointsBanner, ReceiptMilesBanner, ReceiptNoPointsNotice} from './loyaltyBlocks'
-import {isFuelSale, type PurchaseReceipt} from './purchaseReceipt'
+import {
+  ReceiptBrioPointsBanner,
+  ReceiptMilesBanner,
+  ReceiptNoPointsNotice,
+  ReceiptNoPointsStatusNotice,
+} from './loyaltyBlocks'
+import {isFuelSale, isIslandSale, isSelfService, type PurchaseReceipt} from './purchaseReceipt'
 import {ReceiptChange} from './ReceiptChange'
 import {Divider, ReceiptDiscountLines, ReceiptSaleLines} from './ReceiptSaleLines'
 import {ReceiptTransactionDetail} from './ReceiptTransactionDetail'
 
 type PurchaseReceiptBodyProps = {
   receipt: PurchaseReceipt
+  pointsStatus?: TransactionStatusCode
   /** Something has been opened at its end. */
   onOpened: () => unknown
 }
 
-export function PurchaseReceiptBody({receipt, onOpened}: PurchaseReceiptBodyProps) {
-  const {HuellaCarbono, Propina, Vuelto} = receipt
+export function PurchaseReceiptBody({receipt, pointsStatus = 'normal', onOpened}: PurchaseReceiptBodyProps) {
+  const {HuellaCarbono, Propina, Vuelto, PuntosOrvel} = receipt
+  const isOwnLoad = isSelfService(receipt)
   return (
     <View style={styles.receipt}>
       <View>
@@ -38,7 +46,10 @@ export function PurchaseReceiptBody({receipt, onOpened}: PurchaseReceiptBodyProp
         <Text style={captionTextStyle12(withOpacity(kitBlack, 0.6))}>{formatDate(receipt.FechaTrx)}</Text>
       </View>
       <View style={styles.box}>
-        <ReceiptSaleLines lines={receipt.DetalleVenta} />
+        <ReceiptSaleLines
+          lines={receipt.DetalleVenta}
+          total={isOwnLoad || isIslandSale(receipt) ? 'Total' : undefined}
+        />
         <Amount label="Subtotal" amount={pesos(receipt.MontoTotal)} isBold />
         <ReceiptDiscountLines lines={receipt.Cupones} />
         {isFuelSale(receipt) && HuellaCarbono > 0 && (
@@ -50,8 +61,12 @@ export function PurchaseReceiptBody({receipt, onOpened}: PurchaseReceiptBodyProp
         <Amount label="Total" amount={pesos(receipt.TotalPago)} isBold />
         <ReceiptChange receipt={receipt} />
       </View>
-      <LoyaltyBlock receipt={receipt} />
-      <ReceiptCarbonBlock receipt={receipt} />
+      {pointsStatus === 'normal' ? (
+        (!isOwnLoad || PuntosOrvel.length > 0) && <LoyaltyBlock receipt={receipt} />
+      ) : (
+        <ReceiptNoPointsStatusNotice status={pointsStatus} />
+      )}
+      {(!isOwnLoad || HuellaCarbono > 0) && <ReceiptCarbonBlock receipt={receipt} />}
       <TransactionDetail receipt={receipt} onOpened={onOpened} />
     </View>
   )
@@ -90,7 +105,14 @@ function LoyaltyBlock({receipt}: {receipt: PurchaseReceipt}) {
     })
   }, [hasNone, codigoEmpresa, codigoTx])
   if (Puntos.length) return <ReceiptMilesBanner firstName={firstName} />
-  if (PuntosOrvel.length) return <ReceiptBrioPointsBanner lines={PuntosOrvel} firstName={firstName} />
+  if (PuntosOrvel.length)
+    return (
+      <ReceiptBrioPointsBanner
+        lines={PuntosOrvel}
+        firstName={firstName}
+        unit={isIslandSale(receipt) ? '\nPuntos' : undefined}
+      />
+    )
   return <ReceiptNoPointsNotice />
 }
 

@@ -7,22 +7,22 @@ import {kitBannerBlue, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
-import type {VoucherType} from '../../../values/enumerations'
+import type {TransactionStatusCode, VoucherType} from '../../../values/enumerations'
 import {usualHelpEvents, RatingCard, showServiceRating, type RatedPurchase} from '../../rating'
 import {transactionHistory} from '../TransactionHistoryController'
 import {PurchaseReceiptBody} from './PurchaseReceiptBody'
-import type {PurchaseReceipt} from './purchaseReceipt'
+import {isIslandSale, isSelfService, type PurchaseReceipt} from './purchaseReceipt'
 import {ChangeCodeCard, isChangeCollected} from './ReceiptChange'
 
-type Props = {route: {params: {receipt: PurchaseReceipt}}}
+type Props = {route: {params: {receipt: PurchaseReceipt; pointsStatus?: TransactionStatusCode}}}
 
 /** From the history, which lies under it. */
-export const PurchaseReceiptScreen = ({route}: Props) => <Receipt receipt={route.params.receipt} mode="pushed" />
+export const PurchaseReceiptScreen = ({route}: Props) => <Receipt {...route.params} mode="pushed" />
 
 /** At the end of a payment: there is nothing behind it to come back to. */
-export const PaymentReceiptScreen = ({route}: Props) => <Receipt receipt={route.params.receipt} mode="replaced" />
+export const PaymentReceiptScreen = ({route}: Props) => <Receipt {...route.params} mode="replaced" />
 
-function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType}) {
+function Receipt({receipt, pointsStatus, mode}: Props['route']['params'] & {mode: VoucherType}) {
   const [grade, setGrade] = useState(receipt.Evaluacion)
   const [isSkipped, setIsSkipped] = useState(false)
   const scroll = useRef<ScrollView>(null)
@@ -36,7 +36,9 @@ function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType})
   useOfferedSurvey(receipt, mode, showGrade)
 
   const isEnd = mode === 'replaced'
-  const asksItself = appRemoteSettings.ratingCase === 'defaultCase'
+  // Who has just filled the tank by themselves, or paid at the island, is on their way.
+  const isInHurry = isEnd && (isSelfService(receipt) || isIslandSale(receipt))
+  const asksItself = appRemoteSettings.ratingCase === 'defaultCase' && !isInHurry
   const hasChange = isChangeCollected(receipt)
   const hasCard = !hasChange && (!!grade || (asksItself && !isSkipped))
   return (
@@ -48,7 +50,11 @@ function Receipt({receipt, mode}: {receipt: PurchaseReceipt; mode: VoucherType})
       background={kitBannerBlue}
     >
       <ScrollView ref={scroll} style={styles.page} contentContainerStyle={styles.content}>
-        <PurchaseReceiptBody receipt={receipt} onOpened={() => scroll.current?.scrollToEnd({animated: true})} />
+        <PurchaseReceiptBody
+          receipt={receipt}
+          pointsStatus={pointsStatus}
+          onOpened={() => scroll.current?.scrollToEnd({animated: true})}
+        />
       </ScrollView>
       <View style={[styles.foot, {paddingBottom: insets?.bottom}]}>
         {hasChange && <ChangeCodeCard receipt={receipt} />}

@@ -7,10 +7,10 @@ import {decimalText} from '../../../values/thousands'
 import type {ReceiptCouponLine, ReceiptSaleLine} from './purchaseReceipt'
 
 /** What was bought, under its headings. */
-export function ReceiptSaleLines({lines}: {lines: ReceiptSaleLine[]}) {
+export function ReceiptSaleLines({lines, total = 'Total ($)'}: {lines: ReceiptSaleLine[]; total?: string}) {
   return (
     <>
-      <Cells texts={['Producto', 'Cant.', 'Precio', 'Total ($)']} style={mediumTextStyle12(kitGreyText)} />
+      <Cells texts={['Producto', 'Cant.', 'Precio', total]} style={mediumTextStyle12(kitGreyText)} />
       <Divider />
       {lines.map(({DescriProd, Cantidad, Unidad, Precio, Monto}, index) => (
         <Fragment key={index}>

@@ -11,14 +11,16 @@ import {pointsIn, type ReceiptPointsLine} from './purchaseReceipt'
 
 /* What the loyalty programme says of a purchase. */
 
-export function ReceiptBrioPointsBanner({lines, firstName}: {lines: ReceiptPointsLine[]; firstName: string}) {
+type ReceiptBrioPointsBannerProps = {lines: ReceiptPointsLine[]; firstName: string; unit?: string}
+
+export function ReceiptBrioPointsBanner({lines, firstName, unit}: ReceiptBrioPointsBannerProps) {
   return (
     <View style={[styles.card, styles.points]}>
       <Picture name="logo_brio_orvel.svg" width={52} height={40} />
       <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
         {`${firstName}, con esta compra acumulaste puntos Brio Orvel`}
       </Text>
-      <SignedPoints points={pointsIn(lines)} size={18} weight={700} />
+      <SignedPoints points={pointsIn(lines)} size={18} weight={700} unit={unit} />
     </View>
   )
 }

@@ -5,13 +5,27 @@ import {sendSignedPost} from '../../../network/signedPost'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {returnHome} from '../../../session/home'
+import type {TransactionStatusCode} from '../../../values/enumerations'
 import {map} from '../../../values/records'
 import {purchaseReceipt, type PurchaseReceipt} from './purchaseReceipt'
 
+type Opening = {
+  /** Whether limits or a suspicion have kept the purchase from bringing points. */
+  pointsStatus?: TransactionStatusCode
+  /** Runs once the receipt is there. */
+  onOpened?: () => unknown
+}
+
 /** The end of a payment: its receipt in the place of the current screen; home, when there is none yet. */
-export async function openPaymentReceipt(codigoEmpresa: string, codigoTx: string): Promise<void> {
+export async function openPaymentReceipt(
+  codigoEmpresa: string,
+  codigoTx: string,
+  {pointsStatus, onOpened}: Opening = {},
+): Promise<void> {
   const receipt = await getPurchaseReceiptDetail(codigoEmpresa, codigoTx)
-  if (receipt) replaceRoute('/payment_voucher', {receipt})
+  if (!receipt) return
+  onOpened?.()
+  replaceRoute('/payment_voucher', {receipt, ...(pointsStatus && {pointsStatus})})
 }
 
 const notYet = {

@@ -81,5 +81,8 @@ export type ReceiptPointsLine = Read<typeof pointsLine>
 
 export const isFuelSale = ({codigoEmpresa}: {codigoEmpresa: string}) => codigoEmpresa === 'ORVELCOMBUSTIBLE'
 
+export const isSelfService = ({tipoOrigen}: {tipoOrigen: string}) => tipoOrigen === 'COMBUSTIBLE_AUTOSERVICIO'
+export const isIslandSale = ({tipoOrigen}: {tipoOrigen: string}) => tipoOrigen === 'COMBUSTIBLE_VENTAISLA'
+
 export const pointsIn = (lines: ReceiptPointsLine[]) =>
   Math.trunc(lines.reduce((sum, {ValorPuntos}) => sum + ValorPuntos, 0))

@@ -19,8 +19,8 @@ import {WalletMethodTile} from './WalletMethodTile'
 type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
   payee: Payee
   chosen: PaymentMethod | undefined
-  /** Gets a method that the person has picked, or has just added. */
-  onChoose: (method: PaymentMethod) => unknown
+  /** Gets a method that the person has picked, from the list of all or on the page itself, or has just added. */
+  onChoose: (method: PaymentMethod, isFromList?: boolean) => unknown
   /** Runs when the person looks at the other ways. */
   onLook?: () => unknown
   /** Without it nobody is told what the wallet would bring. */
@@ -42,13 +42,13 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   const {methods = userDataState.current.formasDePago, payee, others = [], addMethod = enrolCard} = options
   const wallet = walletMethod(methods)
   const other = chosen?.kind === 'wallet' ? undefined : chosen
-  const choose = async (answer: Promise<PaymentMethod | undefined>) => {
+  const choose = async (answer: Promise<PaymentMethod | undefined>, isFromList = false) => {
     const method = await answer
-    if (method) await onChoose(method)
+    if (method) await onChoose(method, isFromList)
   }
   const change = () => {
     onLook?.()
-    return choose(pickPaymentMethod({...options, chosen: chosen ?? null}))
+    return choose(pickPaymentMethod({...options, chosen: chosen ?? null}), true)
   }
   const add = () => choose(addMethod())
   const pick = (method: PaymentMethod) => () => {

@@ -47,7 +47,7 @@ export const CouponSection = observer(function CouponSection({
       <CheckoutHeading
         title="Selecciona un cupón"
         link="¿Tienes un código?"
-        onLink={areOpen ? () => openRoute('/redeem_manual', {keepsCode: true}) : undefined}
+        onLink={() => openRoute('/redeem_manual', {keepsCode: true})}
       />
       {!areOpen && <CouponNotice limit={{...usualLimits, ...limits}[couponState]} termsUrl={termsUrl} />}
       {areOpen && choice.coupons.length === 0 && <NoCoupons {...noCoupons} />}

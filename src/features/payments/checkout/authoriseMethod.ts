@@ -13,6 +13,17 @@ type Words = {
   isSubscription?: boolean
 }
 
+/** Whether this can pay now. The person knows if not. */
+export async function requireMethod({kind}: PaymentMethod, tellClosed?: Words['tellClosed']): Promise<boolean> {
+  if (kind !== 'wallet') return true
+  // It may have been opened again since anybody asked.
+  if (!canWalletPay()) await askPaymentMethods()
+  if (!tellClosed) return requireWallet()
+  const isReady = canWalletPay() && (await isWalletReady())
+  if (!isReady) await tellClosed()
+  return isReady
+}
+
 /**
  * What lets the wallet be charged, where it pays: once, and exactly this amount. Nothing when it may not be, of which
  * the person knows then.
@@ -29,17 +40,12 @@ export async function authoriseMethod(
 
 /** The same for several payments at once, with one PIN. */
 export async function authoriseEach(
-  {kind}: PaymentMethod,
+  method: PaymentMethod,
   amounts: number[],
   {tellClosed, announce, isSubscription = false}: Words = {},
 ): Promise<Envelope[] | undefined> {
-  if (kind !== 'wallet' || !amounts.length) return []
-  // It may have been opened again since anybody asked.
-  if (!canWalletPay()) await askPaymentMethods()
-  if (!(tellClosed ? canWalletPay() && (await isWalletReady()) : await requireWallet())) {
-    await tellClosed?.()
-    return undefined
-  }
+  if (method.kind !== 'wallet' || !amounts.length) return []
+  if (!(await requireMethod(method, tellClosed))) return undefined
   await announce?.()
   const authorisation = await authoriseWalletPayments(amounts, {isSubscription})
   if (authorisation.kind === 'authorised') return authorisation.envelopes

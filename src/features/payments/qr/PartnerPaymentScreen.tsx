@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {closeRoute} from '../../../design/navigation'
-import {openPaymentReceipt} from '../../history'
+import {logPaidReceiptView, openPaymentReceipt} from '../../history'
 import {ApprovedPage} from '../checkout/ApprovedPage'
 import {PaymentWaiting} from '../checkout/PaymentWaiting'
 import {UnclearPage} from '../checkout/UnclearPage'
@@ -52,7 +52,9 @@ function QrApprovedPage({payment: {sale}}: {payment: QrPayment}) {
   const finish = async () => {
     if (!sale) return
     logReceiptView(sale)
-    await openPaymentReceipt(sale.data_comercio.fidelidad_codigo_empresa, sale.transaccion_id)
+    await openPaymentReceipt(sale.data_comercio.fidelidad_codigo_empresa, sale.transaccion_id, {
+      onOpened: logPaidReceiptView,
+    })
   }
   return <ApprovedPage onContinue={finish} />
 }

@@ -1,22 +1,18 @@
 import {observer} from 'mobx-react-lite'
-import {StyleSheet, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
-import {kitBlue, kitDisabledText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
-import {Tap} from '../../../design/Tap'
-import {mediumTextStyle} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
 import type {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import {attendantMethod} from '../../../session/payments/paymentMethods'
-import {openPaymentReceipt} from '../../history'
+import {logPaidReceiptView, openPaymentReceipt} from '../../history'
 import {
   ApprovedPage,
-  PaymentMethodTile,
   PaymentWaiting,
   pickPaymentMethod,
   RejectedPage,
+  SelectedMethodCard,
   UnclearPage,
 } from '../../payments'
 import type {PricedSale} from '../pricing/PricedSale'
@@ -37,7 +33,7 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
     case 'nok':
       return (
         <RejectedPage onRetry={() => startTillPayment(checkout)}>
-          <SelectedMethodCard sale={checkout.sale} />
+          <TillMethod sale={checkout.sale} />
         </RejectedPage>
       )
     case 'unknown':
@@ -72,25 +68,20 @@ const PayAtTillPage = () => (
 )
 
 const openReceipt = ({closing}: SalePaymentStatus) =>
-  closing ? openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion) : returnHome()
+  closing
+    ? openPaymentReceipt(closing.codigoEmpresa, closing.idTransaccion, {onOpened: logPaidReceiptView})
+    : returnHome()
 
 const payAtTill = {...attendantMethod, name: 'Pagar en caja'}
 
-/** With what the person has tried to pay, and the way to something else. */
-const SelectedMethodCard = observer(function SelectedMethodCard({sale}: {sale: PricedSale}) {
+const TillMethod = observer(function TillMethod({sale}: {sale: PricedSale}) {
   const {method, setMethod} = sale
   if (!method) return null
   const change = async () => {
     const chosen = await pickPaymentMethod({payee: 'store', chosen: method, others: [payAtTill]})
     if (chosen) setMethod(chosen)
   }
-  const canChange = userDataState.current.formasDePago.length > 0
-  const link = (
-    <Tap onPress={canChange ? change : undefined} reach={12} style={styles.link}>
-      <Text style={mediumTextStyle(canChange ? kitBlue : kitDisabledText)}>Cambiar</Text>
-    </Tap>
+  return (
+    <SelectedMethodCard method={method} onChange={userDataState.current.formasDePago.length > 0 ? change : undefined} />
   )
-  return <PaymentMethodTile method={method} action={link} />
 })
-
-const styles = StyleSheet.create({link: {paddingLeft: 8}})

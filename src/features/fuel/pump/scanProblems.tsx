@@ -1,9 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {DialogCard} from '../../../design/overlays/DialogCard'
-import {DialogPrimaryAction, DialogTextAction} from '../../../design/overlays/DialogActionButton'
+import {DialogPrimaryAction} from '../../../design/overlays/DialogActionButton'
 import {showMessage} from '../../../design/dialogs'
-import {DialogTitle} from '../../../design/overlays/dialogParts'
-import {brokenImage, NetworkImage} from '../../../design/NetworkImage'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -38,39 +35,8 @@ function QrReadErrorSheet({onClose}: {onClose: () => void}) {
   )
 }
 
-type RedeemLaterOptions = {imageUrl: string; title: string; primaryLabel: string}
-
-/** A coupon came with the purchase: "primary" to use it now, "later" to keep it. */
-export function askRedeemLater(options: RedeemLaterOptions): Promise<'primary' | 'later' | undefined> {
-  return ask<'primary' | 'later'>(answer => (
-    <DialogCard onClose={answer}>
-      <RedeemLaterDialog {...options} />
-    </DialogCard>
-  )).answered
-}
-
-function RedeemLaterDialog({imageUrl, title, primaryLabel}: RedeemLaterOptions) {
-  return (
-    <View style={styles.dialog}>
-      {!!imageUrl && (
-        <NetworkImage
-          url={imageUrl}
-          placeholder="poc_tindra_eds_coupon_placeholder.svg"
-          failure={brokenImage}
-          style={styles.image}
-        />
-      )}
-      <DialogTitle text={title} />
-      <DialogTextAction label="Canjear más tarde" answer="later" />
-      <DialogPrimaryAction label={primaryLabel} answer="primary" />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   sheet: {alignItems: 'center', rowGap: 8, paddingHorizontal: 24, paddingVertical: 32},
   text: {textAlign: 'center'},
   button: {alignSelf: 'stretch', marginTop: 24},
-  dialog: {padding: 24, rowGap: 12},
-  image: {width: '100%', aspectRatio: 686 / 272, borderRadius: 12},
 })

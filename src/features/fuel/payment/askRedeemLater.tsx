@@ -1,0 +1,40 @@
+import {StyleSheet, View} from 'react-native'
+import {DialogCard} from '../../../design/overlays/DialogCard'
+import {DialogPrimaryAction, DialogTextAction} from '../../../design/overlays/DialogActionButton'
+import {DialogTitle} from '../../../design/overlays/dialogParts'
+import {brokenImage, NetworkImage} from '../../../design/NetworkImage'
+import {ask} from '../../../design/questions'
+
+type RedeemLaterOptions = {imageUrl: string; title: string; primaryLabel: string}
+
+/** A coupon came with the purchase: "primary" to use it now, "later" to keep it. */
+export function askRedeemLater(options: RedeemLaterOptions): Promise<'primary' | 'later' | undefined> {
+  return ask<'primary' | 'later'>(answer => (
+    <DialogCard onClose={answer}>
+      <RedeemLaterDialog {...options} />
+    </DialogCard>
+  )).answered
+}
+
+function RedeemLaterDialog({imageUrl, title, primaryLabel}: RedeemLaterOptions) {
+  return (
+    <View style={styles.dialog}>
+      {!!imageUrl && (
+        <NetworkImage
+          url={imageUrl}
+          placeholder="poc_tindra_eds_coupon_placeholder.svg"
+          failure={brokenImage}
+          style={styles.image}
+        />
+      )}
+      <DialogTitle text={title} />
+      <DialogTextAction label="Canjear más tarde" answer="later" />
+      <DialogPrimaryAction label={primaryLabel} answer="primary" />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  dialog: {padding: 24, rowGap: 12},
+  image: {width: '100%', aspectRatio: 686 / 272, borderRadius: 12},
+})

@@ -1,0 +1,45 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {press} from '../../../../test/person'
+import {showPage} from '../../../../test/showPage'
+import {userDataState} from '../../../session/appState'
+import {dropUser} from '../../../session/perUser'
+import {FuelCheckout} from '../checkout/FuelCheckout'
+import type {FuelSale} from '../checkout/fuelSales'
+import {fuelPayment} from '../fuelPayment'
+import {startFuelFromPumpCode} from './startFuelFromPumpCode'
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  dropUser()
+  userDataState.forget()
+})
+
+/** Answers every enrolment in the same way. */
+const pumpThatSays = (reply: object) =>
+  class {
+    static OPEN = 1
+    readyState = 1
+    onopen?: () => void
+    onmessage?: (event: {data: string}) => void
+    constructor() {
+      queueMicrotask(() => this.onopen?.())
+    }
+    send(frame: string) {
+      const {idMensaje} = JSON.parse(frame)
+      const data = JSON.stringify({tipoMensaje: 'respuestaInscripcion', idMensaje, ...reply})
+      queueMicrotask(() => this.onmessage?.({data}))
+    }
+    close() {}
+  }
+
+test('a pump that is out of order leaves the load that waits for its payment as it was', async () => {
+  vi.stubGlobal('WebSocket', pumpThatSays({statusCode: '500', error: {userMessage: 'Fuera de servicio'}}))
+  showPage()
+  userDataState.setPaymentMethods([{code: 'card', kind: 'oneclick', favouriteSince: ''} as never])
+  const checkout = new FuelCheckout({road: 'attended', total: 20_000} as FuelSale, {tip: 500})
+  fuelPayment().beginCheckout(checkout)
+  const started = startFuelFromPumpCode('16000108')
+  await press('Aceptar')
+  await started
+  expect(fuelPayment().checkout).toBe(checkout)
+})
