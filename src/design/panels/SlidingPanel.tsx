@@ -19,6 +19,8 @@ type SlidingPanelProps = {
   /** At which of them it stands. */
   stop: number
   onStop: (stop: number) => void
+  /** Hears on its way where it stands, from 0 at the lowest to 1 at the highest. */
+  onMove?: (position: number) => void
   /** In the place of opening and closing the panel. */
   onHandleTap?: () => void
   /** What a screen reader calls it. */
@@ -29,7 +31,7 @@ type SlidingPanelProps = {
   children: ReactNode
 }
 
-type Drag = Pick<SlidingPanelProps, 'heights' | 'stop' | 'onStop'> & {move: SlidingHandle['moveTo']}
+type Drag = Pick<SlidingPanelProps, 'heights' | 'stop' | 'onStop' | 'onMove'> & {move: SlidingHandle['moveTo']}
 
 const isUpOrDown = ({dx, dy}: PanResponderGestureState) => Math.abs(dy) > 6 && Math.abs(dy) > Math.abs(dx)
 
@@ -52,8 +54,10 @@ class PanelDrag {
 
   private readonly pull = {
     onPanResponderGrant: () => void (this.isPulled = true),
-    onPanResponderMove: (_: unknown, {dy}: PanResponderGestureState) =>
-      void this.panel?.move(0, this.highest - this.shown(dy), 0),
+    onPanResponderMove: (_: unknown, {dy}: PanResponderGestureState) => {
+      void this.panel?.move(0, this.highest - this.shown(dy), 0)
+      this.tell(this.positionOf(this.shown(dy)))
+    },
     // A quick pull carries further than a slow one.
     onPanResponderRelease: (_: unknown, {dy, vy}: PanResponderGestureState) => this.release(dy + vy * 200),
     onPanResponderTerminate: (_: unknown, {dy}: PanResponderGestureState) => this.release(dy),
@@ -79,6 +83,39 @@ class PanelDrag {
     this.panel = panel
   }
 
+  private position = 0
+  private glide: ReturnType<typeof setInterval> | undefined
+
+  private positionOf(shown: number) {
+    const lowest = this.panel?.heights[0] ?? 0
+    return (shown - lowest) / (this.highest - lowest || 1)
+  }
+
+  private tell(position: number) {
+    clearInterval(this.glide)
+    this.position = position
+    this.panel?.onMove?.(position)
+  }
+
+  /** The panel moves there by itself; who listens goes along in steps. */
+  goTo(shown: number) {
+    if (!this.panel?.onMove) return
+    const from = this.position
+    const way = this.positionOf(shown) - from
+    let step = 0
+    clearInterval(this.glide)
+    if (!way) return
+    this.glide = setInterval(() => {
+      this.position = from + (way * ++step) / 10
+      this.panel?.onMove?.(this.position)
+      if (step === 10) clearInterval(this.glide)
+    }, 25)
+  }
+
+  stopTelling() {
+    clearInterval(this.glide)
+  }
+
   private get highest() {
     return this.panel?.heights.at(-1) ?? 0
   }
@@ -95,8 +132,10 @@ class PanelDrag {
     const shown = this.shown(pulled)
     const distance = (index: number) => Math.abs(heights[index]! - shown)
     const nearest = heights.reduce((best, _, index) => (distance(index) < distance(best) ? index : best), 0)
-    if (nearest === stop) void move(0, this.highest - heights[stop]!, 250)
-    else onStop(nearest)
+    if (nearest === stop) {
+      void move(0, this.highest - heights[stop]!, 250)
+      this.goTo(heights[stop]!)
+    } else onStop(nearest)
   }
 }
 
@@ -122,7 +161,7 @@ export function usePanelList() {
 }
 
 /** Lies over the lower part of a map, and is pulled up and down by its upper edge. */
-export function SlidingPanel({heights, stop, onStop, onHandleTap, label, header, children}: SlidingPanelProps) {
+export function SlidingPanel({heights, stop, onStop, onMove, onHandleTap, label, header, children}: SlidingPanelProps) {
   const sliding = useRef<SlidingHandle>(null)
   const highest = heights.at(-1)!
   const hidden = highest - heights[stop]!
@@ -133,7 +172,10 @@ export function SlidingPanel({heights, stop, onStop, onHandleTap, label, header,
   }, [hidden])
 
   const [drag] = useState(() => new PanelDrag())
-  useEffect(() => drag.follow({heights, stop, onStop, move: (...to) => sliding.current!.moveTo(...to)}))
+  useEffect(() => drag.follow({heights, stop, onStop, onMove, move: (...to) => sliding.current!.moveTo(...to)}))
+
+  useEffect(() => drag.goTo(highest - hidden), [drag, highest, hidden])
+  useEffect(() => () => drag.stopTelling(), [drag])
 
   const isHighest = stop === heights.length - 1
   const tapHandle = onHandleTap ?? (() => onStop(isHighest ? 0 : heights.length - 1))

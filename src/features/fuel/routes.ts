@@ -1,5 +1,4 @@
 import {screensOf, type RouteTable} from '../../design/routes'
-import type {PurchaseReceipt} from '../history'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -16,8 +15,6 @@ declare module '../../design/navigation' {
     '/combustible/isla': undefined
     /** Of a self-service load, once it has ended. */
     '/combustible/comprobante': {id: string}
-    /** The code with which change is collected at the station. */
-    '/combustible/vuelto': {receipt: PurchaseReceipt}
   }
 }
 
@@ -34,5 +31,4 @@ export const fuelRoutes = {
   '/combustible/rechazado': screens('PaymentRejectedScreen'),
   '/combustible/isla': screens('IslandOnboardingScreen'),
   '/combustible/comprobante': screens('SelfServiceReceiptScreen'),
-  '/combustible/vuelto': screens('ChangeCodePage'),
 } satisfies RouteTable

@@ -10,6 +10,8 @@ declare module '../../design/navigation' {
     '/voucher': {receipt: PurchaseReceipt}
     /** The end of a payment. */
     '/payment_voucher': {receipt: PurchaseReceipt; pointsStatus?: TransactionStatusCode}
+    /** The code with which the change of a self-service load is collected at the station. */
+    '/combustible/vuelto': {receipt: PurchaseReceipt}
     '/voucher_points': {movement: PointsMovement}
   }
 }
@@ -20,5 +22,6 @@ export const historyRoutes = {
   '/transaction_history': screens('TransactionHistoryScreen'),
   '/voucher': screens('PurchaseReceiptScreen'),
   '/payment_voucher': screens('PaymentReceiptScreen'),
+  '/combustible/vuelto': screens('ChangeCodePage'),
   '/voucher_points': screens('PointsVoucherScreen'),
 } satisfies RouteTable

@@ -2,8 +2,17 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Notice} from '../../../design/notices/Notice'
+import {Motion} from '../../../design/motion/Motion'
 import {linearGradient} from '../../../design/paint'
-import {kitBannerBlue, kitDisabledFill, kitGreyText, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
+import {
+  kitBannerBlue,
+  kitBlue,
+  kitDisabledFill,
+  kitGreyText,
+  kitNavyText,
+  kitStepBlue,
+  kitWhite,
+} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {SlideToFinishControl} from '../../../design/controls/SlideToFinishControl'
@@ -35,9 +44,14 @@ export const ChargeInProgress = observer(function ChargeInProgress() {
       action={<AmbrelHelpAction />}
       bottom={
         isStopping ? (
-          <Text role="status" style={[subtitleTextStyle({color: kitNavyText}), styles.ending]}>
-            Finalizando
-          </Text>
+          <View style={styles.finishing}>
+            <Text role="status" style={subtitleTextStyle({color: kitWhite})}>
+              Finalizando
+            </Text>
+            <Motion frames={[{degrees: 0}, {degrees: 360}]} ms={1000} loops curve="linear">
+              <Picture name="lib/assets/loading_ending_charge_button.png" width={24} height={24} />
+            </Motion>
+          </View>
         ) : (
           <SlideToFinishControl key={stopFailures} onFinish={controller.endCharge} />
         )
@@ -137,6 +151,15 @@ const PlanOffer = observer(function PlanOffer() {
 
 const styles = StyleSheet.create({
   content: {rowGap: 16},
+  finishing: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 9,
+    borderRadius: 28,
+    backgroundColor: kitBlue,
+  },
   ending: {textAlign: 'center', paddingVertical: 16},
   centred: {textAlign: 'center'},
   fill: {flex: 1},

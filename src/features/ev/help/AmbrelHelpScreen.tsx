@@ -10,7 +10,6 @@ import {callSupport} from '../../../network/support'
 import {questions} from './questions'
 
 export function AmbrelHelpScreen() {
-  const [open, setOpen] = useState('')
   return (
     <Screen contentStyle={styles.content}>
       <View style={styles.head}>
@@ -30,10 +29,18 @@ export function AmbrelHelpScreen() {
         Preguntas frecuentes
       </Text>
       <View>
-        <QuestionList questions={questions} open={open} onOpen={setOpen} />
+        {questions.map(entry => (
+          <Question key={entry.question} {...entry} />
+        ))}
       </View>
     </Screen>
   )
+}
+
+/** Opens and closes for itself. */
+function Question(entry: (typeof questions)[number]) {
+  const [open, setOpen] = useState('')
+  return <QuestionList questions={[entry]} open={open} onOpen={setOpen} />
 }
 
 const styles = StyleSheet.create({

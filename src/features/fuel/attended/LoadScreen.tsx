@@ -20,6 +20,7 @@ import {LoadScreenPromotionsPanel} from './LoadScreenPromotionsPanel'
 export const LoadScreen = observer(function LoadScreen() {
   const {height} = useScreenSize()
   const [stop, setStop] = useState(0)
+  const [fade, setFade] = useState(0)
   const {visit} = fuelPayment()
   // Also when a message has led the person elsewhere.
   useEffect(() => () => visit?.leave(), [visit])
@@ -31,13 +32,14 @@ export const LoadScreen = observer(function LoadScreen() {
   }
   return (
     <Screen title="Carga de combustible" onBack={leave} margin={0} scrolls={false} background={kitBannerBlue}>
-      <PumpLoadDisplay status={visit?.status} notice={visit?.refusal} isBehind={stop > 0} />
+      <PumpLoadDisplay status={visit?.status} notice={visit?.refusal} car={carAt(fade)} />
       {visit && (
         <SlidingPanel
           label="Regalos y promociones"
-          heights={[height * 0.48, height * 0.7]}
+          heights={[height * 0.5, height * 0.7]}
           stop={stop}
           onStop={setStop}
+          onMove={position => setFade(Math.ceil(position * 10 - 1e-6))}
         >
           <LoadScreenPromotionsPanel visit={visit} onOpen={() => setStop(1)} />
         </SlidingPanel>
@@ -70,6 +72,14 @@ const fuelNames: Record<number, string | undefined> = {
   9: 'GNC',
 }
 
+/** How much is left of the car as the panel rises, in tenths of its way. */
+const opacities = [1, 1, 0.9, 0.7, 0.5, 0.3, 0.1, 0.05, 0.02, 0.01, 0]
+const carAt = (tenth: number) => ({
+  opacity: opacities[tenth] ?? 0,
+  /** Of the screen's height. */
+  share: 0.2 - Math.max(0, tenth - 2) / 100,
+})
+
 /** Texts are smaller on low screens. */
 const sizeFor = (height: number) => (height >= 845 ? 1 : height >= 680 ? 0.9 : 0.8)
 
@@ -77,20 +87,24 @@ type PumpLoadDisplayProps = {
   status: PumpStatus | undefined
   /** Why nothing is heard of the pump. */
   notice?: string
-  /** The panel leaves room for the numbers only. */
-  isBehind: boolean
+  /** The panel covers it on its way up; what the load costs stays. */
+  car: ReturnType<typeof carAt>
 }
 
-function PumpLoadDisplay({status, notice, isBehind}: PumpLoadDisplayProps) {
+function PumpLoadDisplay({status, notice, car}: PumpLoadDisplayProps) {
   const {height} = useScreenSize()
   const size = sizeFor(height)
   const litres = Number(status?.volumen ?? 0) || 0
   const fuel = fuelNames[status?.idProducto ?? 0]
   return (
     <View style={styles.display}>
-      {!isBehind && (
-        <Picture name="charge_status_numeral_car.svg" width={height * 0.34 * size} height={height * 0.2 * size} />
-      )}
+      <View style={{opacity: car.opacity}}>
+        <Picture
+          name="charge_status_numeral_car.svg"
+          width={height * 1.7 * car.share * size}
+          height={height * car.share * size}
+        />
+      </View>
       <Text role="status" style={buildTextStyle({color: kitNavyText, size: 40 * size, weight: 700})}>
         {pesos(status?.monto ?? 0)}
       </Text>

@@ -4,12 +4,18 @@ import {userDataState} from '../../../session/appState'
 import {pay} from '../../../session/payments/payment'
 import {paymentSelection, preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {confirmZumbraPayment, defineZumbraPayment, type ZumbraReceipt, type ZumbraSale} from './zumbraApi'
+import {
+  confirmZumbraPayment,
+  defineZumbraPayment,
+  type ZumbraReceipt,
+  type ZumbraRefusal,
+  type ZumbraSale,
+} from './zumbraApi'
 
 type Step =
   | {kind: 'choosing' | 'paying' | 'unclear'}
   | {kind: 'paid'; receipt: ZumbraReceipt}
-  | {kind: 'refused'; message: string}
+  | ({kind: 'refused'} & ZumbraRefusal)
 
 /** $0 to $3.500 in steps of $50. */
 export const tips = Array.from({length: 71}, (_, index) => index * 50)
@@ -56,10 +62,13 @@ export class ZumbraPayment {
     })
     runInAction(() => {
       if (outcome.kind === 'running') return (this.step = {kind: 'unclear'})
+      if (outcome.kind === 'refused' && outcome.refusal.isAtOnce) {
+        return (this.step = {kind: 'refused', ...outcome.refusal})
+      }
       const event = outcome.kind === 'paid' ? 'pago_zumbra_ok' : 'pago_zumbra_nok'
       firebaseGenericTag(event)
       void FBAppEvents.tagEvent(event)
-      return (this.step = outcome.kind === 'paid' ? outcome : {kind: 'refused', message: outcome.refusal})
+      return (this.step = outcome.kind === 'paid' ? outcome : {kind: 'refused', ...outcome.refusal})
     })
   }
 }

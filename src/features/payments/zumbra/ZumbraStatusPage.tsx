@@ -34,7 +34,8 @@ export const ZumbraStatusPage = observer(function ZumbraStatusPage({payment: {st
       <PicturePage
         stays
         picture="lib/assets/attenuator_trx_rejected.png"
-        title={step.message || '¡Oh, no! 😢 Tuvimos un problema... Por favor vuelve a intentarlo'}
+        title={(!step.isAtOnce && step.message) || '¡Oh, no! 😢 Tuvimos un problema... Por favor vuelve a intentarlo'}
+        text={step.isAtOnce && step.message}
         bottom={<OrvelButton label="Entendido" wide onPressed={scanAgain} />}
       />
     )

@@ -33,7 +33,8 @@ export type ZumbraSale = Read<typeof zumbraSale>
 
 /** What the back end says, and with what the receipt is found. */
 export type ZumbraReceipt = {message: string; codigoEmpresa: string; idTransaccion: string}
-export type ZumbraPaymentState = PaymentState<ZumbraReceipt, string>
+export type ZumbraRefusal = {message: string; /** The till did not even take it up. */ isAtOnce: boolean}
+export type ZumbraPaymentState = PaymentState<ZumbraReceipt, ZumbraRefusal>
 
 const sites = () => AppConfig.endpoints.sitesBase
 
@@ -72,7 +73,8 @@ export async function defineZumbraPayment(body: {
   const {hasError, jsonResponse} = await postPersonasJson(paths.legacyChoosePayment, body, {baseUrl: sites()})
   const {codigoRespuesta} = (jsonResponse.data ?? {}) as Json
   const isRefused = !hasError && (codigoRespuesta === 0 || codigoRespuesta === 1)
-  return isRefused ? {kind: 'refused', refusal: messageOf(jsonResponse)} : {kind: 'running'}
+  if (!isRefused) return {kind: 'running'}
+  return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: true}}
 }
 
 export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPaymentState> {
@@ -87,7 +89,8 @@ export async function confirmZumbraPayment(CodigoTrx: number): Promise<ZumbraPay
     const receipt = {codigoEmpresa: String(codigoEmpresa), idTransaccion: String(idTransaccion)}
     return {kind: 'paid', receipt: {message: messageOf(jsonResponse), ...receipt}}
   }
-  return data.Autorizado === 2 ? {kind: 'refused', refusal: messageOf(jsonResponse)} : {kind: 'running'}
+  if (data.Autorizado !== 2) return {kind: 'running'}
+  return {kind: 'refused', refusal: {message: messageOf(jsonResponse), isAtOnce: false}}
 }
 
 const messageOf = ({userMessage}: Json) => (typeof userMessage === 'string' ? userMessage : '')

@@ -34,8 +34,8 @@ export class CashierCheckoutController {
 
   get summary(): SummaryRow[] {
     const {total = this.message.totalAPagar, due = 0, coupons = []} = this.sale.price ?? {}
-    const discounts = coupons.map(({GlosaCupones, ValorCupon}) => ({
-      label: GlosaCupones,
+    const discounts = coupons.map(({DescripcionCupon, ValorCupon}) => ({
+      label: DescripcionCupon,
       pesos: ValorCupon,
       kind: 'discount' as const,
     }))

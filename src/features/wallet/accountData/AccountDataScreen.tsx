@@ -10,10 +10,11 @@ import {OrvelToastController} from '../../../design/toast'
 import {shareText} from '../../../platform/phone/share'
 import {leaveTopUp} from '../firstFunding'
 import {accountDataText, type AccountDataRow} from './openAccountData'
+import {accountDataRows} from './openAccountData'
 import {useCopiedRows} from './useCopiedRows'
 
 export function AccountDataScreen({route: {params}}: {route: {params: {title: string; accountId?: string}}}) {
-  const {rows, copyAll} = useCopiedRows(params.accountId)
+  const {rows, copyAll} = useCopiedRows(() => accountDataRows(params.accountId))
   return (
     <Screen
       title={params.title}

@@ -20,7 +20,13 @@ export function accountDataRows(accountId = wallet().personalAccount?.cuentaId ?
   ]
 }
 
-/** The same as a text to send: a line for each value. */
+/** What stands in a checkout, for who fills the wallet on the way to a payment. */
+export const topUpDataRows = (): AccountDataRow[] =>
+  accountDataRows()
+    .filter(({label}) => label !== 'Correo electrónico')
+    .map(row => (row.label === 'Nombre' ? {...row, label: 'Nombre y apellido'} : row))
+
+/** The data as a text to send: a line for each value. */
 export const accountDataText = (rows = accountDataRows()) => rows.map(({value}) => value).join('\n')
 
 /** Nothing copied earlier may be taken for the account's data. */

@@ -1,10 +1,10 @@
 import {useState} from 'react'
 import {copyText} from '../../../platform/phone/clipboard'
-import {accountDataRows, accountDataText} from './openAccountData'
+import {accountDataText, type AccountDataRow} from './openAccountData'
 
 /** The wallet's account data line by line, each to be copied alone, or all together. */
-export function useCopiedRows(accountId?: string) {
-  const [rows] = useState(() => accountDataRows(accountId))
+export function useCopiedRows(read: () => AccountDataRow[]) {
+  const [rows] = useState(read)
   const [copied, setCopied] = useState<string[]>([])
   const copy = (labels: string[]) => {
     setCopied(labels)

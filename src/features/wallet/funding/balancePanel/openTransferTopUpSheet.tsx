@@ -7,6 +7,7 @@ import {Sheet} from '../../../../design/Sheet'
 import {SheetHeader} from '../../../../design/SheetHeader'
 import {Tap} from '../../../../design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../../../../design/text'
+import {topUpDataRows} from '../../accountData/openAccountData'
 import {useCopiedRows} from '../../accountData/useCopiedRows'
 
 /** For who has no card to fill the wallet from: what their bank has to know. */
@@ -14,7 +15,7 @@ export const openTransferTopUpSheet = (): Promise<void> =>
   ask(close => <TransferTopUpSheet onClose={close} />, 'sheet').answered
 
 function TransferTopUpSheet({onClose}: {onClose: () => void}) {
-  const {rows, copyAll} = useCopiedRows()
+  const {rows, copyAll} = useCopiedRows(topUpDataRows)
   return (
     <Sheet onClose={onClose} style={styles.sheet}>
       <SheetHeader title="Abonar con transferencia" />

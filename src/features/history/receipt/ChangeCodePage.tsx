@@ -15,8 +15,8 @@ import {
 import {AppConfig} from '../../../network/endpoints'
 import {launchURL} from '../../../platform/launchURL'
 import {pesos} from '../../../values/thousands'
-import type {PurchaseReceipt} from '../../history'
 import {formatChangeCode} from './changeCode'
+import type {PurchaseReceipt} from './purchaseReceipt'
 
 const callSupport = () => launchURL(`tel:${AppConfig.supportPhone.dialled}`)
 
