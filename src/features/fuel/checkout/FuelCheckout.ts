@@ -29,7 +29,7 @@ export class FuelCheckout {
   readonly earlierStatus: TransactionStatusCode
   tip: number
   paysAttendant = false
-  /** What stood on the button when the person began to pay. */
+  /** The least that stood on the button since the person has begun to pay: a coupon may have joined in. */
   agreed: number | undefined = undefined
   /** Where the sale comes from: another pump may have been scanned since, and left again. */
   readonly visit = fuelPayment().visit
@@ -83,8 +83,13 @@ export class FuelCheckout {
     this.tip = tip
   }
 
-  agree() {
+  beginAgreement() {
     this.agreed = this.total
+  }
+
+  agree() {
+    const {agreed, total} = this
+    this.agreed = agreed !== undefined && total !== undefined ? Math.min(agreed, total) : total
   }
 
   choose(method: PaymentMethod) {

@@ -100,6 +100,7 @@ const FuelPayBar = observer(function FuelPayBar({checkout}: {checkout: FuelCheck
 
 async function confirmAndPay(checkout: FuelCheckout) {
   const {sale, coupon, method, forgottenCoupons: coupons} = checkout
+  checkout.beginAgreement()
   const about = {tipo_origen: 'COMBUSTIBLE_ASISTIDO', id_empresa: fuelCompany}
   if (sale.road === 'attended' && method) {
     if (checkout.total && !(await requireMethod(method))) return
