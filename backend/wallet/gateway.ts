@@ -82,7 +82,7 @@ function complaintAboutCaller(user: User, session: WalletSession | undefined, pi
   }
   // The app sends this one when it has asked nobody: that is no try.
   if (pin !== setting('WALLET_DEFAULT_PIN')) user.pinTriesLeft--
-  if (user.pinTriesLeft <= 0) user.walletSessions = []
+  if (user.pinTriesLeft <= 0) user.walletSessions = user.walletSessions.filter(({state}) => state !== 'ACTIVA')
   return turnedAway('403', {dataEnClaro: {intentosPendientesPin: user.pinTriesLeft}})
 }
 

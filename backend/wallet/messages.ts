@@ -6,6 +6,7 @@ import type {Feature, UserCall} from '../server/feature'
 import {appLink} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import {complaintAboutState} from './movements'
 import {fullName, notify, pesos} from './notices'
 
 /** Money that one person asks of another, or has sent them. */
@@ -105,6 +106,8 @@ function chargePeople({world, user, read}: UserCall) {
     comentario: text,
     mensajeFecha: whole,
   })
+  const complaint = complaintAboutState(user)
+  if (complaint) return refused(complaint, '400')
   const shares = telefonosDebito.map(share => ({...share, to: world.users.withPhone(Number(share.telefono))}))
   const stranger = shares.find(({to}) => to?.walletState !== 1 || to === user)
   if (stranger) return refused(`${stranger.alias} no tiene una cuenta Orvel Pay activa.`, '400')
@@ -140,6 +143,8 @@ export const isOver = ({clock}: Pick<World, 'clock'>, {kind, state, at}: Message
 /** Whoever scans the code and has a wallet may pay. */
 function createQrCharge({world, user, read}: UserCall) {
   const {monto, comentario} = read({monto: whole, comentario: text, mensajeTipo: text})
+  const complaint = complaintAboutState(user)
+  if (complaint) return refused(complaint, '400')
   if (monto < 1 || monto > 500_000) return refused('El máximo a cobrar es $500.000', '400')
   const charge = newQrCharge(world, user, monto, comentario)
   return result({mensajeId: charge.id, tiempo_caducidad: validity, deeplink: linkOf(charge)})

@@ -57,12 +57,21 @@ export const movements: Feature = {
 export const walletAccount = ({id}: User, businessId?: string) =>
   businessId ? `business:${businessId}` : `wallet:${id}`
 
-/** Why a wallet, or the account of somebody's business, cannot pay so much now. */
-export function complaintAboutPaying({ledger}: Pick<World, 'ledger'>, user: User, pesos: number, businessId?: string) {
+/** Why a wallet, or the account of somebody's business, can neither send nor ask for money. */
+export function complaintAboutState(user: User, businessId?: string) {
   const state = businessId
     ? user.businessAccounts.find(({cuentaId}) => cuentaId === businessId)?.state
     : user.accountState
-  if (state !== 'ACTIVA') return 'Tu cuenta Orvel Pay está bloqueada.'
+  return state === 'ACTIVA' ? undefined : 'Tu cuenta Orvel Pay está bloqueada.'
+}
+
+/** Nothing gets into an account that is closed. */
+export const isClosed = ({accountState}: User) => accountState.startsWith('CERRADA')
+
+/** Why a wallet, or the account of somebody's business, cannot pay so much now. */
+export function complaintAboutPaying({ledger}: Pick<World, 'ledger'>, user: User, pesos: number, businessId?: string) {
+  const complaint = complaintAboutState(user, businessId)
+  if (complaint) return complaint
   const hasMoney = ledger.balance(walletAccount(user, businessId)) >= pesos
   return hasMoney ? undefined : 'No tienes saldo suficiente en tu cuenta Orvel Pay.'
 }

@@ -146,12 +146,13 @@ export function tellSessionState({world, user, read}: UserCall) {
 
 function conclude(world: World, user: User, session: WalletSession) {
   const {verdict, seconds} = world.identityCheck
-  if (verdict === 'never') return
+  // A newer check may have passed meanwhile.
+  if (verdict === 'never' || session.state !== 'VALIDANDO') return
   const rejection = rejections[verdict]
   session.state = rejection ? 'RECHAZADA' : 'ACTIVA'
   if (rejection) session.rejection = rejection
   else if (session.pin) takeOver(user, session, session.pin)
-  else user.walletState = 2
+  else if (user.walletState === 0) user.walletState = 2
   const {title, text, appWaits} = session.pin ? late.pin : late.account
   if (!rejection && seconds > appWaits) notify(world, user, {title, text, path: '/orvelpayhome'})
 }
@@ -170,8 +171,10 @@ const late = {
   },
 }
 
-/** The new PIN counts from now on, and other phones have to ask anew. */
+/** The new PIN counts from now on, and other phones have to ask anew. Checks that began before this one no longer count. */
 function takeOver(user: User, session: WalletSession, pin: string) {
   Object.assign(user, {walletPin: pin, walletState: 1, pinTriesLeft: allowedPinTries} satisfies Partial<User>)
-  user.walletSessions = [session]
+  const sessions = user.walletSessions.filter(other => other === session || other.state !== 'ACTIVA')
+  for (const older of sessions.slice(0, sessions.indexOf(session))) older.state = 'RECHAZADA'
+  user.walletSessions = sessions
 }

@@ -69,6 +69,22 @@ test('nobody without a wallet is charged, and nobody pays more than they have', 
   expect(balances()).toEqual(before)
 })
 
+test('a blocked wallet neither pays nor asks for money, and nothing gets into a closed one', () => {
+  const before = balances()
+  const order = {telefonoCredito: String(carla.phone), monto: 1000, transaccionSubTipo: 'PAGO'}
+  carla.accountState = 'CERRADA_DURO'
+  expect(pay(ana, 'closed', order)).toMatchObject({status_code: '500'})
+  carla.accountState = 'ACTIVA'
+  ana.accountState = 'BLOQUEADA_DURO'
+  expect(charge(4000)).toMatchObject({status_code: '400'})
+  const code = {monto: 4000, comentario: '', mensajeTipo: 'COBROQR'}
+  expect(ask(ana, 'gateway_mensajes_crearqr', code)).toMatchObject({status_code: '400'})
+  pay(ana, 'blocked', order)
+  world.clock.forward(5)
+  expect(end(ana, 'blocked')).toMatchObject({cierreEstado: 'NOK'})
+  expect(balances()).toEqual(before)
+})
+
 test('the code of a charge is paid by the first who scans it, as long as it is valid', () => {
   const create = () => {
     const order = {monto: 7000, comentario: '', mensajeTipo: 'COBROQR'}

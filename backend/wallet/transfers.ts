@@ -8,6 +8,7 @@ import {limits} from './account'
 import {isOver, type Message} from './messages'
 import {
   complaintAboutPaying,
+  isClosed,
   moveMoney,
   noteMovement,
   tellMovement,
@@ -30,6 +31,8 @@ function transfer(call: UserCall) {
   const {world, read} = call
   const order = readOrder(call)
   if (typeof order === 'string') return refused(order, '400')
+  const isKnown = world.walletOperations.has(read({transaccionId: text}).transaccionId)
+  if (isClosed(order.payee) && !isKnown) return refused(noPayee, '500')
   const wanted = [order.kind, order.charge?.id ?? order.payee.id, order.amount].join(' ')
   if (order.kind !== 'COBROQR') {
     return startOperation(call, wanted, id => {
@@ -82,8 +85,11 @@ const orderOf = (charge: Message): Order => ({
 export const payCharge = (world: World, user: User, charge: Message) =>
   carryOut({world, user}, orderOf(charge), randomUUID())
 
+const noPayee = 'La cuenta de destino no se encuentra disponible'
+
 function complaintAbout({world, user}: UserCall, {payee, amount, charge}: Order): string | undefined {
   if (payee === user) return 'No puedes pagarte a ti mismo.'
+  if (isClosed(payee)) return noPayee
   if (charge && (charge.state !== 'CREADA' || (charge.to && charge.to !== user) || isOver(world, charge)))
     return 'Este cobro ya no está pendiente.'
   if (amount < 1 || amount > limits.transferenciasinternas.maximo) return 'Este monto está fuera de los límites.'

@@ -92,6 +92,17 @@ test('a new PIN opens the wallet once the identity has been checked, and closes 
   expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({status: 401})
 })
 
+test('the newest identity check counts, whichever ends first', async () => {
+  const older = await begin(phone, pin)
+  await phone.local('verdict', {verdict: 'approved', seconds: 60})
+  await stateOf(phone, older)
+  await phone.local('verdict', {verdict: 'approved', seconds: 1})
+  const newer = await activate(phone, '314159')
+  await phone.hurry(60)
+  expect(await stateOf(phone, older)).toMatchObject({sesionEstado: 'RECHAZADA'})
+  expect(await ask(phone, newer, 'valida_pin', '314159')).toMatchObject({statusCode: '200'})
+})
+
 test('what was sealed in another session of the same phone is refused', async () => {
   const grant = await activate(phone)
   const earlier = phone.token

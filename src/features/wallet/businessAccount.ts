@@ -1,5 +1,5 @@
 import {poll} from '../../network/poll'
-import {or, record, text} from '../../values/records'
+import {record, text} from '../../values/records'
 import {getSavedPinOrAsk} from '../pin'
 import {askWallet} from './walletApi'
 import {wallet} from './WalletStore'
@@ -21,17 +21,17 @@ export type BusinessAccountRequest = {
   }
 }
 
-const readCreated = record({cuentaId: or(text, '')})
+const readCreated = record({cuentaId: text})
 
 /** Asks for an account of the person's business; it exists only some time later. */
 export async function createBusinessAccount(
   request: BusinessAccountRequest,
   pin: string,
-): Promise<{cuentaId: string} | {failure: string}> {
+): Promise<{cuentaId: string} | {failure: string; detail?: string}> {
   const options = {showErrorDialog: false}
-  const {code, message, data} = await askWallet('gateway_usuarios_comercioscuentascrear', request, pin, options)
+  const {code, message, detail, data} = await askWallet('gateway_usuarios_comercioscuentascrear', request, pin, options)
   if (!code) return {failure: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}
-  if (code !== '200') return {failure: message}
+  if (code !== '200') return {failure: message, detail}
   try {
     return readCreated(data)
   } catch {
@@ -39,8 +39,8 @@ export async function createBusinessAccount(
   }
 }
 
-/** "overdue" may be waited for once more; "down" has to be tried another day. */
-export type BusinessAccountState = 'ready' | 'overdue' | 'down' | 'cancelled'
+/** "overdue" may be waited for once more, also by who has not given the PIN; "down" has to be tried another day. */
+export type BusinessAccountState = 'ready' | 'overdue' | 'down'
 
 const questions = 31
 
@@ -49,9 +49,10 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
   return new Promise(resolve => {
     const askOnce = async () => {
       const {pinStatus, pin} = await getSavedPinOrAsk()
-      const state = pinStatus === 'valid' ? await stateOf(cuentaId, pin) : 'cancelled'
-      if (!state) return 'again'
-      if (state === 'ready') await wallet().refresh()
+      const state = pinStatus === 'valid' ? await stateOf(cuentaId, pin) : 'overdue'
+      // Its home has nothing to show before the wallet has told of it.
+      const isShown = state !== 'ready' || (await wallet().refresh()) === 'ready'
+      if (!state || !isShown) return 'again'
       resolve(state)
       return 'done'
     }
@@ -63,5 +64,6 @@ async function stateOf(cuentaId: string, pin: string): Promise<BusinessAccountSt
   const options = {showLoading: false, showErrorDialog: false}
   const {code} = await askWallet('gateway_cuentas_consultar', {cuentaId}, pin, options)
   if (code === '200') return 'ready'
-  return code === '500' ? 'down' : undefined
+  // These say "not yet". Whoever waited for others, or without a line, would do so for a quarter of an hour.
+  return code === '404' || code === '204' ? undefined : 'down'
 }

@@ -70,9 +70,14 @@ class Courses extends Map<string, Course<unknown, unknown>> {
 
 const courses = perUser(() => new Courses())
 
-/** What the person sees in their history has ended, even if nobody heard of it: the same again is a new payment. */
-export const endSeenPayments = (ids: string[]) =>
-  openPayments().end(({what, id}) => !courses().has(what) && ids.includes(id))
+/**
+ * What the person sees in their history has ended, even if nobody heard of it: the same again is a new payment. Where the
+ * history does not tell the ids, a function finds what is in it.
+ */
+export const endSeenPayments = (seen: string[] | ((attempt: Attempt) => boolean)) =>
+  openPayments().end(
+    attempt => !courses().has(attempt.what) && (typeof seen === 'function' ? seen(attempt) : seen.includes(attempt.id)),
+  )
 
 /**
  * Sends a payment and follows it to its end. `running` means that the wait is over without one: whoever begins the same

@@ -44,11 +44,20 @@ export type QrPaymentRequest = {
 }
 
 /** These answers say that the payment was not even begun. */
-const turnedDown = [400, 401, 403, 404]
+const turnedDown: (number | undefined)[] = [400, 401, 403, 404]
+
+/** One that can't be read says nothing of the payment. */
+function codeOf({jsonResponse}: ApiResponse): number | undefined {
+  try {
+    return bodyCode(jsonResponse)
+  } catch {
+    return undefined
+  }
+}
 
 export async function sendQrPayment(request: QrPaymentRequest): Promise<QrPaymentState> {
   const answer = await ask(paths.qrPaymentStart, 'POST', request)
-  const code = answer.hasError ? answer.statusCode : bodyCode(answer.jsonResponse)
+  const code = answer.hasError ? answer.statusCode : codeOf(answer)
   if (turnedDown.includes(code)) return {kind: 'refused', refusal: {code, message: messageOf(answer)}}
   if (code === 200 && outcomeOf(answer) === 1) return {kind: 'refused', refusal: {code: 1, message: messageOf(answer)}}
   return {kind: 'running'}

@@ -28,8 +28,7 @@ test('a house may have no number, and taxes are a question without a first answe
   expect(form.isComplete('taxes')).toBe(true)
 })
 
-test('number and flat are part of the address that is sent', () => {
-  expect(form.request.dataComercio.direccion).toBe('Los Olmos 12')
+test('the address is sent as it was found, without number and flat', () => {
   form.change('address', {flat: 'Local 3 '})
-  expect(form.request.dataComercio).toMatchObject({direccion: 'Los Olmos 12, Local 3', tax_extranjero: false})
+  expect(form.request.dataComercio).toMatchObject({direccion: 'Los Olmos', tax_extranjero: false})
 })

@@ -67,7 +67,6 @@ export class BusinessForm {
   get request(): BusinessAccountRequest {
     const {business, address, representative, taxes} = this
     const {terminosCondiciones, politicaPrivacidad} = userDataState.current.configuracion.configuracionBilletera
-    const house = `${address.street.trim()} ${address.number.trim()}`.trim()
     return {
       numeroCuenta: 2,
       versionTerminosCondiciones: terminosCondiciones.version,
@@ -78,7 +77,7 @@ export class BusinessForm {
         razon_social: business.name,
         nombre_fantasia: business.brand,
         giro: business.trade,
-        direccion: isGiven(address.flat) ? `${house}, ${address.flat.trim()}` : house,
+        direccion: address.street.trim(),
         mail: representative.email,
         tax_extranjero: !!taxes.abroad,
       },

@@ -10,16 +10,17 @@ import {PaymentWaiting} from '../../payments'
 import {requestPinAuthorization} from '../../pin'
 import {createBusinessAccount, waitForBusinessAccount} from '../businessAccount'
 import {showWalletError} from '../showWalletError'
-import {returnToWalletHome, wallet} from '../WalletStore'
+import {wallet} from '../WalletStore'
 import {businessForm} from './BusinessForm'
 
 /** Asks for the account with the person's PIN, and waits until it is there. */
 export async function activateBusinessAccount(): Promise<void> {
   const {pinStatus, pin} = await requestPinAuthorization()
-  const notActivated = 'No pudimos activar tu cuenta Orvel Pay Negocio'
-  if (pinStatus !== 'valid') return showWalletError('Lo sentimos, PIN inválido', notActivated)
+  if (pinStatus !== 'valid') {
+    return showWalletError('Lo sentimos, PIN inválido', 'No pudimos activar tu cuenta Orvel Pay Negocio')
+  }
   const created = await createBusinessAccount(businessForm().request, pin)
-  if ('failure' in created) return showWalletError(created.failure, notActivated)
+  if ('failure' in created) return showWalletError(created.failure, created.detail)
   return followCreation(created.cuentaId)
 }
 
@@ -37,7 +38,6 @@ async function followCreation(accountId: string): Promise<void> {
     const state = await waitForBusinessAccount(accountId)
     waiting.close()
     if (state === 'ready') return welcome(accountId)
-    if (state === 'cancelled') return returnToWalletHome()
     if (!(await showFailure(state === 'overdue'))) return returnToRoute('/hq')
   }
 }

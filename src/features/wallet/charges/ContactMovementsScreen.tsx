@@ -30,6 +30,7 @@ import type {Recipient} from '../operations/confirmTransferAmount'
 import {openPayToContact} from '../transfers/transferToWallet'
 import {annulCharge, payReceivedCharge, rejectCharge} from './answerCharge'
 import {chargeDraft} from './ChargeDraft'
+import {endSeenCharges} from './chargesApi'
 import {actionsFor, amountTextFor, directionOf, isRefusedByPerson, nameOfOther, statusLabelFor} from './chargeStates'
 import {Conversation} from './Conversation'
 import {FailurePanel} from './FailurePanel'
@@ -46,6 +47,7 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
     void load()
     return afterChargeNotice.add(load)
   }, [load])
+  useEffect(() => void (messages && endSeenCharges(messages)), [messages])
   const [latest] = messages ?? []
   const name = latest ? nameOfOther(latest) : (agenda().find(phone)?.name ?? `+${phone}`)
   const refresh = () => {
@@ -122,7 +124,7 @@ const Remark = ({icon, text}: {icon: string; text: string}) => (
 function BubbleActions({message, name, onChange}: BubbleProps) {
   const annul = useBusyGuard(async () => (await annulCharge(message, name)) && onChange())
   const reject = useBusyGuard(async () => (await rejectCharge(message)) && onChange())
-  const pay = useBusyGuard(() => payReceivedCharge(message))
+  const pay = useBusyGuard(async () => (await payReceivedCharge(message)) && onChange())
   const actions = actionsFor(message)
   if (!actions) return null
   return (

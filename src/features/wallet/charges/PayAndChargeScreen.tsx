@@ -27,6 +27,7 @@ import {walletMessages} from './messages/MessagesStore'
 import type {WalletMessage} from './messages/messagesApi'
 import {nameOfOther, statusLabelFor} from './chargeStates'
 import {openWalletPayFlow} from './openCharges'
+import {endSeenCharges} from './chargesApi'
 import {FailurePanel} from './FailurePanel'
 
 /** Money between people: what waits, and what has been. */
@@ -36,6 +37,7 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
     void agenda().load()
     void load()
   }, [load])
+  useEffect(() => void (history && endSeenCharges(history.mensajes)), [history])
   return (
     <Screen title="Cobrar y Pagar" scrolls={false} margin={0}>
       <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>

@@ -17,7 +17,7 @@ import {returnToWalletHome} from '../WalletStore'
 import {changeCharge} from './chargesApi'
 import {returnToPayAndCharge} from './openCharges'
 
-/* What can be done about a charge that is open. Each tells whether something has changed. */
+/* What can be done about a charge that is open. Each tells whether something may have changed. */
 
 export async function annulCharge({mensajeId, mensajeMonto}: WalletMessage, name: string): Promise<boolean> {
   const choice = await showConfirm({
@@ -61,11 +61,11 @@ async function change(
     primaryLabel: 'Reintentar',
     secondaryLabel: 'Salir',
   })
-  return choice === 'primary' && change(id, state, reaction, [later, later])
+  return choice !== 'primary' || change(id, state, reaction, [later, later])
 }
 
 /** Pays what somebody has asked for. */
-export async function payReceivedCharge(charge: WalletMessage): Promise<void> {
+export async function payReceivedCharge(charge: WalletMessage): Promise<boolean> {
   const {mensajeId, mensajeMonto, telefonoMovimiento: phone} = charge
   const outcome = await payInsideWallet({
     type: 'payToPerson',
@@ -73,7 +73,8 @@ export async function payReceivedCharge(charge: WalletMessage): Promise<void> {
     pesos: mensajeMonto,
     data: {aliasTelefono: phone, telefonoUsuario: phone, mensajeId, comentario: '', transaccionSubTipo: 'COBRO'},
   })
-  if (outcome.kind !== 'done') return
+  // It may have been taken back in the meantime.
+  if (outcome.kind !== 'done') return outcome.kind === 'refused'
   const way = await showReceipt({
     headline: 'Monto pagado',
     label: 'Ver movimientos',
@@ -82,6 +83,7 @@ export async function payReceivedCharge(charge: WalletMessage): Promise<void> {
   })
   if (way === 'other') returnToPayAndCharge()
   else if (way) returnToWalletHome()
+  return true
 }
 
 const reasons = ['😞  ¡El monto es incorrecto!', '😒  Esto lo pagué antes', '😵  No recuerdo esto', '😶  Sin motivo']

@@ -1,8 +1,8 @@
 import {userDataState} from '../../../session/appState'
-import {pay} from '../../../session/payments/payment'
+import {endSeenPayments, pay} from '../../../session/payments/payment'
 import {yearMonthDay} from '../../../values/dates'
 import {listOrEmpty, or, record, text} from '../../../values/records'
-import {fetchMessages} from './messages/messagesApi'
+import {fetchMessages, type MessageHistory, type WalletMessage} from './messages/messagesApi'
 import {pesos} from '../../../values/thousands'
 import {askWallet} from '../walletApi'
 import {wallet} from '../WalletStore'
@@ -17,17 +17,58 @@ export type ChargeOrder = {
   comment: string
 }
 
+const all = ({mensajes, pagosPendientes, cobrosPendientes}: MessageHistory) => [
+  ...mensajes,
+  ...pagosPendientes,
+  ...cobrosPendientes,
+]
+
+const asksFor =
+  ({phone, pesos}: Pick<Share, 'phone' | 'pesos'>) =>
+  ({mensajeTipo, flagOrigenUsuario, telefonoMovimiento, mensajeMonto}: WalletMessage) =>
+    mensajeTipo === 'COBRO' && flagOrigenUsuario === 1 && telefonoMovimiento === phone && mensajeMonto === pesos
+
+/** The order's time, and the charges like it that there were before: the phone's clock says nothing about the wallet's. */
+const newOrderId = (before: WalletMessage[], shares: Share[]) => {
+  const alike = before.filter(message => shares.some(share => asksFor(share)(message)))
+  return [Math.round(Date.now() / 1000), ...new Set(alike.map(({mensajeId}) => mensajeId))].join(' ')
+}
+
+/** Whether everybody has been asked since the order was made. */
+function wereAsked(shares: Pick<Share, 'phone' | 'pesos'>[], orderId: string, messages: WalletMessage[]): boolean {
+  const before = orderId.split(' ')
+  const since = messages.filter(({mensajeId}) => !before.includes(mensajeId))
+  return shares.every(share => since.some(asksFor(share)))
+}
+
+const chargeMark = 'charge:'
+
+/** Whoever sees a charge in their list knows that it was made: the same again is meant as another one. */
+export const endSeenCharges = (messages: WalletMessage[]) =>
+  endSeenPayments(({what, id}) => {
+    if (!what.startsWith(chargeMark)) return false
+    const [people] = JSON.parse(what.slice(chargeMark.length)) as [{telefono: string; monto: number}[]]
+    return wereAsked(
+      people.map(({telefono: phone, monto}) => ({phone, pesos: monto})),
+      id,
+      messages,
+    )
+  })
+
 /** Asks people for money. "told" when they had been asked before, of which the person knows; "unclear" when nobody knows whether they have been asked: another try finds that out first. */
 export async function sendCharges(
   {shares, comment}: ChargeOrder,
   pin: string,
 ): Promise<'sent' | 'told' | 'unclear' | {complaint: string}> {
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
+  const before = await fetchMessages(pin)
+  // Should the answer be lost, only this list could tell whether they have been asked.
+  if (before === 'failed') return {complaint: 'Lo sentimos, ha ocurrido un error, inténtelo nuevamente.'}
   const outcome = await pay<undefined, string>({
-    what: `charge:${JSON.stringify([telefonosDebito, comment])}`,
+    what: `${chargeMark}${JSON.stringify([telefonosDebito, comment])}`,
     choice: pesos(shares.reduce((sum, share) => sum + share.pesos, 0)),
-    newId: () => String(Math.round(Date.now() / 1000)),
-    async send(at) {
+    newId: () => newOrderId(all(before), shares),
+    async send(id) {
       const charge = {
         cuentaId: wallet().personalAccount?.cuentaId,
         monto: shares.reduce((sum, {pesos}) => sum + pesos, 0),
@@ -36,7 +77,7 @@ export async function sendCharges(
         comentario: comment,
         mensajeOrigen: 'DRAVI',
         mensajeTipo: 'COBRO',
-        mensajeFecha: Number(at),
+        mensajeFecha: parseInt(id),
       }
       const {code, message, isCertain} = await askWallet('gateway_mensajes_crear', charge, pin, quietly)
       if (code === '200' && isCertain) return {kind: 'paid', receipt: undefined}
@@ -44,18 +85,10 @@ export async function sendCharges(
       if (!isCertain && code !== '403' && code !== '404') return {kind: 'running'}
       return {kind: 'refused', refusal: message}
     },
-    async ask(at) {
+    async ask(id) {
       const history = await fetchMessages(pin)
       if (history === 'failed') return {kind: 'running'}
-      const wasAsked = ({phone, pesos}: Share) =>
-        [...history.cobrosPendientes, ...history.mensajes].some(
-          message =>
-            message.telefonoMovimiento === phone &&
-            message.mensajeMonto === pesos &&
-            // Its clock may cut what this one has rounded.
-            message.mensajeFechaEpoch >= Number(at) - 1,
-        )
-      return shares.every(wasAsked) ? {kind: 'paid', receipt: undefined} : {kind: 'unknown'}
+      return wereAsked(shares, id, all(history)) ? {kind: 'paid', receipt: undefined} : {kind: 'unknown'}
     },
     every: 1000,
     times: 3,
@@ -65,7 +98,7 @@ export async function sendCharges(
   return outcome.kind === 'paid' ? 'sent' : {complaint: outcome.refusal}
 }
 
-/** Takes a charge back, or refuses somebody else's; whether that has worked. */
+/** Takes a charge back, or refuses somebody else's; whether it is no longer open. */
 export async function changeCharge(
   mensajeId: string,
   estado: 'ELIMINADA' | 'RECHAZADA',
@@ -74,7 +107,11 @@ export async function changeCharge(
 ): Promise<boolean> {
   const change = {accion: 'CAMBIAR_ESTADO', data: {estado, reaccion}, mensajeId}
   const {code} = await askWallet('gateway_mensajes_modificar', change, pin, {showErrorDialog: false})
-  return code === '200'
+  if (code === '200') return true
+  // Only its answer may have been lost.
+  const history = await fetchMessages(pin, {showLoading: true})
+  const charge = history === 'failed' ? undefined : all(history).find(message => message.mensajeId === mensajeId)
+  return !!charge && charge.mensajeEstado !== 'CREADA'
 }
 
 const readFrequent = record({mensajes: listOrEmpty(record({telefonoMovimiento: or(text, '')}))})

@@ -1,7 +1,8 @@
-import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {dropUser} from '../../../session/perUser'
 import type {WalletAnswer} from '../walletApi'
-import {sendCharges} from './chargesApi'
+import {changeCharge, endSeenCharges, sendCharges} from './chargesApi'
+import type {WalletMessage} from './messages/messagesApi'
 import {payQrCharge, readChargeQrForPayer, type QrChargeDetails} from './qr/qrChargesApi'
 import {QrChargeWait} from './qr/QrChargeWait'
 
@@ -30,30 +31,63 @@ async function whileTimePasses<Result>(course: Promise<Result>): Promise<Result>
 
 const order = {shares: [{name: 'Carla', phone: '56933333333', pesos: 4000}], comment: 'Café'}
 
-test('who has been asked for money is not asked again because the answer was lost', async () => {
-  const message = {
-    telefonoMovimiento: '56933333333',
-    mensajeMonto: 4000,
-    mensajeFechaEpoch: Date.now() / 1000,
-    moneda: 'CLP',
-    mensajeEstado: 'CREADA',
-    mensajeOrigen: 'DRAVI',
-    mensajeId: '1',
-    mensajeSubEstado: '',
-    comentario: 'Café',
-    mensajeTipo: 'COBRO',
-    mensajeFechaInicioUtc: 0,
-    flagOrigenUsuario: 1,
-  }
-  let isKnown = false
-  wallet.mockImplementation(async operation => {
-    if (operation === 'gateway_mensajes_crear') return lost
-    return answer('200', {cobrosPendientes: isKnown ? [message] : []})
+/** The phone's clock is ahead of the wallet's. */
+const message = (mensajeId: string, changes: Partial<WalletMessage> = {}): WalletMessage => ({
+  nombreContactoMovimiento: 'Carla',
+  telefonoMovimiento: '56933333333',
+  mensajeMonto: 4000,
+  mensajeFechaEpoch: new Date('2026-03-09T11:59:00Z').getTime() / 1000,
+  moneda: 'CLP',
+  mensajeEstado: 'CREADA',
+  mensajeOrigen: 'DRAVI',
+  mensajeId,
+  mensajeSubEstado: '',
+  comentario: 'Café',
+  mensajeTipo: 'COBRO',
+  mensajeFechaInicioUtc: 0,
+  flagOrigenUsuario: 1,
+  reaccion: '',
+  ...changes,
+})
+
+describe('a charge whose answer was lost', () => {
+  let known: WalletMessage[]
+  beforeEach(async () => {
+    known = [message('before')]
+    wallet.mockImplementation(async operation =>
+      operation === 'gateway_mensajes_crear' ? lost : answer('200', {mensajes: known}),
+    )
+    expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('unclear')
   })
-  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('unclear')
-  isKnown = true
-  expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('told')
-  expect(sent('gateway_mensajes_crear')).toBe(1)
+
+  test('is not sent again when it has arrived', async () => {
+    known = [message('new'), ...known]
+    expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('told')
+    expect(sent('gateway_mensajes_crear')).toBe(1)
+  })
+
+  test('is sent when the list has only an older one like it, or money that came from the same friend', async () => {
+    known = [message('payment', {mensajeTipo: 'PAGO', flagOrigenUsuario: 0}), ...known]
+    await whileTimePasses(sendCharges(order, 'pin'))
+    expect(sent('gateway_mensajes_crear')).toBe(2)
+  })
+
+  test('is another one for who has seen the first in their list', async () => {
+    known = [message('new'), ...known]
+    await endSeenCharges(known)
+    await whileTimePasses(sendCharges(order, 'pin'))
+    expect(sent('gateway_mensajes_crear')).toBe(2)
+  })
+})
+
+test.each([
+  ['ELIMINADA', true],
+  ['CERRADA_OK', true],
+  ['CREADA', false],
+])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, isOver) => {
+  wallet.mockResolvedValueOnce(lost)
+  wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7', {mensajeEstado})]}))
+  expect(await changeCharge('7', 'ELIMINADA', '', 'pin')).toBe(isOver)
 })
 
 const details: QrChargeDetails = {

@@ -11,8 +11,8 @@ import {Screen} from '../../../design/Screen'
 import {useScreenSize} from '../../../design/screen'
 import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
-import {refreshHome} from '../../../session/home'
 import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
+import {fetchUserRecord} from '../../../session/userRecord'
 import {openWallet} from '../openWallet'
 import {accountOpening, walletDocuments} from './AccountOpening'
 import {logAwareness, logOnboardingStep, logOnboardingView} from './onboardingEvents'
@@ -49,10 +49,9 @@ export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
   )
 })
 
-/** An account whose check took too long to wait for may be there by now. */
+/** An account whose check ended while the app was closed, or without a line, may be there by now. */
 async function enterIfOpened(): Promise<void> {
-  if (accountOpening().validation.kind !== 'overdue') return
-  await refreshHome()
+  await fetchUserRecord()
   if (!userDataState.current.usuario.estadoBilletera || currentPageName() !== '/orvelpay/inscripcion') return
   closeRoute()
   await openWallet()

@@ -1,12 +1,13 @@
 import {runInAction} from 'mobx'
 import {showAlert, showMessage} from '../../../design/dialogs'
-import {replaceRoute} from '../../../design/navigation'
+import {openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {requestWalletSession} from '../../../network/wallet'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {openAppSettings} from '../../../platform/phone/systemSettings'
+import {userDataState} from '../../../session/appState'
 import {refreshHome} from '../../../session/home'
 import {PendingWalletAction} from '../../../session/links'
-import {fetchAsyncHomeInfoFromAPI} from '../../../session/userRecord'
+import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '../../../session/userRecord'
 import {clearWalletSession, savePendingSession} from '../../../session/keys/walletSession'
 import {pause} from '../../../values/pause'
 import {or, record, text} from '../../../values/records'
@@ -14,6 +15,7 @@ import {callIdentitySdk} from '../../account'
 import {createOnboardingPin, keepNewPin} from '../../pin'
 import {firstFunding} from '../firstFunding'
 import {openFirstHome} from '../openFirstHome'
+import {openWallet} from '../openWallet'
 import {accountOpening} from './AccountOpening'
 import {awaitVerdict} from './identityVerdict'
 import {
@@ -94,9 +96,17 @@ async function register() {
     const title = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
     await showMessage({title, message: '', primaryLabel: 'Reintentar'})
   }
-  // Somebody else's phone may have opened the account.
-  if (statusCode === '500') fetchAsyncHomeInfoFromAPI()
+  if (statusCode === '500') await enterOpenedAccount()
   return undefined
+}
+
+/** The account was opened before, on another phone say: the person goes on where they stopped. */
+async function enterOpenedAccount(): Promise<void> {
+  await fetchUserRecord({showLoader: true})
+  returnToRoute('/hq')
+  if (userDataState.current.usuario.estadoBilletera) await openWallet()
+  // Without the record the wallet's word is enough.
+  else openRoute('/orvelpay/inscripcion/pin')
 }
 
 /** Lets the person choose the PIN of their new account. */

@@ -48,7 +48,7 @@ async function payContact({name, phone}: Recipient, {pesos, comment}: TransferAm
 type Payment = Pick<WalletOutflow, 'type' | 'what' | 'pesos' | 'data'>
 
 /** From one wallet to another. Tells why where that was refused, and tries again as often as the person likes. */
-export async function payInsideWallet(payment: Payment): Promise<Exclude<OutflowOutcome, {kind: 'refused'}>> {
+export async function payInsideWallet(payment: Payment): Promise<OutflowOutcome> {
   const cuentaId = wallet().personalAccount?.cuentaId
   if (!cuentaId) {
     log.debug('[payContact] there is no account')
@@ -69,5 +69,5 @@ export async function payInsideWallet(payment: Payment): Promise<Exclude<Outflow
   })
   if (choice === 'primary') return payInsideWallet(payment)
   if (choice === 'secondary') returnToWalletHome()
-  return {kind: 'over'}
+  return outcome
 }
