@@ -50,6 +50,11 @@ test('a card that is refused at a self-service pump makes way for another, and w
   await choose(customer, /4417/)
   await customer.tap('Reintentar pago')
   await customer.see('Sigue las instrucciones en el surtidor')
+  // Whoever closes the app and scans again finds their own load, not a pump to be paid once more.
+  await customer.page.reload()
+  await customer.see('¿Qué quieres hacer hoy?')
+  await customer.scan('16000105')
+  await customer.see('Sigue las instrucciones en el surtidor')
   await customer.page.getByRole('button', {name: 'Entendido'}).last().click()
   await customer.see('¿Qué quieres hacer hoy?')
 

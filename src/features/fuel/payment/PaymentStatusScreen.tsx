@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import {StyleSheet, View} from 'react-native'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -74,7 +75,9 @@ function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok
         picture="lib/assets/attenuator_trx.png"
         text={'Espera tu comprobante de pago\ny evaluación de servicio'}
       >
-        <OrvelLoader size={72} />
+        <View style={styles.loader}>
+          <OrvelLoader size={72} />
+        </View>
       </PicturePage>
     )
   }
@@ -94,3 +97,5 @@ function AttendantPayment({status, message}: {status: 'processing' | 'ok' | 'nok
     />
   )
 }
+
+const styles = StyleSheet.create({loader: {marginTop: 24}})
