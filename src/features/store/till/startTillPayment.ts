@@ -13,7 +13,8 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   const {message, sale} = checkout
   const {method, price, coupon} = sale
   if (!method || !price) return
-  const authorised = await authoriseMethod(method, price.due)
+  // The hold is for the whole sale; what is charged is what is due.
+  const authorised = await authoriseMethod(method, price.due && price.total)
   if (!authorised) return
 
   const isAtStation = isForAttendant(method)
