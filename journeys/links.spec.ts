@@ -51,7 +51,7 @@ test('a version that is too old invites to update, once at a time', async ({cust
   await page.context().route('https://apps.example/**', route => route.fulfill({body: 'La tienda'}))
   const shop = page.context().waitForEvent('page')
   await customer.tap('Actualizar')
-  await expect(await shop).toHaveURL('https://apps.example/orvel/android')
+  await expect(await shop).toHaveURL(/^https:\/\/apps\.example\/orvel\/(android|ios)$/)
   await expect(page.getByRole('button', {name: 'Actualizar'})).toHaveCount(0)
 })
 

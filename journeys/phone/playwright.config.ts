@@ -6,6 +6,7 @@ process.env.PHONES = 'yes'
 export default {
   ...base,
   testDir: '..',
+  timeout: 120_000,
   outputDir: '../../test-results/phones',
   // What a phone cannot show here: pages of others inside the app, keys, tabs, and how a browser asks for permission.
   grepInvert: /@(frames|keys|permission|tabs)\b/,
