@@ -1,5 +1,5 @@
 import {list, or, text, whole} from '../../src/values/records'
-import {accepted} from '../server/answers'
+import {accepted, HttpError} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {seedCoupons} from './coupons'
@@ -32,7 +32,7 @@ const programme: Feature = {
   user: {
     'POST people telefono/personas/fidelidadconsulta': consult,
     'POST people telefono/personas/fidelidadmodifica': changeProgramme,
-    'POST security datos/servicios': () => accepted({CodigoRespuesta: 'OK'}),
+    'POST security datos/servicios': noteService,
   },
   newUser: (_, {clock}) => ({programme: 5, points: 0, coupons: [], promotions: promotions(clock.now()), missions: []}),
   userRecord: ({user, now}) => ({
@@ -80,9 +80,19 @@ function consult({user, read}: UserCall) {
   return accepted(Object.fromEntries(Object.entries(told).filter(([name]) => tipoInformacion?.includes(name) ?? true)))
 }
 
+/** Which partner's service follows from the programme. */
+function noteService({user, read}: UserCall) {
+  const {servicio} = read({servicio: text})
+  if (servicio !== (user.programme ? 'Lanpass' : 'SinFidelidad')) throw new HttpError(400)
+  return accepted({CodigoRespuesta: 'OK'})
+}
+
+const programmeKeys: Partial<Record<number, string>> = {2: 'viaje', 4: 'uber', 5: 'puntos'}
+
 /** The miles take nobody in any more. */
 function changeProgramme({user, read}: UserCall) {
-  const {CodigoTipoFidelidad: code} = read({CodigoTipoFidelidad: whole, ValorFidelidad: text})
+  const {CodigoTipoFidelidad: code, ValorFidelidad: key} = read({CodigoTipoFidelidad: whole, ValorFidelidad: text})
+  if (key !== (programmeKeys[code] ?? 'other')) throw new HttpError(400)
   if (code !== 0 && code !== 4 && code !== 5) return accepted({CodigoRespuesta: 'OK_0002'})
   user.programme = code
   return accepted({CodigoRespuesta: 'OK'})

@@ -1,5 +1,5 @@
 import {list, record, text, whole} from '../../src/values/records'
-import {accepted} from '../server/answers'
+import {accepted, HttpError} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {articlesBy, catalogue, categories, toProduct, type CatalogueArticle} from './catalogue'
 import {giveCoupon} from './coupons'
@@ -29,9 +29,11 @@ const line = record({codigoProducto: text, versionProducto: whole, cantidad: who
 
 function redeem(call: UserCall) {
   const {datosVenta} = call.read({datosVenta: record({detallesVenta: list(line)})})
-  const [wanted] = datosVenta.detallesVenta
+  const [wanted, ...others] = datosVenta.detallesVenta
+  // One product at a time.
+  if (!wanted || others.length || wanted.cantidad !== 1) throw new HttpError(400)
   const article = catalogue.find(({code, version}) => {
-    return code === wanted?.codigoProducto && version === wanted.versionProducto
+    return code === wanted.codigoProducto && version === wanted.versionProducto
   })
   return accepted(spendPoints(call, `canje-${call.now()}`, article))
 }

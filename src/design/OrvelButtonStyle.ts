@@ -1,5 +1,14 @@
 import type {TextStyle} from 'react-native'
-import {kitButtonBlue, kitDisabledFill, kitDisabledText, kitErrorRed, kitPaleBlueBorder, kitWhite} from './palette'
+import {
+  kitButtonBlue,
+  kitDisabledFill,
+  kitDisabledText,
+  kitErrorRed,
+  kitGreen,
+  kitNavyText,
+  kitPaleBlueBorder,
+  kitWhite,
+} from './palette'
 import {kitTextStyle16MediumScaled} from './text'
 
 type Look = {
@@ -25,6 +34,11 @@ export class OrvelButtonStyle {
   /** Getters, since the size of the label follows the screen. */
   static get primary() {
     return shaped(kitButtonBlue, kitButtonBlue, kitWhite, kitDisabledFill, kitDisabledFill)
+  }
+
+  /** The loyalty programme's main action. */
+  static get highlight() {
+    return shaped(kitGreen, kitGreen, kitNavyText, kitDisabledFill, kitDisabledFill).copyWith({radius: 15})
   }
 
   static get text() {

@@ -14,6 +14,8 @@ export type ApiRequest = {
   okCodes?: number[]
   /** Takes any "statusCode" for a success: the caller reads the inner "status_code" itself. */
   acceptsAnyCode?: boolean
+  /** An answer without a "statusCode" of its own counts by its HTTP status. */
+  mayLackCode?: boolean
   showLoader?: boolean
 }
 
@@ -72,9 +74,9 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
 function classify(
   response: ApiResponse,
   answer: HttpAnswer,
-  {timeout = 0, okCodes = [200], acceptsAnyCode}: ApiRequest,
+  {timeout = 0, okCodes = [200], acceptsAnyCode, mayLackCode}: ApiRequest,
 ) {
-  const {kind, json} = judge(answer, {timeout, okCodes: acceptsAnyCode ? undefined : okCodes})
+  const {kind, json} = judge(answer, {timeout, okCodes: acceptsAnyCode ? undefined : okCodes, mayLackCode})
   if (kind === 'late') {
     const timedOut = {wasTimeout: true, hasError: true, statusCode: 0}
     return Object.assign(response, {...timedOut, strResponse: 'timeout', errorTechMessage: 'Timeout'})

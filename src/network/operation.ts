@@ -58,7 +58,7 @@ export const askPath = <Data>(
   path: string,
   body: Json,
   read: (result: unknown) => Data,
-  call: Call & Partial<Pick<ApiRequest, 'baseUrl' | 'method'>> = {},
+  call: Call & Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode'>> = {},
 ): Promise<Answer<Data>> => send(path, body, call, ({data}) => ({kind: 'answer', data: read(data)}))
 
 async function send<Data>(
@@ -73,9 +73,8 @@ async function send<Data>(
   if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
   if (hasError || statusCode !== 200) return {kind: 'lost'}
   try {
-    return jsonResponse.statusCode === '200'
-      ? read(jsonResponse)
-      : refused(String(jsonResponse.statusCode), jsonResponse)
+    const code = jsonResponse.statusCode ?? (call.mayLackCode ? '200' : undefined)
+    return code === '200' ? read(jsonResponse) : refused(String(code), jsonResponse)
   } catch (error) {
     const {tipoTransaccion: name = path} = body
     log.error(`[${String(name)}] an error occurred fetching data: `, error)

@@ -23,17 +23,19 @@ type Accepted = {
   timeout: number
   /** Values of the body's "statusCode" that count as success; without them any does. */
   okCodes?: number[]
+  /** The HTTP status stands for a code that is not there. */
+  mayLackCode?: boolean
 }
 
 /** One reading of statuses and codes for every client. Throws where a body that counts is no object. */
-export function judge({status, text}: HttpAnswer, {timeout, okCodes}: Accepted): Verdict {
+export function judge({status, text}: HttpAnswer, {timeout, okCodes, mayLackCode}: Accepted): Verdict {
   if (timeout > 0 && status === 408) return {kind: 'late', json: {}}
   // A failing server, or a proxy before it, may answer with a page instead.
   if (isUnauthorized(status)) return {kind: 'sessionEnded', json: findObject(text) ?? {}}
   if (isServerError(status)) return {kind: 'serverError', json: findObject(text) ?? {}}
   const json = parseObject(text)
   if (status === 400) return {kind: 'badRequest', json}
-  if (!('statusCode' in json)) return {kind: 'noCode', json}
+  if (!('statusCode' in json)) return {kind: mayLackCode ? 'accepted' : 'noCode', json}
   return {kind: !okCodes || okCodes.includes(bodyCode(json)) ? 'accepted' : 'refused', json}
 }
 

@@ -25,7 +25,7 @@ declare module '../../design/navigation' {
     '/missions/detail': {mission: Mission}
     '/share_and_win': undefined
     '/redeem_manual': CodeEntryParameters | undefined
-    '/redeem_manual/listo': undefined
+    '/redeem_manual/listo': {isFromLink: boolean} | undefined
   }
 }
 

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {showMessage} from '../../design/dialogs'
 import {openRoute} from '../../design/navigation'
 import {kitGreyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
@@ -12,10 +13,17 @@ import {triggerInAppMessage} from '../../platform/services/inAppMessages'
 import {orderHomePromotions} from '../home'
 import {refreshCampaigns} from '../../session/refreshCampaigns'
 
+async function refresh() {
+  if (await refreshCampaigns()) return
+  const message =
+    '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tus promociones, por favor revisa tu conexión'
+  await showMessage({message, primaryLabel: 'Entendido'})
+}
+
 export const PromotionsListScreen = observer(function PromotionsListScreen() {
   useEffect(() => {
     triggerInAppMessage('visualizacion_promociones')
-    void refreshCampaigns()
+    void refresh()
   }, [])
   const promotions = orderHomePromotions()
   if (!promotions.length) {

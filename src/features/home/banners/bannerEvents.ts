@@ -1,7 +1,7 @@
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import type {Banner} from '../../../session/userData'
-import {capitaliseWords} from '../../../values/words'
+import {titleCase} from '../../../values/words'
 
 const place = ({id, prioridad, ubicacion}: Banner) => ({
   id_equipo: getDeviceId(),
@@ -25,7 +25,7 @@ export const logHalfModalConversion = (banner: Banner) =>
 
 export const logHalfModalBannerView = (id: string) =>
   firebaseGenericTag('screen_view', {
-    screen_class: `/gen_bannerHalfModal[${capitaliseWords(id)}]`,
+    screen_class: `/gen_bannerHalfModal[${titleCase(id)}]`,
     screen_name: `Generico - Banner Half Modal [${id}]`,
     content_group: 'gen_halfModal',
     id: 35,

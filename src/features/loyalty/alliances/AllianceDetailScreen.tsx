@@ -2,6 +2,8 @@ import {useContext, useState, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
+import {BannerCarousel} from '../../../design/lists/BannerCarousel'
+import {CarouselController} from '../../../design/lists/CarouselController'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
@@ -24,7 +26,12 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const [index, setIndex] = useState(0)
   const tabs = detail.tabs()
-  const {steps, buttonLabel, buttonAction} = tabs[index]!
+  const {buttonLabel, buttonAction} = tabs[index]!
+  const [carousel] = useState(() => new CarouselController())
+  const choose = (chosen: number) => {
+    setIndex(chosen)
+    void (chosen > index ? carousel.nextPage() : carousel.previousPage())
+  }
   return (
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
@@ -41,18 +48,14 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
           <Text style={bodyTextStyle16(kitNavyText)}>{detail.description}</Text>
         </View>
         <View style={styles.tabs}>
-          <Tabs tabs={tabs.map(({label}, key) => ({key, label}))} chosen={index} onChoose={setIndex} />
+          <Tabs tabs={tabs.map(({label}, key) => ({key, label}))} chosen={index} onChoose={choose} />
         </View>
-        <View style={styles.steps}>
-          <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-            Instrucciones de uso
-          </Text>
-          {steps.map((step, place) => (
-            <NumberedStepRow key={`${index} ${place}`} number={place + 1}>
-              {step}
-            </NumberedStepRow>
-          ))}
-        </View>
+        <BannerCarousel
+          controller={carousel}
+          itemCount={tabs.length}
+          itemBuilder={page => <Steps steps={tabs[page]!.steps} />}
+          onPageChanged={setIndex}
+        />
       </ScrollView>
       <View style={[styles.back, {top: top + 12}]}>
         <BackControl on="picture" />
@@ -63,6 +66,19 @@ export function AllianceDetailScreen({route}: {route: {params: {kind: Alliances}
     </View>
   )
 }
+
+const Steps = ({steps}: {steps: ReactNode[]}) => (
+  <View style={styles.steps}>
+    <Text role="heading" style={titleTextStyle20(kitNavyText)}>
+      Instrucciones de uso
+    </Text>
+    {steps.map((step, place) => (
+      <NumberedStepRow key={place} number={place + 1}>
+        {step}
+      </NumberedStepRow>
+    ))}
+  </View>
+)
 
 function NumberedStepRow({number, children}: {number: number; children: ReactNode}) {
   return (

@@ -4,11 +4,11 @@ import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {LightStatusBar} from '../../../design/overlays/LightStatusBar'
-import {kitGreen, kitNavyText, kitRed, kitToastNavy, kitWhite, withOpacity} from '../../../design/palette'
+import {kitGreen, kitRed, kitToastNavy, kitWhite, withOpacity} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, bodyTextStyle16, kitTextStyle16MediumScaled, subtitleTextStyle} from '../../../design/text'
+import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle} from '../../../design/text'
 import {loyaltyCatalogue} from './LoyaltyCatalogController'
 
 /** Several stores and kinds of products at once; the categories come first, and offer what is under them. */
@@ -18,17 +18,13 @@ export const CatalogFilterScreen = observer(function CatalogFilterScreen() {
     applyFilters()
     closeRoute()
   }
-  const green = OrvelButtonStyle.primary.copyWith({
-    enabledFillColor: kitGreen,
-    enabledBorderColor: kitGreen,
-    enabledTextStyle: kitTextStyle16MediumScaled(kitNavyText),
-    radius: 15,
-  })
   return (
     <Screen
       hasBack={false}
       background={kitToastNavy}
-      bottom={<OrvelButton label="Aplicar filtros" wide height={50} style={green} onPressed={apply} />}
+      bottom={
+        <OrvelButton label="Aplicar filtros" wide height={50} style={OrvelButtonStyle.highlight} onPressed={apply} />
+      }
     >
       <LightStatusBar />
       <View style={styles.header}>

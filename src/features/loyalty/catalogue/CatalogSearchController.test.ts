@@ -13,7 +13,7 @@ test('the search shows the whole catalogue as soon as there is one; only a query
   const catalogue = observable({
     products: undefined as CatalogProduct[] | undefined,
     hasFailed: false,
-    filters: noFilters,
+    shownFilters: noFilters,
   })
   const search = new CatalogSearchController(catalogue)
   expect(search.state.kind).toBe('loading')
@@ -30,7 +30,7 @@ test('the search shows the whole catalogue as soon as there is one; only a query
 })
 
 test('only what was typed last is searched for, once the person pauses', () => {
-  const catalogue = {products: [product('Café'), product('Cafetera')], hasFailed: false, filters: noFilters}
+  const catalogue = {products: [product('Café'), product('Cafetera')], hasFailed: false, shownFilters: noFilters}
   const search = new CatalogSearchController(catalogue)
   const found = () => 'products' in search.state && search.state.products.length
   search.type('cafe')

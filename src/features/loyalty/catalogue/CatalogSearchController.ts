@@ -13,7 +13,8 @@ type Catalogue = {
   /** Nothing before the catalogue has been loaded. */
   readonly products: CatalogProduct[] | undefined
   readonly hasFailed: boolean
-  readonly filters: CatalogFilters
+  /** Those that have been applied. */
+  readonly shownFilters: CatalogFilters
 }
 
 const pauseWhileTyping = 300
@@ -29,9 +30,9 @@ export class CatalogSearchController {
   }
 
   get state(): CatalogSearchState {
-    const {products, filters, hasFailed} = this.catalogue
+    const {products, shownFilters, hasFailed} = this.catalogue
     if (!products) return hasFailed ? {kind: 'failed'} : {kind: 'loading'}
-    const found = filterProducts(products, filters, this.query)
+    const found = filterProducts(products, shownFilters, this.query)
     return this.query && !found.length ? {kind: 'empty', query: this.query} : {kind: 'success', products: found}
   }
 

@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {userDataState} from '../../../session/appState'
 import {fetchCatalogItems, type CatalogProduct} from './catalogueApi'
+import {CatalogSearchController} from './CatalogSearchController'
 import {LoyaltyCatalogController} from './LoyaltyCatalogController'
 
 vi.mock('./catalogueApi', () => ({fetchCatalogItems: vi.fn()}))
@@ -41,7 +42,7 @@ test.each([
   expect(store.featuredProducts).toHaveLength(index === 0 ? 4 : 0)
 })
 
-test('a subcategory counts only under a chosen category, and goes with its last one', () => {
+test('a subcategory counts only under a chosen category, and goes with its last one; marks count once they are applied', () => {
   const offered = () => store.subcategories.filter(({isOffered}) => isOffered).map(({name}) => name)
   expect(offered()).toEqual([])
   store.toggleCategory('A')
@@ -49,8 +50,11 @@ test('a subcategory counts only under a chosen category, and goes with its last 
   expect(offered()).toEqual(['x', 'y', 'z'])
   store.toggleSubcategory('y')
   store.toggleCategory('A')
+  const search = new CatalogSearchController(store)
+  expect(search.state).toMatchObject({products: {length: 4}})
   store.applyFilters()
   expect(shown()).toBe('3')
+  expect(search.state).toMatchObject({products: {length: 1}})
   store.toggleCategory('B')
   expect(store.filters).toEqual({categories: [], subcategories: []})
   store.applyFilters()

@@ -25,9 +25,10 @@ export class LoyaltyCatalogController {
   sortKey: string = newestFirst
   /** Of the chips; the first one stands for everything, and none for what the filters leave. */
   selectedCategoryIndex = 0
-  /** Marked on the filter's page, and in force there and in the search. */
+  /** Marked on the filter's page. */
   filters: CatalogFilters = noFilters
-  private shownFilters: CatalogFilters = noFilters
+  /** In force, here and in the search, since they were applied. */
+  shownFilters: CatalogFilters = noFilters
   private latest = latestOnly()
 
   constructor() {

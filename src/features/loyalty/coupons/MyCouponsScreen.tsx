@@ -66,7 +66,9 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
       selecteds: [CouponState.indexOf(state)],
       itemExtent: 44,
     })
-    if (picked) setState(CouponState[picked[0] ?? 0] ?? 'available')
+    if (!picked) return
+    setState(CouponState[picked[0] ?? 0] ?? 'available')
+    triggerInAppMessage('visualizacion_cupones')
   }
   const enterCode = () => {
     openRoute('/redeem_manual')

@@ -29,8 +29,9 @@ const expiryIn =
 
 /** "05 Marzo 2026" */
 export const formatCouponExpiry = expiryIn('dd MMMM yyyy')
-/** "05 Mar 2026" */
-export const couponExpiryShortLabel = expiryIn('dd MMM yyyy')
+/** "05 Mar 2026": every month has three letters. */
+export const couponExpiryShortLabel = (coupon: Pick<Coupon, 'FechaExpiracion'>) =>
+  formatCouponExpiry(coupon).replace(/(\p{L}{3})\p{L}*/u, '$1')
 
 /** "05/03/2026 23:59" */
 export function expiryMoment({FechaExpiracion}: Coupon): string {

@@ -112,7 +112,9 @@ function BenefitSheet({place, content, onClose}: {place: string; content: Banner
           {other && (
             <OrvelButton label={other.textoBoton} wide style={OrvelButtonStyle.outlined} onPressed={follow(other)} />
           )}
-          {main.mostrar === '1' && <OrvelButton label={main.textoBoton} wide onPressed={follow(main)} />}
+          {main.mostrar === '1' && (
+            <OrvelButton label={main.textoBoton} wide style={OrvelButtonStyle.highlight} onPressed={follow(main)} />
+          )}
         </View>
       </View>
     </Sheet>
@@ -121,7 +123,7 @@ function BenefitSheet({place, content, onClose}: {place: string; content: Banner
 
 const styles = StyleSheet.create({
   title: {marginHorizontal: 16, marginBottom: 12},
-  frame: {width: '100%', aspectRatio: 343 / 124},
+  frame: {width: '100%', aspectRatio: 343 / 116},
   page: {flexGrow: 1, paddingHorizontal: 16},
   image: {flexGrow: 1, borderRadius: 12, overflow: 'hidden'},
   large: {width: '100%', aspectRatio: 375 / 200},

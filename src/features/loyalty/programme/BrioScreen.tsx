@@ -1,5 +1,6 @@
+import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
-import {useContext, useEffect, useRef} from 'react'
+import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
@@ -34,10 +35,26 @@ export const BrioScreen = observer(function BrioScreen() {
     logBrioButtonClick('gen_boton_acceso_brio', 'gen')
     void alliances().load()
   }, [])
-  return isOutsideBrio() ? <BrioOnboarding onClose={closeRoute} /> : <BrioHome />
+  // Who leaves Brio does so on a page above this one, and is not asked to join again behind it.
+  const isInFront = useIsFocused()
+  const [isAsked, setAsked] = useState(false)
+  const asks = isOutsideBrio() && (isAsked || isInFront)
+  if (asks !== isAsked) setAsked(asks)
+  if (asks) return <BrioOnboarding onClose={closeRoute} />
+  return !isOutsideBrio() && <BrioHome />
 })
 
-const ways = {missions: '/missions', catalogue: '/catalog', coupons: '/coupons'} as const
+/** With the points as they are now. */
+function openCatalogue() {
+  void refreshHome()
+  openRoute('/catalog')
+}
+
+const ways = {
+  missions: () => openRoute('/missions'),
+  catalogue: openCatalogue,
+  coupons: () => openRoute('/coupons'),
+}
 
 const BrioHome = observer(function BrioHome() {
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
@@ -53,7 +70,7 @@ const BrioHome = observer(function BrioHome() {
         <Header />
         <LauncherStrip />
         <BenefitsSection />
-        <ActivitySection title="Actividad" open={way => openRoute(ways[way])} />
+        <ActivitySection title="Actividad" open={way => ways[way]()} />
         <AlliancesSection />
         <View style={styles.programme}>
           <Text role="heading" style={boldTextStyle(kitNavyText)}>
@@ -75,8 +92,8 @@ const BrioHome = observer(function BrioHome() {
 })
 
 const Header = observer(function Header() {
-  const openCatalogue = () => {
-    openRoute('/catalog')
+  const open = () => {
+    openCatalogue()
     logBrioButtonClick('brio_boton_brioHome_puntosBrio')
   }
   return (
@@ -92,7 +109,7 @@ const Header = observer(function Header() {
       />
       <View style={styles.points}>
         <Picture name="icon_logo_brio_sub_home.svg" height={32} />
-        <Tap onPress={openCatalogue} reach={8} style={styles.line}>
+        <Tap onPress={open} reach={8} style={styles.line}>
           <Text style={bodyTextStyle16(kitWhite)}>
             Tienes{' '}
             <Text style={subtitleTextStyle({color: kitWhite})}>

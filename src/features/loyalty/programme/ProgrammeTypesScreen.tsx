@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {replaceRoute, returnToRoute} from '../../../design/navigation'
+import {isOpen, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -17,6 +17,9 @@ import {programmeClick, programmeDescriptionForCode, programmeIconForCode} from 
 
 /** Drivers of partner companies are put into theirs by the partner. */
 const partnersOwn = 4
+
+/** For who is in no programme that is where they can join. */
+const goToProgramme = () => (isOpen('/brio') ? returnToRoute('/brio') : replaceRoute('/brio'))
 
 export function ProgrammeTypesScreen({route}: {route: {params: {choice: ProgrammeChoice}}}) {
   const {current, options} = route.params.choice
@@ -37,6 +40,7 @@ export function ProgrammeTypesScreen({route}: {route: {params: {choice: Programm
   return (
     <Screen
       title="Tipos de programas"
+      onBack={goToProgramme}
       bottom={<OrvelButton label="Aplicar" wide onPressed={selected === current ? null : apply} />}
       contentStyle={styles.page}
     >

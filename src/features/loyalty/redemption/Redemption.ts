@@ -72,8 +72,7 @@ export class Redemption {
       if (outcome.kind === 'refused') Object.assign(this, outcome.refusal)
       else this.status = isPaid ? 'ready' : 'unclear'
     })
-    if (outcome.kind === 'refused') return
-    // Balance and coupons are right wherever the person goes next.
+    // Balance, products and coupons are right wherever the person goes next, also after a refusal.
     await Promise.all([loyaltyCatalogue().refresh({tellsFailure: false}), refreshCampaigns()])
   }
 }

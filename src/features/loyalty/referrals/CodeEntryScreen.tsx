@@ -49,12 +49,12 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
   const {isComplete, isWrong} = controller
   const {note, prompt} = keepsCode ? variants.kept : variants.fresh
 
-  const redeem = useBusyGuard(async () => {
-    if (controller.isComplete && (await controller.redeem())) replaceRoute('/redeem_manual/listo')
+  const redeem = useBusyGuard(async (isFromLink: boolean) => {
+    if (controller.isComplete && (await controller.redeem())) replaceRoute('/redeem_manual/listo', {isFromLink})
   })
   const redeemFromLink = useEffectEvent((code: string) => {
     controller.type(code)
-    void redeem()
+    void redeem(true)
   })
   useEffect(() => {
     FirebaseTagEvents.logScreenView(193, '/ref_codigo', 'Referidos  - Tienes un codigo', 'ref')
@@ -71,12 +71,12 @@ export const CodeEntryScreen = observer(function CodeEntryScreen({route}: {route
     <Screen
       title="¿Tienes un código?"
       onBack={back}
-      bottom={<OrvelButton label="Confirmar" wide onPressed={isComplete ? redeem : null} />}
+      bottom={<OrvelButton label="Confirmar" wide onPressed={isComplete ? () => redeem(false) : null} />}
       contentStyle={styles.content}
     >
       <Greeting isSpoken={!keepsCode} />
       <Text style={[bodyTextStyle14(kitGreyText), styles.note]}>{note}</Text>
-      <CodeField label={prompt} onSubmit={redeem} />
+      <CodeField label={prompt} onSubmit={() => redeem(false)} />
       <Text
         role={isWrong ? 'alert' : undefined}
         style={[buildTextStyle({size: 12, ...(isWrong && {color: kitRed})}), styles.hint]}

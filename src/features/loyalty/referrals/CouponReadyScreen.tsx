@@ -1,5 +1,5 @@
 import {Text} from 'react-native'
-import {replaceRoute} from '../../../design/navigation'
+import {openRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitNavyText} from '../../../design/palette'
@@ -7,7 +7,9 @@ import {PicturePage} from '../../../design/PicturePage'
 import {subtitleTextStyle} from '../../../design/text'
 import {returnHome} from '../../../session/home'
 
-export function CouponReadyScreen() {
+/** Who came with a link finds it again under their coupons. */
+export function CouponReadyScreen({route}: {route: {params?: {isFromLink: boolean}}}) {
+  const openCoupons = route.params?.isFromLink ? openRoute : replaceRoute
   return (
     <PicturePage
       picture="lib/assets/svg/ok_alert_circle.svg"
@@ -21,7 +23,7 @@ export function CouponReadyScreen() {
       bottom={
         <>
           <OrvelButton label="Ir al inicio" wide style={OrvelButtonStyle.text} onPressed={() => returnHome()} />
-          <OrvelButton label="Mis cupones" wide onPressed={() => replaceRoute('/coupons')} />
+          <OrvelButton label="Mis cupones" wide onPressed={() => openCoupons('/coupons')} />
         </>
       }
     />

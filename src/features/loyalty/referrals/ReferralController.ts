@@ -17,7 +17,7 @@ const shortestCode = 8
 /** Invitations to friends, and the code that somebody else has sent. */
 class ReferralController {
   share: ReferralShareData | 'loading' | 'failed' = 'loading'
-  activity: ReferralActivity | undefined = undefined
+  activity: ReferralActivity | 'loading' | 'failed' = 'loading'
   typedCode = ''
   isWrong = false
 
@@ -27,22 +27,25 @@ class ReferralController {
 
   async load() {
     if (this.share === 'failed') this.share = 'loading'
-    await Promise.all([this.loadActivity(), this.loadCode()])
+    if (this.activity === 'failed') this.activity = 'loading'
+    const hasCode = await this.loadCode()
+    // Without a line the person has just been told of it.
+    const activity = await fetchReferralActivity({tellsFailure: hasCode})
+    runInAction(() => {
+      if (activity) this.activity = activity
+      else if (typeof this.activity === 'string') this.activity = 'failed'
+    })
   }
 
-  private async loadActivity() {
-    const activity = await fetchReferralActivity()
-    runInAction(() => (this.activity = activity))
-  }
-
-  private async loadCode() {
+  private async loadCode(): Promise<boolean> {
     const share = await fetchReferralCode()
     runInAction(() => (this.share = share ?? 'failed'))
-    if (!share) return
+    if (!share) return false
     const {referidoId: codigoReferido} = share
     FirebaseTagEvents.logScreenView(192, '/ref_home', 'Referidos  - Home', 'ref')
     firebaseGenericTag('comparte_gana', {codigoReferido, id_equipo: getDeviceId()})
     void FBAppEvents.tagEvent('comparte_gana', {codigoReferido})
+    return true
   }
 
   type(text: string) {

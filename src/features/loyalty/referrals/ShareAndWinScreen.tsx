@@ -38,7 +38,7 @@ import {log} from '../../../platform/log'
 import {shareText} from '../../../platform/phone/share'
 import {fetchHelpCenterArticles} from '../../help'
 import {tagBoth} from '../brioEvents'
-import {noActivity, type ReferralActivity} from './referralApi'
+import type {ReferralActivity} from './referralApi'
 import {referrals} from './ReferralController'
 
 type Tab = 'code' | 'friends'
@@ -92,7 +92,7 @@ const MyCode = observer(function MyCode() {
       </Text>
       {share === 'failed' && <Retry onPress={referrals().load} />}
       {share === 'loading' && <ShimmerBox width={220} height={60} borderRadius={20} />}
-      {typeof share === 'object' && (
+      {typeof share === 'object' && !!share.referidoId && (
         <DashedOutlineBox
           colour={kitOptionBorder}
           dashLength={6}
@@ -140,8 +140,7 @@ const InviteButtons = observer(function InviteButtons() {
 })
 
 const MyFriends = observer(function MyFriends() {
-  const {activity} = referrals()
-  const {contadorPendienteTotales, contadorCanjeados} = activity ?? noActivity
+  const {activity, load} = referrals()
   return (
     <View style={styles.friends}>
       <Text role="heading" style={titleTextStyle16(kitNavyText)}>
@@ -150,15 +149,21 @@ const MyFriends = observer(function MyFriends() {
       <Text style={bodyTextStyle14(kitGreyText)}>
         ¡Hazle seguimiento a tus referidos! Una vez tu amigo realice su primera compra, recibirás tu premio.
       </Text>
-      <View style={styles.counters}>
-        <Counter count={contadorPendienteTotales} label="Pendientes" />
-        <View style={styles.divider} />
-        <Counter count={contadorCanjeados} label="Canjeados" />
-      </View>
-      <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
-        Invitaciones
-      </Text>
-      {activity && <Invitations friends={activity.canjes} />}
+      {activity === 'failed' && <Retry onPress={load} />}
+      {activity === 'loading' && <ShimmerBox width="100%" height={80} borderRadius={16} margin={{}} />}
+      {typeof activity === 'object' && (
+        <>
+          <View style={styles.counters}>
+            <Counter count={activity.contadorPendienteTotales} label="Pendientes" />
+            <View style={styles.divider} />
+            <Counter count={activity.contadorCanjeados} label="Canjeados" />
+          </View>
+          <Text role="heading" style={subtitleTextStyle({color: kitNavyText})}>
+            Invitaciones
+          </Text>
+          <Invitations friends={activity.canjes} />
+        </>
+      )}
     </View>
   )
 })

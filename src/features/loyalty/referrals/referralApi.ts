@@ -25,8 +25,6 @@ export type ReferralShareData = Read<typeof shareData>
 /** How far the invited friends have come. */
 export type ReferralActivity = Read<typeof activity>
 
-export const noActivity = activity({})
-
 /** Of this channel, whose results lie one level deeper. */
 const inner = (answer: Json) => or(map, {} as Record<string, unknown>)(answer.data)
 
@@ -48,15 +46,16 @@ export async function fetchReferralCode(): Promise<ReferralShareData | undefined
   }
 }
 
-export async function fetchReferralActivity(): Promise<ReferralActivity> {
-  const options = {showLoader: false, checkStatus: false}
+/** Nothing when it could not be had. */
+export async function fetchReferralActivity({tellsFailure = true} = {}): Promise<ReferralActivity | undefined> {
+  const options = {showLoader: false, checkStatus: tellsFailure}
   const {hasError, jsonResponse} = await send('INFORMACIONORIGEN_GET', {}, options)
   try {
     const {statusCode, data} = inner(jsonResponse)
-    return hasError || statusCode !== '200' ? noActivity : activity(data)
+    return hasError || statusCode !== '200' ? undefined : activity(data)
   } catch (error) {
     log.error('[getReferralCode] error: ', error)
-    return noActivity
+    return undefined
   }
 }
 

@@ -51,6 +51,17 @@ test('without a prize nothing is claimed, and the result comes after a look at t
   expect(call).not.toHaveBeenCalled()
 })
 
+test('a claim that fails while the wheel turns leads to the result once it is repeated, without another look at the wheel', async () => {
+  call.mockResolvedValueOnce(claimed('404')).mockResolvedValueOnce({statusCode: 200, jsonResponse: {}} as never)
+  const game = new RouletteGame(roulette(1))
+  game.spin()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(game).toMatchObject({state: 'spinning', hasFailed: true})
+  // Here an answer without a code of its own counts by its HTTP status.
+  await game.claimPrize()
+  expect(game.isOver).toBe(true)
+})
+
 test('a prize is told only once it is there; a failed claim can be repeated, the turn cannot', async () => {
   call.mockResolvedValueOnce(claimed('404')).mockResolvedValueOnce(claimed('200'))
   const game = play(roulette(1))

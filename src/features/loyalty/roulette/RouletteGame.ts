@@ -37,8 +37,13 @@ export class RouletteGame {
   }
 
   async claimPrize() {
+    const isRetry = this.hasFailed
     const isClaimed = await claimRoulettePrize(this.roulette.eventId)
-    runInAction(() => (this.claim = isClaimed ? 'claimed' : 'failed'))
+    runInAction(() => {
+      this.claim = isClaimed ? 'claimed' : 'failed'
+      // The failure has taken the place of the wheel, which does not turn again.
+      if (isClaimed && isRetry) this.state = 'told'
+    })
   }
 
   async afterSpin() {
