@@ -1,33 +1,15 @@
 import {formatDate} from '../../src/values/dates'
 import {list, text} from '../../src/values/records'
 import {paymentFormOf, takePayment} from '../payments'
-import type {Purchase} from '../payments/purchases'
 import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {stateOf} from '../stations/connectorStates'
-import {sites, type Charger, type Connector, type Site} from '../stations/sites'
-import {discountOf, paysElectricity, unusableForm} from './plan'
-
-/** A car at a charger, from the tap on "Iniciar carga" until it is paid. */
-interface Charge {
-  id: string
-  site: Site
-  connector: Connector
-  at: number
-  /** When current began to flow, and when it ended. */
-  begunAt?: number
-  endedAt?: number
-  status: 'INICIO' | 'CONSULTA_INICIO' | 'CARGANDO' | 'CONSULTA_TERMINO' | 'CERRADO'
-  /** "NO_COBRADO": the charger has failed, and nobody pays. */
-  payment: 'INICIO' | 'PAGANDO' | 'PAGADO' | 'PENDIENTE' | 'NO_COBRADO'
-  formId: string
-  discount: number
-  /** Which try to pay it is. */
-  tries: number
-}
+import {sites, type Charger} from '../stations/sites'
+import {costOf, energyOf, toOldSession, toSession, type Charge} from './charge'
+import {discountOf, paysElectricity, planOf, unusableForm} from './plan'
 
 declare module '../server/users' {
   interface User {
@@ -35,7 +17,7 @@ declare module '../server/users' {
   }
 }
 
-const troubles = ['fails', 'stays silent', 'breaks off'] as const
+const troubles = ['fails', 'stays silent', 'breaks off', 'is unplugged', 'ends for free'] as const
 
 declare module '../server/world' {
   interface World {
@@ -79,9 +61,9 @@ function tellCharger({read, now, user}: UserCall) {
     direccion: site.address,
     estadoCarga: states[stateOf(connector, now())],
     formato: connector.hasCable ? 'CABLE' : 'SOCKET',
-    precio: `$${connector.price - discountOf(user)}/kWh`,
+    precio: `$${connector.price - discountOf(user, now())}/kWh`,
     conectorId: String(connector.code),
-    evseId: `${charger.id}*${index + 1}`,
+    evseId: evseIdOf(charger, index),
     cargadorId: charger.id,
     presenciaCable: connector.hasCable ? 'SI' : 'NO',
     puntoCarga: site.name,
@@ -94,6 +76,8 @@ function tellCharger({read, now, user}: UserCall) {
   }))
   return result([connectors])
 }
+
+const evseIdOf = ({id}: Charger, index: number) => `${id}*${index + 1}`
 
 function findCharger(code: string) {
   for (const site of sites) {
@@ -110,13 +94,14 @@ const bankTime = 4
 const patience = 120
 
 /** Code 5 tells that the charger has been asked to begin; a charge that is known is not begun again. */
-function begin({user, world, read, now}: UserCall) {
-  const {transaccionId, conectorId, idFormapago} = read({transaccionId: text, conectorId: text, idFormapago: text})
+function begin(call: UserCall) {
+  const {user, world, read, now} = call
+  const order = {transaccionId: text, conectorId: text, evseId: text, idFormapago: text}
+  const {transaccionId, conectorId, evseId, idFormapago} = read(order)
   if (user.charges.some(({id}) => id === transaccionId)) return result({codigoRespuesta: 5})
   if (!paysElectricity(user, idFormapago)) return unusableForm
-  const site = sites.find(one => one.chargers.some(({connectors}) => connectors.some(isAsked)))
-  const connector = site?.chargers.flatMap(({connectors}) => connectors).find(isAsked)
-  const isTaken = user.charges.some(({status}) => status !== 'CERRADO')
+  const {site, connector} = findConnector(conectorId, evseId) ?? {}
+  const isTaken = user.charges.some(({status, payment}) => !isOver(status) || payment === 'PENDIENTE')
   if (!site || !connector || isTaken || stateOf(connector, now()) !== 'Libre') return result({codigoRespuesta: 4})
   const charge: Charge = {
     id: transaccionId,
@@ -126,7 +111,8 @@ function begin({user, world, read, now}: UserCall) {
     status: 'INICIO',
     payment: 'INICIO',
     formId: idFormapago,
-    discount: discountOf(user),
+    plan: planOf(user, now()).type,
+    discount: discountOf(user, now()),
     tries: 0,
   }
   user.charges.unshift(charge)
@@ -138,13 +124,29 @@ function begin({user, world, read, now}: UserCall) {
     world.clock.after(patience, () => fail(world, charge))
   } else {
     world.clock.after(chargerTime, () => Object.assign(charge, {status: 'CARGANDO', begunAt: world.clock.now()}))
-    if (trouble) world.clock.after(chargerTime + 15, () => charge.status === 'CARGANDO' && fail(world, charge))
+    if (trouble) world.clock.after(chargerTime + 15, () => charge.status === 'CARGANDO' && breakOff(trouble))
   }
   return result({codigoRespuesta: 5})
 
-  function isAsked({code}: Connector) {
-    return String(code) === conectorId
+  function breakOff(how: typeof trouble) {
+    if (how === 'breaks off') return fail(world, charge)
+    if (how === 'is unplugged') return close(call, charge)
+    Object.assign(charge, {status: 'CARGA_FINALIZADA', payment: 'NO_COBRADO', endedAt: now()} satisfies Partial<Charge>)
   }
+}
+
+const isOver = (status: Charge['status']) => status === 'CERRADO' || status === 'CARGA_FINALIZADA'
+
+function findConnector(id: string, evseId: string) {
+  for (const site of sites) {
+    for (const charger of site.chargers) {
+      const connector = charger.connectors.find(({code}, index) => {
+        return String(code) === id && evseIdOf(charger, index) === evseId
+      })
+      if (connector) return {site, connector}
+    }
+  }
+  return undefined
 }
 
 /** {"trouble": "breaks off"} */
@@ -157,18 +159,12 @@ function chooseTrouble({world, read}: Call) {
 }
 
 const fail = ({clock}: World, charge: Charge) =>
-  void Object.assign(charge, {status: 'CERRADO', payment: 'NO_COBRADO', endedAt: clock.now()} satisfies Partial<Charge>)
-
-const secondsOf = ({begunAt, endedAt}: Charge, now: number) =>
-  begunAt ? Math.floor(((endedAt ?? now) - begunAt) / 1000) : 0
-
-/** Cars take less than the charger could give. */
-const energyOf = (charge: Charge, now: number) => (charge.connector.kilowatts * 0.8 * secondsOf(charge, now)) / 3600
-
-const costOf = (charge: Charge, now: number) =>
-  charge.payment === 'NO_COBRADO'
-    ? 0
-    : Math.max(charge.endedAt ? 1 : 0, Math.round(energyOf(charge, now) * (charge.connector.price - charge.discount)))
+  void Object.assign(charge, {
+    status: 'CERRADO',
+    payment: 'NO_COBRADO',
+    hasFailed: true,
+    endedAt: clock.now(),
+  } satisfies Partial<Charge>)
 
 function tellCharge({user, read, now}: UserCall) {
   const {transaccionId} = read({transaccionId: text})
@@ -178,67 +174,6 @@ function tellCharge({user, read, now}: UserCall) {
   return purchase ? result(toOldSession(purchase, user)) : refused('No encontramos esta carga.', '404')
 }
 
-const moment = (at: number) => `${formatDate(new Date(at)).replace(' ', ' a las ')} horas`
-
-function toSession(charge: Charge, user: User, now: number) {
-  const {connector, site, status, payment, discount, at} = charge
-  const energy = energyOf(charge, now)
-  return {
-    ventaTotal: Math.round(energy * connector.price),
-    tipoAlimentacion: connector.kilowatts >= 50 ? 'RAPIDO' : 'LENTO',
-    kwh: energy.toFixed(2),
-    deltaTiempo: secondsOf(charge, now),
-    estado: status,
-    estadoPago: payment,
-    periodosCarga_porcentaje: Math.min(100, Math.round(38 + (energy / 60) * 100)),
-    energiaMax: connector.kilowatts,
-    tipoPlan: user.evPlan.type,
-    tipoPlanTrx: discount ? 'SUSCRIPCION' : 'BASICO',
-    direccion: site.address,
-    fechaCreacion: moment(at),
-    precio: `$${connector.price}/kWh`,
-    estadoCierre: status !== 'CERRADO' ? '' : payment === 'NO_COBRADO' ? 'NOK' : 'OK',
-    tiempoTotalCarga: secondsOf(charge, now),
-    estandar: connector.name,
-    descuento: discount,
-    descuentoTotal: Math.round(energy * discount),
-    tipoOrigen: 'EDS',
-    codigoEmpresa: 'AMBREL',
-    costoTotal: costOf(charge, now),
-    mensaje: '',
-  }
-}
-
-/** Of a charge before this one, which stands only in the history. */
-function toOldSession({place, at, lines: [line]}: Purchase, user: User) {
-  const {quantity = 0, price = 0} = line ?? {}
-  const cost = Math.round(quantity * price)
-  return {
-    ventaTotal: cost,
-    tipoAlimentacion: 'RAPIDO',
-    kwh: String(quantity),
-    deltaTiempo: 1800,
-    estado: 'CERRADO',
-    estadoPago: 'PAGADO',
-    periodosCarga_porcentaje: 80,
-    energiaMax: 50,
-    tipoPlan: user.evPlan.type,
-    tipoPlanTrx: 'BASICO',
-    direccion: place,
-    fechaCreacion: moment(at),
-    precio: `$${price}/kWh`,
-    estadoCierre: 'OK',
-    tiempoTotalCarga: 1800,
-    estandar: 'CCS2',
-    descuento: 0,
-    descuentoTotal: 0,
-    tipoOrigen: 'EDS',
-    codigoEmpresa: 'AMBREL',
-    costoTotal: cost,
-    mensaje: '',
-  }
-}
-
 function end(call: UserCall) {
   const {user, world} = call
   const {transaccionId} = call.read({transaccionId: text})
@@ -246,11 +181,15 @@ function end(call: UserCall) {
   if (!charge) return refused('No encontramos esta carga.', '404')
   if (charge.status !== 'CARGANDO') return result({})
   charge.status = 'CONSULTA_TERMINO'
-  world.clock.after(chargerTime, () => {
-    Object.assign(charge, {status: 'CERRADO', endedAt: world.clock.now()})
-    collect(call, charge)
-  })
+  world.clock.after(chargerTime, () => close(call, charge))
   return result({})
+}
+
+function close(call: UserCall, charge: Charge) {
+  Object.assign(charge, {status: 'CERRADO', endedAt: call.now()})
+  if (charge.plan !== 'EMPRESA') return collect(call, charge)
+  charge.payment = 'NO_COBRADO'
+  noteInHistory(call.world, call.user, charge)
 }
 
 function payAgain(call: UserCall) {
@@ -301,18 +240,19 @@ function noteInHistory(world: World, user: User, charge: Charge) {
   })
 }
 
-function tellUser({user}: UserCall) {
+function tellUser({user, now}: UserCall) {
   const [last] = user.charges
+  const {state, type, formId, endsAt} = planOf(user, now())
   return result({
     fechaTransaccion: last?.at ?? 0,
     estadoTransaccion: last?.status ?? 'CERRADO',
     estadoPago: last?.payment ?? 'PAGADO',
     fechaActualizacion: last?.at ?? 0,
-    suscripcionEstado: user.evPlan.state,
+    suscripcionEstado: state,
     transaccionId: last?.id ?? '',
-    tipoPlan: user.evPlan.type,
-    idPagoSuscripcion: user.evPlan.formId,
-    expiracionPlan: user.evPlan.validUntil,
+    tipoPlan: type,
+    idPagoSuscripcion: formId,
+    expiracionPlan: endsAt ? formatDate(new Date(endsAt), {dateOnly: true}) : '',
     url_TC: link('/resources/terminos/ambrel.html'),
   })
 }

@@ -1,4 +1,3 @@
-import {formatDate} from '../../src/values/dates'
 import {text} from '../../src/values/records'
 import {refusalOf, takePayment} from '../payments'
 import {refused, result} from '../server/answers'
@@ -10,7 +9,8 @@ interface Plan {
   type: 'BASICO' | 'SUSCRIPCION' | 'EMPRESA' | 'PROMOCION'
   state: 'NO_APLICA' | 'PAGANDO' | 'PAGADO' | 'RECHAZADO' | 'ELIMINADO'
   formId: string
-  validUntil: string
+  /** Until when it is paid; 0 where nobody pays for it. */
+  endsAt: number
 }
 
 declare module '../server/users' {
@@ -25,14 +25,19 @@ const planId = 'ambrel-mensual'
 const saving = 60
 const bankTime = 4
 
-export const discountOf = ({evPlan: {type, state}}: User) =>
-  type === 'SUSCRIPCION' && state !== 'RECHAZADO' && state !== 'PAGANDO' ? saving : 0
+/** Who has ended their plan keeps it until its last day. */
+export function planOf({evPlan}: User, now: number): Plan {
+  return evPlan.state === 'ELIMINADO' && now >= evPlan.endsAt ? none() : evPlan
+}
+
+export const discountOf = (user: User, now: number) =>
+  ['SUSCRIPCION', 'PROMOCION'].includes(planOf(user, now).type) ? saving : 0
 
 /** Neither an account of the state's bank nor the wallet pays for electricity. */
 export const paysElectricity = (user: User, formId: string) => refusalOf('charging', user, formId) === undefined
 export const unusableForm = refused('Este medio de pago no sirve para cargar tu auto.', '404')
 
-const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', validUntil: ''})
+const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', endsAt: 0})
 
 export const plan: Feature = {
   channels: {
@@ -54,16 +59,18 @@ export const plan: Feature = {
     },
   },
   newUser: () => ({evPlan: none()}),
-  seed({people: {bruno}, clock}) {
+  seed({people: {bruno, carla, elisa}, clock}) {
     const formId = 'tarjeta-bruno-1'
-    bruno.evPlan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, validUntil: nextMonth(clock.now())}
+    bruno.evPlan = {type: 'SUSCRIPCION', state: 'PAGADO', formId, endsAt: nextMonth(clock.now())}
+    carla.evPlan = {...none(), type: 'EMPRESA'}
+    elisa.evPlan = {...none(), type: 'PROMOCION'}
   },
 }
 
 function nextMonth(now: number) {
   const day = new Date(now)
   day.setMonth(day.getMonth() + 1)
-  return formatDate(day, {dateOnly: true})
+  return day.getTime()
 }
 
 function subscribe(call: UserCall) {
@@ -73,7 +80,7 @@ function subscribe(call: UserCall) {
   if (!paysElectricity(user, idFormaPago)) return unusableForm
   if (user.evPlan.state === 'PAGANDO') return result({})
   if (user.evPlan.state === 'PAGADO') return refused('Ya tienes una suscripción.', '409')
-  user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, validUntil: ''}
+  user.evPlan = {type: 'BASICO', state: 'PAGANDO', formId: idFormaPago, endsAt: 0}
   const id = `ambrel-plan-${user.id}-${world.clock.now()}`
   world.clock.after(bankTime, () => {
     const complaint = takePayment(call, idFormaPago, {
@@ -85,7 +92,7 @@ function subscribe(call: UserCall) {
     })
     user.evPlan = complaint
       ? {...none(), state: 'RECHAZADO'}
-      : {type: 'SUSCRIPCION', state: 'PAGADO', formId: idFormaPago, validUntil: nextMonth(world.clock.now())}
+      : {type: 'SUSCRIPCION', state: 'PAGADO', formId: idFormaPago, endsAt: nextMonth(world.clock.now())}
   })
   return result({})
 }
@@ -99,6 +106,7 @@ function unsubscribe({user}: UserCall) {
 
 function changeForm({user, read}: UserCall) {
   const {idFormaPago} = read({idFormaPago: text})
+  if (user.evPlan.type !== 'SUSCRIPCION') return refused('No tienes una suscripción activa.', '404')
   if (!paysElectricity(user, idFormaPago)) return unusableForm
   user.evPlan.formId = idFormaPago
   return result({})

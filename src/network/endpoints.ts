@@ -75,6 +75,7 @@ function productionEndpoints(origin = backendOrigin()) {
     rouletteResourcesUrl: `${origin}/security/recursos/Ruleta/`,
     loyaltyTemplatesUrl: `${origin}/templates/`,
     storeResourcesUrl: `${origin}/store-resources/`,
+    evBase: `${origin}/ev/`,
     helpBase: `${origin}/help/api/v2/help_center/es/`,
     websiteUrl: `${origin}/resources/sitio`,
     /** Typefaces of pages that come from outside. */

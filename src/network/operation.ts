@@ -73,8 +73,9 @@ async function send<Data>(
   if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
   if (hasError || statusCode !== 200) return {kind: 'lost'}
   try {
-    const code = jsonResponse.statusCode ?? (call.mayLackCode ? '200' : undefined)
-    return code === '200' ? read(jsonResponse) : refused(String(code), jsonResponse)
+    const {statusCode: code} = jsonResponse
+    const isAccepted = code === '200' || (call.mayLackCode && (code === undefined || code === null))
+    return isAccepted ? read(jsonResponse) : refused(String(code), jsonResponse)
   } catch (error) {
     const {tipoTransaccion: name = path} = body
     log.error(`[${String(name)}] an error occurred fetching data: `, error)

@@ -3,7 +3,7 @@ import {isOpen, openRoute, popToFirstRoute, type RouteName} from '../design/navi
 import {handleQrLoginLink} from '../features/account'
 import {openBillPayment, openCategorySearch, openCompanySearch, openRutSearch} from '../features/bills'
 import {openTrackingFromLink} from '../features/courier'
-import {resumeChargeInProgress, resumeFinishedCharge} from '../features/ev'
+import {openEvStationsMap, resumeChargeInProgress, resumeFinishedCharge} from '../features/ev'
 import {openInformativeDetailLink} from '../features/home'
 import {openLoyaltyOnboardingForNonMembers} from '../features/loyalty'
 import {loadParkingHome} from '../features/parking'
@@ -118,7 +118,7 @@ const links: Record<string, LinkAction> = {
   '/mapa_ambrel': openMap(evTab),
 
   '/landingambrel': to('/ambrel'),
-  '/ambrel_bannerMapa': to('/map/worlds', evTab),
+  '/ambrel_bannerMapa': () => openEvStationsMap(),
   '/ambrel_cargaEnCurso': resumeChargeInProgress,
   '/ambrel_cargaFinalizada': resumeFinishedCharge,
 

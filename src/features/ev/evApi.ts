@@ -19,6 +19,10 @@ import {flag, list, map, or, real, record, text, whole, type Reader} from '../..
 const callCharging = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
   askOperation(paths.ev, operation, {...body, version: appVersion()}, result => read(result), options)
 
+/** What belongs to the monthly plan knows no versions of the app. */
+const callPlan = <Result>(operation: string, body: Json, read: Reader<Result>, options?: {showLoader: boolean}) =>
+  askOperation(paths.ev, operation, body, result => read(result), options)
+
 /** "5.12.0-prod" is sent as "5.12.0". */
 const appVersion = () => DeviceBloc.deviceData?.versionAplicacion.split('-')[0] ?? ''
 
@@ -165,6 +169,8 @@ export type ChargeSession = {
   paidUnder: PlanType
   energy: string
   seconds: number
+  /** From its beginning to its end, once it has ended. */
+  totalSeconds: number
   /** Of the battery, where the charger knows it. */
   percent: number | undefined
   connector: string
@@ -198,6 +204,7 @@ export const getChargeStatus = (transaccionId: string, {showLoader = false} = {}
         paidUnder: planTypes[row.tipoPlanTrx] ?? 'unknown',
         energy: withComma(row.kwh),
         seconds: row.estado === 'CERRADO' ? row.tiempoTotalCarga : row.deltaTiempo,
+        totalSeconds: row.tiempoTotalCarga,
         percent: isFast && row.periodosCarga_porcentaje >= 0 ? row.periodosCarga_porcentaje : undefined,
         connector: row.estandar,
         kilowatts: row.energiaMax,
@@ -308,13 +315,13 @@ const plan = record({fijo: record({valor: whole}), id: text})
 export type PlanSummary = {id: string; price: number}
 
 export const getPlans = () =>
-  callCharging('telefono_planes_get', {}, (data): PlanSummary => {
+  callPlan('telefono_planes_get', {}, (data): PlanSummary => {
     const {id, fijo} = plan(list(map)(data)[0])
     return {id, price: fijo.valor}
   })
 
 export const subscribePlan = (planId: string, {code, kind}: PaymentMethod) =>
-  callCharging(
+  callPlan(
     'telefono_usuarioplan_post',
     {
       planId,
@@ -326,9 +333,9 @@ export const subscribePlan = (planId: string, {code, kind}: PaymentMethod) =>
   )
 
 export const unsubscribePlan = () =>
-  callCharging('telefono_usuarioplaneliminar_post', {nombreUsuario: nombreUsuario()}, nothing, {showLoader: true})
+  callPlan('telefono_usuarioplaneliminar_post', {nombreUsuario: nombreUsuario()}, nothing, {showLoader: true})
 
 export const changePlanPaymentMethod = (method: PaymentMethod) =>
-  callCharging('telefono_formapagoplan_post', {...wireMethodOf(method), tipoAutorizador: 'PERSONAS'}, nothing, {
+  callPlan('telefono_formapagoplan_post', {...wireMethodOf(method), tipoAutorizador: 'PERSONAS'}, nothing, {
     showLoader: true,
   })

@@ -2,6 +2,7 @@ import {fetchPages} from '../../design/fetchPages'
 import {currentPageName} from '../../design/navigation'
 import {preferences} from '../../platform/preferences'
 
+export {openEvStationsMap} from './openEvStationsMap'
 export {forgetChargingTerms} from './terms'
 
 const pages = () => fetchPages(() => import('./screens'))

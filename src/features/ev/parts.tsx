@@ -55,6 +55,7 @@ export const EvPaymentMethod = observer(function EvPaymentMethod({
     choose(
       pickPaymentMethod({
         title: 'Métodos de pago',
+        cardsTitle: 'Tus Tarjetas',
         chosen: method,
         methods,
         payee: 'charging',

@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {showMessage} from '../../design/dialogs'
 import type {SummaryCard} from '../../design/purchases/SummaryCard'
 import {perUser} from '../../session/perUser'
 import {pesos} from '../../values/thousands'
@@ -39,6 +40,9 @@ export class ChargingHistoryController {
       if (answer.kind === 'answer') this.charges = answer.data
       else this.hasFailed = !this.charges
     })
+    if (answer.kind === 'refused' && answer.message) {
+      await showMessage({message: answer.message, primaryLabel: 'Aceptar'})
+    }
   }
 }
 

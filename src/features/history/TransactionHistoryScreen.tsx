@@ -58,6 +58,7 @@ export const TransactionHistoryScreen = observer(function TransactionHistoryScre
 const SummaryArea = observer(function SummaryArea() {
   const {summaries, summaryCarousel, tab, month, hasFailed} = transactionHistory()
   if (tab === 'ambrel') {
+    if (chargingHistory().hasFailed) return null
     return (
       <View style={[styles.single, {height: scaledText(160) - 20}]}>
         <SummaryCardView card={chargingHistory().summaryOf(month)} />
@@ -87,7 +88,7 @@ const TabPage = observer(function TabPage({drawn}: {drawn: number}) {
   const {tab, month, purchases, movements, hasFailed, load} = transactionHistory()
   if (tab === 'ambrel') {
     const charging = chargingHistory()
-    if (charging.hasFailed) return <Retry onPress={charging.load} />
+    if (charging.hasFailed) return <Retry title="Error obteniendo datos" onPress={charging.load} />
     return (
       <HistoryList
         entries={charging.in(month)}

@@ -22,6 +22,7 @@ vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
 vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {read: async () => 'true', write: async () => {}}}))
 vi.mock('../../../design/navigation', () => ({
+  closeRoute: vi.fn(),
   currentPageName: () => '/ambrel/carga',
   isOpen: () => true,
   openRoute: vi.fn(),
@@ -78,6 +79,17 @@ test('a charge that is to begin is followed also while nobody looks at the app',
   await begin()
   expect(api.startCharge).toHaveBeenCalledOnce()
   ambrel().goAway()
+  tell({state: 'charging'})
+  await wait(4)
+  expect(ambrel().step).toBe('charging')
+})
+
+test('a charge that is to begin is still followed when a message about it was tapped without a line', async () => {
+  tell({state: 'starting'})
+  await begin()
+  vi.mocked(api.userRequest).mockResolvedValue(lost)
+  await ambrel().resumeChargeInProgress()
+  expect(ambrel().step).toBe('starting')
   tell({state: 'charging'})
   await wait(4)
   expect(ambrel().step).toBe('charging')

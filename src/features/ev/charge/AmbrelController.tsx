@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {ask, type Question} from '../../../design/questions'
-import {currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
+import {closeRoute, currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import type {Answer} from '../../../network/operation'
 import {poll, type Poll} from '../../../network/poll'
@@ -180,12 +180,15 @@ class AmbrelController {
 
   /** False when it can't be read, which the person has been told; true also when there has been none. */
   private async recallLastCharge(): Promise<boolean> {
+    const wasStarting = this.step === 'starting'
     this.begin()
     const stopWaiting = showWaiting()
     const status = await this.loadUserStatus()
     const isKnown = !!status && (await this.loadSession())
     stopWaiting()
     if (status && !isKnown) await tellProblem()
+    // The charger may begin all the same.
+    if (!isKnown && wasStarting) void this.awaitStart()
     return isKnown
   }
 
@@ -276,6 +279,8 @@ class AmbrelController {
     this.endStartWait()
     await tellStartFailed(reason)
     this.show('connectors')
+    // This charger does not want to: the person leaves it.
+    if (reason === 'refused') return closeRoute()
     await this.reloadCharger()
     this.watchCharger()
   }

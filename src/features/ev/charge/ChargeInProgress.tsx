@@ -139,7 +139,11 @@ const PlanOffer = observer(function PlanOffer() {
   useEffect(() => void loadPlans(), [loadPlans])
   if (!appRemoteSettings.evSubscriptionBanner || !offer) return null
   return (
-    <Tap onPress={() => showOffer('charge')} reach={0} style={[styles.offer, linearGradient(['#3B4157', kitStepBlue])]}>
+    <Tap
+      onPress={() => showOffer('charge')}
+      reach={0}
+      style={[styles.offer, linearGradient(['#3B4157', kitStepBlue], undefined, 'right')]}
+    >
       <Text style={[bodyTextStyle14(kitWhite), styles.fill]}>
         <Text style={boldTextStyle(kitWhite)}>{'¡Obtén descuentos en todas tus cargas!\n'}</Text>
         Por ${withThousandsDots(offer.price)} mensuales

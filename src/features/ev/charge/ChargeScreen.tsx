@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
+import {Motion} from '../../../design/motion/Motion'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -51,8 +52,16 @@ const Redirecting = () => (
     pictureSize={106}
     title="¡Carga finalizada!"
     text="Te vamos a redireccionar al pago"
-  />
+  >
+    <View aria-hidden style={styles.dots}>
+      {[0, 1, 2].map(place => (
+        <Motion key={place} frames={pulse} ms={1400} delay={place * 200} curve="linear" loops style={styles.dot} />
+      ))}
+    </View>
+  </PicturePage>
 )
+
+const pulse = [{opacity: 0.3}, {opacity: 1}, {opacity: 0.3}, {opacity: 0.3}]
 
 const Paid = () => (
   <Screen
@@ -190,6 +199,8 @@ const styles = StyleSheet.create({
   ended: {rowGap: 32, paddingTop: 64},
   head: {alignItems: 'center', rowGap: 16},
   buttons: {rowGap: 8},
+  dots: {flexDirection: 'row', columnGap: 6, marginTop: 16},
+  dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: kitGreyText},
   method: {alignSelf: 'stretch', marginTop: 24},
   reminders: {rowGap: 20},
   reminder: {flexDirection: 'row', alignItems: 'center', columnGap: 16},

@@ -98,11 +98,11 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
 })
 
 const badges: Partial<Record<StatusCharge, {label: string; color: string}>> = {
-  available: {label: 'Libre', color: '#0B7A57'},
-  conected: {label: 'Libre', color: '#0B7A57'},
+  available: {label: 'Libre', color: '#15CC96'},
+  conected: {label: 'Libre', color: '#15CC96'},
   inUse: {label: 'En uso', color: kitStepBlue},
 }
-const idle = {label: 'Inactivo', color: kitGreyText}
+const idle = {label: 'Inactivo', color: '#C8D1E7'}
 
 type ConnectorCardProps = {connector: ConnectorView; isChosen: boolean; onPress: () => unknown}
 

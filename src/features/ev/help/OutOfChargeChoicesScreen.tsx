@@ -3,7 +3,9 @@ import {useEffect} from 'react'
 import {ScrollView, StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {useSafeAreaInsets} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
+import {NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
+import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
@@ -11,6 +13,7 @@ import {Tap} from '../../../design/Tap'
 import {scaledText} from '../../../design/screen'
 import {bodyTextStyle14, buildTextStyle, titleTextStyle20} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
+import {AppConfig} from '../../../network/endpoints'
 import {openHomeScanner} from '../../scanner'
 import {openEvStationsMap} from '../openEvStationsMap'
 import {plan} from '../plan/AmbrelSubscriptionController'
@@ -81,7 +84,16 @@ function EvLandingHeader() {
   return (
     <View style={[styles.header, {height: height * 0.4}]}>
       <View style={StyleSheet.absoluteFill}>
-        <Picture name="ambrel_landing_placeholder.png" width="100%" height="100%" fit="cover" />
+        <NetworkImage
+          url={`${AppConfig.endpoints.evBase}imagenes/ambrel_landing_placeholder.png`}
+          loading={
+            <View style={styles.loading}>
+              <OrvelLoader size={70} />
+            </View>
+          }
+          failure={<View />}
+          style={styles.image}
+        />
         <View style={styles.shade} />
       </View>
       <View>
@@ -140,6 +152,8 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 32,
     borderBottomRightRadius: 32,
   },
+  image: {flex: 1},
+  loading: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   shade: {...StyleSheet.absoluteFill, backgroundColor: 'rgba(12, 18, 45, 0.35)'},
   title: {textAlign: 'center', marginHorizontal: 24},
   bar: {position: 'absolute', left: 24, right: 24, flexDirection: 'row', justifyContent: 'space-between'},

@@ -103,7 +103,8 @@ class AmbrelSubscriptionController {
     await this.refreshStatus()
     stopWaiting()
     if (!this.known) return this.tellNoData()
-    if (this.known.plan === 'basic' || this.known.plan === 'unknown') return this.showOffer(origin)
+    const {plan} = this.known
+    if (plan === 'basic' || (plan === 'unknown' && origin === 'landing')) return this.showOffer(origin)
     this.origin = origin
     this.showSummary(openRoute)
   }

@@ -4,6 +4,7 @@ import {Badge} from '../../../design/notices/Badge'
 import {Notice} from '../../../design/notices/Notice'
 import {DialogImage, DialogTitle} from '../../../design/overlays/dialogParts'
 import {DialogCard} from '../../../design/overlays/DialogCard'
+import {closeRoute} from '../../../design/navigation'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -67,6 +68,11 @@ export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen
   )
 })
 
+function backToOffer() {
+  logEvView('offer')
+  closeRoute()
+}
+
 export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScreen() {
   const controller = plan()
   const {step, offer, method, canSubscribe, hasAcceptedTerms, ticksTerms, known} = controller
@@ -104,6 +110,7 @@ export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScre
   return (
     <Screen
       title={title}
+      onBack={backToOffer}
       bottom={
         <>
           {!hasAcceptedTerms && (

@@ -18,6 +18,7 @@ import {
 import {returnHome} from '../../../session/home'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import type {PlanType} from '../../../values/enumerations'
+import {parseDate} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {showServiceRating} from '../../rating'
 import {getChargeStatus, tellProblem, type ChargeSession} from '../evApi'
@@ -37,10 +38,12 @@ export function EvReceiptScreen({
       if (!isHere) return
       if (answer.kind === 'answer') {
         setCharge(answer.data)
-        const {company: codigoEmpresa, origin: tipoOrigen} = answer.data
+        const {company: codigoEmpresa, origin: tipoOrigen, createdAt} = answer.data
+        const fechaTx = momentOf(createdAt)
         const isAsked = isNew && appRemoteSettings.ratingCase !== 'defaultCase'
-        const purchase = {codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx: Date.now()}
-        if (isAsked) void showServiceRating(purchase, {isWanted: () => isHere})
+        if (!isAsked || !fechaTx) return
+        const purchase = {codigoTx: transaccionId, codigoEmpresa, tipoOrigen, fechaTx}
+        void showServiceRating(purchase, {isWanted: () => isHere})
         return
       }
       await tellProblem()
@@ -63,6 +66,12 @@ export function EvReceiptScreen({
   )
 }
 
+/** Of "05/03/2026 a las 14:07 horas". */
+function momentOf(text: string): number | undefined {
+  const [, day, month, year, time] = /^(\d\d)\/(\d\d)\/(\d{4}) a las (\d\d:\d\d) horas$/.exec(text) ?? []
+  return parseDate(`${year}-${month}-${day}T${time}`)?.getTime()
+}
+
 const planNames: Partial<Record<PlanType, string>> = {
   basic: 'Plan básico',
   business: 'Plan empresa',
@@ -75,7 +84,7 @@ const discountLabels: Partial<Record<PlanType, string>> = {
 }
 
 function ChargeReceipt({charge}: {charge: ChargeSession}) {
-  const {address, paidUnder, createdAt, seconds, kilowatts, energy, price, subtotal, discountRate, total} = charge
+  const {address, paidUnder, createdAt, totalSeconds, kilowatts, energy, price, subtotal, discountRate, total} = charge
   const discount = discountLabels[paidUnder]
   const plan = planNames[paidUnder]
   return (
@@ -84,7 +93,7 @@ function ChargeReceipt({charge}: {charge: ChargeSession}) {
         <Text style={subtitleTextStyle({color: kitNavyText})}>{address}</Text>
         {!!plan && <Text style={buildTextStyle({color: kitBlue, size: 12, weight: 700})}>{plan}</Text>}
         <Text style={captionTextStyle12(kitGreyText)}>{createdAt}</Text>
-        <Text style={bodyTextStyle14(kitGreyText)}>Tiempo de carga: {Math.floor(seconds / 60)} minutos</Text>
+        <Text style={bodyTextStyle14(kitGreyText)}>Tiempo de carga: {Math.floor(totalSeconds / 60)} minutos</Text>
       </View>
       <View style={styles.card}>
         <Row cells={['Potencia', 'kWh', 'Precio', 'Total']} color={kitGreyText} />

@@ -1,0 +1,100 @@
+import {formatDate} from '../../src/values/dates'
+import type {Purchase} from '../payments/purchases'
+import type {User} from '../server/users'
+import type {Connector, Site} from '../stations/sites'
+import {planOf} from './plan'
+
+/** A car at a charger, from the tap on "Iniciar carga" until it is paid. */
+export interface Charge {
+  id: string
+  site: Site
+  connector: Connector
+  at: number
+  /** When current began to flow, and when it ended. */
+  begunAt?: number
+  endedAt?: number
+  status: 'INICIO' | 'CONSULTA_INICIO' | 'CARGANDO' | 'CONSULTA_TERMINO' | 'CERRADO' | 'CARGA_FINALIZADA'
+  /** "NO_COBRADO": the person pays nothing, since the charger has failed or their company pays. */
+  payment: 'INICIO' | 'PAGANDO' | 'PAGADO' | 'PENDIENTE' | 'NO_COBRADO'
+  hasFailed?: boolean
+  formId: string
+  plan: User['evPlan']['type']
+  discount: number
+  /** Which try to pay it is. */
+  tries: number
+}
+
+const secondsOf = ({begunAt, endedAt}: Charge, now: number) =>
+  begunAt ? Math.floor(((endedAt ?? now) - begunAt) / 1000) : 0
+
+/** Cars take less than the charger could give. */
+export const energyOf = (charge: Charge, now: number) =>
+  Math.min(room, (charge.connector.kilowatts * 0.8 * secondsOf(charge, now)) / 3600)
+/** Kilowatt-hours: every car comes with 38 % of 60, and a full one takes no more. */
+const room = 37.2
+
+export const costOf = (charge: Charge, now: number) =>
+  charge.hasFailed || charge.status === 'CARGA_FINALIZADA'
+    ? 0
+    : Math.max(charge.endedAt ? 1 : 0, Math.round(energyOf(charge, now) * (charge.connector.price - charge.discount)))
+
+const moment = (at: number) => `${formatDate(new Date(at)).replace(' ', ' a las ')} horas`
+
+export function toSession(charge: Charge, user: User, now: number) {
+  const {connector, site, status, payment, hasFailed, plan, discount, at} = charge
+  const energy = energyOf(charge, now)
+  return {
+    ventaTotal: Math.round(energy * connector.price),
+    tipoAlimentacion: connector.kilowatts >= 50 ? 'RAPIDO' : 'LENTO',
+    kwh: energy.toFixed(2),
+    deltaTiempo: secondsOf(charge, now),
+    estado: status,
+    estadoPago: payment,
+    periodosCarga_porcentaje: Math.min(100, Math.round(38 + (energy / 60) * 100)),
+    energiaMax: connector.kilowatts,
+    tipoPlan: planOf(user, now).type,
+    tipoPlanTrx: plan,
+    direccion: site.address,
+    fechaCreacion: moment(at),
+    precio: `$${connector.price}/kWh`,
+    estadoCierre: status !== 'CERRADO' ? '' : hasFailed ? 'NOK' : 'OK',
+    tiempoTotalCarga: secondsOf(charge, now),
+    estandar: connector.name,
+    descuento: discount,
+    descuentoTotal: Math.round(energy * discount),
+    tipoOrigen: 'EDS',
+    codigoEmpresa: 'AMBREL',
+    costoTotal: costOf(charge, now),
+    mensaje: status === 'CARGA_FINALIZADA' ? 'Esta carga fue un regalo: no te cobraremos nada.' : '',
+  }
+}
+
+/** Of a charge before this one, which stands only in the history. */
+export function toOldSession({place, at, lines: [line]}: Purchase, user: User) {
+  const {quantity = 0, price = 0} = line ?? {}
+  const cost = Math.round(quantity * price)
+  return {
+    ventaTotal: cost,
+    tipoAlimentacion: 'RAPIDO',
+    kwh: String(quantity),
+    deltaTiempo: 1800,
+    estado: 'CERRADO',
+    estadoPago: 'PAGADO',
+    periodosCarga_porcentaje: 80,
+    energiaMax: 50,
+    tipoPlan: user.evPlan.type,
+    tipoPlanTrx: 'BASICO',
+    direccion: place,
+    fechaCreacion: moment(at),
+    precio: `$${price}/kWh`,
+    estadoCierre: 'OK',
+    tiempoTotalCarga: 1800,
+    estandar: 'CCS2',
+    descuento: 0,
+    descuentoTotal: 0,
+    tipoOrigen: 'EDS',
+    codigoEmpresa: 'AMBREL',
+    costoTotal: cost,
+    mensaje: '',
+  }
+}
