@@ -104,9 +104,9 @@ function unsubscribe({user}: UserCall) {
   return result({})
 }
 
-function changeForm({user, read}: UserCall) {
+function changeForm({user, read, now}: UserCall) {
   const {idFormaPago} = read({idFormaPago: text})
-  if (user.evPlan.type !== 'SUSCRIPCION') return refused('No tienes una suscripción activa.', '404')
+  if (planOf(user, now()).type !== 'SUSCRIPCION') return refused('No tienes una suscripción activa.', '404')
   if (!paysElectricity(user, idFormaPago)) return unusableForm
   user.evPlan.formId = idFormaPago
   return result({})

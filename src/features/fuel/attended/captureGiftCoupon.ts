@@ -1,6 +1,6 @@
 import {OrvelToastController} from '../../../design/toast'
 import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
+import {askPath} from '../../../network/operation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {PromoState} from '../../../values/enumerations'
 import {or, record, text} from '../../../values/records'
@@ -14,16 +14,14 @@ export async function captureGiftCoupon(visit: PumpVisit): Promise<void> {
   const site = String(visit.status?.idEstacion ?? '')
   firebaseGenericTag('tap_ctaCoupon', {funnel_nombre: 'comAsiTx', eds_id: site})
   visit.setGift('busy')
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
-    paths.couponNumerals,
-    {evento_id: visit.eventId},
-    {baseUrl: AppConfig.endpoints.orchestrationBase, showLoader: false, checkStatus: false, timeout: 120},
-  )
-  const isCaught = !hasError && statusCode === 200 && jsonResponse.statusCode === '200'
+  const call = {baseUrl: AppConfig.endpoints.orchestrationBase, timeout: 120, mayLackCode: true}
+  const answer = await askPath(paths.couponNumerals, {evento_id: visit.eventId}, readMessage, call)
+  const isCaught = answer.kind === 'answer'
   const state = isCaught ? 'done' : 'init'
   visit.setGift(state)
   void AmplitudService.logEvent('seleccionCuponNumerales', {id_estado_canje: PromoState[state], codigo_sitio: site})
   const usual = isCaught ? '¡Cupón guardado!' : 'No fue posible guardar el cupón'
-  const message = readMessage(jsonResponse.data)?.user_message_app ?? usual
+  const told = isCaught ? answer.data : answer.kind === 'refused' ? readMessage(answer.details.data) : undefined
+  const message = told?.user_message_app ?? usual
   OrvelToastController.show(message, isCaught ? 'success' : 'error', 3)
 }

@@ -50,6 +50,8 @@ test.each([
   call.mockResolvedValue(told)
   expect(await redeem()).toMatchObject({status, message})
   expect(call).toHaveBeenCalledOnce()
+  // What the catalogue promised may have been out of date.
+  expect(refresh).toHaveBeenCalled()
 })
 
 /** What the catalogue says of the points that are left. */

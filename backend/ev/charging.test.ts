@@ -1,0 +1,50 @@
+import {expect, test} from 'vitest'
+import {runBackend} from '../test/backend'
+import type {Phone} from '../test/client'
+
+const backend = runBackend()
+const bruno = () => backend.phone().signIn({phone: 56922222222})
+
+type Answer = {status_code: string; data: Record<string, unknown>}
+
+async function ask(phone: Phone, operation: string, body: Record<string, unknown> = {}) {
+  const {data} = await phone.channel('ambrelinput', operation, body)
+  return data as Answer
+}
+
+async function connectorOf(phone: Phone) {
+  const {data} = await ask(phone, 'telefono_consultaqr_get', {codigoQr: ['E-60001-2']})
+  const [[connector]] = data as unknown as [[{conectorId: string; evseId: string; precio: string}]]
+  return connector
+}
+
+async function begin(phone: Phone, transaccionId: string, changes: object = {}) {
+  const {conectorId, evseId} = await connectorOf(phone)
+  const order = {transaccionId, conectorId, evseId, idFormapago: 'tarjeta-bruno-2', ...changes}
+  return (await ask(phone, 'telefono_inicio_post', order)).data.codigoRespuesta
+}
+
+test('a connector begins for who names its own charger and owes nothing; a full car takes no more', async () => {
+  const phone = await bruno()
+  expect(await begin(phone, 'foreign', {evseId: 'AMB-1*1'})).toBe(4)
+  expect(await begin(phone, 'first')).toBe(5)
+  await phone.hurry(10 * 3600)
+  const {data} = await ask(phone, 'telefono_consulta_get', {transaccionId: 'first'})
+  expect(data).toMatchObject({kwh: '37.20', periodosCarga_porcentaje: 100})
+
+  await ask(phone, 'telefono_detener_post', {transaccionId: 'first'})
+  await phone.hurry(20)
+  expect((await ask(phone, 'telefono_usuarioconsulta_get')).data.estadoPago).toBe('PENDIENTE')
+  expect(await begin(phone, 'second')).toBe(4)
+})
+
+test('who ends the plan pays the normal price from its last day on', async () => {
+  const phone = await bruno()
+  const price = async () => Number(/\d+/.exec((await connectorOf(phone)).precio)![0])
+  const reduced = await price()
+  await ask(phone, 'telefono_usuarioplaneliminar_post')
+  expect(await price()).toBe(reduced)
+  await phone.hurry(32 * 24 * 3600)
+  expect(await price()).toBe(reduced + 60)
+  expect((await ask(phone, 'telefono_formapagoplan_post', {idFormaPago: 'tarjeta-bruno-1'})).status_code).toBe('404')
+})
