@@ -1,6 +1,7 @@
 import {anything, list, or, real, record, text, whole} from '../../src/values/records'
 import {accepted, HttpError} from '../server/answers'
 import {dateTime} from '../server/dates'
+import {productsOf} from '../store/couponProducts'
 import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {byLitre, mostLitres} from './coupons'
@@ -26,6 +27,8 @@ export interface Sale {
   coupon: string
   /** Of fuel: some coupons count by them. */
   litres?: number
+  /** What an order of a store holds: its coupons are for some products. */
+  skus?: string[]
 }
 
 /** No coupon counts in a dearer sale. */
@@ -51,16 +54,17 @@ export const isValid = ({Estado, FechaExpiracion}: Coupon, now: number) =>
   Estado === 'DISPONIBLE' && FechaExpiracion > dateTime(now)
 
 /** The coupon that counts in a sale, with the pesos that it takes off. */
-export function couponOfSale(user: User, {company, pesos, coupon: code, litres}: Omit<Sale, 'id'>, now: number) {
+export function couponOfSale(user: User, {company, pesos, coupon: code, litres, skus}: Omit<Sale, 'id'>, now: number) {
   const coupon = user.coupons.find(({CodigoQrCupon}) => CodigoQrCupon === code)
   if (!coupon || !isValid(coupon, now) || !coupon.codigoEmpresa_validacion.includes(company)) return undefined
   if (pesos > mostWithCoupon || user.couponState !== '1') return undefined
+  if (skus && !productsOf(coupon.TituloCupon).some(sku => skus.includes(sku))) return undefined
   const isByLitre = coupon.CodigoTipoCupon === byLitre && litres !== undefined
   const value = isByLitre ? Math.round((coupon.SaldoCupon * litres) / mostLitres) : coupon.SaldoCupon
   return {coupon, discount: Math.min(value, coupon.SaldoCupon, pesos)}
 }
 
-const fuelLines = list(record({Unidad: text, Cantidad: real}))
+const soldLines = list(record({CodigoProd: anything, Unidad: text, Cantidad: real}))
 
 function preauthorise({user, read, now}: UserCall) {
   const sale = read({
@@ -70,11 +74,14 @@ function preauthorise({user, read, now}: UserCall) {
     MontoTotal: real,
     Cupones: or(text, ''),
     DescuentoTotal: or(whole, 0),
-    DetalleVenta: or(fuelLines, []),
+    DetalleVenta: or(soldLines, []),
+    tipoOrigen: or(text, ''),
   })
   const due = sale.MontoTotal - sale.DescuentoTotal
   const litres = sale.DetalleVenta.find(({Unidad}) => ['L', 'Lt'].includes(Unidad))?.Cantidad
-  const used = couponOfSale(user, {company: sale.CodigoEmpresa, pesos: due, coupon: sale.Cupones, litres}, now())
+  const skus = sale.tipoOrigen === 'SCANGO' ? sale.DetalleVenta.map(({CodigoProd}) => String(CodigoProd)) : undefined
+  const wanted = {company: sale.CodigoEmpresa, pesos: due, coupon: sale.Cupones, litres, skus}
+  const used = couponOfSale(user, wanted, now())
   return accepted({
     CUPONES: used ? [lineOf(used)] : [],
     PUNTOS: [{CodigoTipoFidelidad: user.programme, NivelFidelidad: 0, ValorFidelidad: String(pointsFor(user, due))}],

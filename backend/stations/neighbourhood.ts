@@ -14,6 +14,7 @@ const fuelNames: Record<number, [detail: string, product: string]> = {
 const charging = '8'
 const scanAndGo = '67'
 const delivery = '992'
+const express = '66'
 const cashIn = '994'
 
 const serviceNames: Record<string, string> = {
@@ -28,6 +29,7 @@ const serviceNames: Record<string, string> = {
   40: 'Lavado de autos',
   46: 'Wifi',
   65: 'Pide y retira',
+  [express]: 'Tindra Express',
   [scanAndGo]: 'Scan&Go',
   [delivery]: 'Delivery',
   [cashIn]: 'Carga Orvel Pay en caja',
@@ -36,7 +38,7 @@ const serviceNames: Record<string, string> = {
 function servicesOf({services, store, chargers, code}: Site): string[] {
   return [
     ...services.map(String),
-    ...(store ? [store.kind === 'TINDRA' ? '1' : '2', cashIn] : []),
+    ...(store ? [store.kind === 'TINDRA' ? '1' : chance(`express ${code}`) < 0.3 ? express : '2', cashIn] : []),
     ...(store?.kind === 'TINDRA' ? [scanAndGo] : []),
     ...(store?.takesOrders ? ['65'] : []),
     ...(store?.takesOrders && chance(`delivery ${code}`) < 0.5 ? [delivery] : []),

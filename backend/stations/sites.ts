@@ -294,13 +294,16 @@ function siteAt({spot, name, address, city, heading}: Place, index: number): Sit
         name: `${isLarge ? 'Tindra' : 'Lumba'} ${name}`,
         kind: isLarge ? 'TINDRA' : 'LUMBA',
         hours: heading ? city24 : oneOf(storeHours, `store hours ${code}`),
-        takesOrders: isLarge && chance(`orders ${code}`) < 0.6,
+        takesOrders: isLarge && (code === besideAnother || chance(`orders ${code}`) < 0.6),
       },
     }),
     chargers: charges ? chargersOf(code, 1 + Math.floor(chance(`chargers ${code}`) * 3)) : [],
     ...(chance(`closed ${code}`) < 0.015 && {isClosed: true}),
   }
 }
+
+/** In Santa Cruz: who stands at -34.64724, -71.36366 is in two stores at once, and chooses. */
+const besideAnother = 60280
 
 /** Where the pumps of the seed stand (see backend/fuel). */
 const known: Site[] = [

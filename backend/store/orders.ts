@@ -95,7 +95,8 @@ export function createOrder(call: UserCall) {
 
   const {monto} = order.ventaData
   const pesos = monto - order.promocionesData.descuentoTotal
-  const sale = {id: order.pedidoId, company: 'TINDRA', pesos, coupon: order.fidelidadData.cupones}
+  const skus = order.ventaData.items.flatMap(({id}) => goods.get(id)?.sku ?? [])
+  const sale = {id: order.pedidoId, company: 'TINDRA', pesos, coupon: order.fidelidadData.cupones, skus}
   const coupon = couponOfSale(user, sale, world.clock.now())
   if (sale.coupon && !coupon) return declined('Tu cupón ya no está disponible.', '409')
   const due = pesos - (coupon?.discount ?? 0)
@@ -141,6 +142,8 @@ function complaintAbout({monto, items: ordered}: {monto: number; items: OrderedI
   if (!ordered.length || ordered.some(({cantidad}) => cantidad < 1)) return 'Tu pedido está vacío.'
   const gone = ordered.find(({id}) => id === soldOut)
   if (gone) return `Se agotó: ${gone.nombre}. Quítalo de tu carro para continuar.`
+  const unfinished = ordered.find(item => !isFinished(item))
+  if (unfinished) return `Falta elegir opciones de ${unfinished.nombre}.`
   const prices = ordered.map(priceOf)
   const total = prices.reduce<number>((sum, price, index) => sum + (price ?? NaN) * ordered[index]!.cantidad, 0)
   const lines = ordered.flatMap(({id, cantidad: units}) => {
@@ -158,11 +161,24 @@ const known = new Map(
   [...items, ...shelf, ...Object.keys(optionLists).flatMap(optionsOf)].map(({code, price}) => [code, price]),
 )
 
-function priceOf({id, listaVariantes, listasModificadores}: OrderedItem): number | undefined {
-  const options = [...listasModificadores, ...listaVariantes.flatMap(chosen => chosen.listasModificadores)].flatMap(
-    ({modificadores}) => modificadores,
-  )
-  const codes = [id, ...options.map(chosen => chosen.id), ...listaVariantes.map(chosen => chosen.id)]
+function choicesOf({listaVariantes, listasModificadores}: OrderedItem): string[] {
+  const lists = [...listasModificadores, ...listaVariantes.flatMap(chosen => chosen.listasModificadores)]
+  return [...lists.flatMap(({modificadores}) => modificadores), ...listaVariantes].map(({id}) => id)
+}
+
+/** Some things can't be made before everything about them is chosen. */
+function isFinished(item: OrderedItem): boolean {
+  const chosen = choicesOf(item)
+  const isChosen = (list: string): boolean => {
+    const {least, most} = optionLists[list]!
+    const options = optionsOf(list).filter(({code}) => chosen.includes(code))
+    return options.length >= least && options.length <= most && options.every(({lists}) => lists.every(isChosen))
+  }
+  return (items.find(({code}) => code === item.id)?.lists ?? []).every(isChosen)
+}
+
+function priceOf(item: OrderedItem): number | undefined {
+  const codes = [item.id, ...choicesOf(item)]
   return codes.reduce<number>((sum, code) => sum + (known.get(code) ?? NaN), 0)
 }
 

@@ -1,6 +1,6 @@
 import {expect, test} from 'vitest'
 import {runBackend} from '../test/backend'
-import {items, skuOf} from './goods'
+import {items, shelf, skuOf} from './goods'
 
 const backend = runBackend()
 
@@ -21,6 +21,11 @@ const order = (pedidoId: string, changes: object = {}, sale: object = {}) => ({
         sku: latte.sku,
         categoriaId: latte.category,
         categoriaNombre: '',
+        listasModificadores: ['TAMANO', 'LECHE'].map(id => ({
+          id,
+          nombre: '',
+          modificadores: [{id: `O-${id}-1`, nombre: '', precio: 0, cantidad: 1}],
+        })),
       },
     ],
     ...sale,
@@ -35,6 +40,8 @@ const inPromotion = {
   monto: 2 * latte.price,
   items: [{...order('').ventaData.items[0], cantidad: 2, sku: skuOf('Italiano'), precio: 1_000_000}],
 }
+
+const withoutSize = {items: [{...order('').ventaData.items[0], listasModificadores: []}]}
 
 const channel = 'storeinput'
 
@@ -62,6 +69,7 @@ test.each([
     order('p6', {promocionesData: {descuentoTotal: 2 * latte.price}}, inPromotion),
     /precios/,
   ],
+  ['a coffee without a size', order('p7', {}, withoutSize), /elegir/],
   ['somebody else’s coupon', order('p4', {fidelidadData: {cupones: 'X'}}), /cupón/],
 ])('%s is refused, and nothing is charged', async (_, body, message) => {
   const ana = await backend.phone().signIn()
@@ -77,4 +85,18 @@ test('a card that the bank refuses ends the order', async () => {
   await bruno.local('clock', {forward: 2})
   const {data} = (await bruno.channel(channel, 'PEDIDO_CONSULTAR', {pedidoId: 'p5'})).data
   expect(data).toMatchObject({estado: 'TERMINADO_NOK', pedido: {userMessage: expect.stringContaining('banco')}})
+})
+
+test('a coupon counts for its own products only', async () => {
+  const ana = await backend.phone().signIn()
+  const body = {ambiente: 'd', catalogoId: '50170015'}
+  const {data} = await ana.channel('validatienda', 'TELEFONO_VALIDATIENDA_POST', body)
+  const coupons = data.cuponesValidosTienda as {titulo: string; codigoQr: string}[]
+  const cupones = coupons.find(({titulo}) => titulo === 'Café de regalo')!.codigoQr
+  const water = shelf[0]!
+  const items = [{...order('').ventaData.items[0], id: water.code, sku: water.sku, listasModificadores: []}]
+  const buy = async (id: string, sale = {}) =>
+    (await ana.channel(channel, 'PEDIDO_CREAR', order(id, {fidelidadData: {cupones}}, sale))).data
+  expect(await buy('p8', {monto: water.price, items})).toMatchObject({userMessage: expect.stringContaining('cupón')})
+  expect(await buy('p9')).toMatchObject({statusCode: '200'})
 })

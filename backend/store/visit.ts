@@ -2,8 +2,9 @@ import {list, record, text, whole} from '../../src/values/records'
 import {accepted} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {packedCatalogue} from './catalogueFile'
-import {itemsIn, shelf, skuOf} from './goods'
-import {locationOf, storeWith} from './stores'
+import {productsOf} from './couponProducts'
+import {skuOf} from './goods'
+import {locationOf, storeAt, storeWith} from './stores'
 
 /** The store's channel says twice how an operation went. */
 export const done = (data: unknown): Answer => accepted({statusCode: '200', data})
@@ -17,10 +18,6 @@ export function sendCatalogue({read}: UserCall) {
   if (!site) return declined(unknownStore)
   return done({catalogo: packedCatalogue(), catalogoCodigo: 'TINDRA-1', ubicacionData: locationOf(site)})
 }
-
-const coffees = itemsIn(3).map(({sku}) => sku)
-/** Off the shelves: the app scans them. */
-const goods = shelf.filter(({isAlcohol}) => !isAlcohol).map(({sku}) => sku)
 
 /** Which of the user's coupons and promotions count here; one product of each group is needed. */
 export function tellCampaigns({user, read, now}: UserCall) {
@@ -42,7 +39,7 @@ export function tellCampaigns({user, read, now}: UserCall) {
       codigoImagenGrande: coupon.CodigoImagenGrande,
       porcentajeDescuento: '0',
       precioFijo: 0,
-      productos: [coupon.TituloCupon.startsWith('Café') ? coffees : goods],
+      productos: [productsOf(coupon.TituloCupon)],
       idCanje: coupon.cuponId,
       fechaExpiracion: coupon.FechaExpiracion,
     })),
@@ -73,11 +70,14 @@ const questions: [title: string, answer: string][] = [
   ['¿Necesitas más ayuda?', 'Llámanos y te atendemos a cualquier hora.'],
 ]
 
-export const tellSubHome = () =>
-  done({
+export function tellSubHome({read}: UserCall) {
+  const {ubicacionId} = read({tipoPedido: text, ubicacionId: text, codigoCatalogo: text})
+  if (!storeAt(ubicacionId)) return declined(unknownStore)
+  return done({
     recomendaciones: [recommend(2, 'Algo liviano', light), recommend(1, 'Los favoritos de la tienda', favourites)],
     preguntasFrecuentes: questions.map(([titulo, descripcion]) => ({titulo, descripcion})),
   })
+}
 
 const recommend = (orden: number, titulo: string, names: string[]) => ({
   titulo,

@@ -12,7 +12,8 @@ type LiveKind = 'eventoSurtidor' | 'eventoCaja'
 
 const reply = record({
   status: or(text, ''),
-  statusCode: or(text, ''),
+  // Some tills write it as a number.
+  statusCode: value => (typeof value === 'number' ? String(value) : or(text, '')(value)),
   data: or(map, {} as Json),
   error: or(record({userMessage: or(text, '')}), {userMessage: ''}),
 })

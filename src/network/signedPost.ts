@@ -25,6 +25,7 @@ export type SignedPostOptions = {
   checkStatus?: boolean
   errorTitle?: string
   errorMessage?: string
+  errorLabel?: string
   /** The caller begins a new device session itself after a 401 or 403. */
   reRegisterOnUnauthorized?: boolean
   onErrorClosed?: () => void
@@ -45,6 +46,7 @@ export async function sendSignedPost(
     checkStatus = true,
     errorTitle = 'Tuvimos un problema',
     errorMessage = 'Error inesperado, compruebe su conexión a internet',
+    errorLabel = 'Entendido',
     reRegisterOnUnauthorized = false,
     onErrorClosed,
     timeout = 30,
@@ -72,7 +74,7 @@ export async function sendSignedPost(
     return response
   }
   if (complaint !== undefined && checkStatus) {
-    await showAlert({kind: 'error', title: errorTitle, message: complaint, primaryLabel: 'Entendido'})
+    await showAlert({kind: 'error', title: errorTitle, message: complaint, primaryLabel: errorLabel})
     onErrorClosed?.()
   }
   return response

@@ -13,6 +13,9 @@ const toolbarHeight = 56
 
 type CollapsingImageHeaderProps = {
   imageUrl: string
+  /** What stands for a photo that does not come. */
+  placeholder?: string
+  fit?: 'cover' | 'contain'
   /** Of the photo, before the page is scrolled. */
   height?: number
   /** Takes the photo's place in the bar. */
@@ -46,6 +49,8 @@ export function CollapsingImageHeader({children, height = 468, ...header}: Colla
 
 function Header({
   imageUrl,
+  placeholder,
+  fit,
   leadingIconName,
   leadingLabel = 'Volver',
   onLeadingPressed,
@@ -63,6 +68,8 @@ function Header({
     <View style={[styles.header, {height}, collapse > 0.8 && styles.shadow]}>
       <CollapsingImageBackground
         imageUrl={imageUrl}
+        placeholder={placeholder}
+        fit={fit}
         collapse={collapse}
         expandedHeight={Math.max(expandedHeight, height)}
       />
@@ -82,10 +89,15 @@ function Header({
   )
 }
 
-type CollapsingImageBackgroundProps = {imageUrl: string; collapse: number; expandedHeight: number}
+type CollapsingImageBackgroundProps = Pick<CollapsingImageHeaderProps, 'imageUrl' | 'placeholder' | 'fit'> & {
+  collapse: number
+  expandedHeight: number
+}
 
 export function CollapsingImageBackground({
   imageUrl,
+  placeholder,
+  fit,
   collapse,
   expandedHeight: height,
 }: CollapsingImageBackgroundProps) {
@@ -94,7 +106,13 @@ export function CollapsingImageBackground({
     <View style={[StyleSheet.absoluteFill, styles.clip]}>
       {/* The photo moves at half the pace of the page. */}
       <View style={{height, marginTop: (-collapse * height) / 2}}>
-        <NetworkImage url={imageUrl} loading={<Loading />} style={StyleSheet.absoluteFill} />
+        <NetworkImage
+          url={imageUrl}
+          placeholder={placeholder}
+          fit={fit}
+          loading={<Loading />}
+          style={StyleSheet.absoluteFill}
+        />
       </View>
       <View
         style={[

@@ -52,7 +52,7 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
 /** Fills the card that it stands in. */
 export const CouponFace = ({imageUrl, expiry}: Pick<CouponCard, 'imageUrl' | 'expiry'>) => (
   <>
-    <NetworkImage url={imageUrl} placeholder="coupon_placeholder.png" style={StyleSheet.absoluteFill} />
+    <NetworkImage url={imageUrl} fit="contain" placeholder="coupon_placeholder.png" style={StyleSheet.absoluteFill} />
     <View style={styles.expiry}>
       <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
     </View>
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: kitSurfaceBlue,
   },
-  chosen: {borderColor: '#8DE5B4'},
+  chosen: {borderColor: '#99FFAC'},
   expiry: {
     position: 'absolute',
     right: 10,
@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: withOpacity(kitWhite, 0.9),
   },
-  check: {position: 'absolute', left: 10, bottom: 10},
+  check: {position: 'absolute', right: 10, top: 10},
 })

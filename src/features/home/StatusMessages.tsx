@@ -10,8 +10,14 @@ import {redirectDynamicLink} from '../../session/links'
 
 export const stripHeight = 90
 
+type StatusMessagesProps = {
+  messages: InboxMessage[]
+  /** Follows the message's link when left out. */
+  onOpen?: (deeplink: Record<string, unknown>) => unknown
+}
+
 /** What the back end wants the person to see now. */
-export function StatusMessages({messages}: {messages: InboxMessage[]}) {
+export function StatusMessages({messages, onOpen = followLink}: StatusMessagesProps) {
   const {width} = useScreenSize()
   const isAlone = messages.length < 2
   return (
@@ -19,7 +25,7 @@ export function StatusMessages({messages}: {messages: InboxMessage[]}) {
       {messages.map(({idMensaje, content}) => (
         <Tap
           key={idMensaje}
-          onPress={() => openStatusMessage(content.deeplink)}
+          onPress={() => onOpen(content.deeplink)}
           style={[styles.card, isAlone ? {width} : [{width: width * 0.95 - 6}, styles.oneOfSome]]}
         >
           <View style={styles.texts}>
@@ -37,7 +43,7 @@ export function StatusMessages({messages}: {messages: InboxMessage[]}) {
   )
 }
 
-function openStatusMessage({url}: {url?: unknown}) {
+function followLink({url}: Record<string, unknown>) {
   if (typeof url === 'string' && url) void redirectDynamicLink(url)
 }
 

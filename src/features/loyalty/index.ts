@@ -4,8 +4,8 @@ import {isOutsideBrio} from './membership'
 export type {Coupon as LoyaltyCoupon} from '../../session/userData'
 export {ActivitySection} from './activity/ActivitySection'
 export {applyCouponToSale, readSaleCoupons, type SaleCoupon} from './coupons/applyCouponToSale'
-export {CheckoutCouponState} from './coupons/CheckoutCouponState'
-export {couponsForCompany, formatCouponExpiry, validCoupons} from './coupons/usableCoupons'
+export {CheckoutCouponState, type OfferedCoupon} from './coupons/CheckoutCouponState'
+export {couponExpiryShortLabel, couponsForCompany, formatCouponExpiry} from './coupons/usableCoupons'
 export {continueWithRoulette, startRoulettePreload} from './roulette/roulette'
 
 /** Asks who is in no programme to join Brio, before they come to something that only its members have. */

@@ -39,14 +39,10 @@ const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: Q
       {(!canPop || inputLocked) && <BackGuard onBack={() => {}} />}
       {appBar}
       <View style={styles.camera}>
-        {isAllowed && camera !== 'failed' && (
-          <>
-            <CameraPreviewView controller={controller} />
-            {options.overlayBuilder?.(inputLocked, close)}
-          </>
-        )}
+        {isAllowed && camera !== 'failed' && <CameraPreviewView controller={controller} />}
         {isAllowed && camera === 'failed' && <CameraFailedView onRetry={controller.startCamera} />}
         {permissionState && !isAllowed && <CameraPermissionView onAllow={controller.requestCameraAccess} />}
+        {((isAllowed && camera !== 'failed') || options.overlayStays) && options.overlayBuilder?.(inputLocked, close)}
         {!appBar && showCloseButton && (
           <View style={[styles.back, {top: top + 15}]}>
             <ScannerBackChip onPress={inputLocked ? undefined : close} />

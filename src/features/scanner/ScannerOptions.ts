@@ -29,6 +29,8 @@ export type ScannerOptions = {
   bottomContent?: ReactNode
   /** Over the camera; `isLocked` while a code is being dealt with. */
   overlayBuilder?: (isLocked: boolean, close: () => void) => ReactNode
+  /** Who types the codes, because there is no camera, sees it too. */
+  overlayStays?: boolean
   appBar?: ReactNode
   showCloseButton?: boolean
   /** False keeps the system's back from leaving. */

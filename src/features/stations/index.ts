@@ -11,7 +11,7 @@ export {OpenWithControl} from './directions/OpenWithControl'
  */
 export const fetchStoreStations = async (
   from: Place | Promise<Place>,
-  options?: {isSilent?: boolean},
+  options?: {isSilent?: boolean; others?: boolean},
 ): Promise<MapStation[] | undefined> => (await import('./allCompanies/storeStations')).fetchStoreStations(from, options)
 
 export type {MapStation}

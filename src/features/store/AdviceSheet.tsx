@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {CloseControl} from '../../design/controls/CloseControl'
 import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../../design/palette'
@@ -9,6 +10,8 @@ import {bodyTextStyle16, titleTextStyle20} from '../../design/text'
 type AdviceSheetProps = {
   onClose: () => void
   picture?: string
+  /** At the top right. */
+  hasClose?: boolean
   title: string
   text: string
   /** Where there are two ways. */
@@ -19,9 +22,14 @@ type AdviceSheetProps = {
 }
 
 /** What is missing before the person can go on, and the way to it. */
-export function AdviceSheet({onClose, picture, title, text, ...buttons}: AdviceSheetProps) {
+export function AdviceSheet({onClose, picture, hasClose, title, text, ...buttons}: AdviceSheetProps) {
   return (
     <Sheet onClose={onClose} radius={24} style={styles.sheet}>
+      {hasClose && (
+        <View style={styles.close}>
+          <CloseControl on="sheet" />
+        </View>
+      )}
       {!!picture && (
         <View style={styles.picture}>
           <Picture name={picture} height={140} />
@@ -43,6 +51,7 @@ export function AdviceSheet({onClose, picture, title, text, ...buttons}: AdviceS
 
 const styles = StyleSheet.create({
   sheet: {alignItems: 'center', paddingHorizontal: 24, paddingTop: 32, paddingBottom: 24},
+  close: {position: 'absolute', top: 20, right: 20, zIndex: 1},
   picture: {marginBottom: 24},
   title: {textAlign: 'center'},
   text: {marginTop: 8, marginBottom: 24, textAlign: 'center'},

@@ -48,8 +48,9 @@ class StoreModule {
     return this.entry.mode === 'readOnly'
   }
 
+  /** Somebody sets out for a store: how it is found is told later. */
   setOrigin(origin: string) {
-    this.entry = {...this.entry, origin}
+    this.entry = {...this.entry, origin, locationCase: ''}
   }
 
   setLocationCase(locationCase: string) {

@@ -35,7 +35,8 @@ export class StoreVisit {
   recommendations: CartRecommendations
   campaigns: StoreCampaigns | undefined = undefined
   content: SubHomeContent | undefined = undefined
-  isLoading = true
+  isLoadingCampaigns = true
+  isLoadingContent = true
   /** What the person has come for, or has chosen to use: the cart speaks of it, and the checkout begins with it. */
   redeeming: StoreCoupon | StorePromotion | undefined = undefined
   checkout: StoreCheckout | undefined = undefined
@@ -88,16 +89,25 @@ export class StoreVisit {
     void this.refresh()
   }
 
-  /** What the store has for this person; what can't be had stays as it was. */
+  /** What the store has for this person; what can't be had stays as it was, and nothing waits for the other. */
   async refresh(): Promise<void> {
-    this.isLoading = true
-    const [campaigns, content] = await Promise.all([
-      fetchStoreCampaigns(this.catalogueId),
-      fetchSubHomeContent(this.store, this.catalogueCode),
-    ])
+    await Promise.all([this.refreshCampaigns(), this.refreshContent()])
+  }
+
+  async refreshCampaigns(): Promise<void> {
+    this.isLoadingCampaigns = true
+    const campaigns = await fetchStoreCampaigns(this.catalogueId)
     runInAction(() => {
-      this.isLoading = false
+      this.isLoadingCampaigns = false
       this.campaigns = campaigns ?? this.campaigns
+    })
+  }
+
+  async refreshContent(): Promise<void> {
+    this.isLoadingContent = true
+    const content = await fetchSubHomeContent(this.store, this.catalogueCode)
+    runInAction(() => {
+      this.isLoadingContent = false
       this.content = content ?? this.content
     })
   }

@@ -96,7 +96,7 @@ export async function fetchSubHomeContent(
   codigoCatalogo: string,
 ): Promise<SubHomeContent | undefined> {
   const body = {tipoPedido: 'SCAN_GO', ubicacionId, codigoCatalogo}
-  const response = await send('USUARIO_CONFIGURACION_SUBHOME', body, {timeout: 12})
+  const response = await send('USUARIO_CONFIGURACION_SUBHOME', body, {timeout: 6})
   return read(response, ({data}) => subHomeContent(data))
 }
 

@@ -218,7 +218,9 @@ async function follow<Receipt, Refusal>(
     })
     const state = await Promise.race([answer, lateEnd, tooLate]).finally(() => clearTimeout(timer))
     const isSilent = state.kind === 'running' && !!state.isSilent
-    silent = isSilent ? silent + 1 : silences?.inTotal ? silent : 0
+    // That the back end has never heard of it does not mean that it can take it now.
+    const keepsCount = silences?.inTotal || state.kind === 'unknown'
+    silent = isSilent ? silent + 1 : keepsCount ? silent : 0
     return state
   }
   const question = () => hear(ask(attempt.id, attempt), Math.min(questionPatience, timeLeft()))

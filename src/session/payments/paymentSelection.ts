@@ -15,6 +15,9 @@ export function preferredPaymentMethod(methods = userDataState.current.formasDeP
   return favourite ?? methods[0]
 }
 
+export const latestFavouriteFirst = () =>
+  [...userDataState.current.formasDePago].sort((one, other) => other.favouriteSince.localeCompare(one.favouriteSince))
+
 /** Whether it is the one that was made the favourite last; two may share that moment. */
 export function isFavouritePaymentMethod(
   {favouriteSince}: PaymentMethod,

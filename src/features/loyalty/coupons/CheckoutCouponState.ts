@@ -1,9 +1,15 @@
 import {makeAutoObservable} from 'mobx'
 import type {Coupon} from '../../../session/userData'
 
+/** A coupon as a checkout offers it; some sellers tell themselves which ones they take. */
+export type OfferedCoupon = Pick<
+  Coupon,
+  'cuponId' | 'TituloCupon' | 'DescripcionCupon' | 'CodigoImagen' | 'CodigoQrCupon' | 'FechaExpiracion'
+> & {/** Where the seller writes the day in its own way. */ expiry?: string}
+
 /** The coupon that somebody has chosen for one purchase; each checkout makes its own. */
-export class CheckoutCouponState {
-  selectedCoupon: Coupon | undefined = undefined
+export class CheckoutCouponState<Offered extends OfferedCoupon = Coupon> {
+  selectedCoupon: Offered | undefined = undefined
   /** Whether it was chosen when the checkout reminded of the coupons. */
   fromReminderModal = false
 
@@ -16,12 +22,12 @@ export class CheckoutCouponState {
     return this.selectedCoupon?.CodigoQrCupon ?? ''
   }
 
-  isSelected(coupon: Coupon): boolean {
+  isSelected(coupon: OfferedCoupon): boolean {
     return this.selectedCoupon?.cuponId === coupon.cuponId
   }
 
   /** Chooses a coupon, or gives up the one that is chosen already. */
-  toggle(coupon: Coupon, {fromReminderModal = false} = {}) {
+  toggle(coupon: Offered, {fromReminderModal = false} = {}) {
     this.selectedCoupon = this.isSelected(coupon) ? undefined : coupon
     this.fromReminderModal = fromReminderModal
   }

@@ -4,7 +4,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {getDeviceId} from '../../../platform/device'
 import {log} from '../../../platform/log'
 import {list, record, text, whole, type Read} from '../../../values/records'
-import type {CheckoutCouponState} from './CheckoutCouponState'
+import type {CheckoutCouponState, OfferedCoupon} from './CheckoutCouponState'
 
 const saleCoupon = record({
   CodigoFidelidad: whole,
@@ -24,7 +24,7 @@ export const readSaleCoupons = list(saleCoupon)
 
 /** Gives up the chosen coupon when the sale did not accept it, and tells the person. */
 export function applyCouponToSale(
-  state: CheckoutCouponState,
+  state: CheckoutCouponState<OfferedCoupon>,
   accepted: SaleCoupon[],
   company: string,
   origin: string,

@@ -21,6 +21,8 @@ type CheckoutMethodsProps = Omit<PickerOptions, 'chosen'> & {
   chosen: PaymentMethod | undefined
   /** Gets a method that the person has picked, from the list of all or on the page itself, or has just added. */
   onChoose: (method: PaymentMethod, isFromList?: boolean) => unknown
+  /** Whether the chosen one may be chosen again. */
+  repeats?: boolean
   /** Runs when the person looks at the other ways. */
   onLook?: () => unknown
   /** Without it nobody is told what the wallet would bring. */
@@ -36,6 +38,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   onLook,
   pesos = 0,
   promotesWallet = true,
+  repeats = false,
   children,
   ...options
 }: CheckoutMethodsProps) {
@@ -52,7 +55,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
   }
   const add = () => choose(addMethod())
   const pick = (method: PaymentMethod) => () => {
-    if (method.code !== chosen?.code) void onChoose(method)
+    if (repeats || method.code !== chosen?.code) void onChoose(method)
   }
   const refusal = other && refusalOf(other, payee)
   return (
@@ -73,7 +76,7 @@ export const CheckoutMethods = observer(function CheckoutMethods({
             pesos={pesos}
           />
         )}
-        {!!other && <PaymentMethodTile method={other} isChosen refusal={refusal} onPress={() => {}} />}
+        {!!other && <PaymentMethodTile method={other} isChosen refusal={refusal} onPress={pick(other)} />}
         {!!refusal && <Refusal methods={methods} onChange={change} onAdd={add} />}
         {!methods.length && !other && <AddPaymentMethodTile onPress={add} />}
         {children}

@@ -8,14 +8,14 @@ import {kitGreyText, kitNavyText, kitPaleBlueBorder, kitSurfaceBlue, kitWhite} f
 import {Picture} from '../../../design/Picture'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {AppConfig} from '../../../network/endpoints'
-import {formatCouponExpiry, type CheckoutCouponState, type LoyaltyCoupon} from '../../loyalty'
+import {formatCouponExpiry, type CheckoutCouponState, type OfferedCoupon} from '../../loyalty'
 import {CheckoutHeading} from './CheckoutHeading'
 
 type CouponChoiceProps = {
-  coupons: LoyaltyCoupon[]
-  state: CheckoutCouponState
+  coupons: OfferedCoupon[]
+  state: CheckoutCouponState<OfferedCoupon>
   /** Runs after each choice: the sale has another price now. */
-  onChange: () => unknown
+  onChange: (tapped: OfferedCoupon) => unknown
   fromReminderModal?: boolean
   /** The distance of the content around it to the screen's sides; the cards run up to the edges. */
   margin?: number
@@ -28,8 +28,12 @@ type CouponSectionProps = CouponChoiceProps & {
   termsUrl?: string
   /** Which limit a code stands for, where this checkout names them in its own way; empty for one that has no name. */
   limits?: Record<string, string | undefined>
-  /** What is said where there are none. */
-  noCoupons?: {title: string; text?: string}
+  /** The codes that this checkout explains; all when left out. */
+  explained?: Set<string>
+  /** False where a code that the person types brings no coupon for this purchase. */
+  takesCode?: boolean
+  /** What is said where there are none; `always` also where none would count. */
+  noCoupons?: {title: string; text?: string; always?: boolean}
 }
 
 /** The coupons that a person may use on this purchase. */
@@ -38,19 +42,23 @@ export const CouponSection = observer(function CouponSection({
   termsUrl = AppConfig.loyaltyTermsUrl,
   margin = 24,
   limits,
+  explained,
+  takesCode = true,
   noCoupons,
   ...choice
 }: CouponSectionProps) {
   const areOpen = couponState === '1'
+  const hasNone = choice.coupons.length === 0 && (areOpen || noCoupons?.always)
+  const isExplained = !areOpen && !hasNone && (explained?.has(couponState) ?? true)
   return (
     <View>
       <CheckoutHeading
         title="Selecciona un cupón"
-        link="¿Tienes un código?"
+        link={takesCode ? '¿Tienes un código?' : undefined}
         onLink={() => openRoute('/redeem_manual', {keepsCode: true})}
       />
-      {!areOpen && <CouponNotice limit={{...usualLimits, ...limits}[couponState]} termsUrl={termsUrl} />}
-      {areOpen && choice.coupons.length === 0 && <NoCoupons {...noCoupons} />}
+      {isExplained && <CouponNotice limit={{...usualLimits, ...limits}[couponState]} termsUrl={termsUrl} />}
+      {hasNone && <NoCoupons {...noCoupons} />}
       {areOpen && choice.coupons.length > 0 && (
         <View style={{marginHorizontal: -margin}}>
           <CouponChoice {...choice} margin={margin} />
@@ -71,13 +79,13 @@ export const CouponChoice = observer(function CouponChoice({
     const coupon = coupons.find(({cuponId}) => cuponId === id)
     if (!coupon) return
     state.toggle(coupon, {fromReminderModal})
-    void onChange()
+    void onChange(coupon)
   }
   const cards = coupons.map(coupon => ({
     id: coupon.cuponId,
     title: coupon.TituloCupon,
     imageUrl: coupon.CodigoImagen,
-    expiry: formatCouponExpiry(coupon),
+    expiry: coupon.expiry ?? formatCouponExpiry(coupon),
   }))
   return <CouponCarousel coupons={cards} chosenId={state.selectedCoupon?.cuponId} onToggle={toggle} margin={margin} />
 })

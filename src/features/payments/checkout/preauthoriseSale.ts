@@ -1,5 +1,5 @@
 import {AppConfig, paths} from '../../../network/endpoints'
-import {sendSignedPost} from '../../../network/signedPost'
+import {sendSignedPost, type SignedPostOptions} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../values/enumerations'
@@ -43,8 +43,12 @@ export type SalePreauthorization = {
   couponState: string | undefined
 }
 
+/** What the person reads after a failure, where a checkout has words of its own. */
+export type FailureWords = Pick<SignedPostOptions, 'errorTitle' | 'errorMessage' | 'errorLabel'>
+
 export type PreauthorisationOptions = {
   isSilent?: boolean
+  words?: FailureWords
   /** Runs when the line has failed, not the sale: asking again may help. */
   onNoVerdict?: () => unknown
   /** Runs with what was wrong with the answer. */
@@ -65,7 +69,7 @@ const answer = record({
 export async function preauthoriseSale(
   sale: SaleToPrice,
   method?: PaymentMethod,
-  {isSilent = false, onNoVerdict, onUnreadable}: PreauthorisationOptions = {},
+  {isSilent = false, words, onNoVerdict, onUnreadable}: PreauthorisationOptions = {},
 ): Promise<SalePreauthorization | undefined> {
   const chosen = method && {
     formaDePagoSeleccionada: {
@@ -76,7 +80,7 @@ export async function preauthoriseSale(
   const {hasError, statusCode, jsonResponse} = await sendSignedPost(
     paths.preauthorisation,
     {...sale, ...chosen},
-    {baseUrl: AppConfig.endpoints.loyaltyBase, checkStatus: !isSilent},
+    {baseUrl: AppConfig.endpoints.loyaltyBase, checkStatus: !isSilent, ...words},
   )
   if (hasError) {
     if (statusCode !== 200) onNoVerdict?.()

@@ -1,15 +1,15 @@
 import {askAboutCoupons} from '../../../design/purchases/askAboutCoupons'
-import type {CheckoutCouponState, LoyaltyCoupon} from '../../loyalty'
+import type {CheckoutCouponState, OfferedCoupon} from '../../loyalty'
 import {CouponChoice} from './CouponSection'
 
 type Purchase = {
-  coupons: LoyaltyCoupon[]
-  state: CheckoutCouponState
+  coupons: OfferedCoupon[]
+  state: CheckoutCouponState<OfferedCoupon>
   /** "TINDRA", "ORVELCOMBUSTIBLE", … */
   company: string
   origin: string
   /** Runs after each choice: the sale has another price now. */
-  onChange: () => unknown
+  onChange: (tapped: OfferedCoupon) => unknown
 }
 
 /** Before a payment without a coupon, where there are some. False when the person goes back to the checkout. */
@@ -23,9 +23,9 @@ export async function remindOfCoupons({coupons, state, company, origin, onChange
         coupons={coupons}
         state={state}
         fromReminderModal
-        onChange={async () => {
+        onChange={async tapped => {
           redraw()
-          await onChange()
+          await onChange(tapped)
           // The sale may not accept the coupon: then there is none to be used.
           redraw()
         }}

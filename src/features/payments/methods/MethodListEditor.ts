@@ -1,5 +1,5 @@
 import {makeAutoObservable} from 'mobx'
-import {userDataState} from '../../../session/appState'
+import {latestFavouriteFirst} from '../../../session/payments/paymentSelection'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {Mode} from '../../../values/enumerations'
 import {deletePaymentMethod} from './paymentMethodChanges'
@@ -15,9 +15,7 @@ export class MethodListEditor {
 
   /** The latest favourite first. */
   get methods(): PaymentMethod[] {
-    return [...userDataState.current.formasDePago].sort((one, other) =>
-      other.favouriteSince.localeCompare(one.favouriteSince),
-    )
+    return latestFavouriteFirst()
   }
 
   /** The wallet is closed in its own settings. */

@@ -94,8 +94,8 @@ test('the wallet lets the merchant hold the whole price, and nothing is sent wit
 test('a coupon whose price could not be asked is not paid with', async () => {
   const payment = await checkout()
   vi.mocked(preauthoriseSale).mockResolvedValue(undefined)
-  vi.mocked(remindOfCoupons).mockImplementationOnce(async ({onChange}) => {
-    await onChange()
+  vi.mocked(remindOfCoupons).mockImplementationOnce(async ({onChange, coupons}) => {
+    await onChange(coupons[0]!)
     return true
   })
   await payment.pay()

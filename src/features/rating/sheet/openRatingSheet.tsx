@@ -62,8 +62,10 @@ async function askForReasons(rating: StandardRatingController, score: number): P
   return result ?? {status: 'canceled'}
 }
 
-const logoOf = ({codigoEmpresa}: RatedPurchase) =>
-  codigoEmpresa === 'FALBO' ? 'icon_falbo_burger.svg' : 'lib/assets/orvel_world_logo.png'
+function logoOf({codigoEmpresa, tipoOrigen}: RatedPurchase): string {
+  if (codigoEmpresa === 'FALBO') return 'icon_falbo_burger.svg'
+  return tipoOrigen === 'SCANGO' ? 'tindrin_evaluacion.svg' : 'lib/assets/orvel_world_logo.png'
+}
 
 export type ServiceRatingOptions = {
   /** Of the flow in which the person paid; that of the line of business when left out. */

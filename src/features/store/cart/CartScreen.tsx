@@ -80,12 +80,21 @@ const CartLineRow = observer(function CartLineRow({cart, line}: {cart: StoreCart
   const summary = optionsSummary(product)
   return (
     <View style={styles.line}>
-      <Tap onPress={() => wasSliding() || editLine(line)} reach={0} style={styles.texts}>
+      {/* Under the whole row, so that only the stepper does anything else. */}
+      <Tap
+        onPress={() => wasSliding() || editLine(line)}
+        label={[product.nombre, summary].filter(Boolean).join(', ')}
+        reach={0}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={styles.texts}>
         <Text style={subtitleTextStyle({color: kitNavyText})}>{product.nombre}</Text>
         {!!summary && <Text style={captionTextStyle12(kitGreyText)}>{summary}</Text>}
-      </Tap>
-      <View style={styles.row}>
-        <Text style={[titleTextStyle16(kitNavyText), styles.grows]}>{`$ ${pesos(total).slice(1)}`}</Text>
+      </View>
+      <View style={[styles.row, styles.over]}>
+        <Text style={[titleTextStyle16(kitNavyText), styles.grows, styles.through]}>
+          {`$ ${pesos(total).slice(1)}`}
+        </Text>
         <QuantityStepper
           quantity={quantity}
           name={product.nombre}
@@ -122,7 +131,7 @@ const styles = StyleSheet.create({
     columnGap: 10,
     padding: 12,
     borderRadius: 12,
-    backgroundColor: '#E3FBEF',
+    backgroundColor: '#F3FCFA',
   },
   grows: {flex: 1},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
@@ -131,7 +140,9 @@ const styles = StyleSheet.create({
   divided: {borderTopWidth: 1, borderColor: kitCardBorder},
   delete: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: kitRed},
   line: {padding: 16, rowGap: 10, backgroundColor: kitWhite},
-  texts: {rowGap: 4},
+  texts: {rowGap: 4, pointerEvents: 'none'},
+  over: {pointerEvents: 'box-none'},
+  through: {pointerEvents: 'none'},
   empty: {alignItems: 'center', justifyContent: 'center', rowGap: 12},
   centred: {textAlign: 'center'},
 })

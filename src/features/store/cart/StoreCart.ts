@@ -78,7 +78,7 @@ export class StoreCart {
     const known = this.lines.find(
       other => same(product)(other.product) && !other.product.listaModificadoresObject.length,
     )
-    if (known) known.quantity += line.quantity
+    if (known) known.changeBy(line.quantity)
     else this.lines.push(line)
     if (origin === recommendationOrigin) this.recommended.push(product.sku)
     if (saves) this.onChange(this)

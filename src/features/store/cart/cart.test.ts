@@ -130,3 +130,10 @@ test('a refused purchase begins anew with the same things under another id', () 
   expect(shop).toMatchObject({total: 1000, preparation: 'Servir', discounts: []})
   expect(shop.transactionId).not.toBe(id)
 })
+
+test('a line that is full takes no more', () => {
+  const cart = new StoreCart({} as StoreLocation)
+  cart.add(new CartLine(product('A', 100), 98))
+  cart.add(new CartLine(product('A', 100), 3))
+  expect(cart.units).toBe(99)
+})

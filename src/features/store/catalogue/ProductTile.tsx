@@ -71,11 +71,11 @@ export const ProductTile = observer(function ProductTile({
           {!!line && <View style={[styles.full, styles.veil]} />}
         </View>
         <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 700}), styles.price]}>{pesos(precio)}</Text>
-        <Text numberOfLines={3} style={bodyTextStyle14(kitGreyText)}>
+        <Text numberOfLines={6} style={bodyTextStyle14(kitGreyText)}>
           {nombre}
         </Text>
       </Tap>
-      {line ? (
+      {line && !isReadOnly ? (
         <View style={styles.stepper}>
           <QuantityStepper
             quantity={line.quantity}

@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {OrvelToastController} from '../../../design/toast'
 import {userDataState} from '../../../session/appState'
 import {dropUser} from '../../../session/perUser'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
@@ -11,6 +12,7 @@ import {placeOrder} from './placeOrder'
 import {StoreCheckout} from './StoreCheckout'
 
 vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
+vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
 vi.mock('./placeOrder', () => ({placeOrder: vi.fn()}))
 vi.mock('../../payments', () => ({
   preauthoriseSale: vi.fn(),
@@ -32,7 +34,9 @@ const card = method('tarjeta', 'oneclick')
 const wallet = method('1', 'wallet')
 const priced = (due: number): SalePreauthorization => ({total: 1000, due, coupons: [], couponState: '1'})
 
-function checkout() {
+/** `redeeming` is a coupon that the person has come for; the app's own list does not know it yet. */
+function checkout(redeeming?: string) {
+  const coupon = redeeming && {cuponId: redeeming, codigoQr: `QR-${redeeming}`, fechaExpiracion: '', productos: []}
   const cart = new StoreCart(readStoreLocation({ubicacionId: '60001'}))
   cart.add(new CartLine(readProduct({codigoInterno: 'A', nombre: 'Agua', precio: 1000, sku: '1'})))
   const visit = {
@@ -42,6 +46,8 @@ function checkout() {
     recommendations: {report: {}},
     forgetSavedCart: vi.fn(),
     beginAnew: vi.fn(),
+    redeem: vi.fn(),
+    ...(coupon && {redeeming: coupon, campaigns: {cuponesValidosTienda: [coupon]}}),
   }
   return {cart, visit, payment: new StoreCheckout(visit as unknown as StoreVisit)}
 }
@@ -64,13 +70,30 @@ test('a way to pay without a price gives way to the one that has one', async () 
   expect(payment.sale).toMatchObject({method: card, price: {due: 1000}})
 })
 
+test.each([
+  ['a coupon that the order takes stays', '1', ['C'], 'Tu cupón aplicó correctamente.', true],
+  ['one that it does not take goes, and the person is told', '1', ['D'], 'Tu cupón no aplica a esta compra.', false],
+  ['a limit takes it away without a word: the page explains it', '77', ['C'], undefined, false],
+  ['an unknown code alone applies nothing', '70', [], 'Tu cupón no aplica a esta compra.', false],
+])('%s', async (_, couponState, accepted, told, stays) => {
+  const {visit, payment} = checkout('C')
+  expect(payment.sale.coupon.code).toBe('QR-C')
+  const coupons = accepted.map(cuponId => ({cuponId}) as SalePreauthorization['coupons'][number])
+  vi.mocked(preauthoriseSale).mockResolvedValue({...priced(1000), coupons, couponState})
+  await payment.sale.ask()
+  expect(payment.sale.coupon.code).toBe(stays ? 'QR-C' : '')
+  expect(vi.mocked(OrvelToastController.show).mock.lastCall?.[0]).toBe(told)
+  // The next checkout does not try it again.
+  expect(visit.redeem).toHaveBeenCalledTimes(stays ? 0 : 1)
+})
+
 test('the wallet authorises what is due, and without its word nothing is ordered', async () => {
   const {payment} = checkout()
   vi.mocked(preauthoriseSale).mockResolvedValue(priced(700))
   await payment.choose(wallet)
   vi.mocked(authoriseMethod).mockResolvedValueOnce(undefined)
   await payment.pay()
-  expect(authoriseMethod).toHaveBeenCalledExactlyOnceWith(wallet, 700)
+  expect(authoriseMethod).toHaveBeenCalledExactlyOnceWith(wallet, 700, expect.anything())
   expect(placeOrder).not.toHaveBeenCalled()
   expect(payment.step.kind).toBe('checkout')
 })

@@ -1,21 +1,24 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {OrvelToastController} from '../../../design/toast'
+import {showMessage} from '../../../design/dialogs'
 import type {Json} from '../../../network/http'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import {DeviceBloc, unknownDevice} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {storeRemoteSettings} from '../../../session/remoteSettings'
 import {wireMethodOf, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {localTimeText} from '../../../values/dates'
 import {PaymentType} from '../../../values/enumerations'
-import {applyCouponToSale, validCoupons, type LoyaltyCoupon} from '../../loyalty'
+import {couponExpiryShortLabel, type OfferedCoupon} from '../../loyalty'
 import {authoriseMethod, remindOfCoupons, type SalePreauthorization} from '../../payments'
 import type {StoreCart} from '../cart/StoreCart'
 import type {StoreOrder} from '../orders/storeOrder'
 import {PricedSale} from '../pricing/PricedSale'
 import {logError, describeLines, logComponent, logTaggedView} from '../storeEvents'
 import {storeModule} from '../StoreModule'
+import type {StoreCoupon} from '../storeApi'
 import type {StoreVisit} from '../StoreVisit'
+import {judgeCoupon} from './judgeCoupon'
 import {orderBody} from './orderBody'
 import {placeOrder} from './placeOrder'
 
@@ -25,6 +28,29 @@ type Step =
   | {kind: 'unclear'; askAgain: () => unknown}
   | {kind: 'approved'; order: StoreOrder | undefined; id: string}
   | {kind: 'refused'; reason: string}
+
+const noConnection = {
+  errorTitle: 'Tuvimos un problema de conexión',
+  errorMessage: 'Por favor vuelve a intentarlo',
+  errorLabel: 'ENTENDIDO',
+}
+
+const toOffered = (coupon: StoreCoupon): OfferedCoupon => ({
+  cuponId: coupon.cuponId,
+  TituloCupon: coupon.titulo,
+  DescripcionCupon: coupon.descripcionCupon,
+  CodigoImagen: coupon.codigoImagen,
+  CodigoQrCupon: coupon.codigoQr,
+  FechaExpiracion: coupon.fechaExpiracion,
+  expiry: couponExpiryShortLabel({FechaExpiracion: coupon.fechaExpiracion}),
+})
+
+const tellWalletIsClosed = () =>
+  showMessage({
+    title: '¡No hemos podido realizar tu pago!',
+    message: 'Para pagar tienes que recuperar tu cuenta Orvel Pay o cambiar tu medio de pago.',
+    primaryLabel: 'Entendido',
+  })
 
 /** Paying for what is in a cart; it begins anew each time that somebody goes on from there. */
 export class StoreCheckout {
@@ -39,7 +65,7 @@ export class StoreCheckout {
     this.sale = new PricedSale(
       () => this.describeSale(),
       price => this.judgeCoupon(price),
-      logError,
+      {onUnreadable: logError, words: noConnection},
     )
     const coupon = this.coupons.find(this.isRedeemed)
     if (coupon) this.sale.coupon.toggle(coupon)
@@ -47,19 +73,18 @@ export class StoreCheckout {
   }
 
   /** The person has come for it. */
-  private readonly isRedeemed = ({cuponId}: LoyaltyCoupon) => {
+  private readonly isRedeemed = ({cuponId}: OfferedCoupon) => {
     const {redeeming} = this.visit
     return !!redeeming && 'cuponId' in redeeming && redeeming.cuponId === cuponId
   }
 
   /** Those that this store takes, and first the one that the person has come for. */
-  get coupons(): LoyaltyCoupon[] {
-    const taken = new Set(this.visit.campaigns?.cuponesValidosTienda.map(({cuponId}) => cuponId))
-    const coupons = validCoupons().filter(({cuponId}) => taken.has(cuponId))
+  get coupons(): OfferedCoupon[] {
+    const coupons = (this.visit.campaigns?.cuponesValidosTienda ?? []).map(toOffered)
     return [...coupons.filter(this.isRedeemed), ...coupons.filter(coupon => !this.isRedeemed(coupon))]
   }
 
-  private get couponsForCart(): LoyaltyCoupon[] {
+  private get couponsForCart(): OfferedCoupon[] {
     const skus = new Set(this.cart.lines.map(({product}) => product.sku))
     const fitting = this.visit.campaigns?.cuponesValidosTienda.filter(({productos}) =>
       productos.flat().some(sku => skus.has(sku)),
@@ -82,7 +107,7 @@ export class StoreCheckout {
     return [...merged(coupons), ...merged(promotions)]
   }
 
-  async choose(method: PaymentMethod) {
+  async choose(method: PaymentMethod, isFromList = false) {
     this.sale.setMethod(method)
     await this.sale.ask()
     const {name, kind} = method
@@ -92,8 +117,15 @@ export class StoreCheckout {
     })
     void AmplitudService.logEvent('cambiarMetodoPagoTiendaSG', {
       metodo_de_pago: PaymentType[kind],
-      origen: 'CHECKOUT',
+      origen: isFromList ? 'MODAL' : 'CHECKOUT',
     })
+  }
+
+  async changeCoupon({cuponId, DescripcionCupon}: OfferedCoupon) {
+    if (!this.sale.coupon.selectedCoupon) {
+      void AmplitudService.logEvent('removerCuponTiendaSG', {cupon_id: cuponId, cupon_descripcion: DescripcionCupon})
+    }
+    await this.sale.ask()
   }
 
   private describeSale() {
@@ -125,30 +157,13 @@ export class StoreCheckout {
     }
   }
 
-  /** Gives up a coupon that the sale does not accept. */
-  private judgeCoupon({coupons, couponState = '1'}: SalePreauthorization) {
-    const state = this.sale.coupon
-    const coupon = state.selectedCoupon
-    if (!coupon) return
-    const {codigoEmpresa, tipoOrigen} = this.cart.store
-    applyCouponToSale(state, coupons, codigoEmpresa, tipoOrigen, {showModal: false})
-    const isApplied = !!state.selectedCoupon
-    if (isApplied) {
-      OrvelToastController.show('Tu cupón aplicó correctamente.', 'success', 4)
-    } else {
-      firebaseGenericTag('modal_error_ver', {
-        funnel_nombre: 'tinScaTx',
-        componenteUi_nombre: 'tinScaTx_modal_cuponInvalido',
-        error_razon: 'cupon_restriccion',
-        detalle_error: couponState,
-      })
-    }
-    void AmplitudService.logEvent('seleccionCuponTiendaSG', {
-      cupon_id: coupon.cuponId,
-      cupon_descripcion: coupon.DescripcionCupon,
-      resultado: isApplied ? 'EXITO' : 'ERROR',
-      resultado_codigo: couponState,
-    })
+  private judgeCoupon(price: SalePreauthorization) {
+    const {coupon} = this.sale
+    const {selectedCoupon: chosen} = coupon
+    if (judgeCoupon(chosen, price, this.cart.store)) return
+    coupon.clearSelectedCoupon()
+    // Nor does the next checkout begin with it.
+    if (chosen && this.isRedeemed(chosen)) this.visit.redeem(undefined)
   }
 
   /** Leaves the person in the checkout unless the payment has begun. */
@@ -159,13 +174,17 @@ export class StoreCheckout {
     if (storeRemoteSettings.couponModal && (sale.price.couponState ?? '1') === '1') {
       const coupons = storeRemoteSettings.couponModalAppliesToCart ? this.couponsForCart : this.coupons
       const {codigoEmpresa: company, tipoOrigen: origin} = store
-      const reminder = {coupons, state: sale.coupon, company, origin, onChange: () => sale.ask()}
+      const reminder = {coupons, state: sale.coupon, company, origin, onChange: this.changeCoupon}
+      if (coupons.length && !sale.coupon.selectedCoupon) {
+        logComponent('boton_clic', 'tieEcoTx', 'boton_pagarPedido', {boton_cta: 'pagarPedido'})
+        firebaseGenericTag('pago_modalcupones_visualizacion', {tipo_origen: origin, id_empresa: company})
+      }
       if (!(await remindOfCoupons(reminder))) return
     }
     firebaseGenericTag('tindra_sg_pago_pagar_pedido', {id_transaccion: transactionId})
     // The price may have changed with a coupon.
     const {method, price} = sale
-    const authorised = await authoriseMethod(method, price.due)
+    const authorised = await authoriseMethod(method, price.due, {tellClosed: tellWalletIsClosed})
     if (!authorised) return
     await this.send({
       ...wireMethodOf(method),
@@ -235,6 +254,7 @@ export class StoreCheckout {
     if (kind === 'autoMatch') return
     firebaseGenericTag(`tindra_sg_terminado_${kind === 'scanGo' ? 'escaner' : 'botonHome'}`, {
       id_transaccion: id,
+      id_equipo: DeviceBloc.deviceData?.idCliente ?? unknownDevice,
       monto_total: pesos,
     })
   }

@@ -15,14 +15,16 @@ import {
 } from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {canPay} from '../../../session/payments/paymentMethods'
+import {latestFavouriteFirst} from '../../../session/payments/paymentSelection'
 import {pesos} from '../../../values/thousands'
-import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection} from '../../payments'
+import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection, enrolCard} from '../../payments'
 import type {Preparation, StoreCart} from '../cart/StoreCart'
 import type {StoreLocation, StoreProduct} from '../catalogue/products'
 import {StoreButton} from '../controls/StoreButton'
 import {describeList} from '../orders/storeOrder'
 import {logComponent} from '../storeEvents'
 import {useStore} from '../useStore'
+import {explainedBlocks} from '../pricing/couponBlocks'
 import {choicesOf} from './orderBody'
 import type {StoreCheckout} from './StoreCheckout'
 
@@ -30,6 +32,11 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
   const {cart, store} = useStore()
   const {sale, discounts} = checkout
   const {method, price} = sale
+  /** It joins the others; what has been chosen and can pay stays so. */
+  const addMethod = async () => {
+    const added = await enrolCard()
+    return canPay('store', sale.method) ? undefined : added
+  }
   return (
     <Screen
       title="Detalle de compra"
@@ -69,12 +76,23 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         </ProductSummaryCard>
       </View>
       {cart.needsPreparation && <PreparationChoice cart={cart} />}
-      <CheckoutMethods payee="store" chosen={method} onChoose={checkout.choose} pesos={price?.due} />
+      <CheckoutMethods
+        payee="store"
+        methods={latestFavouriteFirst()}
+        chosen={method}
+        onChoose={checkout.choose}
+        onLook={logChangeMethod}
+        addMethod={addMethod}
+        pesos={price?.due}
+        repeats
+      />
       <CouponSection
         coupons={checkout.coupons}
         state={sale.coupon}
         couponState={price?.couponState}
-        onChange={() => sale.ask()}
+        explained={explainedBlocks}
+        takesCode={false}
+        onChange={checkout.changeCoupon}
         noCoupons={{title: 'No tienes cupones disponibles', text: 'Tienes 0 cupones o no aplican\nen esta tienda.'}}
       />
       <CheckoutSummary
@@ -88,6 +106,9 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
     </Screen>
   )
 })
+
+const logChangeMethod = () =>
+  logComponent('boton_clic', 'tieEcoTx', 'boton_cambiarMetodoPago', {boton_cta: 'cambiarMetodoPago'})
 
 function describeChoices(product: StoreProduct): string[] {
   const {listaVariantes = [], listasModificadores = []} = choicesOf(product)

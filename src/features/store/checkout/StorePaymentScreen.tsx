@@ -10,7 +10,7 @@ import {StoreCheckoutScreen} from './StoreCheckoutScreen'
 
 /** From the checkout to the end of a payment; each step takes the place of the one before. */
 export const StorePaymentScreen = observer(function StorePaymentScreen() {
-  const {checkout} = useStore()
+  const {checkout, refresh} = useStore()
   if (!checkout) return null
   const {step, progress} = checkout
   switch (step.kind) {
@@ -27,7 +27,10 @@ export const StorePaymentScreen = observer(function StorePaymentScreen() {
           title={'Hubo un error al\nprocesar tu compra'}
           text={step.reason || 'Por favor vuelve a intentarlo.'}
           link="Ir al inicio"
-          onLink={() => returnToRoute('/tindra')}
+          onLink={() => {
+            returnToRoute('/tindra')
+            void refresh()
+          }}
           label="Reintentar"
           onPress={() => returnToRoute('/tindra/carro')}
         />

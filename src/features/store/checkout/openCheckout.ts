@@ -1,11 +1,12 @@
 import {openRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import {storeTag} from '../catalogue/products'
 import {showNoCards} from '../NoCardsSheet'
-import {describeLines, logStoreView} from '../storeEvents'
+import {describeLines, logComponent, logStoreView} from '../storeEvents'
 import type {StoreVisit} from '../StoreVisit'
 import {StoreCheckout} from './StoreCheckout'
 
@@ -13,13 +14,17 @@ import {StoreCheckout} from './StoreCheckout'
 export async function openCheckout(visit: StoreVisit): Promise<void> {
   const stopWaiting = showWaiting()
   // What is known is good enough where it cannot be refreshed.
-  await Promise.all([fetchPaymentMethods(), visit.campaigns ?? visit.refresh()]).finally(stopWaiting)
+  await Promise.all([fetchPaymentMethods(), visit.campaigns ?? visit.refreshCampaigns()]).finally(stopWaiting)
   if (!userDataState.current.formasDePago.length) return showNoCards()
   const checkout = new StoreCheckout(visit)
   if (!(await checkout.sale.ask())) return
   visit.openCheckout(checkout)
   openRoute('/tindra/pago')
-  logStoreView('tieEcoTx_checkoutUnificado', 'Checkout Unificado')
+  logStoreView('tieEcoTx_checkoutUnificado', 'Checkout Unificado', {id_equipo: getDeviceId()})
+  logComponent('carga_componente_ok', 'tieEcoTx', 'cupon_seleccionarCupon', {
+    tipo: checkout.coupons.length ? 'conCupones' : 'sinCupones',
+    n_cupones: checkout.coupons.length,
+  })
   void AmplitudService.logEvent('pantallaCheckoutTiendaSG', {
     tienda_codigo: storeTag(visit.store),
     productos: describeLines(visit.cart.lines),

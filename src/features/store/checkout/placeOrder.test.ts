@@ -52,6 +52,13 @@ test('an order that never arrived is sent again; one that the store does not tak
   expect(createOrder).toHaveBeenCalledTimes(2)
 })
 
+test('an order that the store cannot take is not sent for minutes', async () => {
+  vi.mocked(createOrder).mockResolvedValue(lost)
+  vi.mocked(queryOrder).mockResolvedValue(declined('404'))
+  expect(await place()).toMatchObject({kind: 'running'})
+  expect(createOrder).toHaveBeenCalledTimes(11)
+})
+
 test.each([
   ['no answers', lost],
   ['an ended session', answer({hasError: true, statusCode: 401, jsonResponse: {statusCode: '401'}})],
@@ -59,7 +66,7 @@ test.each([
   vi.mocked(createOrder).mockResolvedValue(trouble)
   vi.mocked(queryOrder).mockResolvedValue(trouble)
   expect(await place()).toMatchObject({kind: 'running'})
-  expect(queryOrder).toHaveBeenCalledTimes(11)
+  expect(queryOrder).toHaveBeenCalledTimes(10)
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
   expect(await place()).toMatchObject({kind: 'paid'})
   expect(createOrder).toHaveBeenCalledOnce()

@@ -29,11 +29,13 @@ export async function placeOrder(id: string, order: Json, tell: (message: string
   const send = async (): Promise<OrderState> => {
     const response = await createOrder(order)
     if (complaintOf(response)) return {kind: 'refused', refusal: response.errorUserMessage}
-    if (response.hasError) logError(`Error, no se pudo crear el pedido: ${id} correctamente`)
-    return {kind: 'running'}
+    if (!response.hasError) return {kind: 'running'}
+    logError(`Error, no se pudo crear el pedido: ${id} correctamente`)
+    return {kind: 'running', isSilent: true}
   }
   const ask = async (): Promise<OrderState> => {
     const response = await queryOrder(id)
+    if (response.hasError) logError(`Error en el consulta pedido : ${id}`)
     if (complaintOf(response) === 'unknown') return {kind: 'unknown'}
     return response.hasError ? {kind: 'running', isSilent: true} : readState(response, tell)
   }

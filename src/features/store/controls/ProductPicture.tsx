@@ -10,30 +10,20 @@ export function pictureUrl(path: string): string {
   return moduleEndpoints().store.imagesUrl + path
 }
 
-type ProductPictureProps = {
-  path: string
-  /** Not even the edges are cut off. */
-  isWhole?: boolean
-  style: StyleProp<ViewStyle & ImageStyle>
-}
+type ProductPictureProps = {path: string; style: StyleProp<ViewStyle & ImageStyle>}
 
-export function ProductPicture({path, isWhole, style}: ProductPictureProps) {
+/** The whole product, whatever shape its picture has. */
+export function ProductPicture({path, style}: ProductPictureProps) {
   if (!path) {
     return (
       <View style={style}>
-        <Picture name={nothing} width="100%" height="100%" />
+        <Picture name={noPicture} width="100%" height="100%" />
       </View>
     )
   }
   return (
-    <NetworkImage
-      url={pictureUrl(path)}
-      fit={isWhole ? 'contain' : 'cover'}
-      placeholder={nothing}
-      loading={imageGround}
-      style={style}
-    />
+    <NetworkImage url={pictureUrl(path)} fit="contain" placeholder={noPicture} loading={imageGround} style={style} />
   )
 }
 
-const nothing = 'lib/assets/noimagen5.png'
+export const noPicture = 'lib/assets/noimagen5.png'

@@ -28,7 +28,7 @@ import {
 import {AppConfig} from '../../../network/endpoints'
 import {poll} from '../../../network/poll'
 import {formatDateEsCl, parseDate} from '../../../values/dates'
-import {pesos, withThousandsDots} from '../../../values/thousands'
+import {pesos} from '../../../values/thousands'
 import {showServiceRating} from '../../rating'
 import {storeModule} from '../StoreModule'
 import {fetchOrder} from './openStoreOrder'
@@ -177,7 +177,8 @@ function Points({order: {fidelidadData}}: {order: StoreOrder}) {
   const earned = lines.reduce((sum, {ValorPuntos}) => sum + ValorPuntos, 0)
   if (!lines.length) {
     return (
-      <View style={[styles.card, styles.padded]}>
+      <View style={[styles.card, styles.padded, styles.code]}>
+        <Picture name="info_circle.svg" width={20} height={20} color={kitGreyText} />
         <Text style={captionTextStyle12(kitGreyText)}>
           {'Esta compra no acumuló puntos Brio. Para mayor\ninformación, revisa los '}
           <InlineLink text="términos y condiciones." link={AppConfig.loyaltyTermsUrl} />
@@ -191,7 +192,7 @@ function Points({order: {fidelidadData}}: {order: StoreOrder}) {
       <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>
         {'Con esta compra acumulaste\npuntos Brio Orvel'}
       </Text>
-      <Text style={titleTextStyle16(kitNavyText)}>{`+${withThousandsDots(earned)} Pts`}</Text>
+      <Text style={titleTextStyle16(kitNavyText)}>{`+${earned}Pts`}</Text>
     </View>
   )
 }
@@ -229,7 +230,7 @@ const styles = StyleSheet.create({
   yellow: {paddingHorizontal: 8, paddingVertical: 2, borderRadius: 24, backgroundColor: '#F8B731'},
   pill: {marginBottom: 8, paddingHorizontal: 10, paddingVertical: 6, borderRadius: 12, backgroundColor: kitBlue},
   amounts: {padding: 16, rowGap: 10},
-  discount: {marginHorizontal: -8, padding: 8, borderRadius: 8, backgroundColor: '#E3FBEF'},
+  discount: {marginHorizontal: -8, padding: 8, borderRadius: 8, backgroundColor: '#CCFFD0'},
   divider: {height: 1, backgroundColor: kitCardBorder},
   captioned: {rowGap: 8},
   details: {paddingHorizontal: 16, overflow: 'hidden'},

@@ -2,26 +2,31 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {preferredPaymentMethod} from '../../../session/payments/paymentSelection'
 import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {latestOnly} from '../../../values/latest'
-import {CheckoutCouponState, type LoyaltyCoupon} from '../../loyalty'
-import {preauthoriseSale, type SalePreauthorization, type SaleToPrice} from '../../payments'
+import {CheckoutCouponState, type OfferedCoupon} from '../../loyalty'
+import {
+  preauthoriseSale,
+  type PreauthorisationOptions,
+  type SalePreauthorization,
+  type SaleToPrice,
+} from '../../payments'
 
 /** What a sale costs this person, with the coupon and the way to pay that they have chosen. */
 export class PricedSale {
-  readonly coupon = new CheckoutCouponState()
+  readonly coupon = new CheckoutCouponState<OfferedCoupon>()
   method: PaymentMethod | undefined = preferredPaymentMethod()
   /** As last told. */
   price: SalePreauthorization | undefined = undefined
   /** What the price belongs to. */
-  private priced: {method?: PaymentMethod; coupon?: LoyaltyCoupon} = {}
+  private priced: {method?: PaymentMethod; coupon?: OfferedCoupon} = {}
   private readonly latest = latestOnly()
 
   constructor(
     private readonly describe: () => Omit<SaleToPrice, 'Cupones'>,
     /** Gives up a coupon that the sale does not accept. */
     private readonly judgeCoupon: (price: SalePreauthorization) => void,
-    private readonly onUnreadable?: (message: string) => unknown,
+    private readonly options: Pick<PreauthorisationOptions, 'onUnreadable' | 'words'> = {},
   ) {
-    makeAutoObservable<this, 'priced' | 'latest' | 'describe' | 'judgeCoupon' | 'onUnreadable'>(
+    makeAutoObservable<this, 'priced' | 'latest' | 'describe' | 'judgeCoupon' | 'options'>(
       this,
       {
         coupon: false,
@@ -31,7 +36,7 @@ export class PricedSale {
         latest: false,
         describe: false,
         judgeCoupon: false,
-        onUnreadable: false,
+        options: false,
       },
       {autoBind: true},
     )
@@ -49,7 +54,7 @@ export class PricedSale {
     const payer = method && !isForAttendant(method) ? method : undefined
     const question = preauthoriseSale({...this.describe(), Cupones: coupon.code}, payer, {
       isSilent,
-      onUnreadable: this.onUnreadable,
+      ...this.options,
     })
     const answer = await this.latest(question.then(price => ({price})))
     if (!answer) return false

@@ -1,8 +1,11 @@
 import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {pesos} from '../../../values/thousands'
 import type {CartLine} from '../cart/CartLine'
 import {Foot} from '../controls/Foot'
 import {QuantityStepper} from '../controls/QuantityStepper'
-import {AmountButton} from '../controls/StoreButton'
+import {AmountButton, StoreButton} from '../controls/StoreButton'
 
 type LineBarProps = {
   line: CartLine
@@ -11,15 +14,28 @@ type LineBarProps = {
   onChange?: (units: number) => unknown
   /** One unit is all that is wanted. */
   isSingle?: boolean
+  /** Over the bar. */
+  children?: ReactNode
 }
 
 /** How many of a product, and what they cost as they are configured. */
-export const LineBar = observer(function LineBar({line, label, onPress, onChange, isSingle}: LineBarProps) {
+export const LineBar = observer(function LineBar({line, label, onPress, onChange, isSingle, children}: LineBarProps) {
   const {quantity, product, total, isComplete} = line
   return (
     <Foot>
-      {!isSingle && <QuantityStepper quantity={quantity} name={product.nombre} onChange={onChange ?? line.changeBy} />}
-      <AmountButton label={label} amount={total} onPress={isComplete ? onPress : undefined} />
+      {children}
+      {isSingle ? (
+        <View style={styles.grows}>
+          <StoreButton label={`${label} ${pesos(total)}`} onPress={isComplete ? onPress : undefined} />
+        </View>
+      ) : (
+        <>
+          <QuantityStepper quantity={quantity} name={product.nombre} onChange={onChange ?? line.changeBy} />
+          <AmountButton label={label} amount={total} onPress={isComplete ? onPress : undefined} />
+        </>
+      )}
     </Foot>
   )
 })
+
+const styles = StyleSheet.create({grows: {flex: 1}})

@@ -10,7 +10,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {pesos} from '../../../values/thousands'
 import type {CartLine} from '../cart/CartLine'
 import {FarFromStoreBanner} from '../controls/Foot'
-import {pictureUrl} from '../controls/ProductPicture'
+import {noPicture, pictureUrl} from '../controls/ProductPicture'
 import {storeModule} from '../StoreModule'
 import {LineBar} from './LineBar'
 import {OptionSection} from './OptionSection'
@@ -58,12 +58,6 @@ export const ProductSheet = observer(function ProductSheet({
           <OptionSection key={list.codigoInterno} line={line} list={list} />
         ))}
       </View>
-      {!!onDelete && !storeModule().isReadOnly && (
-        <Tap onPress={finish(onDelete)} style={styles.delete}>
-          <Picture name="white_delete_icon.svg" width={20} height={20} />
-          <Text style={subtitleTextStyle({color: kitWhite})}>Eliminar del pedido</Text>
-        </Tap>
-      )}
     </View>
   )
   return (
@@ -71,6 +65,8 @@ export const ProductSheet = observer(function ProductSheet({
       {product.imagen ? (
         <CollapsingImageHeader
           imageUrl={pictureUrl(product.imagen)}
+          placeholder={noPicture}
+          fit="contain"
           height={264}
           title={product.nombre}
           corner={<ZoomButton product={product} />}
@@ -87,7 +83,14 @@ export const ProductSheet = observer(function ProductSheet({
       {storeModule().isReadOnly ? (
         <FarFromStoreBanner />
       ) : (
-        <LineBar line={line} label={label} isSingle={isChoice} onPress={finish(onDone)} />
+        <LineBar line={line} label={label} isSingle={isChoice} onPress={finish(onDone)}>
+          {!!onDelete && (
+            <Tap onPress={finish(onDelete)} style={styles.delete}>
+              <Picture name="white_delete_icon.svg" width={20} height={20} />
+              <Text style={subtitleTextStyle({color: kitWhite})}>Eliminar del pedido</Text>
+            </Tap>
+          )}
+        </LineBar>
       )}
     </View>
   )
@@ -101,9 +104,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    alignSelf: 'center',
+    flexBasis: '100%',
     columnGap: 10,
-    marginTop: 16,
     paddingHorizontal: 24,
     borderRadius: 12,
     backgroundColor: kitRed,

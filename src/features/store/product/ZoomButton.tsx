@@ -21,7 +21,7 @@ export const ZoomButton = ({product}: {product: StoreProduct}) => (
 const ProductImageViewer = ({product, onClose}: {product: StoreProduct; onClose: () => void}) => (
   <Screen title={product.nombre} onBack={() => onClose()} scrolls={false} margin={0}>
     <View style={styles.full}>
-      <ProductPicture path={product.imagen} isWhole style={styles.full} />
+      <ProductPicture path={product.imagen} style={styles.full} />
     </View>
   </Screen>
 )

@@ -15,7 +15,7 @@ import {
   mediumTextStyle,
   titleTextStyle16,
 } from '../../../design/text'
-import {formatCouponExpiry} from '../../loyalty'
+import {couponExpiryShortLabel} from '../../loyalty'
 import type {StoreCoupon} from '../storeApi'
 import {useStore} from '../useStore'
 import {logCouponsOpened, logCouponsShown} from './campaignEvents'
@@ -23,12 +23,13 @@ import {redeemCampaign} from './redeemCampaign'
 
 /** Tells on the store's home how many coupons the person can use here. */
 export const StoreCouponsSection = observer(function StoreCouponsSection() {
-  const {campaigns, isLoading} = useStore()
+  const {campaigns, isLoadingCampaigns: isLoading} = useStore()
   const coupons = campaigns?.cuponesValidosTienda ?? []
   const count = coupons.length
   useEffect(() => {
     if (count) logCouponsShown(count)
-  }, [count])
+    // Each refresh counts.
+  }, [campaigns, count])
   if (!campaigns && isLoading) return <ActivityIndicator size={32} color={kitBlue} style={styles.loading} />
   if (!count) return null
   const open = () => {
@@ -61,7 +62,7 @@ const MyStoreCouponsSheet = ({coupons, onClose}: {coupons: StoreCoupon[]; onClos
       </Text>
     </View>
     {coupons.map(coupon => {
-      const expiry = formatCouponExpiry({FechaExpiracion: coupon.fechaExpiracion})
+      const expiry = couponExpiryShortLabel({FechaExpiracion: coupon.fechaExpiracion})
       return (
         <Tap
           key={coupon.cuponId}

@@ -32,7 +32,7 @@ export async function runAutomatch(): Promise<void> {
   const stopWaiting = showWaiting()
   const finding = position.find()
   const from = finding.then(found => found ?? santiago)
-  const stations = await fetchStoreStations(from, {isSilent: true}).finally(stopWaiting)
+  const stations = await fetchStoreStations(from, {isSilent: true, others: true}).finally(stopWaiting)
   const place = await finding
   if (!stations) return openPayAtTill()
   // Nobody is in a store as long as nobody knows where they are.
@@ -103,6 +103,7 @@ function NotInFranchise({kind, station, onClose}: NotInFranchiseProps) {
   return (
     <AdviceSheet
       {...common}
+      hasClose
       leaveLabel="Volver al inicio"
       onLeave={goHome}
       label="Ver todas las promociones"

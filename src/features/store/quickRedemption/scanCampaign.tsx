@@ -9,6 +9,7 @@ import {openCart} from '../cart/openCart'
 import type {StoreProduct} from '../catalogue/products'
 import {ScannedProductSheet} from '../scanning/ScannedProductSheet'
 import {isCovered, shelfScanner} from '../scanning/shelfScanner'
+import {logComponent} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {
@@ -41,6 +42,7 @@ export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<v
     ...shelfScanner(product => takeScanned(product, campaign, scan)),
     instructionText: 'Para agregar productos, escanea su código de barra',
     manualHintText: '',
+    overlayStays: true,
     overlayBuilder: () => <CampaignScanOverlay campaign={campaign} scan={scan} />,
   })
   logScanner(campaign)
@@ -56,6 +58,7 @@ async function takeScanned(product: StoreProduct, campaign: StoreCampaign, scan:
       message: `Debes escanear solo los productos\nque apliquen ${what}`,
       primaryLabel: 'Entendido',
     })
+    logComponent('modal_informacion_clic', 'tieEcoTx', 'modal_productoNoIdentificado', {codigo_scan: product.sku})
     return logOtherProductClosed(campaign, product)
   }
   const add = (line: CartLine) => {

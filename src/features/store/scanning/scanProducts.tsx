@@ -15,11 +15,11 @@ import {currentStore} from '../StoreModule'
 import {ScannedProductSheet} from './ScannedProductSheet'
 import {shelfScanner} from './shelfScanner'
 
-export type ScanStart = 'catalogue' | 'elsewhere'
+export type ScanStart = 'catalogue' | 'shelves' | 'elsewhere'
 
 /** Adds goods off the shelf by their bar codes, one after the other. */
 export async function scanProducts(from: ScanStart): Promise<void> {
-  firebaseGenericTag('tindra_sg_catalogo_escanear')
+  if (from !== 'shelves') firebaseGenericTag('tindra_sg_catalogo_escanear')
   firebaseGenericTag('tindra_sg_decision_escanear', {codigo_tienda: storeTag(currentStore().store)})
   const done = scanCode({...shelfScanner(offer), customText: <Instructions from={from} />})
   logStoreView('tieEcoTx_escaner', 'Escaner de Productos')
@@ -37,7 +37,7 @@ async function offer(product: StoreProduct): Promise<void> {
 function Instructions({from}: {from: ScanStart}) {
   const leave = () => {
     closeRoute()
-    if (from === 'elsewhere' && !isOpen('/tindra/catalogo')) openCatalogue()
+    if (from !== 'catalogue' && !isOpen('/tindra/catalogo')) openCatalogue()
     firebaseGenericTag('tindra_sg_pantalla_scan_volver_catalogo')
   }
   return (

@@ -2,11 +2,11 @@ import {StyleSheet, View} from 'react-native'
 import {DialogPrimaryAction, DialogTextAction} from '../../../design/overlays/DialogActionButton'
 import {DialogCard} from '../../../design/overlays/DialogCard'
 import {DialogMessage, DialogTitle} from '../../../design/overlays/dialogParts'
-import {openRoute} from '../../../design/navigation'
 import {Picture} from '../../../design/Picture'
 import type {RedeemType} from '../../../values/enumerations'
 import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'
+import {openPromotions} from '../subhome/LauncherSection'
 
 export const logNotInStore = (event: string, id: string, button?: 'boton1' | 'boton2') =>
   logComponent(event, 'tieTxCan', 'modalCampanaNoAplica', {
@@ -28,7 +28,7 @@ const texts = {
     title: 'La promoción no está\ndisponible en esta tienda',
     text: 'El producto no se encuentra en la tienda',
     first: {label: 'Ver catálogo de la tienda', act: stay},
-    second: {label: 'Ver promociones disponibles', act: () => openRoute('/tindra/promociones')},
+    second: {label: 'Ver promociones disponibles', act: openPromotions},
   },
 }
 

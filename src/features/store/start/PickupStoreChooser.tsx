@@ -16,7 +16,7 @@ export const logAutomatchMultipleView = (stations: MapStation[]) =>
 
 export function PickupStoreChooser({stations, onClose}: PickupStoreChooserProps) {
   const pick = ({stores: [store]}: MapStation) => {
-    void openStationStore(store?.code, {kind: 'autoMatch', origin: 'MAPA', locationCase: 'AUTOMATCH_MULTIPLE'})
+    void openStationStore(store?.code, {origin: 'MAPA', locationCase: 'AUTOMATCH_MULTIPLE'})
     logStartStoreOrderFromMap()
     logAutomatchMultipleView(stations)
   }

@@ -92,7 +92,7 @@ export async function requestLocation(): Promise<void> {
 
 async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> {
   const stopWaiting = showWaiting()
-  const finding = position.find().then(found => found ?? position.recall())
+  const finding = position.find()
   const stations = await fetchStoreStations(finding.then(found => found ?? santiago)).finally(stopWaiting)
   const place = await finding
   if (!stations) return

@@ -41,7 +41,8 @@ export async function openStationStore(storeCode: number | undefined, start: Sto
     })
     return
   }
-  return openStore(catalogueCodeForStore(storeCode), {kind: 'clickAndCollect', ...start})
+  const {locationCase} = storeModule().entry
+  return openStore(catalogueCodeForStore(storeCode), {kind: 'clickAndCollect', locationCase, ...start})
 }
 
 /** Opens a store with all that it sells. */
@@ -54,6 +55,7 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
   const stopWaiting = showWaiting()
   const loaded = await loadStore(catalogueId).finally(stopWaiting)
   if (!isSamePerson()) return
+  if (loaded === 'damaged') return tellDamaged()
   if (typeof loaded === 'string') {
     logError(loaded)
     await showMessage({
@@ -65,7 +67,8 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
   }
   module.enter(loaded)
   void loaded.restoreCart()
-  const content = loaded.refresh()
+  const campaigns = loaded.refreshCampaigns()
+  void loaded.refreshContent()
   const {origin, locationCase} = module.entry
   void AmplitudService.logEvent('inicioTiendaSG', {
     inicio_origen: origin,
@@ -78,10 +81,16 @@ export async function openStore(catalogueId: string, {campaign, ...entry}: Store
   } else {
     showStoreHome()
   }
-  firebaseGenericTag('tindra_sg_home', {codigo_tienda: storeTag(loaded.store)})
-  if (!campaign) return
-  await content
+  if (!campaign) return firebaseGenericTag('tindra_sg_home', {codigo_tienda: storeTag(loaded.store)})
+  await campaigns
   if (isSamePerson()) await findCampaign(loaded, campaign)
+}
+
+/** The person stays where they are. */
+async function tellDamaged(): Promise<void> {
+  const reason = 'Lo sentimos no pudimos lograr copiar la ultima versión del catalogo'
+  logError(reason)
+  await showMessage({title: 'Tuvimos un problema de conexión', message: `😕 ${reason}`, primaryLabel: 'Entendido'})
 }
 
 /** Gives the reason when there is none to open. */
@@ -96,15 +105,31 @@ async function loadStore(catalogueId: string): Promise<StoreVisit | string> {
     return new StoreVisit({catalogueId, catalogueCode, store, catalogue})
   } catch (error) {
     log.error('Exception on createDatabaseFromBytes: ', error)
-    return '😕 Lo sentimos no pudimos lograr copiar la ultima versión del catalogo'
+    logError(`Exception on createDatabaseFromBytes: ${String(error)}`)
+    return 'damaged'
   }
 }
 
-async function findCampaign({campaigns}: StoreVisit, {kind, id}: NonNullable<StoreStart['campaign']>): Promise<void> {
+async function findCampaign(visit: StoreVisit, wanted: NonNullable<StoreStart['campaign']>): Promise<void> {
+  const {campaigns} = visit
+  const {kind, id} = wanted
+  // What nobody could tell is not a no.
+  if (!campaigns) {
+    const choice = await showMessage({
+      title: 'Tuvimos un problema de conexión',
+      message: 'Por favor vuelve a intentarlo',
+      primaryLabel: 'Reintentar',
+      secondaryLabel: 'Cerrar',
+    })
+    if (choice !== 'primary') return
+    const stopWaiting = showWaiting()
+    await visit.refreshCampaigns().finally(stopWaiting)
+    return findCampaign(visit, wanted)
+  }
   const found =
     kind === 'coupon'
-      ? campaigns?.cuponesValidosTienda.find(({cuponId}) => cuponId === id)
-      : campaigns?.promocionesValidasTienda.find(({codigoPromocion}) => codigoPromocion === id)
+      ? campaigns.cuponesValidosTienda.find(({cuponId}) => cuponId === id)
+      : campaigns.promocionesValidasTienda.find(({codigoPromocion}) => codigoPromocion === id)
   if (found) return redeemCampaign(found)
   ask(answer => <CampaignNotInStore kind={kind} id={id} onClose={answer} />)
   logNotInStore('modal_informacion_ver', id)

@@ -21,7 +21,7 @@ export const AisleProductsScreen = () => (
       storeModule().isReadOnly ? (
         <FarFromStoreBanner />
       ) : (
-        <StoreButton label="Continuar" onPress={() => scanProducts('elsewhere')} />
+        <StoreButton label="Continuar" onPress={() => scanProducts('shelves')} />
       )
     }
   >

@@ -14,11 +14,10 @@ import {openPromotions} from './LauncherSection'
 import {LoadingRow} from './RecommendationsSection'
 
 export const PromotionsSection = observer(function PromotionsSection() {
-  const {campaigns, isLoading} = useStore()
-  const isThere = !!campaigns
+  const {campaigns, isLoadingCampaigns: isLoading} = useStore()
   useEffect(() => {
-    if (isThere) logComponent('carga_componente_ok', 'tieTx', 'carrusel_promociones')
-  }, [isThere])
+    if (campaigns) logComponent('carga_componente_ok', 'tieTx', 'carrusel_promociones')
+  }, [campaigns])
   if (!campaigns) return isLoading ? <LoadingRow /> : null
   const {promocionesValidasTienda: promotions} = campaigns
   if (!promotions.length) return null

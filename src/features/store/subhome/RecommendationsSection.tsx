@@ -9,7 +9,7 @@ import {useStore} from '../useStore'
 
 /** What the store recommends, carousel after carousel. */
 export const RecommendationsSection = observer(function RecommendationsSection() {
-  const {content, isLoading, catalogue} = useStore()
+  const {content, isLoadingContent: isLoading, catalogue} = useStore()
   if (!content) return isLoading ? <LoadingRow /> : null
   const sections = content.recomendaciones
     .filter(({activo}) => activo)

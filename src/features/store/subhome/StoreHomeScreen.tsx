@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {Fragment, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
@@ -11,8 +12,11 @@ import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
+import {getDeviceId} from '../../../platform/device'
 import {inboxState} from '../../../session/inbox/inbox'
+import {map, or} from '../../../values/records'
 import {StatusMessages} from '../../home'
+import {openStoreOrder} from '../orders/openStoreOrder'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {StoreScreen} from '../controls/StoreScreen'
 import {StoreCouponsSection} from '../quickRedemption/StoreCouponsSection'
@@ -36,8 +40,11 @@ export const StoreHomeScreen = observer(function StoreHomeScreen() {
 
 const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
   const scroll = useRef<ScrollView>(null)
-  useEffect(() => logStoreView('tieTx_subhome', 'Home  Tindra'), [])
-  const messages = inboxState.answer.estado.filter(({content}) => leadsToOrder(content.deeplink))
+  const isInFront = useIsFocused()
+  useEffect(() => {
+    if (isInFront) logStoreView('tieTx_subhome', 'Home  Tindra', {id_equipo: getDeviceId()})
+  }, [isInFront])
+  const messages = inboxState.answer.estado
   const sections: Partial<Record<HomeSection, React.ReactNode>> = {
     launcher: <LauncherSection />,
     categories: <CategoriesSection />,
@@ -55,7 +62,7 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
       scansFrom="elsewhere"
     >
       <PullToRefresh ref={scroll} onRefresh={visit.refresh} contentContainerStyle={styles.content}>
-        {messages.length > 0 && <StatusMessages messages={messages} />}
+        {messages.length > 0 && <StatusMessages messages={messages} onOpen={openOrderOf} />}
         <Header name={visit.store.ubicacionNombreApp} />
         <View style={styles.search}>
           <SearchBarButton
@@ -72,7 +79,13 @@ const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
   )
 })
 
-const leadsToOrder = ({url}: Record<string, unknown>) => typeof url === 'string' && /[?&]pedido_?id=/i.test(url)
+/** A message may name its order beside its link, or in it; one that names none leads nowhere from here. */
+function openOrderOf({url, parametros}: Record<string, unknown>) {
+  const named = Object.entries(or(map, {})(parametros)).map(([key, value]) => [key, String(value)] as const)
+  const query = typeof url === 'string' ? [...new URLSearchParams(url.split('?')[1] ?? '')] : []
+  const id = (named.length ? named : query).find(([key]) => /^pedido_?id$/i.test(key))?.[1]
+  if (id) void openStoreOrder(id)
+}
 
 /** Whoever has come by their place or by the map may take another store. */
 function Header({name}: {name: string}) {

@@ -20,15 +20,15 @@ type StorePromotionScreenProps = {route: {params: {campaign: StoreCampaign; show
 export function StorePromotionScreen({route: {params}}: StorePromotionScreenProps) {
   const {campaign, showsAction} = params
   const {id, text, longText} = describeCampaign(campaign)
-  const canRedeem = showsAction && isRedeemable(campaign)
+  const isOffered = isRedeemable(campaign)
   useEffect(() => {
-    if (!canRedeem) return
+    if (!isOffered) return
     logComponent('carga_componente_ok', 'tieTx', 'boton_loQuieroPromocion', {
       tienda: storeModule().visit?.catalogueId ?? '',
       promocion_id: id,
       promocion_descripcion: text,
     })
-  }, [canRedeem, id, text])
+  }, [isOffered, id, text])
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -45,7 +45,7 @@ export function StorePromotionScreen({route: {params}}: StorePromotionScreenProp
         </View>
       </ScrollView>
       <FloatingCloseButton onPressed={closeRoute} />
-      {canRedeem && !storeModule().isReadOnly && (
+      {showsAction && isOffered && !storeModule().isReadOnly && (
         <Foot>
           <View style={styles.action}>
             <StoreButton label="¡Lo quiero!" onPress={() => redeemCampaign(campaign)} />

@@ -50,8 +50,8 @@ test('a till that does not answer is followed all the same, until it does', asyn
   expect(session.stop).not.toHaveBeenCalled()
 })
 
-test('an unknown till says so, and is left alone', async () => {
-  const {till} = await follow({statusCode: '404', error: {userMessage: 'No encontramos esta caja.'}})
+test.each(['404', 404])('an unknown till says so, and is left alone', async statusCode => {
+  const {till} = await follow({statusCode, error: {userMessage: 'No encontramos esta caja.'}})
   expect(till.notice).toBe('No encontramos esta caja.')
   expect(session.stop).toHaveBeenCalled()
 })

@@ -16,6 +16,7 @@ import {
   enrolCard,
   remindOfCoupons,
 } from '../../payments'
+import {explainedBlocks} from '../pricing/couponBlocks'
 import {till, type CashierCheckoutController} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 import {logAddCard, logChangeMethod, logCoupon, logPay, logProducts} from './tillEvents'
@@ -62,8 +63,9 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
         coupons={checkout.coupons}
         state={sale.coupon}
         couponState={checkout.couponState}
+        explained={explainedBlocks}
         limits={{79: ''}}
-        noCoupons={{title: 'No tienes Cupones'}}
+        noCoupons={{title: 'No tienes Cupones', always: true}}
         onChange={changeCoupon}
       />
       <CheckoutSummary rows={checkout.summary} />
@@ -84,9 +86,10 @@ const PayButton = observer(function PayButton({checkout}: {checkout: CashierChec
 })
 
 async function confirmAndPay(checkout: CashierCheckoutController): Promise<void> {
-  const {sale, coupons, couponState, message} = checkout
+  const {sale, coupons, message} = checkout
+  const isReminded = coupons.length > 0 && !sale.coupon.selectedCoupon
   const goesOn = await remindOfCoupons({
-    coupons: couponState === '1' ? coupons : [],
+    coupons,
     state: sale.coupon,
     company: message.codigoEmpresa,
     origin: message.tipoOrigen,
@@ -96,7 +99,7 @@ async function confirmAndPay(checkout: CashierCheckoutController): Promise<void>
     },
   })
   if (!goesOn) return
-  logPay()
+  if (!isReminded) logPay()
   await startTillPayment(checkout)
 }
 

@@ -1,5 +1,6 @@
 import {firebaseGenericTag, type Properties} from '../../../platform/analytics'
-import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {blockKind} from '../pricing/couponBlocks'
 
 /* What analytics hears of somebody who pays at a till. */
 
@@ -39,19 +40,17 @@ export const logPaidAtTill = () => logView('aprobadisimoPagoAtendedor', 'Aprobad
 export const logRejected = ({name, lastDigits}: PaymentMethod) =>
   logView('errorPago', 'Error de Pago', {nombre_medio_pago: name, numero_medio_pago: lastDigits})
 
-const frauds = new Set(['80', '81', '82'])
-
 /** The programme lets no coupon be used. */
 export const logCouponBlock = (code: string) =>
   logComponent('carga_componente_ok', 'cupones_bloqueo', {
-    tipo_bloqueo: frauds.has(code) ? 'FRAUDE' : 'LIMITE',
+    tipo_bloqueo: blockKind(code),
     codigo_estado: code,
   })
 
-export const logMethod = ({name, lastDigits}: PaymentMethod) =>
+export const logMethod = (method: PaymentMethod) =>
   logComponent('radioButton_clic', 'radioButton_metodosPago', {
-    radioButton_cta: name,
-    tarjeta_numero: lastDigits,
+    radioButton_cta: method.name,
+    tarjeta_numero: isForAttendant(method) ? '0' : method.lastDigits,
   })
 
 const logButton = (name: string) => () => logComponent('boton_clic', `boton_${name}`, {boton_cta: name})

@@ -1,0 +1,48 @@
+import {OrvelToastController} from '../../../design/toast'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
+import type {OfferedCoupon} from '../../loyalty'
+import type {SalePreauthorization} from '../../payments'
+import type {StoreLocation} from '../catalogue/products'
+import {blockKind, explainedBlocks} from '../pricing/couponBlocks'
+import {logComponent} from '../storeEvents'
+
+/**
+ * Tells the person what has become of the coupon that they have chosen, if any. False when it has to be given up: the
+ * order does not take it, or no coupon counts at the moment, which the page itself explains.
+ */
+export function judgeCoupon(
+  chosen: OfferedCoupon | undefined,
+  {coupons, couponState = '1'}: SalePreauthorization,
+  {codigoEmpresa: id_empresa, tipoOrigen: tipo_origen}: StoreLocation,
+): boolean {
+  const isBlocked = explainedBlocks.has(couponState)
+  const isApplied = !!chosen && !isBlocked && coupons.some(({cuponId}) => cuponId === chosen.cuponId)
+  const tell = (event: string, id_cupon: string) =>
+    firebaseGenericTag(event, {id_cupon, cupon_modal: 'no', id_empresa, tipo_origen})
+  if (isBlocked) {
+    const tipo_bloqueo = blockKind(couponState)
+    logComponent('carga_componente_ok', 'tieEcoTx', 'cupones_bloqueo', {tipo_bloqueo, codigo_estado: couponState})
+  }
+  if (chosen && !isBlocked) {
+    if (isApplied) OrvelToastController.show('Tu cupón aplicó correctamente.', 'success', 4)
+    else OrvelToastController.show('Tu cupón no aplica a esta compra.', 'error', 4)
+    void AmplitudService.logEvent('seleccionCuponTiendaSG', {
+      cupon_id: chosen.cuponId,
+      cupon_descripcion: chosen.DescripcionCupon,
+      resultado: isApplied ? 'EXITO' : 'ERROR',
+      resultado_codigo: couponState,
+    })
+  }
+  if (isApplied || (!chosen && !isBlocked)) {
+    tell('cupon_aplicado_ok', chosen?.cuponId ?? '')
+    return true
+  }
+  if (chosen) tell('cupon_aplicado_nok', chosen.cuponId)
+  firebaseGenericTag('modal_error_ver', {
+    funnel_nombre: 'tinScaTx',
+    componenteUi_nombre: 'tinScaTx_modal_cuponInvalido',
+    error_razon: 'cupon_restriccion',
+    detalle_error: couponState,
+  })
+  return false
+}
