@@ -44,6 +44,7 @@ const verdicts = {
   blurred: [4, 'La foto no es clara', 'Busca un lugar con luz e inténtalo nuevamente.'],
   call: [5, 'Necesitamos hablar contigo', 'Llámanos para terminar de validar tu identidad.'],
   expired: [7, 'Se acabó el tiempo', 'Vuelve a escanear tu cédula para continuar.'],
+  underage: [3, 'No pudimos validar tu identidad', 'Debes ser mayor de edad.'],
   never: undefined,
 } satisfies Record<string, Outcome | undefined>
 export type Verdict = keyof typeof verdicts

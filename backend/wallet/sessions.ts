@@ -127,6 +127,7 @@ const rejections: Record<Verdict, Rejection | undefined> = {
   never: undefined,
   expired: ['001', 'Tu cédula de identidad no se encuentra vigente.'],
   refused: ['002', 'Para mayor información, contáctanos.'],
+  underage: ['003', 'Recuerda que para abrir una cuenta debes ser mayor de edad.'],
   blurred: ['004', 'Busca un lugar con luz para que tomes una foto nítida y clara.'],
   call: ['005', 'Tuvimos un problema al validar tu identidad.'],
 }

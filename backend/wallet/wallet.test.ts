@@ -121,6 +121,7 @@ test('three wrong PINs close the session; a right one in between gives all tries
 
 test.each([
   ['refused', '002'],
+  ['underage', '003'],
   ['blurred', '004'],
   ['call', '005'],
   ['expired', '001'],

@@ -1,6 +1,7 @@
 import {fetchPages} from '../../design/fetchPages'
-import {openRoutes} from '../../design/navigation'
+import {isOpen, navigation, openRoutes} from '../../design/navigation'
 import {returnHome} from '../../session/home'
+import {rememberPerson} from '../../session/perUser'
 import type {PinResult} from './PinPageController'
 import {afterPinExpired, getPinJustGiven, getPinSavedLocally} from './savedPin'
 import {pinPrompt} from './typing'
@@ -13,12 +14,14 @@ export async function askPin(reason = pinPrompt): Promise<string | undefined> {
   return (await requestPinFromUser(reason)).pin || undefined
 }
 
-/** The same with its outcome. Who finds the wallet's session closed may open it anew on the way. */
+/** The same with its outcome. Who finds the wallet's session closed may open it anew on the way, or has to leave. */
 export async function requestPinFromUser(reason = pinPrompt): Promise<PinResult> {
   const result = await openPinPage(reason)
   if (result.pinStatus !== 'invalid') return result
-  const pin = await (await loadPages())?.recoverSession()
-  return pin ? {pinStatus: 'valid', pin} : result
+  const pin = await whileAsking(async () => (await loadPages())?.recoverSession())
+  if (pin) return {pinStatus: 'valid', pin}
+  if (isOpen('/orvelpay')) void returnHome()
+  return result
 }
 
 /** Before money moves or the wallet's settings change. The caller tells what a closed session means for it. */
@@ -38,9 +41,21 @@ async function savedPinOr(ask: () => Promise<PinResult>, getSaved = getPinSavedL
   return pin ? {pinStatus: 'valid', pin} : ask()
 }
 
-async function openPinPage(title: string): Promise<PinResult> {
-  const pages = await loadPages()
-  return pages ? pages.openPinPage(title) : {pinStatus: 'cancel', pin: ''}
+const openPinPage = (title: string) =>
+  whileAsking<PinResult>(async () => {
+    const pages = await loadPages()
+    return pages ? pages.openPinPage(title) : {pinStatus: 'cancel', pin: ''}
+  })
+
+let questions = 0
+
+async function whileAsking<Result>(ask: () => Promise<Result>): Promise<Result> {
+  questions++
+  try {
+    return await ask()
+  } finally {
+    questions--
+  }
 }
 
 /** The pages come with the first question. */
@@ -48,8 +63,23 @@ export const loadPages = () => fetchPages(() => import('./screens'))
 
 /** Inside the wallet the PIN is asked for again; who does not give it has to leave. */
 afterPinExpired.add(async () => {
-  const routes = openRoutes().map(({name}) => name)
-  // Web pages, and questions such as the PIN itself, are not interrupted.
-  if (!routes.includes('/orvelpay') || ['page', '/pagina'].includes(routes.at(-1)!)) return
+  const isSamePerson = rememberPerson()
+  await webPageClosed()
+  // Whoever types their PIN, or chooses a new one, is not asked for it as well.
+  const isAsked = questions > 0 || isOpen('/orvelpay/cambiar-pin')
+  if (!isSamePerson() || !isOpen('/orvelpay') || isAsked || (await getPinSavedLocally())) return
   if (!(await askPin())) await returnHome()
 })
+
+const isAtWebPage = () => openRoutes().at(-1)?.name === '/pagina'
+
+/** Nobody is interrupted there: the question follows as soon as they are back. */
+const webPageClosed = () =>
+  new Promise<void>(resolve => {
+    if (!isAtWebPage()) return resolve()
+    const stop = navigation.addListener('state', () => {
+      if (isAtWebPage()) return
+      stop()
+      resolve()
+    })
+  })

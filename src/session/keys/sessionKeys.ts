@@ -5,7 +5,7 @@ import {getDeviceId} from '../../platform/device'
 import {log} from '../../platform/log'
 import {whenWrittenElsewhere} from '../../platform/storage/secureDatabase'
 import {preferences} from '../../platform/preferences'
-import {getBiometricPreference} from './biometricPreference'
+import {getBiometricPreference, removeBiometricsPreference} from './biometricPreference'
 import {SecurityStoreService} from './securityStore'
 
 export const kAcessTokenKey = 'kAcessTokenKey'
@@ -65,7 +65,8 @@ export async function clearWalletKeys(): Promise<void> {
   WalletSessionCredentials.walletSessionToken = undefined
   WalletSessionCredentials.walletSessionSecret = undefined
   WalletSessionCredentials.sessionVersion = undefined
-  await Promise.all(walletKeys.map(key => SecurityStoreService.delete(key)))
+  // Finger or face is each person's own choice.
+  await Promise.all([...walletKeys.map(key => SecurityStoreService.delete(key)), removeBiometricsPreference()])
 }
 
 /** The PIN that was typed last. Its copy for finger or face stays for those who use them. */

@@ -23,13 +23,16 @@ const readDeclaration = record({
 /** Money that came in, of which the person has to tell where it comes from. */
 export type FundsDeclaration = Read<typeof readDeclaration>
 
-/** What these operations answer is JSON inside a text; nothing when they have refused, or nobody has answered. */
+/**
+ * What these operations answer is JSON inside a text, which only those that tell something need to have. Nothing when they
+ * have refused, or nobody has answered.
+ */
 async function askForm(operation: string, data: Record<string, unknown>, sessionPin: string, showLoading = true) {
   const options = {sessionPin, showLoading, showErrorDialog: false}
   const {hasError, jsonResponse} = await walletGatewayRequest(data, operation, options)
   if (hasError) return undefined
   const {status_code, body} = record({status_code: or(text, ''), body: or(text, '{}')})(jsonResponse.data ?? {})
-  return status_code === '200' ? map(JSON.parse(body)).data : undefined
+  return status_code === '200' ? {data: () => map(JSON.parse(body)).data} : undefined
 }
 
 /** Nothing when that has failed. */
@@ -46,7 +49,7 @@ export const listDeclarations = (pin: string): Promise<FundsDeclaration[] | unde
   orNothing('listDeclarations', async () => {
     const cuentaId = wallet().accounts[0]?.cuentaId ?? ''
     const answer = await askForm('formularios_formularios_get', {cuentaId}, pin)
-    return answer === undefined ? undefined : readDeclarations(answer)
+    return answer && readDeclarations(answer.data())
   })
 
 export const readDeclarations = (answer: unknown): FundsDeclaration[] =>
@@ -81,7 +84,7 @@ export const uploadDocuments = ({formularioId, formVersionId}: Form, files: Pick
     const nombresArchivos = files.map(({name}) => name)
     const request = {formularioId, formVersionId, nombresArchivos}
     const answer = await askForm('formularios_signedurl_get', request, pin, false)
-    const targets = Object.values(map(map(answer).urls)).map(target => readTarget(target))
+    const targets = Object.values(map(map(answer?.data()).urls)).map(target => readTarget(target))
     if (targets.length !== files.length) throw new Error('Not every file has its place')
     const tokens: string[] = []
     for (const [index, {url, fields}] of targets.entries()) {

@@ -66,7 +66,7 @@ function leaveFor(state: AccountStateContent) {
   return 'unusable' as const
 }
 
-function logHomeView() {
+export function logHomeView() {
   firebaseGenericTag('screen_view', {
     screen_name: 'Orvel Pay - Home',
     screen_class: '/oPayGen_home',

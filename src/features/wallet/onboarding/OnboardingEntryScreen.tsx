@@ -77,7 +77,8 @@ function Pages() {
       itemBuilder={index => pages[index]}
       autoPlay
       infinite
-      onPageChanged={index => logAwareness(index as 0 | 1 | 2)}
+      // It turns on under the screens that follow.
+      onPageChanged={index => currentPageName() === '/orvelpay/inscripcion' && logAwareness(index as 0 | 1 | 2)}
       indicator={{padding: 16}}
       indicatorBelow
     />

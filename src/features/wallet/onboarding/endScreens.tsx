@@ -10,6 +10,7 @@ import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {TopUpOptions} from '../choices/TopUpOptions'
 import {firstFunding} from '../firstFunding'
+import {logHomeView} from '../home/enterWallet'
 import {openFirstHome} from '../openFirstHome'
 import {returnToWalletHome} from '../WalletStore'
 
@@ -29,6 +30,7 @@ export const AccountActivatedScreen = () => (
 export function FirstStepsScreen() {
   const leave = () => {
     runInAction(() => (firstFunding().isOffered = false))
+    logHomeView()
     returnToWalletHome()
   }
   return (

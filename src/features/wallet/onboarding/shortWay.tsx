@@ -232,7 +232,7 @@ const progress = [
   },
   {
     title: '¡Felicitaciones! Acabamos \nde validar tu identidad',
-    subtitle: 'Esto estará listo en un abrir y cerrar de ojos',
+    subtitle: 'Por seguridad, estamos validando tu identidad 😉',
     label: 'Crear PIN',
   },
   {

@@ -38,16 +38,26 @@ export async function startAccountCreation(): Promise<void> {
   if (!(await hasCamera())) return
   logIdentityCheckStart()
   const registration = await register()
-  // Who has left the camera is where they were, and can begin again.
-  if (!registration || !(await callIdentitySdk('verification', registration.identityToken))) return
+  if (!registration) return
+  const isTaken = await callIdentitySdk('verification', registration.identityToken)
   const opening = accountOpening()
+  // Who has left the camera is where they were, and can begin again; the shorter way says so.
+  if (!isTaken && !opening.isShort) return
   opening.startValidation('account')
   replaceRoute(validation)
+  if (!isTaken) {
+    firebaseGenericTag('billetera_validacion_nok')
+    return opening.endValidation({kind: 'unverified'})
+  }
   const verdict = await awaitVerdict(registration, 120_000)
   if (!verdict) return
   const hasPassed = verdict.validation.kind === 'passed'
-  logIdentityAnswer(hasPassed ? 'OK' : 'NOK', verdict.description, opening.data.data.profesion)
+  // One that only takes long has said nothing yet.
+  if (verdict.validation.kind !== 'overdue') {
+    logIdentityAnswer(hasPassed ? 'OK' : 'NOK', verdict.description, opening.data.data.profesion)
+  }
   if (hasPassed) {
+    if (opening.isShort) firebaseGenericTag('billetera_validacion_identidad_ok')
     await clearWalletSession()
     logIdentityPassed()
     // The account is there: whoever leaves now goes on with its PIN the next time.
@@ -89,13 +99,19 @@ async function register() {
     const grant = {token: billetera_token, secret: sesionSecret, verificationToken: verificacion_token}
     return {...grant, identityToken: jumioSdkToken}
   }
-  const {statusCode} = readRefusal(jsonResponse.data ?? {})
+  const {statusCode, userMessage} = readRefusal(jsonResponse.data ?? {})
+  const {isShort} = accountOpening()
+  if (isShort) firebaseGenericTag('billetera_validacion_nok')
   const problem = {'400': 'Error en los datos', '500': 'Usuario ya registrado'}[statusCode]
-  if (problem) await showAlert({kind: 'error', title: problem, message: problem, primaryLabel: 'Aceptar'})
+  const refused = 'Solicitud incorrecta'
+  if (isShort && userMessage) {
+    await showAlert({kind: 'error', title: refused, message: userMessage, primaryLabel: 'Aceptar'})
+  } else if (problem) await showAlert({kind: 'error', title: problem, message: problem, primaryLabel: 'Aceptar'})
   else {
-    const title = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
+    const title = statusCode === '404' ? refused : 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
     await showMessage({title, message: '', primaryLabel: 'Reintentar'})
   }
+  if (!isShort) logOnboardingView('identityIntro')
   if (statusCode === '500') await enterOpenedAccount()
   return undefined
 }

@@ -1,0 +1,58 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {returnHome} from '../../session/home'
+import {requestPinFromUser} from './askPin'
+import type {PinResult} from './PinPageController'
+import {afterPinExpired} from './savedPin'
+
+const stack = vi.hoisted(() => ({routes: [] as string[], onChange: () => {}}))
+vi.mock('../../design/navigation', () => ({
+  openRoutes: () => stack.routes.map(name => ({name})),
+  isOpen: (name: string) => stack.routes.includes(name),
+  navigation: {
+    addListener: (_: string, listener: () => void) => {
+      stack.onChange = listener
+      return () => {}
+    },
+  },
+}))
+vi.mock('../../session/home', () => ({returnHome: vi.fn()}))
+const pages = vi.hoisted(() => ({openPinPage: vi.fn<() => Promise<PinResult>>(), recoverSession: vi.fn()}))
+vi.mock('../../design/fetchPages', () => ({fetchPages: async () => pages}))
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  pages.openPinPage.mockResolvedValue({pinStatus: 'valid', pin: '271828'})
+})
+
+test.each([
+  [['/hq', '/orvelpay', 'page'], 1],
+  [['/hq', '/estaciones'], 0],
+  [['/hq', '/orvelpay', '/orvelpay/cambiar-pin', 'page'], 0],
+])('ten minutes after the last PIN, at %j, it is asked for %i times', async (routes, times) => {
+  stack.routes = routes
+  await afterPinExpired.run()
+  expect(pages.openPinPage).toHaveBeenCalledTimes(times)
+})
+
+test('a web page is not interrupted: the question follows when it is closed', async () => {
+  stack.routes = ['/hq', '/orvelpay', '/pagina']
+  const expiry = afterPinExpired.run()
+  await Promise.resolve()
+  expect(pages.openPinPage).not.toHaveBeenCalled()
+  stack.routes = ['/hq', '/orvelpay']
+  stack.onChange()
+  await expiry
+  expect(pages.openPinPage).toHaveBeenCalledOnce()
+})
+
+test('who is typing the PIN is not asked twice, and whose session is closed leaves the wallet', async () => {
+  stack.routes = ['/hq', '/orvelpay', 'page']
+  let answer: (result: PinResult) => void
+  pages.openPinPage.mockReturnValue(new Promise(resolve => (answer = resolve)))
+  const asked = requestPinFromUser()
+  await afterPinExpired.run()
+  expect(pages.openPinPage).toHaveBeenCalledOnce()
+  answer!({pinStatus: 'invalid', pin: ''})
+  await asked
+  expect(returnHome).toHaveBeenCalledOnce()
+})
