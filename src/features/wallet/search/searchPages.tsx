@@ -2,6 +2,7 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {FieldClearButton} from '../../../design/fields/FieldClearButton'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
@@ -95,7 +96,15 @@ const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProp
   const options = kind.otherwise && text.trim().length > 1 ? [...found, kind.otherwise] : found
   return (
     <Screen title={kind.title}>
-      <TextField label={kind.label} value={text} onChange={type} capitalize="words" submitKey="done" autoFocus />
+      <TextField
+        label={kind.label}
+        value={text}
+        onChange={type}
+        capitalize="words"
+        submitKey="done"
+        autoFocus
+        trailing={!!text && <FieldClearButton onTap={() => type('')} colour={kitGreyText} />}
+      />
       {text.length < kind.letters && <Text style={[bodyTextStyle14(kitGreyText), styles.advice]}>{kind.advice}</Text>}
       <View style={styles.options}>
         {options.map(option => (
