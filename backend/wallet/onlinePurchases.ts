@@ -1,5 +1,6 @@
 import {or, text, whole} from '../../src/values/records'
 import {refused, result} from '../server/answers'
+import {dateTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
@@ -67,7 +68,7 @@ const tell = ({id, code, merchant, pesos, at, state}: OnlinePurchase) => ({
   estado_transaccion: state,
   nombre_fantasia_comercio: merchant,
   monto: `$${pesos.toLocaleString('es-CL')}`,
-  fechahora_transaccion: new Date(at).toISOString(),
+  fechahora_transaccion: dateTime(at),
   data_acs: {},
 })
 

@@ -123,7 +123,7 @@ const MonthContent = observer(function MonthContent() {
   )
 })
 
-export function Day({group: {day, isToday, movements}}: {group: DayGroup}) {
+function Day({group: {day, isToday, movements}}: {group: DayGroup}) {
   const style = isToday ? {color: kitNavyText, size: 14, weight: 500 as const} : {color: kitGreyText, size: 12}
   return (
     <View style={styles.day}>

@@ -1,15 +1,49 @@
 import {useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
+import {kitCardBorder, kitGreyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
-import {Day} from './MovementHistoryScreen'
+import {captionTextStyle12} from '../../../design/text'
+import {formatDateEsCl} from '../../../values/dates'
+import {MovementRow} from './MovementRow'
 import {groupByDay, walletMovements} from './MovementsStore'
 
 export function RefundsInProcessScreen() {
   const [groups] = useState(() => groupByDay(walletMovements().refundsInProcess))
   return (
     <Screen title="Devolución en proceso">
-      {groups.map(group => (
-        <Day key={group.day.toDateString()} group={group} />
-      ))}
+      <View style={styles.card}>
+        {groups.map(({day, movements}) => (
+          <View key={day.toDateString()}>
+            <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.day]}>
+              {formatDateEsCl(day)}
+            </Text>
+            {movements.map((movement, index) => (
+              <MovementRow key={`${movement.transaccionCodigoAutorizacion}-${index}`} movement={movement} />
+            ))}
+          </View>
+        ))}
+      </View>
     </Screen>
   )
 }
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderColor: kitCardBorder,
+    borderRadius: 18,
+    backgroundColor: kitWhite,
+  },
+  day: {
+    alignSelf: 'center',
+    marginVertical: 8,
+    paddingHorizontal: 14,
+    paddingVertical: 4,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: kitSurfaceBlue,
+  },
+})

@@ -12,6 +12,7 @@ import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
+import {launchURL} from '../../../../platform/launchURL'
 import {logAwareness} from '../../onboarding/onboardingEvents'
 import {wallet} from '../../WalletStore'
 import {logCardButton} from '../cardEvents'
@@ -88,14 +89,18 @@ function Pages({introduction}: {introduction: DigitalCardIntroduction}) {
 }
 
 function Terms({isAccepted, onToggle}: {isAccepted: boolean; onToggle: () => void}) {
-  const terms = wallet().home?.configuracion.terminosCondicionesTarjetaDigital
+  const openTerms = () => {
+    logCardButton('oPayTarDigCre_boton_TYCVer')
+    const terms = wallet().home?.configuracion.terminosCondicionesTarjetaDigital
+    return terms && launchURL(terms.url)
+  }
   const text = bodyTextStyle14(kitGreyText)
   return (
     <View style={styles.terms}>
       <CheckBox checked={isAccepted} onToggle={onToggle} label="He leído y acepto los términos y condiciones" />
       <Text style={[text, styles.sentence]}>
         {'He leído y acepto los '}
-        <InlineLink text="términos y condiciones" link={terms?.url ?? ''} />
+        <InlineLink text="términos y condiciones" onPress={openTerms} />
       </Text>
     </View>
   )

@@ -32,7 +32,7 @@ export const CardFace = observer(function CardFace({card, onShowData}: CardFaceP
   return (
     <Motion key={`${isLive}`} frames={[{opacity: 0}, {opacity: 1}]} ms={500}>
       <View style={[styles.face, {backgroundColor: groundOf(card, isLive)}]}>
-        <Artwork card={card} isPlain={!isLive || !cardSecrets().areHidden} />
+        {isLive && <Artwork card={card} />}
         <View style={styles.top}>
           {canAsk && <DataButton onPress={onShowData} isLabelled={!isPhysical(card)} />}
           {showsState && <CardStatusChip state={state} />}
@@ -53,9 +53,9 @@ function groundOf(card: Card, isLive: boolean) {
   return isPhysical(card) ? '#001DA0' : kitBlue
 }
 
-function Artwork({card, isPlain}: {card: Card; isPlain: boolean}) {
+/** The digital card's gives way to its data. */
+const Artwork = observer(function Artwork({card}: {card: Card}) {
   const {activeBackgroundImage, backgroundImageUrl} = card.tarjetasInfo.digitalCardStyle
-  if (isPlain) return null
   if (isPhysical(card)) {
     return (
       <View style={styles.texture}>
@@ -63,8 +63,9 @@ function Artwork({card, isPlain}: {card: Card; isPlain: boolean}) {
       </View>
     )
   }
-  return activeBackgroundImage ? <NetworkImage url={backgroundImageUrl} style={StyleSheet.absoluteFill} /> : null
-}
+  const isShown = activeBackgroundImage && cardSecrets().areHidden
+  return isShown ? <NetworkImage url={backgroundImageUrl} style={StyleSheet.absoluteFill} /> : null
+})
 
 /** Runs on while the app is covered. */
 const Countdown = observer(function Countdown() {

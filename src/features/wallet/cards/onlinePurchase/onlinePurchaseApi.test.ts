@@ -33,7 +33,11 @@ afterEach(() => {
 })
 
 test.each([
-  ['approved, though nobody heard so', [lost, told('APROBADA')], {estado_transaccion: 'APROBADA'}],
+  [
+    'approved, though nobody heard so',
+    [lost, told('APROBADA')],
+    {estado_transaccion: 'APROBADA', fechahora_transaccion: new Date(2026, 2, 9, 12)},
+  ],
   ['refused', [{...lost, code: '500', isCertain: true}], undefined],
   ['nobody knows', [lost, lost, lost, lost, lost], 'unclear'],
   ['still waiting for the decision', [lost, ...Array<WalletAnswer>(4).fill(told('INICIADA'))], 'unclear'],

@@ -1,8 +1,11 @@
 import {log} from '../../../../platform/log'
 import {pay} from '../../../../session/payments/payment'
-import {anything, date, flag, map, or, record, text, type Read} from '../../../../values/records'
+import {anything, date, flag, map, or, record, text, type Read, type Reader} from '../../../../values/records'
 import {getSavedPinOrRequest, requestPinAuthorization} from '../../../pin'
 import {askWallet, type WalletAnswer} from '../../walletApi'
+
+/** The time at the shop, as it was written: the "Z" behind it says nothing. */
+const shopTime: Reader<Date> = (value, at) => date(text(value, at).replace(/Z$/, ''), at)
 
 const onlinePurchase = record({
   id: text,
@@ -10,7 +13,7 @@ const onlinePurchase = record({
   nombre_fantasia_comercio: text,
   /** Shown as it comes. */
   monto: text,
-  fechahora_transaccion: date,
+  fechahora_transaccion: shopTime,
   data_acs: map,
   codigo_qr: text,
   deeplink_habilitado: or(flag, null),
