@@ -6,7 +6,7 @@ import {bodyTextStyle14, bodyTextStyle16, buildTextStyle} from '../../../design/
 
 export const CameraHint = () => (
   <View style={styles.texts}>
-    <Text style={bodyTextStyle16(withOpacity(kitWhite, 0.9))}>Para iniciar apunta al código y escanéalo</Text>
+    <Text style={bodyTextStyle16(withOpacity(kitWhite, 0.9))}>{'Para iniciar apunta al código  y escanéalo'}</Text>
     <Text style={bodyTextStyle14(withOpacity(kitWhite, 0.78))}>
       Si tienes problemas, ingresa el código bajo el QR manualmente.
     </Text>

@@ -18,7 +18,7 @@ type Step =
 /** The way of a card of plastic from its code to the choice of its PIN. */
 export class CardAssignment {
   step: Step = {kind: 'terms'}
-  /** The wallet was opened for this card. */
+  /** The wallet was opened for this card, and its owner has not been at its home yet. */
   isNewAccount = false
   private code = ''
   private following: Poll | undefined
@@ -58,6 +58,7 @@ export class CardAssignment {
 
   /** A card that was assigned earlier: its owner looks how far it is. */
   resume(card: CardIds) {
+    this.isNewAccount = false
     const open = currentPageName() === '/orvelpay/tarjetas' ? replaceRoute : openRoute
     open('/orvelpay/tarjetas/activar')
     this.follow(card, true)
@@ -87,9 +88,10 @@ export class CardAssignment {
   private choosePin({tarjetaId}: CardIds) {
     void wallet().refresh()
     const top = openRoutes().at(-1)?.name
-    const open = top === '/orvelpay/tarjetas/activar' ? replaceRoute : openRoute
-    if (!['/orvelpay/tarjetas/activar', '/orvelpay/tarjetas', '/orvelpay'].includes(top ?? '')) return
-    open('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'first', isNewAccount: this.isNewAccount})
+    const hasWaited = top === '/orvelpay/tarjetas/activar'
+    if (!hasWaited && top !== '/orvelpay/tarjetas' && top !== '/orvelpay') return
+    const open = hasWaited ? replaceRoute : openRoute
+    open('/orvelpay/tarjetas/clave', {tarjetaId, purpose: 'first', isNewAccount: hasWaited && this.isNewAccount})
   }
 
   dispose() {
