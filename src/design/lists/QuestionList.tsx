@@ -1,7 +1,7 @@
 import {useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {ExpandArrow} from '../controls/ExpandArrow'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../palette'
-import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {scaledText} from '../screen'
 import {bodyTextStyle14, mediumTextStyle} from '../text'
@@ -48,9 +48,7 @@ function Entry({question, answer, isOpen, onPress}: Question & {isOpen: boolean;
     <>
       <Tap onPress={onPress} expanded={isOpen} reach={0} style={styles.question}>
         <Text style={[mediumTextStyle(kitNavyText), styles.text]}>{question}</Text>
-        <View style={{transform: [{rotate: isOpen ? '180deg' : '0deg'}]}}>
-          <Picture name="icon_dropdown_arrow.svg" size={20} />
-        </View>
+        <ExpandArrow isOpen={isOpen} picture="icon_dropdown_arrow.svg" />
       </Tap>
       {isDrawn && (
         <Unfolding isOpen={isOpen} ms={ms} onClosed={() => setIsDrawn(false)}>

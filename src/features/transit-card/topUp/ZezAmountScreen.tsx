@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
+import {ExpandArrow} from '../../../design/controls/ExpandArrow'
 import {askAmount} from '../../../design/fields/AmountEntrySheet'
 import {openRoute} from '../../../design/navigation'
 import {CardRow} from '../../../design/lists/CardRow'
@@ -19,7 +20,6 @@ import {returnToZezHome, transitCards} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
 import {flowOf, logZezView, tagZez} from '../zezEvents'
 import {chooseCard} from './chooseCard'
-import {ExpandArrow} from './ExpandArrow'
 import {PaymentSection} from './PaymentSection'
 import {mostPesos, TopUpDraft} from './TopUpDraft'
 import {tellWalletIsClosed} from './walletEnvelope'
@@ -97,7 +97,7 @@ const CardChoice = observer(function CardChoice({Flujo}: {Flujo: string}) {
       <Text style={[mediumTextStyle(kitNavyText), styles.cardName]}>
         {card ? `${card.alias} • N°${card.tarjetaId}` : ''}
       </Text>
-      <ExpandArrow isSelected={isOpen} />
+      <ExpandArrow isOpen={isOpen} />
     </Tap>
   )
 })

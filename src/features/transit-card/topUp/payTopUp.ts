@@ -16,6 +16,7 @@ export async function payTopUp({pesos, card, method}: Routes['/zez/pago']): Prom
   const wireMethod = wireMethodOf(method)
   const details = {Monto: pesos, Ntarjeta: tarjetaId, MP: wireMethod.tipoFormaPago}
   tagZez('Checkout_Pagar', {...details, id_MP: method.code})
+  if (method.kind === 'wallet') tagZez('Exito_Vista')
   const envelope = await askWalletEnvelope(method, pesos, 'Spot')
   if (!envelope) return
 
