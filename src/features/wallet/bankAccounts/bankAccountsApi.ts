@@ -2,6 +2,7 @@ import {showAlert} from '../../../design/dialogs'
 import {log} from '../../../platform/log'
 import {listOrEmpty, or, record, text, type Read} from '../../../values/records'
 import {stripRutPunctuation} from '../../../values/rut'
+import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askWallet} from '../walletApi'
 
 const optionalText = or(text, '')
@@ -29,6 +30,7 @@ const readAnswer = record({contactosBancarios: listOrEmpty(readBankAccount)})
 export async function getBanksByContactPhone(phone: string, pin: string): Promise<TransferBankAccount[] | 'failed'> {
   const query = {contactoTelefono: phone.replaceAll('+', '')}
   const {code, data} = await askWallet('gateway_cuentabancaria_get', query, pin, {showErrorDialog: false})
+  heedClosedSession(code)
   if (code !== '200') return 'failed'
   try {
     return readAnswer(data).contactosBancarios

@@ -1,6 +1,7 @@
 import {log} from '../../../platform/log'
 import {twoDigits} from '../../../values/dates'
 import {listOrEmpty, record} from '../../../values/records'
+import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askWallet} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import type {Month} from './MovementsStore'
@@ -22,6 +23,7 @@ export async function fetchMovements(
   const query = {cuentaId, moneda: 'CLP', ...rangeOf(month)}
   const quietly = {showLoading: false, showErrorDialog: false}
   const {code, data} = await askWallet('gateway_cuentas_consultamovimientos', query, pin, quietly)
+  heedClosedSession(code)
   if (code !== '200') return 'failed'
   try {
     return readAnswer(data).transacciones

@@ -2,6 +2,7 @@ import {expect, test, vi} from 'vitest'
 import {messageQueryDateRange} from './messagesApi'
 
 vi.mock('../../../../network/wallet', () => ({}))
+vi.mock('../../../pin', () => ({}))
 
 test.each([
   ['2024-06-01T12:00', '20230602', '20240601'],

@@ -2,6 +2,7 @@ import {userDataState} from '../../../../session/appState'
 import {log} from '../../../../platform/log'
 import {yearMonthDay} from '../../../../values/dates'
 import {listOrEmpty, or, record, text, whole, type Read} from '../../../../values/records'
+import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askWallet} from '../../walletApi'
 
 /** Money asked for or sent between people who have a wallet. */
@@ -57,6 +58,7 @@ export async function fetchMessages(
   }
   const options = {showLoading, showErrorDialog: false}
   const {code, data} = await askWallet('gateway_mensajes_consultar', query, pin, options)
+  heedClosedSession(code)
   if (code !== '200') return 'failed'
   try {
     return readHistory(data ?? {})
