@@ -26,6 +26,7 @@ const card = (tarjetaEstado: string, tarjetaId = 'uno') =>
   readCard({tarjetaId, cuentaId: '7', codigoTipoTarjeta: 'D', tarjetaEstado})
 const told = (state: string): CardAnswer<Card> => ({kind: 'ready', value: card(state)})
 const notYet: CardAnswer<Card> = {kind: 'notYet', message: ''}
+const unanswered: CardAnswer<Card> = {kind: 'unanswered', message: ''}
 const shown = () => [cardHome().card?.tarjetaEstado, cardHome().showsState]
 const onTile = () => cardHome().stateOf({tarjetaId: 'uno', tarjetaEstadoOrvel: 'ACTIVA'} as never)
 
@@ -75,14 +76,38 @@ test.each([
   expect(showCardStateProblem).toHaveBeenCalledTimes(complaints)
 })
 
-test('an issuer that does not come to an end is asked fifteen times, and as often again by who waits on', async () => {
-  vi.mocked(fetchCard).mockResolvedValue(notYet)
-  vi.mocked(showCardBlockingDelay).mockResolvedValueOnce(true)
+test.each([
+  ['a block', 'ACTIVA', 'accepted', 'BLOQUEADA', 0],
+  ['a release whose answer was lost too', 'BLOQUEADA', 'unknown', 'ACTIVA', 0],
+  ['a release that never arrived', 'BLOQUEADA', 'unknown', 'BLOQUEADA', 1],
+] as const)('lost looks at the card do not end the wait for %s', async (_, before, answer, after, complaints) => {
+  cardHome().setCard(card(before))
+  vi.mocked(sendCardState).mockResolvedValue(answer)
+  vi.mocked(fetchCard)
+    .mockResolvedValue(told(after))
+    .mockResolvedValueOnce(unanswered)
+    .mockResolvedValueOnce(unanswered)
   await cardHome().toggleBlock()
-  await vi.advanceTimersByTimeAsync(60_000)
-  expect(fetchCard).toHaveBeenCalledTimes(30)
-  expect(showCardBlockingDelay).toHaveBeenCalledTimes(2)
+  await vi.advanceTimersByTimeAsync(1000)
+  const onTheWay = before === 'ACTIVA' ? 'BLOQUEANDO' : 'ACTIVANDO'
+  expect([cardHome().card?.tarjetaEstado, onTile()]).toEqual([onTheWay, onTheWay])
+  expect(showCardStateProblem).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([cardHome().card?.tarjetaEstado, onTile()]).toEqual([after, after])
+  expect(showCardStateProblem).toHaveBeenCalledTimes(complaints)
 })
+
+test.each([notYet, unanswered])(
+  'an issuer that does not come to an end ($kind) is asked fifteen times, and as often again by who waits on',
+  async answer => {
+    vi.mocked(fetchCard).mockResolvedValue(answer)
+    vi.mocked(showCardBlockingDelay).mockResolvedValueOnce(true)
+    await cardHome().toggleBlock()
+    await vi.advanceTimersByTimeAsync(60_000)
+    expect(fetchCard).toHaveBeenCalledTimes(30)
+    expect(showCardBlockingDelay).toHaveBeenCalledTimes(2)
+  },
+)
 
 test('the end of a change does not replace another card, nor does its data appear there', async () => {
   vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))

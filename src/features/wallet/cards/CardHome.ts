@@ -19,30 +19,31 @@ export class CardHome {
   card: Card | undefined = undefined
   /** What happens to the card is told over its face; an active one needs no words. */
   showsState = false
-  /** By the card's id: what the person sees at once, until the wallet's home is told anew. */
-  private changing = observable.map<string, {state: string; home: WalletHomeInfo | undefined}>({}, {deep: false})
+  /** By the card's id: what is known of its state since the wallet's home was told. */
+  private known = observable.map<string, {state: string; home: WalletHomeInfo | undefined}>({}, {deep: false})
   private polls = new Map<string, Poll>()
   private fading: ReturnType<typeof setTimeout> | undefined
   private hasLeft = false
 
   constructor() {
-    makeAutoObservable<this, 'changing' | 'polls' | 'fading' | 'hasLeft'>(
+    makeAutoObservable<this, 'known' | 'polls' | 'fading' | 'hasLeft'>(
       this,
-      {card: observableRef, changing: false, polls: false, fading: false, hasLeft: false},
+      {card: observableRef, known: false, polls: false, fading: false, hasLeft: false},
       {autoBind: true},
     )
   }
 
   setCard(card: Card) {
     cardSecrets().hide()
+    this.know(card, card.tarjetaEstado)
     this.show(card)
     this.showsState = card.tarjetaEstado !== 'ACTIVA'
   }
 
   /** As the tiles of all cards show it. */
   stateOf({tarjetaId, tarjetaEstadoOrvel}: WalletCard): string {
-    const change = this.changing.get(tarjetaId)
-    return change && change.home === wallet().home ? change.state : tarjetaEstadoOrvel
+    const known = this.known.get(tarjetaId)
+    return (known?.home === wallet().home && known?.state) || tarjetaEstadoOrvel
   }
 
   /** Shows what a shop asks for, to who gives the PIN. */
@@ -78,52 +79,55 @@ export class CardHome {
   private async change(card: Card, wanted: Wanted) {
     const {pinStatus, pin} = await (wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest())
     if (pinStatus !== 'valid') return
+    this.polls.get(card.tarjetaId)?.stop()
     this.mark(card, onTheWayTo[wanted])
     const answer = await sendCardState(card, wanted, pin)
     if (this.hasLeft) return
-    if (answer === 'accepted' || (answer === 'unknown' && (await this.hasChanged(card, wanted)))) {
-      return this.follow(card)
-    }
-    this.changing.delete(card.tarjetaId)
+    if (answer !== 'refused') return this.follow(card, answer === 'unknown' ? wanted : undefined)
     this.settle(card)
     await showCardStateProblem(card)
   }
 
-  /** Nobody has heard the answer: the card itself tells whether it was carried out. */
-  private async hasChanged(card: Card, wanted: Wanted) {
-    const answer = await fetchCard(card)
-    return answer.kind === 'notYet' || (answer.kind === 'ready' && answer.value.tarjetaEstado === wanted)
-  }
-
-  /** Asks until the issuer is done. */
-  private follow(card: Card) {
+  /**
+   * Asks until the issuer is done. Where nobody has heard whether it took on what was `wanted`, the card itself
+   * tells.
+   */
+  private follow(card: Card, wanted?: Wanted) {
     let asked = 0
     const ask = async () => {
       if (++asked === 5) OrvelToastController.show('Estamos tardando más de lo normal', 'warning', 3)
       const answer = await fetchCard(card)
-      if (answer.kind === 'notYet') return 'again'
+      // Silence says nothing about the card.
+      if (answer.kind === 'notYet' || answer.kind === 'unanswered') return 'again'
       if (this.hasLeft) return 'done'
-      if (answer.kind === 'ready') this.settle(answer.value)
-      if (answer.kind === 'ready' || answer.kind === 'unanswered') void wallet().refresh()
+      const isTold = answer.kind === 'ready'
+      const now = isTold ? answer.value : card
+      if (isTold || wanted) this.settle(now)
+      if (isTold) void wallet().refresh()
+      if (wanted && now.tarjetaEstado !== wanted) void showCardStateProblem(card)
       return 'done'
     }
     const giveUp = async () => {
       void wallet().refresh()
-      if (await showCardBlockingDelay(card)) this.follow(card)
+      if (await showCardBlockingDelay(card)) this.follow(card, wanted)
     }
-    this.polls.get(card.tarjetaId)?.stop()
     this.polls.set(card.tarjetaId, poll(ask, {every: 1000, times: 15, onLimit: () => void giveUp()}))
   }
 
   private mark(card: Card, state: string) {
-    this.changing.set(card.tarjetaId, {state, home: wallet().home})
+    this.know(card, state)
     clearTimeout(this.fading)
     this.showsState = true
     if (this.isShown(card)) this.show({...card, tarjetaEstado: state})
   }
 
-  /** Another card's page may be open by now. */
+  private know({tarjetaId}: Card, state: string) {
+    this.known.set(tarjetaId, {state, home: wallet().home})
+  }
+
   private settle(card: Card) {
+    this.know(card, card.tarjetaEstado)
+    // Another card's page may be open by now.
     if (!this.isShown(card)) return
     const wasActive = card.tarjetaEstado === 'ACTIVA'
     const isReleased = wasActive && this.card?.tarjetaEstado === 'ACTIVANDO'
