@@ -64,6 +64,7 @@ test('a card is shown as blocked once its issuer says so, and released only with
 
 test.each([
   ['refused', undefined, ['ACTIVA', false], 1],
+  ['undecided', undefined, ['BLOQUEANDO', true], 0],
   ['unknown', told('ACTIVA'), ['ACTIVA', false], 1],
   // Only the answer was lost.
   ['unknown', told('BLOQUEADA'), ['BLOQUEADA', true], 0],

@@ -82,7 +82,8 @@ export class CardHome {
     this.polls.get(card.tarjetaId)?.stop()
     this.mark(card, onTheWayTo[wanted])
     const answer = await sendCardState(card, wanted, pin)
-    if (this.hasLeft) return
+    // Undecided: what is shown holds until the card is read again.
+    if (this.hasLeft || answer === 'undecided') return
     if (answer !== 'refused') return this.follow(card, answer === 'unknown' ? wanted : undefined)
     this.settle(card)
     await showCardStateProblem(card)

@@ -52,16 +52,19 @@ export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds, pin: stri
     readCardSecrets,
   )
 
-/** Asks for a card to be blocked or released; whether the issuer goes about it, or nobody knows. */
+/**
+ * Asks for a card to be blocked or released; whether the issuer goes about it, has yet to decide, or nobody knows.
+ */
 export async function sendCardState(
   {tarjetaId, cuentaId}: CardIds,
   tarjetaEstado: 'BLOQUEADA' | 'ACTIVA',
   pin: string,
-): Promise<'accepted' | 'refused' | 'unknown'> {
+): Promise<'accepted' | 'refused' | 'undecided' | 'unknown'> {
   const change = {tarjetaId, cuentaId, tarjetaEstado, transaccionOrigen: 'DRAVI'}
-  const {code} = await askWallet('gateway_tarjetas_modificar', change, pin, silent)
+  const {code, isCertain} = await askWallet('gateway_tarjetas_modificar', change, pin, silent)
   if (!code) return 'unknown'
-  return code === '200' || code === '201' ? 'accepted' : 'refused'
+  if (code === '200' || code === '201') return 'accepted'
+  return !isCertain || code === '404' || code === '500' ? 'refused' : 'undecided'
 }
 
 const introductionOf =
