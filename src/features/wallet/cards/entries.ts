@@ -24,7 +24,7 @@ type Opening = {
 
 export async function openCardPage(kind: CardKind, ids: CardIds, {replaces, showsTips}: Opening = {}): Promise<void> {
   const answer = await fetchCard(ids, {showLoading: true})
-  if (answer.kind === 'cancelled') return
+  if (answer.kind === 'cancelled') return showCardErrorDialog(unavailable)
   if (answer.kind !== 'ready') return showCardErrorDialog(answer.message || unavailable)
   cardHome().setCard(answer.value)
   const page = kind === 'F' ? '/orvelpay/tarjetas/fisica' : '/orvelpay/tarjetas/digital'
