@@ -19,8 +19,9 @@ export type CardIds = {cuentaId: string; tarjetaId: string}
 
 /** What was asked for, or why it did not come; `notYet` while the issuer is at it. */
 export type CardAnswer<Value> =
-  | {kind: 'ready'; value: Value}
-  | {kind: 'notYet' | 'refused' | 'unanswered'; message: string}
+  | {kind: 'ready'; value: Value; message?: string}
+  | {kind: 'notYet' | 'unanswered'; message: string}
+  | {kind: 'refused'; code: string; message: string}
   /** The PIN was not given. */
   | {kind: 'cancelled'}
 
@@ -28,9 +29,10 @@ const silent = {showLoading: false, showErrorDialog: false}
 
 function settle<Value>({code, message, data}: WalletAnswer, read: (data: unknown) => Value): CardAnswer<Value> {
   if (!code) return {kind: 'unanswered', message: ''}
-  if (code !== '200') return {kind: code === '201' ? 'notYet' : 'refused', message}
+  if (code === '201') return {kind: 'notYet', message}
+  if (code !== '200') return {kind: 'refused', code, message}
   try {
-    return {kind: 'ready', value: read(data)}
+    return {kind: 'ready', value: read(data), message}
   } catch (error) {
     // The reason names keys, never what stands in them.
     log.error('[cards] unreadable answer: ', error)

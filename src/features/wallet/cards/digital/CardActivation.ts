@@ -70,23 +70,23 @@ class CardActivation {
     const answer = await fetchCard(this.card)
     if (answer.kind === 'notYet') return 'again'
     if (answer.kind === 'ready') {
-      await this.welcome()
+      await this.welcome(answer.message)
     } else {
-      if (answer.kind === 'refused') logResult('500', '[POLLING-ERROR] Error en activar la tarjeta.')
+      if (answer.kind === 'refused') logResult(answer.code, '[POLLING-ERROR] Error en activar la tarjeta.')
       else logResult('', '[API-ERROR] Error en _pollingGetCardInformation')
       runInAction(() => (this.status = 'lost'))
     }
     return 'done'
   }
 
-  private async welcome() {
+  private async welcome(message?: string) {
     const {pinStatus, pin} = await getSavedPinOrRequest()
     if (pinStatus === 'valid') {
       const introduction = await fetchDigitalIntroduction(this.card.cuentaId, pin)
       runInAction(() => (this.introduction = introduction))
       void wallet().refresh()
     }
-    logResult('200', 'Tarjeta activada correctamente')
+    logResult('200', message || 'Tarjeta activada correctamente')
     runInAction(() => (this.status = 'ready'))
   }
 
