@@ -52,6 +52,8 @@ export function CardActionButtons({card}: {card: Card}) {
         label={orvelPayRemoteSettings.benefitsButtonText}
         onPress={showBenefits}
       />
+      {/* The buttons of a digital card are as wide as where there are three. */}
+      {!isPhysical(card) && !canScan && <View style={styles.free} />}
       <CardActionButton icon="exchange.svg" label="Convertir" onPress={convert} />
     </View>
   )
@@ -86,6 +88,7 @@ async function openCardPurchaseScanner() {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', columnGap: 12},
+  free: {flex: 1},
   button: {
     flex: 1,
     height: 78,
