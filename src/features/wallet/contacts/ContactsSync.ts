@@ -5,7 +5,7 @@ import {log} from '../../../platform/log'
 import {preferences} from '../../../platform/preferences'
 import {perUser, rememberPerson} from '../../../session/perUser'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
-import {listOrEmpty, or, record, text, whole} from '../../../values/records'
+import {anything, listOrEmpty, or, record, text, whole} from '../../../values/records'
 import {agenda} from './Agenda'
 import {
   keepPhoneContacts,
@@ -14,25 +14,21 @@ import {
   resetSyncStatus,
   updateWalletStates,
   type UnsentContact,
+  type WalletState,
 } from './contactsDb'
 
 const contactsLastSyncCode = 'contactsLastSyncCode'
 const minute = 60_000
 
-const readAnswer = record({
-  statusCode: or(text, ''),
-  errorMessage: or(text, ''),
-  data: or(
-    record({
-      /** "0" asks for all of them once more. */
-      codigoAnterior: text,
-      contactos: listOrEmpty(
-        record({contactoTelefono: text, estadoBilletera: whole, estadoCcLocal: whole, estadoCcCentral: whole}),
-      ),
-    }),
-    undefined,
-  ),
+const readAnswer = record({statusCode: or(text, ''), errorMessage: or(text, ''), data: anything})
+
+const readNews = record({
+  /** "0" asks for all of them once more. */
+  codigoAnterior: text,
+  contactos: listOrEmpty(anything),
 })
+
+const readState = record({contactoTelefono: text, estadoBilletera: whole, estadoCcLocal: whole, estadoCcCentral: whole})
 
 /** Keeps the contacts like the phone's address book, and asks the wallet which of their numbers it knows. */
 export class ContactsSync {
@@ -63,14 +59,18 @@ export class ContactsSync {
       if (isAllowed) await keepPhoneContacts(await addressBook.read())
       else log.debug('[runContactsSyncLoop] no permission')
       await agenda().load({isFilled: true})
-      const isTold = !isAllowed || (await sendContacts(isSamePerson))
+      const isTold = !isAllowed || (await sendContacts(isSamePerson).catch(giveUp))
       if (isSamePerson()) await agenda().load()
       return isTold
     } catch (error) {
-      log.debug('Error - sendContacts - exception: ', error)
-      return false
+      return giveUp(error)
     }
   }
+}
+
+function giveUp(error: unknown): false {
+  log.debug('Error - sendContacts - exception: ', error)
+  return false
 }
 
 export const contactsSync = perUser(() => new ContactsSync())
@@ -79,18 +79,12 @@ export const contactsSync = perUser(() => new ContactsSync())
 async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
   let isWhole = false
   for (let batch = await readUnsentContacts(), count = 0; count === 0 || batch.length; count++) {
-    const answer = await tellWallet(batch)
-    if (!answer || !isSamePerson()) return false
+    const {isTaken, news} = await tellWallet(batch)
+    if (!isTaken || !isSamePerson()) return false
+    // Before its answer is read: one that is odd would be asked for again and again, and hold up all others.
     await markContactsSent(batch)
-    const {codigoAnterior, contactos} = answer
-    await updateWalletStates(
-      contactos.map(contact => ({
-        phone: contact.contactoTelefono,
-        hasWallet: contact.estadoBilletera,
-        localAccounts: contact.estadoCcLocal,
-        centralAccounts: contact.estadoCcCentral,
-      })),
-    )
+    const {codigoAnterior, contactos} = readNews(news)
+    await keepWalletStates(contactos)
     if (codigoAnterior === '0' && !isWhole) {
       isWhole = true
       await resetSyncStatus()
@@ -99,6 +93,24 @@ async function sendContacts(isSamePerson: () => boolean): Promise<boolean> {
     batch = await readUnsentContacts()
   }
   return true
+}
+
+/** One that can't be read ends the pass; those before it count. */
+async function keepWalletStates(contacts: unknown[]): Promise<void> {
+  const states: WalletState[] = []
+  try {
+    for (const contact of contacts) {
+      const {contactoTelefono, estadoBilletera, estadoCcLocal, estadoCcCentral} = readState(contact)
+      states.push({
+        phone: contactoTelefono,
+        hasWallet: estadoBilletera,
+        localAccounts: estadoCcLocal,
+        centralAccounts: estadoCcCentral,
+      })
+    }
+  } finally {
+    await updateWalletStates(states)
+  }
 }
 
 async function tellWallet(batch: UnsentContact[]) {
@@ -115,5 +127,5 @@ async function tellWallet(batch: UnsentContact[]) {
   const {hasError, jsonResponse} = await walletGatewayRequest(message, 'gateway_contactos_crear', options)
   const {statusCode, errorMessage, data} = readAnswer(hasError ? {} : jsonResponse.data)
   if (statusCode !== '200') log.debug('Error - enviarContactos - statusCode - ', errorMessage)
-  return statusCode === '200' ? data : undefined
+  return {isTaken: statusCode === '200', news: data}
 }

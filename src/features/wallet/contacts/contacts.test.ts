@@ -37,7 +37,7 @@ test.each([
   expect(isImportableContact({id: '1', name, phones})).toBe(isKept)
 })
 
-const answer = (codigoAnterior: string, states: Record<string, number> = {}) => {
+const answer = (codigoAnterior: string, states: Record<string, number | null> = {}) => {
   const contactos = Object.entries(states).map(([contactoTelefono, estadoBilletera]) => ({
     contactoTelefono,
     estadoBilletera,
@@ -107,6 +107,17 @@ test('what the wallet has not taken is not sent again at once', async () => {
   mocks.wallet.mockResolvedValue({hasError: true, jsonResponse: {}} as ApiResult)
   expect(await turn()).toHaveLength(1)
   expect(await turn()).toMatchObject([{contactos: [{nombre: 'Ana'}]}])
+})
+
+test('an entry of the answer that makes no sense spoils neither those before it nor the next turn', async () => {
+  const {turn, readAgendaContacts} = await load()
+  mocks.contacts = [person('Ana', 1), person('Eva', 2), person('Luis', 3)]
+  mocks.wallet.mockResolvedValueOnce(answer('7', {[phoneOf(1)]: 1, [phoneOf(2)]: null, [phoneOf(3)]: 1}))
+  await turn()
+  expect((await readAgendaContacts()).map(({hasWallet}) => hasWallet)).toEqual([true, false, false])
+  mocks.wallet.mockResolvedValueOnce(answer('8', {[phoneOf(3)]: 1}))
+  expect(await turn()).toEqual([{codigoAnterior: '0', contactos: []}])
+  expect((await readAgendaContacts()).map(({hasWallet}) => hasWallet)).toEqual([true, false, true])
 })
 
 const contact = (name: string, phone: string, rest: Partial<AgendaContact> = {}): AgendaContact => ({
