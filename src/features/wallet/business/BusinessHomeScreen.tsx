@@ -92,7 +92,8 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
 const Buttons = observer(function Buttons() {
   const {businessAccount: account, refresh} = wallet()
   const withdraw = useBusyGuard(async () => {
-    await refresh()
+    // Everything that follows would ask for the PIN again.
+    if ((await refresh()) === 'cancelled') return
     const fresh = wallet().businessAccount
     if (!fresh) return
     logSelection('Retirar', fresh.cuentaSaldo)
