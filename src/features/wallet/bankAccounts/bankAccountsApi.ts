@@ -45,12 +45,12 @@ type Change = {action: 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'; phone:
 /** Adds, changes or removes an account; whether that has worked. */
 export async function postRequestForBank({action, phone, account}: Change, pin: string, showLoading = true) {
   const {logo: _, idDatosBancarios, ...details} = account
-  const {tipoCuenta, banco, numeroCuenta, alias} = account
+  const {rut, tipoCuenta, banco, numeroCuenta, alias} = account
   const change = {
     datosBancarios: {
-      ...(action === 'borrarCuenta' ? {tipoCuenta, banco, numeroCuenta, alias} : details),
-      rut: stripRutPunctuation(account.rut),
-      ...(action !== 'agregarCuenta' && {idDatosBancarios}),
+      ...(action === 'borrarCuenta' ? {rut, tipoCuenta, banco, numeroCuenta, alias} : details),
+      // What is kept already goes out as it stands.
+      ...(action === 'agregarCuenta' ? {rut: stripRutPunctuation(rut)} : {idDatosBancarios}),
     },
     contactoTelefono: phone.replaceAll('+', ''),
     accion: action,
