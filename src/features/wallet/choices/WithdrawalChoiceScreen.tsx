@@ -1,8 +1,10 @@
+import {when} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {openRoute} from '../../../design/navigation'
 import {kitBlue} from '../../../design/palette'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
+import {ownAccounts} from '../funding/withdrawal/ownAccounts'
 import {logWalletView} from '../walletEvents'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
 
@@ -41,9 +43,20 @@ function withdrawCash() {
 }
 
 function withdrawToBank() {
+  openRoute('/orvelpay/retiro/banco')
+  const own = ownAccounts()
+  when(
+    () => !!own.accounts,
+    () => {
+      // Whoever has no account yet is only told what this is.
+      if (own.accounts?.length) logWithdrawalStart()
+    },
+  )
+}
+
+function logWithdrawalStart() {
   firebaseGenericTag('billetera_home_retirar', {tipo_fidelidad: userDataState.loyaltyName})
   firebaseGenericTag('billetera_home_retirar')
   logWalletView(134, 'retirar', 'Retirar Dinero')
   void AmplitudService.logEvent('inicioRetiroTef')
-  openRoute('/orvelpay/retiro/banco')
 }
