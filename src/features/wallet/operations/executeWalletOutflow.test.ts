@@ -28,11 +28,15 @@ let end: WalletAnswer
 
 const startsSent = () => vi.mocked(askWallet).mock.calls.filter(([operation]) => operation === start).length
 const topUp = () => executeWalletOutflow({type: 'add', operation: start, what: 'visa', pesos: 5000, data: {}})
+const toBank = () =>
+  executeWalletOutflow({type: 'tef', operation: 'gateway_egresoscca_crear', what: 'bank', pesos: 5000, data: {}})
 
 beforeEach(() => {
   vi.useFakeTimers()
   dropUser()
-  vi.mocked(askWallet).mockImplementation(async operation => (operation === start ? answer({estado: 'OK'}) : end))
+  vi.mocked(askWallet).mockImplementation(async operation =>
+    operation.endsWith('_crear') ? answer({estado: 'OK'}) : end,
+  )
   return () => vi.useRealTimers()
 })
 
@@ -79,7 +83,10 @@ test.each<[string, WalletAnswer, object]>([
     refusal('Otra cuenta', 'edit'),
   ],
   ['closed badly without a reason', closing({cierreEstado: 'NOK'}), refusal(noReason)],
-  ['not closed yet', closing({transaccionEstado: 'ABIERTA', cierreEstado: 'OK'}), {kind: 'over'}],
+  ['gone well, though not closed', closing({transaccionEstado: 'ABIERTA', cierreEstado: 'OK'}), {kind: 'done'}],
+  ['gone badly', closing({transaccionEstado: 'RECHAZADA', cierreEstado: 'NOK'}), refusal(noReason)],
+  ['under way', closing({transaccionEstado: 'ABIERTA', cierreEstado: 'PENDIENTE'}), {kind: 'over'}],
+  ['nothing of its end', closing({}), {kind: 'over'}],
   ['an odd code', said('299'), {kind: 'over'}],
   ['nothing to read', said('200', {data: 7}), {kind: 'over'}],
 ])('the question is answered with: %s', async (_, told, outcome) => {
@@ -87,4 +94,11 @@ test.each<[string, WalletAnswer, object]>([
   const asked = topUp()
   await vi.advanceTimersByTimeAsync(31_000)
   expect(await asked).toMatchObject(outcome)
+})
+
+test('a bank may still send back what is not closed', async () => {
+  end = closing({transaccionEstado: 'ABIERTA', cierreEstado: 'OK'})
+  const asked = toBank()
+  await vi.advanceTimersByTimeAsync(31_000)
+  expect(await asked).toEqual({kind: 'over'})
 })

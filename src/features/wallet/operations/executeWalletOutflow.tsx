@@ -138,8 +138,13 @@ async function askForEnd({operation, pesos}: WalletOutflow, id: string, pin: str
   if (code !== '200') return running
   try {
     const {cierreEstado, cierreEstadoDescripcion, transaccionEstado, pantalla, transaccion} = readEnd(data)
-    if (!cierreEstado || transaccionEstado !== 'CERRADA') return running
-    if (cierreEstado === 'OK') return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
+    const isClosed = transaccionEstado === 'CERRADA'
+    if (cierreEstado === 'OK') {
+      // Until the operation is closed, the bank may still send the money back.
+      if (!isClosed && operation === 'gateway_egresoscca_crear') return running
+      return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
+    }
+    if (cierreEstado !== 'NOK' && !(cierreEstado && isClosed)) return running
     return {kind: 'refused', refusal: {message: cierreEstadoDescripcion || noReason, wayOut: waysOut[pantalla]}}
   } catch {
     return running
