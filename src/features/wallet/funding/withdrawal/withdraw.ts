@@ -1,5 +1,6 @@
 import {openRoute, returnToRoute} from '../../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
+import {log} from '../../../../platform/log'
 import {showOperationFailed} from '../../accountStates/failurePages'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {keepBankAccount} from '../../bankAccounts/keepBankAccount'
@@ -58,7 +59,10 @@ async function send(withdrawal: Withdrawal, amount: TransferAmount, closeAmount:
     return wayOut === 'retry' ? send(withdrawal, amount, closeAmount) : closeAmount()
   }
   firebaseGenericTag('billetera_retirar_ok')
-  if (isNew) await keepBankAccount(account, ownPhone())
+  // The receipt does not wait for this; the list of accounts does.
+  const kept = (isNew ? keepBankAccount(account, ownPhone()) : Promise.resolve()).catch(error =>
+    log.error('[addBankAsyncForWithdrawal] error=> ', error),
+  )
   const way = await showReceipt({
     headline: 'Retiro realizado',
     label: 'Realizar otro retiro',
@@ -66,14 +70,14 @@ async function send(withdrawal: Withdrawal, amount: TransferAmount, closeAmount:
   })
   if (way === 'home') {
     if (wallet().account.tipoCuenta === 'natural') void AmplitudService.logEvent('volverInicioComprobante')
-    void loadOwnBankAccounts()
+    void kept.then(loadOwnBankAccounts)
     return returnToWalletHome()
   }
   if (way === 'other') void AmplitudService.logEvent('realizarOtroRetiroTef')
-  return startAgain()
+  return startAgain(kept)
 }
 
-function startAgain() {
+function startAgain(kept: Promise<unknown> = Promise.resolve()) {
   returnToRoute('/orvelpay/retiro/banco')
-  void loadOwnBankAccounts()
+  void kept.then(loadOwnBankAccounts)
 }
