@@ -55,7 +55,6 @@ export function openTransferToNewContact(form: RecipientForm): void {
     async keep() {
       await keepTransferContact({name: account.alias || account.nombre, key, mail: account.mail})
       await keepBankAccount(account, key)
-      await synchroniseContacts()
     },
     startAgain: () => returnToRoute('/orvelpay/transferir/contactos'),
     edit() {},
@@ -86,6 +85,16 @@ function openAmount(transfer: BankTransfer) {
   })
 }
 
+/** The contacts are brought up to date whatever was kept: this may be the first bank account of one of them. */
+async function keepRecipient({keep}: BankTransfer) {
+  try {
+    await keep?.()
+  } catch (error) {
+    log.error('[insertOrUpdateLocalContactIntoLocalDB] error=> ', error)
+  }
+  await synchroniseContacts()
+}
+
 async function send(transfer: BankTransfer, amount: TransferAmount): Promise<void> {
   const {type, account, phone} = transfer
   const outcome = await sendToBankAccount({type, account, phone, ...amount})
@@ -104,7 +113,7 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
     return
   }
   firebaseGenericTag('billetera_transferir_ok')
-  transfer.keep?.().catch(error => log.error('[insertOrUpdateLocalContactIntoLocalDB] error=> ', error))
+  void keepRecipient(transfer)
   const way = await showReceipt({
     headline: 'Transferencia realizada',
     label: 'Realizar otra transferencia',
