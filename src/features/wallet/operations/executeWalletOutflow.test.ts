@@ -57,21 +57,27 @@ test('asking again for what was still under way moves nothing, and says so; only
 
 const said = (code: string, more: Partial<WalletAnswer> = {}): WalletAnswer => ({...answer({}), code, ...more})
 const closing = (data: object) => said('200', {data: {transaccionEstado: 'CERRADA', ...data}})
-const refusal = (message: string, wayOut?: string) => ({kind: 'refused', refusal: {message, wayOut}})
+const refusedAtOnce = (message: string) => ({kind: 'refused', refusal: {message}})
+const refusal = (message: string, wayOut?: string) => ({
+  kind: 'refused',
+  refusal: {message, wasTakenOn: true, wayOut},
+})
 const noReason = 'No se ha podido realizar la transacción'
 
 test.each<[string, WalletAnswer, object, number]>([
   ['accepted', answer({estado: 'OK'}), {kind: 'done'}, 1],
   ['lost', answer(), {kind: 'done'}, 1],
   ['a gateway in trouble', said('500', {isCertain: false}), {kind: 'done'}, 1],
-  ['refused', said('500', {message: 'Sin saldo'}), refusal('Sin saldo', 'retry'), 0],
-  ['refused without a reason', said('400'), refusal(noReason, 'retry'), 0],
-  ['turned away with its PIN', said('403', {isCertain: false}), refusal(noReason, 'retry'), 0],
+  ['refused', said('500', {message: 'Sin saldo'}), refusedAtOnce('Sin saldo'), 0],
+  ['refused without a reason', said('400'), refusedAtOnce(noReason), 0],
+  ['turned away with its PIN', said('403', {isCertain: false}), refusedAtOnce(noReason), 0],
   ['a closed session', said('404'), {kind: 'over'}, 0],
 ])('the order is answered with: %s', async (_, told, outcome, questions) => {
   vi.mocked(askWallet).mockImplementation(async operation => (operation === start ? told : paid))
   vi.mocked(askWallet).mockClear()
-  expect(await topUp()).toMatchObject(outcome)
+  const ended = await topUp()
+  expect(ended).toMatchObject(outcome)
+  expect(ended).not.toHaveProperty('refusal.wasTakenOn')
   expect(vi.mocked(askWallet).mock.calls.length - startsSent()).toBe(questions)
 })
 

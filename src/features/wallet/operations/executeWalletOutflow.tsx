@@ -43,6 +43,8 @@ export type WalletOutflow = {
 
 type OutflowRefusal = {
   message: string
+  /** The wallet had taken the operation on before. */
+  wasTakenOn?: boolean
   /** What may help, as the wallet sees it. */
   wayOut?: 'retry' | 'edit'
 }
@@ -122,7 +124,7 @@ async function start(outflow: WalletOutflow, id: string, pin: string) {
   // It may have been carried out, though nobody has said so.
   if (!isCertain && !isTurnedAway) return running
   if (isCertain) void logTransactionAnswer(reported, message)
-  const refusal = code === '404' ? 'closed' : {message: message || unexplained, wayOut: 'retry' as const}
+  const refusal = code === '404' ? 'closed' : {message: message || unexplained}
   return {kind: 'refused', refusal} satisfies State
 }
 
@@ -145,7 +147,8 @@ async function askForEnd({operation, pesos}: WalletOutflow, id: string, pin: str
       return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
     }
     if (cierreEstado !== 'NOK' && !(cierreEstado && isClosed)) return running
-    return {kind: 'refused', refusal: {message: cierreEstadoDescripcion || noReason, wayOut: waysOut[pantalla]}}
+    const message = cierreEstadoDescripcion || noReason
+    return {kind: 'refused', refusal: {message, wasTakenOn: true, wayOut: waysOut[pantalla]}}
   } catch {
     return running
   }

@@ -2,7 +2,7 @@ import {returnToRoute} from '../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import {stripRutPunctuation} from '../../../values/rut'
-import {showOperationFailed} from '../accountStates/failurePages'
+import {showOperationFailed, showTransactionFailed} from '../accountStates/failurePages'
 import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {keepBankAccount} from '../bankAccounts/keepBankAccount'
 import type {RecipientForm} from '../bankAccounts/RecipientForm'
@@ -100,8 +100,13 @@ async function send(transfer: BankTransfer, amount: TransferAmount): Promise<voi
   const outcome = await sendToBankAccount({type, account, phone, ...amount})
   if (outcome.kind === 'over') return
   if (outcome.kind === 'refused') {
+    const {message, wasTakenOn, wayOut} = outcome.refusal
+    if (!wasTakenOn) {
+      // Its way on leads back to the amount.
+      await showTransactionFailed(message, 'Reintentar', type)
+      return
+    }
     firebaseGenericTag('billetera_transferir_nok')
-    const {message, wayOut} = outcome.refusal
     const choice = await showOperationFailed({
       title: 'No pudimos realizar la\n transferencia',
       message,

@@ -2,7 +2,7 @@ import {openRoute} from '../../../design/navigation'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
 import type {TransactionType} from '../../../values/enumerations'
-import {showOperationFailed} from '../accountStates/failurePages'
+import {showOperationFailed, showTransactionFailed} from '../accountStates/failurePages'
 import {buildTransferAmountView, type TransferAmount} from '../operations/buildTransferAmountView'
 import type {Recipient} from '../operations/confirmTransferAmount'
 import {executeWalletOutflow, type OutflowOutcome, type WalletOutflow} from '../operations/executeWalletOutflow'
@@ -61,9 +61,15 @@ export async function payInsideWallet(payment: Payment): Promise<OutflowOutcome>
     data: {cuentaId, localOExterior: 'L', tipoFlujo: 'SINAJUSTE', ...payment.data},
   })
   if (outcome.kind !== 'refused') return outcome
+  const {message, wasTakenOn} = outcome.refusal
+  if (wasTakenOn) {
+    // Whoever pays a contact comes back to the amount.
+    await showTransactionFailed(message, payment.type === 'pay' ? 'Reintentar' : 'Salir', payment.type)
+    return outcome
+  }
   const choice = await showOperationFailed({
     title: 'Algo salió mal 😲',
-    message: outcome.refusal.message,
+    message,
     primaryLabel: 'Reintentar',
     secondaryLabel: 'Salir',
   })

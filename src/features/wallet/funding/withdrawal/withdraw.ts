@@ -1,7 +1,7 @@
 import {openRoute, returnToRoute} from '../../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../../platform/analytics'
 import {log} from '../../../../platform/log'
-import {showOperationFailed} from '../../accountStates/failurePages'
+import {showOperationFailed, showTransactionFailed} from '../../accountStates/failurePages'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {keepBankAccount} from '../../bankAccounts/keepBankAccount'
 import {showReceipt} from '../../movements/showReceipt'
@@ -45,8 +45,13 @@ async function send(withdrawal: Withdrawal, amount: TransferAmount, closeAmount:
   const outcome = await sendToBankAccount({type: 'withdrawal', account, phone: ownPhone(), ...amount})
   if (outcome.kind === 'over') return
   if (outcome.kind === 'refused') {
+    const {message, wasTakenOn, wayOut} = outcome.refusal
+    if (!wasTakenOn) {
+      // Its way on leads back to the amount.
+      await showTransactionFailed(message, 'Reintentar', 'withdrawal')
+      return
+    }
     firebaseGenericTag('billetera_retirar_nok')
-    const {message, wayOut} = outcome.refusal
     const canHelp = wayOut === 'retry' || isNew
     const choice = await showOperationFailed({
       title: 'No pudimos realizar la\n transferencia',
