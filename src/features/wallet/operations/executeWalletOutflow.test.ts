@@ -108,3 +108,14 @@ test('a bank may still send back what is not closed', async () => {
   await vi.advanceTimersByTimeAsync(31_000)
   expect(await asked).toEqual({kind: 'over'})
 })
+
+test.each([
+  ['1', 'Intenta más tarde', 'retry'],
+  ['2', 'Intenta más tarde', 'edit'],
+  ['3', 'Intenta más tarde', undefined],
+  ['4', '', undefined],
+  ['', '', undefined],
+])('what a bank says of its refusal beside the code "%s"', async (pantalla, message, wayOut) => {
+  end = closing({cierreEstado: 'NOK', cierreEstadoDescripcion: 'Intenta más tarde', pantalla})
+  expect(await toBank()).toEqual(refusal(message, wayOut))
+})

@@ -138,16 +138,19 @@ async function askForEnd({operation, pesos}: WalletOutflow, id: string, pin: str
   if (!isCertain) return {kind: 'running', isSilent: true}
   if (code === '404') return {kind: 'unknown'}
   if (code !== '200') return running
+  const isToBank = operation === 'gateway_egresoscca_crear'
   try {
     const {cierreEstado, cierreEstadoDescripcion, transaccionEstado, pantalla, transaccion} = readEnd(data)
     const isClosed = transaccionEstado === 'CERRADA'
     if (cierreEstado === 'OK') {
       // Until the operation is closed, the bank may still send the money back.
-      if (!isClosed && operation === 'gateway_egresoscca_crear') return running
+      if (!isClosed && isToBank) return running
       return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
     }
     if (cierreEstado !== 'NOK' && !(cierreEstado && isClosed)) return running
-    const message = cierreEstadoDescripcion || noReason
+    // A bank's words are meant for the person only beside one of these codes.
+    const saidByBank = /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
+    const message = isToBank ? saidByBank : cierreEstadoDescripcion || noReason
     return {kind: 'refused', refusal: {message, wasTakenOn: true, wayOut: waysOut[pantalla]}}
   } catch {
     return running
