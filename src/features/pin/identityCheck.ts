@@ -2,7 +2,7 @@ import {firebaseGenericTag} from '../../platform/analytics'
 import {poll} from '../../network/poll'
 import {fetchSessionState, savePendingSession, type SessionGrant} from '../../session/keys/walletSession'
 import {callIdentitySdk} from '../account'
-import {ConnectionError} from './newPinPages'
+import {ConnectionError, StillValidating} from './newPinPages'
 import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'
 import {goesOn, type Show} from './stage'
 
@@ -62,7 +62,9 @@ export async function checkIdentity(
     verdict = await awaitVerdict(session, isWaiting)
   }
   if (verdict.kind === 'active') return 'active'
-  return (await explainRejection(verdict.kind === 'rejected' ? verdict.code : '', show)) ? 'again' : 'failed'
+  if (verdict.kind === 'rejected') return (await explainRejection(verdict.code, show)) ? 'again' : 'failed'
+  await goesOn(StillValidating, show)
+  return 'failed'
 }
 
 function awaitVerdict(session: PendingSession, isWaiting: () => boolean): Promise<Verdict> {

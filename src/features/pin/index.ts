@@ -9,7 +9,7 @@ export {
   requestPinFromUser,
   requestPinUnlessJustGiven,
 } from './askPin'
-export {notVerified} from './notVerified'
+export {notVerified, stillValidating} from './notVerified'
 export type {PinResult} from './PinPageController'
 
 /** Tells that a person could not be recognised on their pictures. */

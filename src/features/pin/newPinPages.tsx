@@ -2,6 +2,7 @@ import {CloseControl} from '../../design/controls/CloseControl'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitNavyText, kitWhite} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
+import {stillValidating} from './notVerified'
 import type {Way} from './stage'
 
 const Continue = ({label = 'Continuar', onPressed}: {label?: string; onPressed: () => unknown}) => (
@@ -27,6 +28,10 @@ export const ValidatingPage = () => (
     text="Estamos validando tu identidad...."
     stays
   />
+)
+
+export const StillValidating = ({onClose}: Way) => (
+  <PicturePage {...stillValidating} bottom={<Continue label="Salir" onPressed={onClose} />} />
 )
 
 export const PinReady = ({onContinue}: Way) => (

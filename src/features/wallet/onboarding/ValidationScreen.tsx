@@ -11,7 +11,7 @@ import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
-import {notVerified} from '../../pin'
+import {notVerified, stillValidating} from '../../pin'
 import {accountOpening} from './AccountOpening'
 import {openPinIntro} from './stepScreens'
 import {retryValidation} from './validateIdentity'
@@ -50,15 +50,7 @@ export const ValidationScreen = observer(function ValidationScreen() {
         />
       )
     case 'overdue':
-      return (
-        <PicturePage
-          stays
-          picture="timeout_transaction.svg"
-          title="Estamos validando tu identidad"
-          text="Este proceso podría tardar más de lo esperado. Te notificaremos cuando esté listo"
-          bottom={<OrvelButton label="Salir" wide onPressed={leave} />}
-        />
-      )
+      return <PicturePage stays {...stillValidating} bottom={<OrvelButton label="Salir" wide onPressed={leave} />} />
     case 'refused':
       return (
         <PicturePage

@@ -1,0 +1,33 @@
+import {cleanup, render, screen} from '@testing-library/react'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {fetchSessionState} from '../../session/keys/walletSession'
+import {checkIdentity} from './identityCheck'
+import type {Show} from './stage'
+
+vi.mock('../account', () => ({callIdentitySdk: () => Promise.resolve(true)}))
+vi.mock('../../session/keys/walletSession', () => ({fetchSessionState: vi.fn(), savePendingSession: vi.fn()}))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+const session = {pin: '135790', token: 't', secret: 's', verificationToken: 'v', identityToken: 'i'}
+
+/** Everybody leaves the page that they see. */
+const show: Show = draw => {
+  render(draw(() => {}))
+  return Promise.resolve(undefined)
+}
+
+test.each([
+  ['EN_PROCESO', 'Estamos validando tu identidad'],
+  ['RECHAZADA', '¡No hemos podido verificar tus datos!'],
+])('a check that is %s after a minute is told as "%s"', async (state, title) => {
+  vi.mocked(fetchSessionState).mockResolvedValue({state, rejection: '', message: ''})
+  const outcome = checkIdentity(session, show, () => true)
+  await vi.advanceTimersByTimeAsync(61_000)
+  expect(await outcome).toBe('failed')
+  expect(screen.getByText(title)).toBeTruthy()
+})
