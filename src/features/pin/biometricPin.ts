@@ -12,11 +12,11 @@ export async function retrieveBiometricPin(): Promise<string | undefined> {
   return (await confirmIdentity()) ? getBiometricPin() : undefined
 }
 
-type OfferEvents = {shown(): void; answered(isAccepted: boolean): void}
+type OfferEvents = {shown?(): void; answered(isAccepted: boolean): void}
 
 /** Whether the person wants to use the new PIN by finger or face, and has shown that they can. */
 export async function offerBiometricLogin(events?: OfferEvents): Promise<boolean> {
-  events?.shown()
+  events?.shown?.()
   const choice = await showAlert({
     kind: 'prompt',
     title: '¿Deseas ingresar con seguridad biométrica?',

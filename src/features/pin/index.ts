@@ -28,4 +28,4 @@ export const keepNewPin = async (session: PendingSession, usesBiometrics: boolea
   (await loadPages())?.keepNewPin(session, usesBiometrics)
 
 /** For whom the wallet knows, but not on this phone: a new PIN once their identity has been checked. */
-export const makeNewPin = async () => (await loadPages())?.renewPin()
+export const makeNewPin = async () => (await loadPages())?.recoverAccount()

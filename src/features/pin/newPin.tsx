@@ -3,7 +3,7 @@ import {showMessage} from '../../design/dialogs'
 import {resetToRoute} from '../../design/navigation'
 import {isUnauthorized} from '../../network/http'
 import {requestWalletSession} from '../../network/wallet'
-import {firebaseGenericTag} from '../../platform/analytics'
+import {AmplitudService, firebaseGenericTag} from '../../platform/analytics'
 import {log} from '../../platform/log'
 import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/keys/biometricPreference'
 import {saveWalletSession} from '../../session/keys/walletSession'
@@ -38,8 +38,11 @@ export const createNewPin = () => renewPin(NewPinIntro)
 /** For whom the wallet has closed the session of this phone. */
 export const recoverSession = () => renewPin(SessionClosed)
 
+/** For whom the wallet knows, but not on this phone. */
+export const recoverAccount = () => renewPin(undefined, true)
+
 /** A new PIN opens a new wallet session, once the person has shown who they are. Until then the old one holds. */
-export async function renewPin(Opening?: ComponentType<Way>): Promise<string | undefined> {
+export async function renewPin(Opening?: ComponentType<Way>, isRecovery = false): Promise<string | undefined> {
   const {show, answered, close} = openStage<void>(<ValidatingPage />)
   let isWaiting = true
   void answered.then(() => (isWaiting = false))
@@ -47,7 +50,7 @@ export async function renewPin(Opening?: ComponentType<Way>): Promise<string | u
 
   async function run() {
     if (Opening && !(await goesOn(Opening, show))) return
-    const session = await openWalletAnew(show, () => isWaiting)
+    const session = await openWalletAnew(show, () => isWaiting, isRecovery)
     if (!session) return
     pin = session.pin
     await goesOn(PinReady, show)
@@ -68,14 +71,22 @@ function tellFailure(error: unknown) {
   })
 }
 
-async function openWalletAnew(show: Show, isWaiting: () => boolean): Promise<PendingSession | undefined> {
+const logBiometricChoice = (isAccepted: boolean) =>
+  firebaseGenericTag(`billetera_biometria_telefono_${isAccepted ? 'ok' : 'nok'}`)
+
+async function openWalletAnew(
+  show: Show,
+  isWaiting: () => boolean,
+  isRecovery: boolean,
+): Promise<PendingSession | undefined> {
   let usesBiometrics: boolean | undefined
   let chosen: string | undefined
   for (;;) {
     const choose = (error: string) => runPinCreation(newPin, error, show)
     const session = await beginSession(choose, refusal => refusal ?? generalComplaint, chosen)
     if (!session || !isWaiting()) return undefined
-    usesBiometrics ??= await offerBiometricLogin()
+    if (isRecovery) void AmplitudService.logEvent('inicioValidacionIdentidadRecOrvelPay')
+    usesBiometrics ??= await offerBiometricLogin(isRecovery ? {answered: logBiometricChoice} : undefined)
     const outcome = await checkIdentity(session, show, isWaiting)
     if (outcome === 'failed') return undefined
     if (outcome === 'active') {

@@ -1,6 +1,6 @@
 export {createCardPin} from './cardPin'
 export {ChangePinScreen} from './ChangePinScreen'
-export {keepNewPin, recoverSession, renewPin} from './newPin'
+export {keepNewPin, recoverAccount, recoverSession} from './newPin'
 export {createOnboardingPin} from './onboardingPin'
 export {openPinPage} from './PinPage'
 export {showIdentityNotVerified} from './rejectionPages'

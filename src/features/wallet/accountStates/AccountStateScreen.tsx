@@ -16,7 +16,7 @@ const labels = {recover: 'Recuperar cuenta', reactivate: 'Reactivar cuenta', lea
 /** In the place of the wallet's home, for an account that cannot be used now. */
 export function AccountStateScreen({route: {params}}: {route: {params: AccountStateContent}}) {
   const {title, message, wayOut, isClosed} = params
-  const press = useBusyGuard({recover: () => recover(), reactivate, leave: closeRoute}[wayOut])
+  const press = useBusyGuard({recover, reactivate, leave: closeRoute}[wayOut])
   return (
     <PicturePage
       stays
@@ -33,9 +33,15 @@ type InactiveParams = {route: {params?: {isForCheckout?: boolean}}}
 
 /** This phone has no session of the wallet. */
 export function InactiveAccountScreen({route: {params}}: InactiveParams) {
-  const start = useBusyGuard(() => {
+  const start = useBusyGuard(async () => {
     void AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
-    return recover(params?.isForCheckout)
+    if (!(await makeNewPin())) return
+    void AmplitudService.logEvent('respuestaValidacionIdentidad', {
+      funnel: 'Recuperación Orvel Pay',
+      respuesta_jumio: 'OK',
+      respuesta_jumio_descripcion: '',
+    })
+    goOn(params?.isForCheckout ? closeRoute : openHome)
   })
   return (
     <PicturePage
@@ -50,9 +56,8 @@ export function InactiveAccountScreen({route: {params}}: InactiveParams) {
 }
 
 /** A new PIN, once the person has shown who they are, brings a new session. */
-async function recover(isForCheckout = false) {
-  if (!(await makeNewPin())) return
-  return isForCheckout ? goOn(closeRoute) : goOn(openHome)
+async function recover() {
+  if (await makeNewPin()) goOn(openHome)
 }
 
 const openHome = () => replaceRoute('/orvelpay')
