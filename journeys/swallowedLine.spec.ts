@@ -108,10 +108,8 @@ async function swallowAfter({page}: Customer, start: string) {
 }
 
 for (const {name, who, start, pay, unclear, look = pay, again} of roads) {
-  test(`${name}: nobody waits for ever on a line that swallows all, or pays twice because of it`, async ({
-    customer,
-    backend,
-  }) => {
+  const title = `${name}: nobody waits for ever on a line that swallows all, or pays twice because of it`
+  test(title, {tag: '@clock'}, async ({customer, backend}) => {
     test.slow()
     const {page} = customer
     await page.clock.install()

@@ -8,7 +8,8 @@ export default {
   testDir: '..',
   timeout: 120_000,
   outputDir: '../../test-results/phones',
-  // What a phone cannot show here: pages of others inside the app, keys, tabs, and how a browser asks for permission.
-  grepInvert: /@(frames|keys|permission|tabs)\b/,
+  // What a phone cannot show here: pages of others inside the app, keys, tabs, how a browser asks for permission, and a
+  // clock that is set forward.
+  grepInvert: /@(clock|frames|keys|permission|tabs)\b/,
   projects: [{name: 'android'}, {name: 'ios'}],
 }

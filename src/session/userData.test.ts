@@ -26,6 +26,21 @@ test('what the back end leaves out gets its default', () => {
   expect(user.informacionBannerVigente.map(({url}) => url)).toEqual(['', null])
 })
 
+test('one odd entry costs nobody their record', () => {
+  const question = {nota: 1, descripcion: 'Malo', opciones: []}
+  const project = {nombre: 7}
+  const {evaluaciones, configuracion, datosUber} = readUserData(
+    record({
+      // A question's place is its grade.
+      evaluaciones: [question, {...question, nota: 'dos'}],
+      configuracion: {...emptyUserData().configuracion, proyectoHuellaCarbono: [project]},
+      datosUber: {FechaProximaActualizacion: '01/02/2026'},
+    }),
+  )
+  expect([evaluaciones, configuracion.proyectoHuellaCarbono]).toEqual([[], []])
+  expect(datosUber.FechaProximaActualizacion).toBeNull()
+})
+
 test('an unknown payment type is kept as unknown: codes are compared exactly', () => {
   const form = {CodigoFormaPago: '1', descripcion_1: '', descripcion_2: '', descripcion_3: '', favorita: '1'}
   const types = ['BILLETERA', 'BANES', 'ONECLICK', 'billetera'].map(TipoFormaPago => ({...form, TipoFormaPago}))

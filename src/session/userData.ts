@@ -5,6 +5,7 @@ import {
   list,
   listOrEmpty,
   or,
+  orUnreadable,
   readableList,
   readableListOrEmpty,
   real,
@@ -74,8 +75,8 @@ const userConfiguration = record({
   imagenDefault: text,
   urlAppStore: text,
   urlPlayStore: text,
-  proyectoHuellaCarbono: listOrEmpty(carbonProject),
-  conversionHuellaCarbono: listOrEmpty(carbonConversion),
+  proyectoHuellaCarbono: readableListOrEmpty(carbonProject),
+  conversionHuellaCarbono: readableListOrEmpty(carbonConversion),
   configuracionBilletera: walletConfiguration,
 })
 
@@ -154,7 +155,7 @@ const loyaltyCard = record({nombre: text, nombre1: text, cant1: real, nombre2: t
 
 const driverPartnerData = record({
   ActLtMeta: or(whole, null),
-  FechaProximaActualizacion: or(date, null),
+  FechaProximaActualizacion: orUnreadable(date, null),
   AntLtAcumulados: or(whole, null),
   CantidadViajes: or(whole, null),
   Puntuacion: or(real, null),
@@ -164,7 +165,7 @@ const driverPartnerData = record({
   DescCategoria: or(text, null),
   DescMesActual: or(whole, null),
   AntLtMeta: or(whole, null),
-  FechaUltimaActualizacion: or(date, null),
+  FechaUltimaActualizacion: orUnreadable(date, null),
   nivelSocioConductor: or(text, null),
 })
 
@@ -224,7 +225,7 @@ export const readUserData = record({
   cupones: readableListOrEmpty(coupon),
   promociones: readableListOrEmpty(promotion),
   // All or none: an entry's place is its grade.
-  evaluaciones: listOrEmpty(surveyQuestion),
+  evaluaciones: orUnreadable(list(surveyQuestion), []),
   tarjetas: readableListOrEmpty(loyaltyCard),
   datosUber: driverPartnerData,
   pagoAtendedor: flag,

@@ -42,6 +42,18 @@ export const list =
 /** A list that is empty when its key is missing or null. */
 export const listOrEmpty = <T>(item: Reader<T>): Reader<T[]> => or(list(item), []) as Reader<T[]>
 
+/** For what nothing else hangs on: the fallback also for what can't be read. */
+export const orUnreadable =
+  <T, F>(reader: Reader<T>, fallback: F): Reader<T | F> =>
+  (value, at) => {
+    try {
+      return or(reader, fallback)(value, at)
+    } catch (error) {
+      if (error instanceof UnreadableRecord) return fallback
+      throw error
+    }
+  }
+
 /** For entries that stand alone: one that can't be read is left out, and spoils none of the others. */
 export const readableList =
   <T>(item: Reader<T>): Reader<T[]> =>

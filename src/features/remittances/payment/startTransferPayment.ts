@@ -91,7 +91,7 @@ export async function startTransferPayment({simulation, recipient, option}: Tran
 
 /** Its price moves from one quote to the next. */
 function chosenAmount({monto, monto_recibe, moneda_destino}: TransferCheckout['simulation']): string {
-  return sendMoney().received ? `${monto_recibe} ${moneda_destino}` : pesos(parseAmountText(monto))
+  return sendMoney().isArrivalChosen ? `${monto_recibe} ${moneda_destino}` : pesos(parseAmountText(monto))
 }
 
 const logResult = (id: number, name: string, words = name) =>

@@ -51,9 +51,11 @@ test('the amount that was not typed follows from the price, and typing again dro
   money.type('received', '391')
   await money.simulate()
   expect(getSimulation).toHaveBeenCalledWith(option, 391, 'toOrigin')
-  expect(money.sent).toBe('100.000')
+  expect([money.sent, money.isArrivalChosen]).toEqual(['100.000', true])
   money.type('sent', '7000')
   expect([money.received, money.quote.kind]).toEqual(['', 'standby'])
+  await money.simulate()
+  expect([money.received, money.isArrivalChosen]).toEqual(['391', false])
 })
 
 test('a price that arrives after another destination was chosen does not count', async () => {

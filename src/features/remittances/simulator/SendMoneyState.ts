@@ -40,6 +40,11 @@ export class SendMoneyState {
     return !!fixed && !!this.option && destinationKey(fixed) === destinationKey(this.option)
   }
 
+  /** The other amount follows from the price of the moment. */
+  get isArrivalChosen() {
+    return !!this.received && !this.wasSentTyped
+  }
+
   get limitMessage() {
     if (!this.option || !this.wasSentTyped) return ''
     const {monto_minimo: least, monto_maximo: most} = this.option

@@ -25,6 +25,18 @@ class Learnt<Value> {
 }
 
 class LearntFavourites extends Learnt<boolean> {
+  private leftAt = 0
+
+  /** Whoever signs out takes also those along that are still on their way. */
+  override forget() {
+    super.forget()
+    this.leftAt = nextMoment()
+  }
+
+  areMeant(asked: number) {
+    return asked > this.leftAt
+  }
+
   /** A list of favourites as it is by now. */
   correct(codes: number[], asked: number): number[] {
     const corrected = new Set(codes)

@@ -104,6 +104,7 @@ export const replaceFavourites = (favourites: number[], asked: number): Promise<
 
 /** What has been chosen since the back end was asked holds over its answer. */
 async function writeFavourites(db: Tables, favourites: number[], asked: number): Promise<boolean> {
+  if (!learntFavourites.areMeant(asked)) return false
   const {pins, configuration} = tables
   const codes = learntFavourites.correct(favourites, asked)
   const isFavourite = sql`(${pins.code} IN (SELECT value FROM json_each(${JSON.stringify(codes)})))`
