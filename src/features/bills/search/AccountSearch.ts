@@ -57,7 +57,7 @@ export class AccountSearch {
 }
 
 function ownRut() {
-  const {rut} = userDataState.current.usuario
+  const rut = stripRutPunctuation(userDataState.current.usuario.rut)
   return isValidRut(rut) ? formatRut(rut) : ''
 }
 

@@ -214,9 +214,10 @@ test('who has just signed in sends no list before the back end has told theirs',
 test('favourites that are on their way when their owner signs out are not the next person’s', async () => {
   const {answer} = slowBackEnd()
   const update = stations.initDBs()
-  await answer('pines', {mapa: packed(catalogue(pines)), favoritos: [4]})
-  await Promise.all([stations.forgetPersonalData(), update])
-  expect(await stations.countFavorites(1)).toBe(0)
+  await stations.forgetPersonalData()
+  await answer('pines', {mapa: packed(catalogue(pines)), favoritos: [3, 4]})
+  await update
+  expect([await stations.countFavorites(1), await stations.countFavorites(3)]).toEqual([0, 0])
 })
 
 test('the states of connectors are the newest, whichever question has brought them', async () => {
