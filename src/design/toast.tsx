@@ -74,7 +74,7 @@ export const OrvelToastView = observer(function OrvelToastView() {
   if (!toast || toast === gone) return null
   return (
     <TopLayer>
-      <View style={[styles.place, toast.isLow && styles.low]}>
+      <View style={[styles.place, toast.isLow && styles.low, toast.closable && styles.letsTouch]}>
         <Motion
           key={`${toast.message} ${toast.visible}`}
           frames={toast.visible ? [away, inPlace] : [inPlace, away]}
@@ -114,5 +114,7 @@ const styles = StyleSheet.create({
     backgroundColor: kitToastNavy,
   },
   message: {flex: 1},
+  /** On phones nothing inside takes a touch that its surroundings refuse. */
+  letsTouch: {pointerEvents: 'box-none'},
   touched: {pointerEvents: 'auto'},
 })

@@ -55,12 +55,17 @@ class UserDataState {
   private news = new Map<string, {at: number; change: Change}>()
 
   constructor() {
-    makeAutoObservable<this, 'answeredAt' | 'news'>(
+    makeAutoObservable<this, 'news'>(
       this,
       // As the back end sends it: nothing inside it changes by itself, and a person of many years has a lot.
-      {current: observableRef, answeredAt: false, news: false},
+      {current: observableRef, news: false},
       {autoBind: true},
     )
+  }
+
+  /** Until then the phone goes by what it remembers of last time. */
+  get isAnswered() {
+    return this.answeredAt > 0
   }
 
   get isSignedIn() {

@@ -8,8 +8,9 @@ import {userDataState, type PendingLegalTerm} from '../../../session/appState'
 const announced = new WeakSet<PendingLegalTerm[]>()
 
 function showTermsNoticeIfNeeded() {
-  const {legalTerms} = userDataState
-  const hasNews = legalTerms.some(({state}) => state === 'notify')
+  const {legalTerms, isAnswered} = userDataState
+  // Of what the phone remembers, the person may have been told last time.
+  const hasNews = isAnswered && legalTerms.some(({state}) => state === 'notify')
   if (!hasNews || announced.has(legalTerms) || isOpen('/terminos/aviso')) return
   announced.add(legalTerms)
   openRoute('/terminos/aviso')
