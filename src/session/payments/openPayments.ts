@@ -1,5 +1,6 @@
 import {getDeviceId} from '../../platform/device'
 import {log} from '../../platform/log'
+import {whenWrittenElsewhere} from '../../platform/storage/secureDatabase'
 import {list, real, record, text, type Read} from '../../values/records'
 import {SecurityStoreService} from '../keys/securityStore'
 import {perUser, rememberPerson} from '../perUser'
@@ -37,6 +38,11 @@ class OpenPayments {
     if ((await this.read()).some(isOver)) await this.change(all => all.filter(attempt => !isOver(attempt)))
   }
 
+  /** Another tab has written them anew. */
+  readAgain() {
+    if (!this.writing) this.attempts = undefined
+  }
+
   private read(): Promise<Attempt[]> {
     return (this.attempts ??= readStored())
   }
@@ -66,5 +72,7 @@ async function readStored(): Promise<Attempt[]> {
 }
 
 export const openPayments = perUser(() => new OpenPayments())
+
+whenWrittenElsewhere(key, () => openPayments().readAgain())
 
 export const forgetOpenPayments = () => SecurityStoreService.delete(key)
