@@ -14,6 +14,7 @@ vi.mock('./qrEvents')
 vi.mock('../checkout/preauthoriseSale', () => ({preauthoriseSale: vi.fn()}))
 vi.mock('../checkout/remindOfCoupons', () => ({remindOfCoupons: vi.fn(async () => true)}))
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn(async () => false)}))
+vi.mock('../../../session/refreshCampaigns', () => ({refreshCampaigns: vi.fn()}))
 vi.mock('../../wallet', () => ({
   requireWallet: vi.fn(async () => true),
   authoriseWalletPayments: vi.fn(),
