@@ -63,10 +63,13 @@ export const PendingAction = new ActionSlot()
 
 // What waited for one person is not for the next. A link that came before anybody has signed in stays.
 afterLeaving.add(wasSignedIn => {
-  if (!wasSignedIn) return
+  if (wasSignedIn) forgetWaitingLinks()
+})
+
+export function forgetWaitingLinks() {
   DeepLinkRouter.pendingLink = undefined
   PendingAction.clear()
-})
+}
 
 /** Runs when the wallet's home has been loaded: links, scans and settings leave it here and open the wallet. */
 export const PendingWalletAction = perUser(() => new ActionSlot())

@@ -13,6 +13,7 @@ import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline
 import {identifyDevice, registerDevice} from '../session/keys/registerDevice'
 import {deletePinSavedLocally, kAcessTokenKey} from '../session/keys/sessionKeys'
 import {lastRecord} from '../session/lastRecord'
+import {forgetWaitingLinks} from '../session/links'
 import {pause, spread, untilDrawn} from '../values/pause'
 
 /** Home, or the sign-in: the code of what comes first arrives while the app is still setting up. */
@@ -29,6 +30,7 @@ whenTakenElsewhere(kAcessTokenKey, () => {
   // Somebody has signed out in another tab: this one begins anew too.
   Object.assign(credentials, {accessToken: '', secret: ''})
   dropPerson()
+  forgetWaitingLinks()
   resetToRoute('/')
 })
 

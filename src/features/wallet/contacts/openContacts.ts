@@ -57,6 +57,7 @@ export async function resumeContactsSync(): Promise<void> {
 /** The next person on this phone finds neither the contacts nor what the wallet has said of them. */
 export async function forgetContacts(): Promise<void> {
   if (!(await isAuthorised())) return
-  await Promise.all([preferences.remove(authorizedSync), preferences.remove('contactsLastSyncCode')])
   await (await import('./contactsDb')).forgetContacts()
+  // Only now: whoever is stopped before begins with it again.
+  await Promise.all([preferences.remove(authorizedSync), preferences.remove('contactsLastSyncCode')])
 }
