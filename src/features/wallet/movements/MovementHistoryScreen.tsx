@@ -28,7 +28,7 @@ import {formatDateEsCl} from '../../../values/dates'
 import {capitaliseWords} from '../../../values/words'
 import {logButton, logWalletView} from '../walletEvents'
 import {wallet} from '../WalletStore'
-import {MovementRow} from './MovementRow'
+import {MovementRows} from './MovementRow'
 import {monthsSince, walletMovements, type DayGroup, type Month} from './MovementsStore'
 
 type Params = {route: {params?: {accountId?: string}}}
@@ -130,9 +130,7 @@ function Day({group: {day, isToday, movements}}: {group: DayGroup}) {
       <Text role="heading" style={buildTextStyle(style)}>
         {formatDateEsCl(day)}
       </Text>
-      {movements.map((movement, index) => (
-        <MovementRow key={`${movement.transaccionCodigoAutorizacion}-${index}`} movement={movement} />
-      ))}
+      <MovementRows movements={movements} />
     </View>
   )
 }

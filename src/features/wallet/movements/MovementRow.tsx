@@ -27,8 +27,13 @@ export function MovementKindIcon({look}: {look: MovementLook}) {
   )
 }
 
+export const MovementRows = ({movements}: {movements: WalletMovement[]}) =>
+  movements.map((movement, index) => (
+    <MovementRow key={`${movement.transaccionCodigoAutorizacion}-${index}`} movement={movement} />
+  ))
+
 /** One movement of a list; a tap shows its receipt. */
-export function MovementRow({movement}: {movement: WalletMovement}) {
+function MovementRow({movement}: {movement: WalletMovement}) {
   const {glosa, signoMovimiento: sign} = movement
   const look = lookOf(movement)
   const isGone = isVoid(movement)

@@ -4,7 +4,7 @@ import {kitCardBorder, kitGreyText, kitSurfaceBlue, kitWhite} from '../../../des
 import {Screen} from '../../../design/Screen'
 import {captionTextStyle12} from '../../../design/text'
 import {formatDateEsCl} from '../../../values/dates'
-import {MovementRow} from './MovementRow'
+import {MovementRows} from './MovementRow'
 import {groupByDay, walletMovements} from './MovementsStore'
 
 export function RefundsInProcessScreen() {
@@ -17,9 +17,7 @@ export function RefundsInProcessScreen() {
             <Text role="heading" style={[captionTextStyle12(kitGreyText), styles.day]}>
               {formatDateEsCl(day)}
             </Text>
-            {movements.map((movement, index) => (
-              <MovementRow key={`${movement.transaccionCodigoAutorizacion}-${index}`} movement={movement} />
-            ))}
+            <MovementRows movements={movements} />
           </View>
         ))}
       </View>
