@@ -10,7 +10,6 @@ const {services} = paths
 export function moduleEndpoints(environment: Environment = AppConfig.environment, origin = backendOrigin()) {
   const segment = segments[environment]
   const peopleBase = `${origin}/people/TE1/${segment}/`
-  const production = `${origin}/people/TE1/${segments.prod}/`
   const billImages = `${origin}/resources/bills/${segment}/`
   return {
     map: {base: `${origin}/map/`, pins: 'mapa/pines', details: 'mapa/ficha', favourites: 'mapa/favoritos'},
@@ -53,9 +52,7 @@ export function moduleEndpoints(environment: Environment = AppConfig.environment
       gateway: 'telefono/personas/billeteragatewayinput',
       certificate: `packages/dravi_billetera/lib/core/certificates/${environment}_public_certificate.pem`,
     },
-    // It knows the production addresses only.
     transitCard: {
-      peopleBase: production,
       channel: 'telefono/personas/bipinput',
       /** The operator's public page of its totems. */
       topUpPoints: `${origin}/resources/zez/donde-puedo-cargar.php`,

@@ -91,8 +91,8 @@ function refused(code: string, details: Json): Answer<never> {
   const sources = [details.error, details, details.data].map(source => (source ?? {}) as Json)
   const words = sources.flatMap(({user_message, userMessage}) => [user_message, userMessage])
   const message = words.find(word => typeof word === 'string' && word) as string | undefined
-  // Who has nothing to say but that they failed may have done so after the deed, too.
-  if (code.startsWith('5') && !message) return {kind: 'lost'}
+  // Who has nothing to say but that they failed, or nothing at all, may have done so after the deed, too.
+  if (!message && /^(5|undefined|null)/.test(code)) return {kind: 'lost'}
   return {kind: 'refused', message: message ?? '', code, details}
 }
 

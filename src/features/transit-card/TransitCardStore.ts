@@ -1,10 +1,11 @@
 import {makeAutoObservable} from 'mobx'
 import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
+import {resultOf} from '../../network/operation'
 import {preferences} from '../../platform/preferences'
 import {endSeenPayments} from '../../session/payments/payment'
 import {perUser} from '../../session/perUser'
 import {showZezError} from './ZezErrorPage'
-import {getZezCardTopUps, getZezUserData} from './zezApi'
+import {getZezCardTopUps, getZezUserData, zezComplaint} from './zezApi'
 import type {ZezCard, ZezPromotion, ZezTopUp, ZezUserData} from './zezRecords'
 
 const freshFor = 24 * 3600
@@ -69,9 +70,9 @@ class TransitCardStore {
 
   async load(): Promise<void> {
     if (this.state !== 'ready') this.state = 'loading'
-    const {data, error} = await getZezUserData()
-    if (data) this.take(data)
-    else this.fail(error.userMessage)
+    const answer = await getZezUserData()
+    if (answer.kind === 'answer') this.take(answer.data)
+    else this.fail(zezComplaint(answer))
   }
 
   select(card: ZezCard) {
@@ -86,11 +87,11 @@ class TransitCardStore {
     const oldest = this.topUps.at(-1)
     if (!card || !oldest || !this.hasMore || this.isLoadingMore) return
     this.isLoadingMore = true
-    const {data} = await getZezCardTopUps(card.tarjetaId, oldest.transaccionFechaUtc)
+    const older = resultOf(await getZezCardTopUps(card.tarjetaId, oldest.transaccionFechaUtc))
     // Another card may have been chosen meanwhile.
     if (card !== this.selectedCard) return
-    if (!data) await showZezError('Error al cargar mas elementos')
-    this.append(data)
+    if (!older) await showZezError('Error al cargar mas elementos')
+    this.append(older)
   }
 
   private append(older: ZezTopUp[] | undefined) {

@@ -1,6 +1,6 @@
 import {openRoute} from '../../../design/navigation'
 import {showZezError} from '../ZezErrorPage'
-import {updateAutoTopUp, type ZezPayment} from '../zezApi'
+import {updateAutoTopUp, zezComplaint, type ZezPayment} from '../zezApi'
 import {logZezView, tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 
@@ -8,10 +8,11 @@ import type {ZezCard} from '../zezRecords'
 export async function applyAutoTopUpChange({tarjetaId}: ZezCard, pesos: number, payment: ZezPayment): Promise<boolean> {
   const isOn = pesos > 0
   const details = {Accion: isOn ? 'CREAR/EDITAR' : 'ELIMINAR', MP: payment.tipoFormaPago, Monto: pesos}
-  const {error} = await updateAutoTopUp(tarjetaId, pesos, isOn, payment)
-  if (error) {
-    tagZez('Inscripcion_ALT_Error', {...details, Mensaje: error.userMessage})
-    await showZezError(error.userMessage)
+  const answer = await updateAutoTopUp(tarjetaId, pesos, isOn, payment)
+  if (answer.kind !== 'answer') {
+    const complaint = zezComplaint(answer)
+    tagZez('Inscripcion_ALT_Error', {...details, Mensaje: complaint})
+    await showZezError(complaint)
     return false
   }
   tagZez('Inscripcion_ALT_Exito', {...details, Mensaje: 'SUCCESS'})

@@ -10,7 +10,7 @@ import {TextField} from '../../../design/TextField'
 import {askBeforeDeleting, deletions} from '../askBeforeDeleting'
 import {transitCards} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
-import {deleteZezCard, renameZezCard} from '../zezApi'
+import {deleteZezCard, renameZezCard, zezComplaint} from '../zezApi'
 import {tagZez} from '../zezEvents'
 import type {ZezCard} from '../zezRecords'
 
@@ -29,10 +29,10 @@ async function rename({tarjetaId, alias}: ZezCard): Promise<boolean> {
   tagZez('Home_Editar_Tarjeta')
   const typed = await ask<string>(answer => <AliasSheet alias={alias} onAnswer={answer} />, 'sheet').answered
   if (typed === undefined) return false
-  const {error} = await renameZezCard(tarjetaId, typed)
-  if (error) await showZezError(error.userMessage)
-  else await transitCards().load()
-  return !error
+  const answer = await renameZezCard(tarjetaId, typed)
+  if (answer.kind === 'answer') await transitCards().load()
+  else await showZezError(zezComplaint(answer))
+  return answer.kind === 'answer'
 }
 
 function AliasSheet({alias, onAnswer}: {alias: string; onAnswer: (alias?: string) => void}) {
@@ -64,10 +64,10 @@ export const AliasField = ({label = 'Alias', ...field}: AliasFieldProps) => (
 async function remove({tarjetaId}: ZezCard): Promise<boolean> {
   tagZez('Home_Eliminar_Tarjeta')
   if (!(await askBeforeDeleting(deletions.card))) return false
-  const {error} = await deleteZezCard(tarjetaId)
-  if (error) await showZezError(error.userMessage)
-  else openRoute('/zez/tarjeta-eliminada')
-  return !error
+  const answer = await deleteZezCard(tarjetaId)
+  if (answer.kind === 'answer') openRoute('/zez/tarjeta-eliminada')
+  else await showZezError(zezComplaint(answer))
+  return answer.kind === 'answer'
 }
 
 const styles = StyleSheet.create({

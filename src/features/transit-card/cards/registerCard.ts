@@ -2,7 +2,7 @@ import {showUnexpectedError} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {guestCard, returnToZezHome, transitCards} from '../TransitCardStore'
 import {showZezError} from '../ZezErrorPage'
-import {createZezCard} from '../zezApi'
+import {createZezCard, zezComplaint} from '../zezApi'
 import {logZezView, tagZez} from '../zezEvents'
 
 type NewCard = {number: string; alias: string; isKept: boolean; isAutomatic: boolean}
@@ -10,13 +10,14 @@ type NewCard = {number: string; alias: string; isKept: boolean; isAutomatic: boo
 /** Registers a card and goes on to its first amount. */
 export async function registerCard({number, alias, isKept, isAutomatic}: NewCard): Promise<void> {
   tagZez('Registro_Tarjeta_Continuar', {NTarjeta: number, Alias: alias, Checkbox: String(isKept)})
-  const {error} = await createZezCard(number, alias, isKept)
-  if (error) {
+  const answer = await createZezCard(number, alias, isKept)
+  if (answer.kind !== 'answer') {
     // Nobody has answered: that is what the person can do something about.
-    if (Number(error.statusCode) <= 0) await showUnexpectedError()
-    tagZez('Registro_Tarjeta_Error', {Mensaje: error.userMessage})
+    if (answer.kind === 'lost') await showUnexpectedError()
+    const complaint = zezComplaint(answer)
+    tagZez('Registro_Tarjeta_Error', {Mensaje: complaint})
     logZezView('refusedCard')
-    if ((await showZezError(error.userMessage, {canGoHome: true})) === 'home') returnToZezHome()
+    if ((await showZezError(complaint, {canGoHome: true})) === 'home') returnToZezHome()
     return
   }
   const store = transitCards()
