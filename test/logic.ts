@@ -5,11 +5,27 @@ vi.resetModules()
 
 // Nobody counts what tests do; a sink that cannot be reached would complain after the test has ended.
 vi.mock('../src/platform/services/sinks', () => ({sendToSink: async () => {}}))
+vi.mock('../src/platform/analytics', {spy: true})
 
-// Only a page has somewhere to go; a test that looks at it brings its own.
-vi.mock('../src/design/navigation', () => ({resetToRoute: vi.fn()}))
-
-// Nobody looks at a page here, neither at what covers it nor at what is told above it.
+// Nobody looks at a page here: it leads nowhere, asks nothing and tells nobody. A test says what comes of it where that
+// matters, as in `vi.mocked(showConfirm).mockResolvedValue('primary')`.
+vi.mock('../src/design/navigation', () => ({
+  openRoute: vi.fn(),
+  replaceRoute: vi.fn(),
+  resetToRoute: vi.fn(),
+  returnToRoute: vi.fn(),
+  closeRoute: vi.fn(),
+  popToFirstRoute: vi.fn(),
+  openRoutes: vi.fn(() => []),
+  isOpen: vi.fn(() => false),
+  currentPageName: vi.fn(),
+}))
+vi.mock('../src/design/dialogs', () => ({
+  showConfirm: vi.fn(async () => undefined),
+  showAlert: vi.fn(async () => undefined),
+  showMessage: vi.fn(async () => undefined),
+  showUnexpectedError: vi.fn(async () => undefined),
+}))
 vi.mock('../src/design/waiting', () => ({showWaiting: () => () => {}, withoutWaiting: vi.fn(), endWaits: () => {}}))
 vi.mock('../src/session/payments/earlierPayment', () => ({
   tellEarlierIsPaid: vi.fn(),

@@ -6,7 +6,8 @@ const minute = 60 * 1000
 const day = 24 * 60 * minute
 
 /** Cars come and go; they charge longer where it is slow, and most of them by day. */
-export function stateOf({code, kilowatts}: Connector, now: number): ConnectorState {
+export function stateOf({code, kilowatts, isKeptFree}: Connector, now: number): ConnectorState {
+  if (isKeptFree) return 'Libre'
   if (chance(`broken ${code} ${Math.floor(now / (3 * day))}`) < 0.04) return 'Inactivo'
   const stay = (kilowatts >= 50 ? 25 : 90) * minute
   const isDay = new Date(now).getHours() >= 7

@@ -16,6 +16,8 @@ export interface Connector {
   kilowatts: number
   /** Pesos for a kilowatt-hour. */
   price: number
+  /** Whoever wants to try charging can do so at any hour. */
+  isKeptFree?: boolean
 }
 
 export interface Charger {
@@ -335,7 +337,7 @@ const known: Site[] = [
         id: 'AMB-60001-2',
         limit: 80,
         connectors: [
-          {code: 6000110, name: 'CCS2', type: 1, hasCable: true, kilowatts: 60, price: 299},
+          {code: 6000110, name: 'CCS2', type: 1, hasCable: true, kilowatts: 60, price: 299, isKeptFree: true},
           {code: 6000111, name: 'Tipo 2', type: 7, hasCable: false, kilowatts: 22, price: 219},
         ],
       },

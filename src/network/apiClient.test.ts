@@ -1,8 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 
-vi.mock('../design/waiting', () => ({showWaiting: () => () => {}}))
-
 const request = vi.fn<typeof fetch>()
 beforeEach(() => void vi.stubGlobal('fetch', request))
 afterEach(() => void vi.unstubAllGlobals())

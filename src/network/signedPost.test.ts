@@ -5,10 +5,6 @@ import {resetToRoute} from '../design/navigation'
 import {credentials, endVisit} from './credentials'
 import {postPersonasJson, sendAsyncRequest, sendSignedPost} from './signedPost'
 
-vi.mock('../design/dialogs', () => ({showAlert: vi.fn(async () => undefined)}))
-vi.mock('../design/navigation', () => ({resetToRoute: vi.fn()}))
-vi.mock('../design/waiting', () => ({showWaiting: () => () => {}}))
-
 const request = vi.fn<typeof fetch>()
 const answer = (status: number, body: unknown) =>
   request.mockResolvedValueOnce(new Response(typeof body === 'string' ? body : JSON.stringify(body), {status}))

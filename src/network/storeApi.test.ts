@@ -2,8 +2,6 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showConfirm} from '../design/dialogs'
 import {storeApiSend} from './storeApi'
 
-vi.mock('../design/dialogs', () => ({showConfirm: vi.fn(async () => undefined)}))
-
 const request = vi.fn<typeof fetch>()
 beforeEach(() => void vi.stubGlobal('fetch', request))
 afterEach(() => {

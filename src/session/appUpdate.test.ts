@@ -6,7 +6,6 @@ import {showAppUpdateDialog} from './appUpdate'
 import {userDataState} from './appState'
 import {emptyUserData} from './userData'
 
-vi.mock('../design/dialogs', () => ({showConfirm: vi.fn()}))
 vi.mock('../platform/launchURL', () => ({launchURL: vi.fn()}))
 
 const shops = {urlAppStore: 'https://apps.example/ios', urlPlayStore: 'https://apps.example/android'}

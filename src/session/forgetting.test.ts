@@ -13,8 +13,6 @@ import {saveAccessToken, saveSessionSecret} from './keys/sessionKeys'
 import {emptyUserData} from './userData'
 import {isWalletSessionStored, saveWalletSession} from './keys/walletSession'
 
-vi.mock('../design/dialogs', () => ({}))
-vi.mock('../design/navigation', () => ({}))
 vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 

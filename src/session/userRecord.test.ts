@@ -8,7 +8,6 @@ import {inboxState} from './inbox/inbox'
 import {emptyUserData, type LegalTerm} from './userData'
 import {fetchUserRecord} from './userRecord'
 
-vi.mock('../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn(() => '/ingreso')}))
 vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))

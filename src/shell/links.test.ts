@@ -7,13 +7,6 @@ import {dropUser} from '../session/perUser'
 import {orvelPayRemoteSettings} from '../session/remoteSettings'
 import {followLink} from './links'
 
-vi.mock('../design/navigation', () => ({
-  isOpen: vi.fn(),
-  openRoute: vi.fn(),
-  popToFirstRoute: vi.fn(),
-  returnToRoute: vi.fn(),
-}))
-vi.mock('../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../features/account', () => ({handleQrLoginLink: vi.fn()}))
 vi.mock('../features/loyalty', () => ({openLoyaltyOnboardingForNonMembers: vi.fn()}))
 vi.mock('../features/remittances', () => ({openRemittancesModule: vi.fn()}))

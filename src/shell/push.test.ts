@@ -10,7 +10,6 @@ import {emptyUserData} from '../session/userData'
 import {setUpPush, updateMessageOnReadOnInitApp} from './push'
 
 vi.mock('../network/operation', () => ({askOperation: vi.fn(async () => ({kind: 'lost'}))}))
-vi.mock('../design/navigation', () => ({}))
 vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../session/home', () => ({hasReachedHome: () => false}))
 

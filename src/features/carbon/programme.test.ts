@@ -5,10 +5,8 @@ import {AmplitudService} from '../../platform/analytics'
 import {fetchAsyncHomeInfoFromAPI} from '../../session/userRecord'
 import {activateCarbonProgramme, deactivateCarbonProgramme} from './programme'
 
-vi.mock('../../design/navigation', () => ({replaceRoute: vi.fn()}))
 vi.mock('../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../session/userRecord', () => ({fetchAsyncHomeInfoFromAPI: vi.fn()}))
-vi.mock('../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 
 afterEach(() => void vi.clearAllMocks())
 

@@ -3,10 +3,6 @@ import {showMessage} from '../../design/dialogs'
 import {openRoute} from '../../design/navigation'
 import {fetchHelpCenter, openHelpCenterSection} from './HelpCenterLevel'
 
-vi.mock('../../design/dialogs', () => ({showMessage: vi.fn()}))
-vi.mock('../../design/navigation', () => ({openRoute: vi.fn()}))
-vi.mock('../../design/waiting', () => ({showWaiting: () => () => {}}))
-
 const top = 360007025134
 const section = (id: number, parent: number | null) => ({
   id,

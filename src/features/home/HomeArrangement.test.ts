@@ -4,8 +4,6 @@ import {userDataState} from '../../session/appState'
 import {inboxState, type InboxMessage} from '../../session/inbox/inbox'
 import {HomeArrangement, restMs} from './HomeArrangement'
 
-vi.mock('../../design/dialogs', () => ({}))
-vi.mock('../../design/navigation', () => ({}))
 vi.mock('../wallet', () => ({}))
 
 const message = (idMensaje: string, titulo = 'Hola') => ({idMensaje, content: {titulo}}) as InboxMessage

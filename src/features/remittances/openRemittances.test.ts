@@ -6,9 +6,6 @@ import {openRemittancesModule} from './openRemittances'
 import {remittances} from './RemittancesStore'
 import * as api from './remittancesApi'
 
-vi.mock('../../design/navigation', () => ({openRoute: vi.fn(), isOpen: () => false}))
-vi.mock('../../design/waiting', () => ({showWaiting: () => () => {}}))
-vi.mock('../../platform/analytics', () => ({remittancesLogScreenView: vi.fn()}))
 vi.mock('../../session/appState', () => ({}))
 vi.mock('./MessagePage', () => ({showProblem: vi.fn()}))
 vi.mock('./remittancesApi', () => ({

@@ -6,7 +6,6 @@ import {openAppSettings} from '../../platform/phone/systemSettings'
 import {ScannerController} from './ScannerController'
 import type {ScannerOptions} from './ScannerOptions'
 
-vi.mock('../../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../../platform/phone/systemSettings', () => ({openAppSettings: vi.fn(async () => true)}))
 vi.mock('../../platform/media/camera', () => ({
   getCameraPermission: vi.fn(),

@@ -5,7 +5,6 @@ import {fetchInAppMessages} from '../../session/inbox/inboxApi'
 import {dropUser} from '../../session/perUser'
 import {storeModule} from './StoreModule'
 
-vi.mock('../../design/navigation', () => ({openRoutes: vi.fn()}))
 vi.mock('../../session/inbox/inboxApi', () => ({fetchInAppMessages: vi.fn(async () => {})}))
 vi.mock('../../session/home', () => ({returnHome: vi.fn()}))
 

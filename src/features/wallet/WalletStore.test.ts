@@ -5,7 +5,6 @@ import {WalletStore} from './WalletStore'
 
 vi.mock('../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../../network/wallet', () => ({}))
-vi.mock('../../design/navigation', () => ({}))
 
 const homeWith = (...cuentas: Partial<WalletAccount>[]) => ({cuentas}) as WalletHomeInfo
 const balance = (cuentaSaldo: number) => homeWith({tipoCuenta: 'natural', cuentaSaldo})

@@ -8,7 +8,6 @@ import {isWalletSessionStored} from '../../session/keys/walletSession'
 import {getSavedPinOrRequest} from '../pin'
 import {openInWallet, openWallet, returnToWallet} from './openWallet'
 
-vi.mock('../../design/navigation', () => ({isOpen: vi.fn(() => false), openRoute: vi.fn(), returnToRoute: vi.fn()}))
 vi.mock('../../session/keys/walletSession', () => ({isWalletSessionStored: vi.fn(async () => true)}))
 vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
 

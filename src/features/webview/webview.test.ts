@@ -4,7 +4,6 @@ import {AmplitudService} from '../../platform/analytics'
 import {CustomWebviewController} from './CustomWebviewController'
 import {openWebViewFromLink} from './index'
 
-vi.mock('../../design/navigation', () => ({openRoute: vi.fn(), closeRoute: vi.fn()}))
 const logEvent = vi.spyOn(AmplitudService, 'logEvent').mockResolvedValue()
 
 afterEach(() => void vi.clearAllMocks())

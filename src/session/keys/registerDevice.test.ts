@@ -5,10 +5,6 @@ import {DeviceBloc} from '../../platform/device'
 import {identifyDevice, keepPushToken, registerDevice, tellPushToken} from './registerDevice'
 import {SecurityStoreService} from './securityStore'
 
-vi.mock('../../design/dialogs', () => ({}))
-vi.mock('../../design/navigation', () => ({resetToRoute: vi.fn()}))
-vi.mock('../../design/waiting', () => ({showWaiting: () => () => {}}))
-
 vi.mock('../../platform/phone/phone', () => ({readPhone: async () => ({id: 'D1'})}))
 
 const store = new Map<string, string>()

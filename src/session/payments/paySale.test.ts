@@ -3,10 +3,6 @@ import {resetToRoute} from '../../design/navigation'
 import {dropUser} from '../perUser'
 import {paySale} from './paySale'
 
-vi.mock('../../design/dialogs', () => ({}))
-vi.mock('../../design/navigation', () => ({resetToRoute: vi.fn()}))
-vi.mock('../../design/waiting', () => ({}))
-
 type Answer = [status: number, body: object] | 'lost'
 
 const taken: Answer = [200, {statusCode: '200', data: {codigoRespuesta: 3, numeroProceso: 700}}]

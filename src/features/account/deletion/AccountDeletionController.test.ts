@@ -5,13 +5,7 @@ import {sendSignedPost} from '../../../network/signedPost'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {AccountDeletionController} from './AccountDeletionController'
 
-vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn(), showAlert: vi.fn()}))
-vi.mock('../../../design/navigation', () => ({openRoute: vi.fn()}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({
-  firebaseGenericTag: vi.fn(),
-  FirebaseTagEvents: {logScreenView: vi.fn()},
-}))
 
 const post = vi.mocked(sendSignedPost)
 const answer = (codigoRespuesta: number, descripcionRespuesta?: string) =>

@@ -6,8 +6,6 @@ import {isLoginCode, readLoginCode} from './loginCode'
 import {handleQrLoginLink} from './qrSignIn'
 import {fetchLinkedAccess} from './devicesApi'
 
-vi.mock('../../../design/dialogs', () => ({showAlert: vi.fn(), showConfirm: vi.fn()}))
-vi.mock('../../../design/navigation', () => ({}))
 vi.mock('../../../design/questions', () => ({ask: vi.fn(() => ({close: vi.fn()}))}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('./AccountLinkedScreen', () => ({AccountLinkedScreen: () => null}))

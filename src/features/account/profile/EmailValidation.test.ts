@@ -6,10 +6,7 @@ import {sendSignedPost} from '../../../network/signedPost'
 import {userDataState} from '../../../session/appState'
 import {EmailValidation} from './EmailValidation'
 
-vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
-vi.mock('../../../design/navigation', () => ({openRoute: vi.fn(), returnToRoute: vi.fn()}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {}}))
 
 const post = vi.mocked(sendSignedPost)
 const answer = (jsonResponse: object, hasError = false) =>

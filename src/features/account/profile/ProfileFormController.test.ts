@@ -6,10 +6,7 @@ import {goToHQ} from '../../../session/home'
 import {emptyUserData} from '../../../session/userData'
 import {ProfileFormController} from './ProfileFormController'
 
-vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
-vi.mock('../../../design/navigation', () => ({}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {}}))
 vi.mock('../../../session/home', () => ({goToHQ: vi.fn()}))
 
 const post = vi.mocked(sendSignedPost)

@@ -8,10 +8,7 @@ import {registration, type TermsDocument} from './RegistrationController'
 import {openRegistrationFromSignIn} from './openRegistration'
 import {submitCreateAccount, submitRut} from './registrationSteps'
 
-vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
-vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({tagFunnel: vi.fn(), FirebaseTagEvents: {logScreenView: vi.fn()}}))
 vi.mock('../../../session/home', () => ({openStartScreen: vi.fn(), signOutLocally: vi.fn()}))
 vi.mock('../../../session/keys/sessionKeys', () => ({saveAccessToken: vi.fn()}))
 vi.mock('../recovery/account/startAccountRecovery', () => ({recoverAccount: vi.fn(), openEmailChoice: vi.fn()}))

@@ -5,7 +5,6 @@ import {accountAt} from '../testAccounts'
 import {amountsOf} from './amountsOf'
 import {buildBillPaymentLines} from './buildBillPaymentLines'
 
-vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../../payments', () => ({authoriseEach: vi.fn()}))
 
 afterEach(() => void vi.clearAllMocks())

@@ -10,15 +10,7 @@ import type {UserAccount} from '../UserAccount'
 import {checkout} from './CheckoutStore'
 import {payAccounts} from './payBills'
 
-vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
-vi.mock('../../../design/dialogs', () => ({}))
-vi.mock('../../../design/waiting', () => ({}))
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({
-  AmplitudService: {logEvent: vi.fn()},
-  billPaymentLogScreenView: vi.fn(),
-  FBAppEvents: {tagEvent: vi.fn()},
-}))
 vi.mock('../../wallet', () => ({}))
 vi.mock('../../payments', () => ({authoriseEach: async () => []}))
 vi.mock('../../../values/pause', () => ({pause: async () => {}}))

@@ -18,7 +18,6 @@ vi.mock('../evApi', () => ({
 vi.mock('../evEvents', () => ({logEvView: vi.fn()}))
 vi.mock('./chargeDialogs', () => ({showNotCompleted: vi.fn(), tellStartFailed: vi.fn(), tellTrouble: vi.fn()}))
 vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
-vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
 vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {read: async () => 'true', write: async () => {}}}))
 vi.mock('../../../design/navigation', () => ({

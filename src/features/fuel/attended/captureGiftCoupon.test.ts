@@ -6,10 +6,6 @@ import {captureGiftCoupon} from './captureGiftCoupon'
 
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
-vi.mock('../../../platform/analytics', () => ({
-  AmplitudService: {logEvent: vi.fn()},
-  firebaseGenericTag: vi.fn(),
-}))
 
 test.each([
   ['without a code of its own', {}, 'done', '¡Cupón guardado!'],

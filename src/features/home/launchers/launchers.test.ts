@@ -7,8 +7,6 @@ import {homeCards, homeTiles, isNewOnHome} from './homeLaunchers'
 import {ServiceCategories} from './ServiceCategories'
 import {nameOf, services} from './services'
 
-vi.mock('../../../design/dialogs', () => ({}))
-vi.mock('../../../design/navigation', () => ({}))
 vi.mock('../../wallet', () => ({}))
 
 const button = (id_btn: string, fields: Partial<LauncherButton> = {}): LauncherButton => ({

@@ -6,8 +6,6 @@ import {appRemoteSettings} from '../../../session/remoteSettings'
 import {emptyUserData} from '../../../session/userData'
 import {menuEntries, programmeText} from './menuEntries'
 
-vi.mock('../../../design/dialogs', () => ({}))
-vi.mock('../../../design/navigation', () => ({}))
 vi.mock('../../account', () => ({}))
 
 const find = (label: string) => menuEntries().find(entry => entry.label === label)

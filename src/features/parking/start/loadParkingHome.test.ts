@@ -9,9 +9,7 @@ import {loadParkingHome} from './loadParkingHome'
 import {openParkingScreen} from '../openParkingScreen'
 import {parkingHome} from '../ParkingHome'
 
-vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn()}))
 vi.mock('../../../design/navigation', () => ({currentPageName: vi.fn(() => '/hq'), isOpen: () => false}))
-vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../platform/preferences', () => ({preferences: {}}))

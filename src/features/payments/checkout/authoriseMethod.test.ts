@@ -5,7 +5,6 @@ import {walletAccount, type PaymentMethod} from '../../../session/payments/payme
 import {authoriseWalletPayments} from '../../wallet'
 import {authoriseMethod} from './authoriseMethod'
 
-vi.mock('../../../design/navigation', () => ({openRoute: vi.fn()}))
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({askPaymentMethods: vi.fn()}))
 vi.mock('../../wallet', () => ({
   authoriseWalletPayments: vi.fn(),

@@ -6,14 +6,7 @@ import {authoriseMethod} from '../../payments'
 import {showRemittancesHome} from '../openRemittances'
 import {startTransferPayment, type TransferCheckout} from './startTransferPayment'
 
-vi.mock('../../../design/navigation', () => ({replaceRoute: vi.fn()}))
-vi.mock('../../../design/waiting', () => ({showWaiting: () => () => {}}))
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
-vi.mock('../../../platform/analytics', () => ({
-  AmplitudService: {logEvent: vi.fn()},
-  firebaseGenericTag: vi.fn(),
-  remittancesLogScreenView: vi.fn(),
-}))
 vi.mock('../../../session/appState', () => ({userDataState: {current: {formasDePago: [{kind: 'wallet'}]}}}))
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 vi.mock('../../payments', () => ({authoriseMethod: vi.fn()}))

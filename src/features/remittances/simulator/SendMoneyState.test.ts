@@ -6,7 +6,6 @@ import {getSimulation} from '../remittancesApi'
 import {remittances} from '../RemittancesStore'
 import {sendMoney} from './SendMoneyState'
 
-vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}, firebaseGenericTag: vi.fn()}))
 vi.mock('../../../session/appState', () => ({}))
 vi.mock('../MessagePage', () => ({showProblem: vi.fn(), showRemittancesMessage: vi.fn()}))
 vi.mock('../remittancesApi', () => ({getSimulation: vi.fn()}))

@@ -1,4 +1,4 @@
-import {expect, test, vi} from 'vitest'
+import {expect, test} from 'vitest'
 import {readProduct, type StoreLocation, type StoreModifierList, type StoreProduct} from '../catalogue/products'
 import {
   isConfigurationComplete,
@@ -11,8 +11,6 @@ import {
 import {CartLine, copyLine} from './CartLine'
 import {renewLines} from './renewLines'
 import {StoreCart} from './StoreCart'
-
-vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 
 const product = (codigoInterno: string, precio: number, lists: StoreModifierList[] = []): StoreProduct =>
   readProduct({

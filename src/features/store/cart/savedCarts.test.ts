@@ -10,7 +10,6 @@ vi.mock('../../../platform/storage/database', () => ({
   openDatabase: async () => memoryDatabase(file),
   leaveDatabase: async () => {},
 }))
-vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 vi.mock('./cartTrace', () => ({noteCart: vi.fn()}))
 
 const {forgetCarts, readSavedCart, saveCart} = await import('./savedCarts')

@@ -1,4 +1,4 @@
-import {expect, test, vi} from 'vitest'
+import {expect, test} from 'vitest'
 import {tagFunnel} from '../../../platform/analytics'
 import {
   catalogueCodeForStore,
@@ -9,8 +9,6 @@ import {
   storesWithin200m,
   type StoreStation,
 } from './nearbyStations'
-
-vi.mock('../../../platform/analytics', () => ({tagFunnel: vi.fn()}))
 
 const station = (distance: number, storeRadiusKm?: number, code?: number): StoreStation => ({
   services: [],

@@ -7,7 +7,6 @@ import {backAtHome} from '../WalletStore'
 const gateway = vi.hoisted(() => vi.fn())
 vi.mock('../../../network/wallet', () => ({walletGatewayRequest: gateway}))
 vi.mock('../../pin', () => ({}))
-vi.mock('../../../design/dialogs', () => ({}))
 
 test.each([
   ['404', 3],

@@ -2,7 +2,6 @@ import {expect, test, vi} from 'vitest'
 import {askWallet} from '../walletApi'
 import {postRequestForBank} from './bankAccountsApi'
 
-vi.mock('../../../design/dialogs', () => ({showAlert: vi.fn()}))
 vi.mock('../walletApi', () => ({askWallet: vi.fn(async () => ({code: '200'}))}))
 
 const rest = {tipoCuentaId: '1', idBanco: '012', nombre: 'Ana Soto', mail: 'ana@example.cl'}

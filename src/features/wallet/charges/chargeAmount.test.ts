@@ -6,7 +6,6 @@ import {wallet} from '../WalletStore'
 import {splitChargeAmount, validateChargeAmount} from './chargeAmount'
 
 vi.mock('../../pin', () => ({}))
-vi.mock('../../../design/navigation', () => ({}))
 vi.mock('../../../network/wallet', () => ({}))
 
 const [ana, luis, eva] = ['Ana', 'Luis', 'Eva'].map(name => ({name, phone: name}))

@@ -10,7 +10,6 @@ const wallet = vi.hoisted(() => vi.fn<(operation: string, data: object) => Promi
 vi.mock('../walletApi', () => ({askWallet: wallet}))
 vi.mock('../WalletStore', () => ({wallet: () => ({accounts: [{cuentaId: '1'}], personalAccount: {cuentaId: '1'}})}))
 vi.mock('../../pin', () => ({getSavedPinOrAsk: async () => ({pinStatus: 'valid', pin: '271828'})}))
-vi.mock('../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 
 const answer = (code: string, data?: unknown, message = '') =>
   ({code, message, data, innerCode: '', isCertain: true}) satisfies WalletAnswer

@@ -13,7 +13,6 @@ vi.mock('../../../design/navigation', () => ({
   replaceRoute: vi.fn(),
   returnToRoute: vi.fn(),
 }))
-vi.mock('../../../design/dialogs', () => ({showAlert: vi.fn()}))
 vi.mock('../payment/authoriseWalletPayment', () => ({isWalletReady: async () => true}))
 vi.mock('../openWallet', () => ({}))
 vi.mock('../WalletStore', () => ({wallet: () => store}))

@@ -8,7 +8,6 @@ import {receiptTextsOf} from './receiptTexts'
 
 vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../../../network/wallet', () => ({}))
-vi.mock('../../../design/navigation', () => ({}))
 
 /** "ABONOS AUTORIZACION OK CREDITO", and who made it. */
 function movement(words: string, fields: Partial<WalletMovement> = {}): WalletMovement {

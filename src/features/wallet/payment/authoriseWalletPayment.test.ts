@@ -3,7 +3,6 @@ import {preauthorizeWalletPayment} from '../../../network/wallet'
 import {requestPinAuthorization} from '../../pin'
 import {authoriseWalletPayments} from './authoriseWalletPayment'
 
-vi.mock('../../../design/dialogs', () => ({}))
 vi.mock('../../../network/wallet', () => ({preauthorizeWalletPayment: vi.fn()}))
 vi.mock('../../pin', () => ({requestPinAuthorization: vi.fn(async () => ({pinStatus: 'valid', pin: '1'}))}))
 

@@ -5,8 +5,6 @@ import {appRemoteSettings} from '../../../../session/remoteSettings'
 import {accountRecovery} from './AccountRecoveryController'
 import {openEmailChoice, openLinkedEmail, startAccountRecovery} from './startAccountRecovery'
 
-vi.mock('../../../../design/dialogs', () => ({}))
-vi.mock('../../../../design/navigation', () => ({replaceRoute: vi.fn()}))
 vi.mock('../../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
 vi.mock('./recoveryMessage', () => ({showRecoveryMessage: vi.fn()}))

@@ -6,8 +6,6 @@ import {accountRecovery} from './AccountRecoveryController'
 import {showRecoveryMessage} from './recoveryMessage'
 import {pollVerificationStatus} from './verificationPolling'
 
-vi.mock('../../../../design/dialogs', () => ({}))
-vi.mock('../../../../design/navigation', () => ({replaceRoute: vi.fn()}))
 vi.mock('../../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
 vi.mock('./recoveryMessage', () => ({showRecoveryMessage: vi.fn()}))

@@ -5,8 +5,6 @@ import {sendSignedPost} from '../../../../network/signedPost'
 import {signOutLocally} from '../../../../session/home'
 import {PasswordRecoveryController} from './PasswordRecoveryController'
 
-vi.mock('../../../../design/dialogs', () => ({showMessage: vi.fn()}))
-vi.mock('../../../../design/navigation', () => ({replaceRoute: vi.fn()}))
 vi.mock('../../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
 

@@ -5,7 +5,6 @@ import {followPayment} from './followPayment'
 import type {ShipmentCheckout} from './ShipmentCheckout'
 
 vi.mock('../../courierApi', () => ({sendCourierPost: vi.fn()}))
-vi.mock('../../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 
 const checkout = {
   isPaidByReceiver: false,

@@ -5,8 +5,6 @@ import {fetchCard, type CardAnswer} from '../cardsApi'
 import type {Card} from '../cardRecords'
 import {cardActivation} from './CardActivation'
 
-vi.mock('../../../../design/navigation', () => ({openRoute: vi.fn(), replaceRoute: vi.fn()}))
-vi.mock('../../../../platform/analytics', () => ({AmplitudService: {logEvent: vi.fn()}}))
 vi.mock('../../../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
 vi.mock('../../WalletStore', () => ({wallet: () => ({refresh: async () => 'ready'})}))
 vi.mock('../cardEvents', () => ({}))
