@@ -1,15 +1,13 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {isOpen, replaceRoute, returnToRoute, type RouteName} from '../../design/navigation'
-import type {WalletGatewayOptions} from '../../network/wallet'
 import {perUser} from '../../session/perUser'
 import type {AccountTypeEnum} from '../../values/enumerations'
 import {hook} from '../../values/hook'
-import {getSavedPinOrRequest} from '../pin'
 import type {BankOption} from './bankAccounts/BankAccountPicks'
-import {fetchWalletHome, type WalletHomeFailure} from './walletApi'
+import {fetchWalletHome, type WalletHomeFailure, type WalletOptions} from './walletApi'
 import {emptyWalletAccount, type AmountLimit, type WalletHomeInfo} from './walletData'
 
-export type WalletRefresh = 'ready' | 'cancelled' | WalletHomeFailure
+export type WalletRefresh = 'ready' | WalletHomeFailure
 
 const limitsBeforeLoading = {
   tefCuentaPropia: {minimo: 1, maximo: 500_000, firstMax: 0},
@@ -76,12 +74,9 @@ export class WalletStore {
     this.chosen = kind
   }
 
-  /** Brings everything up to date; asks for the PIN when the last entry is ten minutes old. */
-  async refresh(options: Omit<WalletGatewayOptions, 'sessionPin'> = {}): Promise<WalletRefresh> {
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    if (pinStatus !== 'valid') return 'cancelled'
+  async refresh(options: WalletOptions = {}): Promise<WalletRefresh> {
     const question = ++this.asked
-    const answer = await this.fetch(pin, {showLoading: false, showErrorDialog: false, ...options})
+    const answer = await this.fetch({showLoading: false, showErrorDialog: false, ...options})
     if (typeof answer === 'string') return answer
     // The answer to a later question may be there already.
     if (question > this.shown) {

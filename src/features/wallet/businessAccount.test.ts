@@ -38,6 +38,6 @@ test.each([
 test('only an account with a number has been created', async () => {
   const request = {} as BusinessAccountRequest
   askWallet.mockResolvedValueOnce(answer('200', {cuentaId: '8'})).mockResolvedValueOnce(answer('200', {}))
-  expect(await createBusinessAccount(request, '271828')).toEqual({cuentaId: '8'})
-  expect(await createBusinessAccount(request, '271828')).toHaveProperty('failure')
+  expect(await createBusinessAccount(request)).toEqual({cuentaId: '8'})
+  expect(await createBusinessAccount(request)).toHaveProperty('failure')
 })

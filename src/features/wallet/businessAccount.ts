@@ -26,10 +26,9 @@ const readCreated = record({cuentaId: text})
 /** Asks for an account of the person's business; it exists only some time later. */
 export async function createBusinessAccount(
   request: BusinessAccountRequest,
-  pin: string,
 ): Promise<{cuentaId: string} | {failure: string; detail?: string}> {
   const options = {showErrorDialog: false}
-  const {code, message, detail, data} = await askWallet('gateway_usuarios_comercioscuentascrear', request, pin, options)
+  const {code, message, detail, data} = await askWallet('gateway_usuarios_comercioscuentascrear', request, options)
   if (!code) return {failure: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}
   if (code !== '200') return {failure: message, detail}
   try {
@@ -48,8 +47,8 @@ const questions = 31
 export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccountState> {
   return new Promise(resolve => {
     const askOnce = async () => {
-      const {pinStatus, pin} = await getSavedPinOrAsk()
-      const state = pinStatus === 'valid' ? await stateOf(cuentaId, pin) : 'overdue'
+      const {pinStatus} = await getSavedPinOrAsk()
+      const state = pinStatus === 'valid' ? await stateOf(cuentaId) : 'overdue'
       // Its home has nothing to show before the wallet has told of it.
       const isShown = state !== 'ready' || (await wallet().refresh()) === 'ready'
       if (!state || !isShown) return 'again'
@@ -60,9 +59,9 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
   })
 }
 
-async function stateOf(cuentaId: string, pin: string): Promise<BusinessAccountState | undefined> {
+async function stateOf(cuentaId: string): Promise<BusinessAccountState | undefined> {
   const options = {showLoading: false, showErrorDialog: false}
-  const {code} = await askWallet('gateway_cuentas_consultar', {cuentaId}, pin, options)
+  const {code} = await askWallet('gateway_cuentas_consultar', {cuentaId}, options)
   if (code === '200') return 'ready'
   // These say "not yet". Whoever waited for others, or without a line, would do so for a quarter of an hour.
   return code === '404' || code === '204' ? undefined : 'down'

@@ -2,11 +2,15 @@ import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wal
 import {log} from '../../platform/log'
 import {deletePinSavedLocally} from '../../session/keys/sessionKeys'
 import {or, orEmpty, record, text} from '../../values/records'
+import {getSavedPinOrRequest} from '../pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
 
 /** What an operation of the wallet answers, whether it did what was asked or not. */
 export type WalletAnswer = {
-  /** "200" after a success, otherwise the wallet's own code; empty when there was no answer at all. */
+  /**
+   * "200" after a success, otherwise the wallet's own code; empty when there was no answer at all, "no-pin" when nothing
+   * was asked because the person has not given their PIN.
+   */
   code: string
   /** What the wallet says to the person. */
   message: string
@@ -37,14 +41,26 @@ const readAnswer = record({
   data: value => value,
 })
 
-/** One operation with the PIN that the person has just given. It never fails: the code tells how it went. */
+export type WalletOptions = Omit<WalletGatewayOptions, 'sessionPin'> & {
+  /** Of an operation that is followed to its end: nobody is asked for another one on the way. */
+  pin?: string
+}
+
+/** Asks for the PIN of who has not typed it within the last ten minutes; gives nothing when they don't. */
+export async function sendWithPin(operation: string, data: Record<string, unknown>, {pin, ...options}: WalletOptions) {
+  const sessionPin = pin ?? (await getSavedPinOrRequest()).pin
+  return sessionPin ? walletGatewayRequest(data, operation, {sessionPin, ...options}) : undefined
+}
+
+/** One operation with the person's PIN. It never fails: the code tells how it went. */
 export async function askWallet(
   operation: string,
   data: Record<string, unknown>,
-  sessionPin: string,
-  options: Omit<WalletGatewayOptions, 'sessionPin'> = {},
+  options: WalletOptions = {},
 ): Promise<WalletAnswer> {
-  const {hasError, jsonResponse} = await walletGatewayRequest(data, operation, {sessionPin, ...options})
+  const result = await sendWithPin(operation, data, options)
+  if (!result) return {code: 'no-pin', message: '', innerCode: '', data: undefined, isCertain: true}
+  const {hasError, jsonResponse} = result
   try {
     const {statusCode, userMessage, body, data: outerData} = readAnswer(jsonResponse.data ?? {})
     // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
@@ -64,6 +80,8 @@ export async function askWallet(
 }
 
 export type WalletHomeFailure =
+  /** The PIN was not given. */
+  | 'cancelled'
   /** The wallet no longer knows the session of this phone. */
   | 'closed'
   /** No answer, of which the person has been told where `showErrorDialog` was on. */
@@ -71,11 +89,9 @@ export type WalletHomeFailure =
   /** An answer that shows nothing. */
   | 'refused'
 
-export async function fetchWalletHome(
-  pin: string,
-  options: Omit<WalletGatewayOptions, 'sessionPin'>,
-): Promise<WalletHomeInfo | WalletHomeFailure> {
-  const {code, data} = await askWallet('gateway_usuarios_consultar', {}, pin, options)
+export async function fetchWalletHome(options: WalletOptions): Promise<WalletHomeInfo | WalletHomeFailure> {
+  const {code, data} = await askWallet('gateway_usuarios_consultar', {}, options)
+  if (code === 'no-pin') return 'cancelled'
   if (!code) return 'unanswered'
   if (code === '404') return 'closed'
   if (code !== '200') return 'refused'

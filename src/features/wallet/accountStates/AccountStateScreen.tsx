@@ -69,11 +69,10 @@ function goOn(open: () => unknown) {
 }
 
 async function reactivate() {
-  const {pinStatus, pin} = await requestPinFromUser()
-  if (pinStatus !== 'valid') return
+  if ((await requestPinFromUser()).pinStatus !== 'valid') return
   const cuentaId = wallet().personalAccount?.cuentaId ?? ''
   const change = {cuentaId, cuentaEstado: 'ACTIVA', transaccionOrigen: 'DRAVI'}
-  const {code, message} = await askWallet('gateway_cuentas_modificar', change, pin)
+  const {code, message} = await askWallet('gateway_cuentas_modificar', change)
   if (code === '200') return goOn(openHome)
   if (code === '404') {
     await clearWalletSession()

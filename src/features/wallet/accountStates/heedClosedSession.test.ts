@@ -6,7 +6,7 @@ import {backAtHome} from '../WalletStore'
 
 const gateway = vi.hoisted(() => vi.fn())
 vi.mock('../../../network/wallet', () => ({walletGatewayRequest: gateway}))
-vi.mock('../../pin', () => ({}))
+vi.mock('../../pin', () => ({getSavedPinOrRequest: async () => ({pin: '271828'})}))
 
 test.each([
   ['404', 3],
@@ -16,11 +16,7 @@ test.each([
   const look = vi.fn()
   const forget = backAtHome.add(look)
   const month = {month: 3, year: 2026}
-  const lists = [
-    fetchMovements('1', month, '271828'),
-    fetchMessages('271828'),
-    getBanksByContactPhone('56911', '271828'),
-  ]
+  const lists = [fetchMovements('1', month), fetchMessages(), getBanksByContactPhone('56911')]
   expect(await Promise.all(lists)).toEqual(['failed', 'failed', 'failed'])
   expect(look).toHaveBeenCalledTimes(times)
   forget()

@@ -13,7 +13,7 @@ test.each([
   ['editarCuenta', {...rest, ...named, rut: '12.345.678-5', idDatosBancarios: '7'}],
   ['borrarCuenta', {...named, rut: '12.345.678-5', idDatosBancarios: '7'}],
 ] as const)('%s tells the wallet what it needs of an account', async (action, datosBancarios) => {
-  await postRequestForBank({action, phone: '+56911111111', account}, '1234')
+  await postRequestForBank({action, phone: '+56911111111', account})
   const change = {datosBancarios, contactoTelefono: '56911111111', accion: action}
   expect(vi.mocked(askWallet).mock.lastCall?.[1]).toEqual(change)
 })

@@ -26,10 +26,11 @@ export type TransferBankAccount = Read<typeof readBankAccount>
 
 const readAnswer = record({contactosBancarios: listOrEmpty(readBankAccount)})
 
-/** The accounts that are kept for a phone number: the person's own under their own. */
-export async function getBanksByContactPhone(phone: string, pin: string): Promise<TransferBankAccount[] | 'failed'> {
+/** The accounts that are kept for a phone number: the person's own under their own. "unasked" without a PIN. */
+export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | 'failed' | 'unasked'> {
   const query = {contactoTelefono: phone.replaceAll('+', '')}
-  const {code, data} = await askWallet('gateway_cuentabancaria_get', query, pin, {showErrorDialog: false})
+  const {code, data} = await askWallet('gateway_cuentabancaria_get', query, {showErrorDialog: false})
+  if (code === 'no-pin') return 'unasked'
   heedClosedSession(code)
   if (code !== '200') return 'failed'
   try {
@@ -43,7 +44,7 @@ export async function getBanksByContactPhone(phone: string, pin: string): Promis
 type Change = {action: 'agregarCuenta' | 'editarCuenta' | 'borrarCuenta'; phone: string; account: TransferBankAccount}
 
 /** Adds, changes or removes an account; whether that has worked. */
-export async function postRequestForBank({action, phone, account}: Change, pin: string, showLoading = true) {
+export async function postRequestForBank({action, phone, account}: Change, showLoading = true) {
   const {logo: _, idDatosBancarios, ...details} = account
   const {rut, tipoCuenta, banco, numeroCuenta, alias} = account
   const change = {
@@ -55,7 +56,7 @@ export async function postRequestForBank({action, phone, account}: Change, pin: 
     contactoTelefono: phone.replaceAll('+', ''),
     accion: action,
   }
-  const {code} = await askWallet('gateway_cuentabancaria_post', change, pin, {showLoading, showErrorDialog: false})
+  const {code} = await askWallet('gateway_cuentabancaria_post', change, {showLoading, showErrorDialog: false})
   return code === '200'
 }
 

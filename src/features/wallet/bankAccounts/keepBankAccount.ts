@@ -1,11 +1,8 @@
 import {log} from '../../../platform/log'
-import {getSavedPinOrRequest} from '../../pin'
 import {postRequestForBank, type TransferBankAccount} from './bankAccountsApi'
 
 /** Money has reached an account that was typed for it: from now on it is there to choose. */
 export async function keepBankAccount(account: TransferBankAccount, phone: string): Promise<void> {
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return
-  const isKept = await postRequestForBank({action: 'agregarCuenta', phone, account}, pin, false)
+  const isKept = await postRequestForBank({action: 'agregarCuenta', phone, account}, false)
   if (!isKept) log.debug('[addBankAsync] Exception: the wallet has not kept the account')
 }

@@ -37,9 +37,8 @@ export async function openBankAccountOptions({
     secondaryLabel: 'Cancelar',
   })
   if (confirmation !== 'primary') return undefined
-  const {pinStatus, pin} = await requestPinFromUser()
-  if (pinStatus !== 'valid') return undefined
-  if (!(await postRequestForBank({action: 'borrarCuenta', phone, account}, pin))) {
+  if ((await requestPinFromUser()).pinStatus !== 'valid') return undefined
+  if (!(await postRequestForBank({action: 'borrarCuenta', phone, account}))) {
     await tellNotChanged('No pudimos eliminar la cuenta bancaria. Por favor inténtalo más tarde.')
   }
   // Though nobody has said so, it may be gone.

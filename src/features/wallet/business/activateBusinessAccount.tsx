@@ -15,11 +15,10 @@ import {businessForm} from './BusinessForm'
 
 /** Asks for the account with the person's PIN, and waits until it is there. */
 export async function activateBusinessAccount(): Promise<void> {
-  const {pinStatus, pin} = await requestPinAuthorization()
-  if (pinStatus !== 'valid') {
+  if ((await requestPinAuthorization()).pinStatus !== 'valid') {
     return showWalletError('Lo sentimos, PIN inválido', 'No pudimos activar tu cuenta Orvel Pay Negocio')
   }
-  const created = await createBusinessAccount(businessForm().request, pin)
+  const created = await createBusinessAccount(businessForm().request)
   if ('failure' in created) return showWalletError(created.failure, created.detail)
   return followCreation(created.cuentaId)
 }

@@ -50,9 +50,8 @@ export class CardHome {
   async showData(): Promise<void> {
     const {card} = this
     if (!card) return
-    const {pinStatus, pin} = await requestPinFromUser()
-    if (pinStatus !== 'valid') return
-    const answer = await fetchCardSecrets(card, pin)
+    if ((await requestPinFromUser()).pinStatus !== 'valid') return
+    const answer = await fetchCardSecrets(card)
     if (answer.kind === 'cancelled') return
     if (answer.kind !== 'ready') return showCardDataUnavailableDialog(answer.message || unavailable)
     // The person may have gone on to another card, or away.
@@ -77,11 +76,11 @@ export class CardHome {
 
   /** Who blocks a card is in a hurry; who releases one has to show who they are. */
   private async change(card: Card, wanted: Wanted) {
-    const {pinStatus, pin} = await (wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest())
+    const {pinStatus} = await (wanted === 'ACTIVA' ? requestPinFromUser() : getSavedPinOrRequest())
     if (pinStatus !== 'valid') return
     this.polls.get(card.tarjetaId)?.stop()
     this.mark(card, onTheWayTo[wanted])
-    const answer = await sendCardState(card, wanted, pin)
+    const answer = await sendCardState(card, wanted)
     // Undecided: what is shown holds until the card is read again.
     if (this.hasLeft || answer === 'undecided') return
     if (answer !== 'refused') return this.follow(card, answer === 'unknown' ? wanted : undefined)

@@ -2,7 +2,6 @@ import {expect, test, vi} from 'vitest'
 import {askWallet} from '../walletApi'
 import {sendCardState} from './cardsApi'
 
-vi.mock('../../pin', () => ({}))
 vi.mock('../walletApi', () => ({askWallet: vi.fn()}))
 
 test.each([
@@ -16,5 +15,5 @@ test.each([
   ['', false, 'unknown'],
 ])('a block answered with "%s" (certain: %s) is %s', async (code, isCertain, outcome) => {
   vi.mocked(askWallet).mockResolvedValue({code, isCertain, message: '', innerCode: '', data: undefined})
-  expect(await sendCardState({tarjetaId: 'uno', cuentaId: '7'}, 'BLOQUEADA', '271828')).toBe(outcome)
+  expect(await sendCardState({tarjetaId: 'uno', cuentaId: '7'}, 'BLOQUEADA')).toBe(outcome)
 })

@@ -1,6 +1,5 @@
 import {log} from '../../../platform/log'
 import {map, or, text, whole, type Reader} from '../../../values/records'
-import {getSavedPinOrRequest} from '../../pin'
 import {askWallet, type WalletAnswer} from '../walletApi'
 import {
   defaultDigitalIntroduction,
@@ -28,6 +27,7 @@ export type CardAnswer<Value> =
 const silent = {showLoading: false, showErrorDialog: false}
 
 function settle<Value>({code, message, data}: WalletAnswer, read: (data: unknown) => Value): CardAnswer<Value> {
+  if (code === 'no-pin') return {kind: 'cancelled'}
   if (!code) return {kind: 'unanswered', message: ''}
   if (code === '201') return {kind: 'notYet', message}
   if (code !== '200') return {kind: 'refused', code, message}
@@ -42,15 +42,13 @@ function settle<Value>({code, message, data}: WalletAnswer, read: (data: unknown
 
 /** The card as its issuer knows it now. */
 export async function fetchCard({tarjetaId, cuentaId}: CardIds, {showLoading = false} = {}): Promise<CardAnswer<Card>> {
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return {kind: 'cancelled'}
   const options = {showLoading, showErrorDialog: false}
-  return settle(await askWallet('gateway_tarjetas_consultar', {tarjetaId, cuentaId}, pin, options), readCard)
+  return settle(await askWallet('gateway_tarjetas_consultar', {tarjetaId, cuentaId}, options), readCard)
 }
 
-export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds, pin: string): Promise<CardAnswer<CardSecrets>> =>
+export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds): Promise<CardAnswer<CardSecrets>> =>
   settle(
-    await askWallet('gateway_tarjetas_consultadatossensibles', {tarjetaId, cuentaId}, pin, {showErrorDialog: false}),
+    await askWallet('gateway_tarjetas_consultadatossensibles', {tarjetaId, cuentaId}, {showErrorDialog: false}),
     readCardSecrets,
   )
 
@@ -60,10 +58,9 @@ export const fetchCardSecrets = async ({cuentaId, tarjetaId}: CardIds, pin: stri
 export async function sendCardState(
   {tarjetaId, cuentaId}: CardIds,
   tarjetaEstado: 'BLOQUEADA' | 'ACTIVA',
-  pin: string,
 ): Promise<'accepted' | 'refused' | 'undecided' | 'unknown'> {
   const change = {tarjetaId, cuentaId, tarjetaEstado, transaccionOrigen: 'DRAVI'}
-  const {code, isCertain} = await askWallet('gateway_tarjetas_modificar', change, pin, silent)
+  const {code, isCertain} = await askWallet('gateway_tarjetas_modificar', change, silent)
   if (!code) return 'unknown'
   if (code === '200' || code === '201') return 'accepted'
   return !isCertain || code === '404' || code === '500' ? 'refused' : 'undecided'
@@ -71,13 +68,14 @@ export async function sendCardState(
 
 const introductionOf =
   <Introduction>(tarjetaTipo: 'D' | 'F', read: Reader<Introduction>, known: Introduction) =>
-  async (cuentaId: string, pin: string): Promise<Introduction> => {
+  async (cuentaId: string): Promise<Introduction | undefined> => {
     const query = {cuentaId, tarjetaTipo, apiVersion: 'v2'}
-    const answer = settle(await askWallet('gateway_tarjetas_consultar', query, pin, {showErrorDialog: false}), read)
+    const answer = settle(await askWallet('gateway_tarjetas_consultar', query, {showErrorDialog: false}), read)
+    if (answer.kind === 'cancelled') return undefined
     return answer.kind === 'ready' ? answer.value : known
   }
 
-/** These two always bring something to show. */
+/** These two always bring something to show to who gives their PIN. */
 export const fetchDigitalIntroduction = introductionOf<DigitalCardIntroduction>(
   'D',
   readDigitalIntroduction,
@@ -93,10 +91,9 @@ export const fetchPhysicalIntroduction = introductionOf<PhysicalCardIntroduction
 export async function createDigitalCard(
   cuentaId: string,
   versionTerminosCondiciones: number,
-  pin: string,
 ): Promise<{code: string; tarjetaId?: string}> {
   const request = {tipoTarjeta: 'D', cuentaId, versionTerminosCondiciones}
-  const {code, data} = await askWallet('gateway_tarjetas_asignar', request, pin, silent)
+  const {code, data} = await askWallet('gateway_tarjetas_asignar', request, silent)
   return {code, tarjetaId: code === '200' ? readCardId(data) : undefined}
 }
 
@@ -107,15 +104,16 @@ export type AssignmentRefusal = {errorCode: number; errorMsg: string; statusCode
 
 const isAssigned = 7
 
-/** Links the card under whose QR code this one stands to the account. */
+/** Links the card under whose QR code this one stands to the account; nothing when the PIN was not given. */
 export async function assignPhysicalCard(
   cuentaId: string,
   QR: string,
   versionTerminosCondiciones: number,
-  pin: string,
-): Promise<{tarjetaId: string} | AssignmentRefusal> {
+): Promise<{tarjetaId: string} | AssignmentRefusal | undefined> {
   const request = {tipoTarjeta: 'F', cuentaId, QR, versionTerminosCondiciones}
-  const {innerCode, message, data} = await askWallet('gateway_tarjetas_asignar', request, pin, {showErrorDialog: false})
+  const answer = await askWallet('gateway_tarjetas_asignar', request, {showErrorDialog: false})
+  const {code, innerCode, message, data} = answer
+  if (code === 'no-pin') return undefined
   if (innerCode !== '200') return {errorCode: 0, errorMsg: message, statusCode: innerCode}
   try {
     const {codigoRespuesta, usermessage} = map(data)
@@ -129,7 +127,7 @@ export async function assignPhysicalCard(
 }
 
 /** Whether the card takes the new PIN from now on. */
-export async function sendCardPin(tarjetaId: string, cardPin: string, pin: string): Promise<boolean> {
-  const {innerCode} = await askWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin: cardPin}, pin, silent)
+export async function sendCardPin(tarjetaId: string, pin: string): Promise<boolean> {
+  const {innerCode} = await askWallet('gateway_tarjetas_modificarpin', {tarjetaId, pin}, silent)
   return innerCode === '200'
 }

@@ -1,6 +1,6 @@
 import {isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
-import {getSavedPinOrRequest, requestPinFromUser, requestPinUnlessJustGiven} from '../../pin'
+import {requestPinFromUser, requestPinUnlessJustGiven} from '../../pin'
 import {openCustomWebView} from '../../webview'
 import {logCard} from '../walletEvents'
 import {wallet} from '../WalletStore'
@@ -55,9 +55,8 @@ const ownAccountId = () => wallet().personalAccount?.cuentaId ?? ''
 /** For who has no digital card yet. */
 export async function openDigitalIntroduction({isFromTile = false} = {}): Promise<void> {
   if (isFromTile) logTileTap('D', 'No Existe')
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return
-  const introduction = await fetchDigitalIntroduction(ownAccountId(), pin)
+  const introduction = await fetchDigitalIntroduction(ownAccountId())
+  if (!introduction) return
   if (isFromTile) {
     logCard('oPayGen_card_tarjetaDigital_no_activa')
     logCardView('digitalIntroduction')
@@ -70,9 +69,8 @@ export async function openDigitalIntroduction({isFromTile = false} = {}): Promis
 /** For who has no card of plastic yet. */
 export async function openPhysicalIntroduction({isFromTile = false} = {}): Promise<void> {
   if (isFromTile) logTileTap('F', 'No Existe')
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return
-  const introduction = await fetchPhysicalIntroduction(ownAccountId(), pin)
+  const introduction = await fetchPhysicalIntroduction(ownAccountId())
+  if (!introduction) return
   void FBAppEvents.tagEvent('oPayTarFisAsi_Onboarding')
   logAvailable('oPay_card_tarjetaFisicaDisponible')
   logCardTap('oPayGen_card_tarjetaFisica_no_activa')

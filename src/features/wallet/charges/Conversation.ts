@@ -1,7 +1,6 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {byDay} from '../../../values/byDay'
 import {latestOnly} from '../../../values/latest'
-import {getSavedPinOrRequest} from '../../pin'
 import {fetchMessages, type WalletMessage} from './messages/messagesApi'
 
 /** What has gone to and fro with one contact. */
@@ -27,10 +26,7 @@ export class Conversation {
   }
 
   async load(): Promise<void> {
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    const {fetch, phone} = this
-    const asked = pinStatus === 'valid' ? fetch(pin, {aliasTelefono: phone}) : Promise.resolve('failed' as const)
-    const answer = await this.latest(asked)
+    const answer = await this.latest(this.fetch({aliasTelefono: this.phone}))
     if (!answer) return
     runInAction(() => {
       this.hasFailed = answer === 'failed'

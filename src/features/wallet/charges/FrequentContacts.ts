@@ -1,7 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {userDataState} from '../../../session/appState'
 import {perUser} from '../../../session/perUser'
-import {getSavedPinOrRequest} from '../../pin'
 import {agenda, type AgendaContact} from '../contacts/Agenda'
 import {fetchFrequentPhones} from './chargesApi'
 
@@ -23,9 +22,7 @@ export class FrequentContacts {
   }
 
   async load(): Promise<void> {
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    if (pinStatus !== 'valid') return
-    const phones = await this.fetch(pin)
+    const phones = await this.fetch()
     runInAction(() => (this.phones = phones === 'failed' ? [] : phones))
   }
 }

@@ -49,9 +49,8 @@ async function change(
   reaction: string,
   [failure, later]: Failures,
 ): Promise<boolean> {
-  const {pinStatus, pin} = await requestPinFromUser()
-  if (pinStatus !== 'valid') return false
-  if (await changeCharge(id, state, reaction, pin)) {
+  if ((await requestPinFromUser()).pinStatus !== 'valid') return false
+  if (await changeCharge(id, state, reaction)) {
     log.debug(`Movement ${id} was successfully canceled`)
     return true
   }

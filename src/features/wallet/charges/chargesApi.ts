@@ -56,12 +56,12 @@ export const endSeenCharges = (messages: WalletMessage[]) =>
   })
 
 /** Asks people for money. "told" when they had been asked before, of which the person knows; "unclear" when nobody knows whether they have been asked: another try finds that out first. */
-export async function sendCharges(
-  {shares, comment}: ChargeOrder,
-  pin: string,
-): Promise<'sent' | 'told' | 'unclear' | {complaint: string}> {
+export async function sendCharges({
+  shares,
+  comment,
+}: ChargeOrder): Promise<'sent' | 'told' | 'unclear' | {complaint: string}> {
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
-  const before = await fetchMessages(pin)
+  const before = await fetchMessages()
   // Should the answer be lost, only this list could tell whether they have been asked.
   if (before === 'failed') return {complaint: 'Lo sentimos, ha ocurrido un error, inténtelo nuevamente.'}
   const outcome = await pay<undefined, string>({
@@ -79,14 +79,14 @@ export async function sendCharges(
         mensajeTipo: 'COBRO',
         mensajeFecha: parseInt(id),
       }
-      const {code, message, isCertain} = await askWallet('gateway_mensajes_crear', charge, pin, quietly)
+      const {code, message, isCertain} = await askWallet('gateway_mensajes_crear', charge, quietly)
       if (code === '200' && isCertain) return {kind: 'paid', receipt: undefined}
       // Nobody shall be asked twice because an answer was lost.
       if (!isCertain && code !== '403' && code !== '404') return {kind: 'running'}
       return {kind: 'refused', refusal: message}
     },
     async ask(id) {
-      const history = await fetchMessages(pin)
+      const history = await fetchMessages()
       if (history === 'failed') return {kind: 'running'}
       return wereAsked(shares, id, all(history)) ? {kind: 'paid', receipt: undefined} : {kind: 'unknown'}
     },
@@ -103,13 +103,12 @@ export async function changeCharge(
   mensajeId: string,
   estado: 'ELIMINADA' | 'RECHAZADA',
   reaccion: string,
-  pin: string,
 ): Promise<boolean> {
   const change = {accion: 'CAMBIAR_ESTADO', data: {estado, reaccion}, mensajeId}
-  const {code} = await askWallet('gateway_mensajes_modificar', change, pin, {showErrorDialog: false})
+  const {code} = await askWallet('gateway_mensajes_modificar', change, {showErrorDialog: false})
   if (code === '200') return true
   // Only its answer may have been lost.
-  const history = await fetchMessages(pin, {showLoading: true})
+  const history = await fetchMessages({showLoading: true})
   const charge = history === 'failed' ? undefined : all(history).find(message => message.mensajeId === mensajeId)
   return !!charge && charge.mensajeEstado !== 'CREADA'
 }
@@ -117,7 +116,7 @@ export async function changeCharge(
 const readFrequent = record({mensajes: listOrEmpty(record({telefonoMovimiento: or(text, '')}))})
 
 /** The numbers with which money has gone to and fro in the last three months. */
-export async function fetchFrequentPhones(pin: string): Promise<string[] | 'failed'> {
+export async function fetchFrequentPhones(): Promise<string[] | 'failed'> {
   const digits = (date: Date) => yearMonthDay(date).replaceAll('-', '')
   const now = new Date()
   const query = {
@@ -126,7 +125,7 @@ export async function fetchFrequentPhones(pin: string): Promise<string[] | 'fail
     tipoConsulta: 'frecuentes',
     telefonoUsuario: ownPhone(),
   }
-  const {code, data} = await askWallet('gateway_mensajes_consultar', query, pin, quietly)
+  const {code, data} = await askWallet('gateway_mensajes_consultar', query, quietly)
   if (code !== '200') return 'failed'
   try {
     return readFrequent(data).mensajes.map(({telefonoMovimiento}) => telefonoMovimiento)

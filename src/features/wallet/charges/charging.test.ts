@@ -56,25 +56,25 @@ describe('a charge whose answer was lost', () => {
     wallet.mockImplementation(async operation =>
       operation === 'gateway_mensajes_crear' ? lost : answer('200', {mensajes: known}),
     )
-    expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('unclear')
+    expect(await whileTimePasses(sendCharges(order))).toBe('unclear')
   })
 
   test('is not sent again when it has arrived', async () => {
     known = [message('new'), ...known]
-    expect(await whileTimePasses(sendCharges(order, 'pin'))).toBe('told')
+    expect(await whileTimePasses(sendCharges(order))).toBe('told')
     expect(sent('gateway_mensajes_crear')).toBe(1)
   })
 
   test('is sent when the list has only an older one like it, or money that came from the same friend', async () => {
     known = [message('payment', {mensajeTipo: 'PAGO', flagOrigenUsuario: 0}), ...known]
-    await whileTimePasses(sendCharges(order, 'pin'))
+    await whileTimePasses(sendCharges(order))
     expect(sent('gateway_mensajes_crear')).toBe(2)
   })
 
   test('is another one for who has seen the first in their list', async () => {
     known = [message('new'), ...known]
     await endSeenCharges(known)
-    await whileTimePasses(sendCharges(order, 'pin'))
+    await whileTimePasses(sendCharges(order))
     expect(sent('gateway_mensajes_crear')).toBe(2)
   })
 })
@@ -86,7 +86,7 @@ test.each([
 ])('a charge that is "%s" after the answer to its annulment was lost', async (mensajeEstado, isOver) => {
   wallet.mockResolvedValueOnce(lost)
   wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7', {mensajeEstado})]}))
-  expect(await changeCharge('7', 'ELIMINADA', '', 'pin')).toBe(isOver)
+  expect(await changeCharge('7', 'ELIMINADA', '')).toBe(isOver)
 })
 
 const details: QrChargeDetails = {
@@ -134,7 +134,7 @@ test.each([
   ['200', details, details],
 ])('a scanned code answered with %s and %j', async (code, data, read) => {
   wallet.mockResolvedValueOnce(answer(code, data, 'No'))
-  expect(await readChargeQrForPayer('7', 'pin')).toMatchObject(read)
+  expect(await readChargeQrForPayer('7')).toMatchObject(read)
 })
 
 const code = {deeplink: '', tiempo_caducidad: 120, mensajeId: '7'}

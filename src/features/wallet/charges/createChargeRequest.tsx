@@ -24,10 +24,9 @@ export async function createChargeRequest(): Promise<void> {
   const draft = chargeDraft()
   const {pesos, shares, message, includesMe} = draft
   const others = shares.filter(({isMe}) => !isMe)
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return
+  if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
   const stopWaiting = showWaiting()
-  const outcome = await sendCharges({shares: others, comment: message}, pin).finally(stopWaiting)
+  const outcome = await sendCharges({shares: others, comment: message}).finally(stopWaiting)
   if (outcome === 'unclear') {
     await tellItTakesLong()
     return

@@ -9,7 +9,6 @@ import {Screen} from '../../../design/Screen'
 import {bodyTextStyle14, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {userDataState} from '../../../session/appState'
-import {getSavedPinOrRequest} from '../../pin'
 import {wallet} from '../WalletStore'
 import {sendContactData} from './sendContactData'
 
@@ -18,10 +17,8 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
   const data = wallet().home?.usuario.actualizacionDatosNormativo
   const confirm = useBusyGuard(async () => {
     if (!data) return
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    if (pinStatus !== 'valid') return
     const {requiereActualizar: _, ...known} = data
-    if (await sendContactData(known, pin)) replaceRoute('/orvelpay/datos/listo')
+    if (await sendContactData(known)) replaceRoute('/orvelpay/datos/listo')
   })
   return (
     <Screen

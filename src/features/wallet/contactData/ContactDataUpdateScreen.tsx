@@ -20,9 +20,8 @@ export const ContactDataUpdateScreen = observer(function ContactDataUpdateScreen
   const [form] = useState(() => new ContactDataForm(wallet().home?.usuario.actualizacionDatosNormativo ?? nothingKnown))
   const save = useBusyGuard(async () => {
     Keyboard.dismiss()
-    const {pinStatus, pin} = await requestPinFromUser()
-    if (pinStatus !== 'valid' || !(await sendContactData(form.data, pin))) return
-    replaceRoute('/orvelpay/datos/listo')
+    if ((await requestPinFromUser()).pinStatus !== 'valid') return
+    if (await sendContactData(form.data)) replaceRoute('/orvelpay/datos/listo')
   })
   return (
     <Screen

@@ -5,8 +5,8 @@ import {daysLeft} from './daysLeft'
 import {DeclarationForm, otherOrigin} from './DeclarationForm'
 import {readDeclarations} from './declarationsApi'
 
-vi.mock('../../../network/wallet', () => ({}))
 vi.mock('../WalletStore', () => ({}))
+vi.mock('../walletApi', () => ({}))
 vi.mock('../../../design/toast', () => ({OrvelToastController: {show: vi.fn()}}))
 
 const megabytes = 1024 * 1024

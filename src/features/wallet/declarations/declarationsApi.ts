@@ -1,7 +1,7 @@
-import {walletGatewayRequest} from '../../../network/wallet'
 import {uploadFile, type PickedFile} from '../../../platform/storage/files'
 import {log} from '../../../platform/log'
 import {flag, list, map, or, record, text, whole, type Read} from '../../../values/records'
+import {sendWithPin} from '../walletApi'
 import {wallet} from '../WalletStore'
 
 const readDeclaration = record({
@@ -27,11 +27,10 @@ export type FundsDeclaration = Read<typeof readDeclaration>
  * What these operations answer is JSON inside a text, which only those that tell something need to have. Nothing when they
  * have refused, or nobody has answered.
  */
-async function askForm(operation: string, data: Record<string, unknown>, sessionPin: string, showLoading = true) {
-  const options = {sessionPin, showLoading, showErrorDialog: false}
-  const {hasError, jsonResponse} = await walletGatewayRequest(data, operation, options)
-  if (hasError) return undefined
-  const {status_code, body} = record({status_code: or(text, ''), body: or(text, '{}')})(jsonResponse.data ?? {})
+async function askForm(operation: string, data: Record<string, unknown>, showLoading = true) {
+  const result = await sendWithPin(operation, data, {showLoading, showErrorDialog: false})
+  if (!result || result.hasError) return undefined
+  const {status_code, body} = record({status_code: or(text, ''), body: or(text, '{}')})(result.jsonResponse.data ?? {})
   return status_code === '200' ? {data: () => map(JSON.parse(body)).data} : undefined
 }
 
@@ -45,10 +44,10 @@ async function orNothing<T>(name: string, run: () => Promise<T | undefined>): Pr
   }
 }
 
-export const listDeclarations = (pin: string): Promise<FundsDeclaration[] | undefined> =>
+export const listDeclarations = (): Promise<FundsDeclaration[] | undefined> =>
   orNothing('listDeclarations', async () => {
     const cuentaId = wallet().accounts[0]?.cuentaId ?? ''
-    const answer = await askForm('formularios_formularios_get', {cuentaId}, pin)
+    const answer = await askForm('formularios_formularios_get', {cuentaId})
     return answer && readDeclarations(answer.data())
   })
 
@@ -79,11 +78,11 @@ const formFields = [
 type Form = Pick<FundsDeclaration, 'formularioId' | 'formVersionId'>
 
 /** Puts the files where the wallet looks for them; what names them there, or nothing when one of them did not arrive. */
-export const uploadDocuments = ({formularioId, formVersionId}: Form, files: PickedFile[], pin: string) =>
+export const uploadDocuments = ({formularioId, formVersionId}: Form, files: PickedFile[]) =>
   orNothing('uploadDocuments', async () => {
     const nombresArchivos = files.map(({name}) => name)
     const request = {formularioId, formVersionId, nombresArchivos}
-    const answer = await askForm('formularios_signedurl_get', request, pin, false)
+    const answer = await askForm('formularios_signedurl_get', request, false)
     const targets = Object.values(map(map(answer?.data()).urls)).map(target => readTarget(target))
     if (targets.length !== files.length) throw new Error('Not every file has its place')
     const tokens: string[] = []
@@ -100,16 +99,16 @@ export const uploadDocuments = ({formularioId, formVersionId}: Form, files: Pick
 type Declared = {form: Form; origin: string; fileCount: number; tokens: string[]}
 
 /** Whether the wallet has taken the declaration. */
-export async function submitDeclaration({form, origin, fileCount, tokens}: Declared, pin: string): Promise<boolean> {
+export async function submitDeclaration({form, origin, fileCount, tokens}: Declared): Promise<boolean> {
   const {formularioId, formVersionId} = form
   const dataFormulario = {origen: origin, archivosSubidos: fileCount, archivosTokens: tokens.length ? tokens : null}
   const request = {formularioId, formVersionId, dataFormulario}
   const isTaken = await orNothing('submitDeclaration', async () => {
-    const answer = await askForm('formularios_formulario_post', request, pin, false)
+    const answer = await askForm('formularios_formulario_post', request, false)
     return answer !== undefined
   })
   if (isTaken) return true
   // The answer may have been lost: then it is no longer among those that are due.
-  const due = await listDeclarations(pin)
+  const due = await listDeclarations()
   return !!due && due.every(declaration => declaration.formularioId !== formularioId)
 }

@@ -10,9 +10,8 @@ import {logDeclarationView} from './declarationEvents'
 export async function openDeclarations(): Promise<void> {
   logDeclarationView('list')
   logButton('oPayGen_declaracionesPendientes')
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return
-  const due = await listDeclarations(pin)
+  if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
+  const due = await listDeclarations()
   if (!due) return tellFailure()
   declarationForm().show(due)
   openRoute('/orvelpay/declaraciones')

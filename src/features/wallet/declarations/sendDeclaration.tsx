@@ -13,11 +13,10 @@ import {tellFailure} from './openDeclarations'
 export async function sendDeclaration(): Promise<void> {
   const {declaration: form, origin, files} = declarationForm()
   if (!form) return
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return
+  if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
   const overlay = showFileUpload()
-  const tokens = await uploadDocuments(form, files, pin)
-  const isTaken = !!tokens && (await submitDeclaration({form, origin, fileCount: files.length, tokens}, pin))
+  const tokens = await uploadDocuments(form, files)
+  const isTaken = !!tokens && (await submitDeclaration({form, origin, fileCount: files.length, tokens}))
   overlay.close()
   if (!isTaken) return tellFailure()
   logDeclarationView('documents')

@@ -3,7 +3,6 @@ import {perUser} from '../../../session/perUser'
 import {byDay} from '../../../values/byDay'
 import {loading, settled, type Loadable} from '../../../values/loadable'
 import {latestOnly} from '../../../values/latest'
-import {getSavedPinOrRequest} from '../../pin'
 import type {HistoryFilter, WalletMovement} from '../walletData'
 import {wallet} from '../WalletStore'
 import {fetchMovements} from './movementsApi'
@@ -64,10 +63,7 @@ export class MovementsStore {
 
   async load() {
     this.movements = loading(this.movements)
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    const asked =
-      pinStatus === 'valid' ? this.fetch(this.accountId, this.month, pin) : Promise.resolve('failed' as const)
-    const answer = await this.latest(asked)
+    const answer = await this.latest(this.fetch(this.accountId, this.month))
     if (!answer) return
     runInAction(() => (this.movements = settled(answer === 'failed' ? undefined : answer, this.movements)))
   }

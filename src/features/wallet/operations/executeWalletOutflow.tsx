@@ -112,7 +112,7 @@ async function start(outflow: WalletOutflow, id: string, pin: string) {
     monto: pesos,
     ...data,
   }
-  const {code, message, isCertain, data: answer} = await askWallet(operation, request, pin, quietly)
+  const {code, message, isCertain, data: answer} = await askWallet(operation, request, {...quietly, pin})
   const reported = {type, pesos, bank}
   if (isCertain && code === '200') {
     const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(answer ?? {})
@@ -133,8 +133,8 @@ const running = {kind: 'running'} as const satisfies State
 const waysOut: Record<string, OutflowRefusal['wayOut']> = {'1': 'retry', '2': 'edit'}
 
 async function askForEnd({operation, pesos}: WalletOutflow, id: string, pin: string): Promise<State> {
-  const options = {...quietly, timeout: 4}
-  const {code, isCertain, data} = await askWallet(statusOperations[operation], namesOf(id), pin, options)
+  const options = {...quietly, timeout: 4, pin}
+  const {code, isCertain, data} = await askWallet(statusOperations[operation], namesOf(id), options)
   if (!isCertain) return {kind: 'running', isSilent: true}
   if (code === '404') return {kind: 'unknown'}
   if (code !== '200') return running

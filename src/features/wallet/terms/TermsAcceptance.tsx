@@ -6,7 +6,6 @@ import {showMessage} from '../../../design/dialogs'
 import {kitGreyText} from '../../../design/palette'
 import {bodyTextStyle14} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
-import {getSavedPinOrRequest} from '../../pin'
 import {askWallet} from '../walletApi'
 import {wallet} from '../WalletStore'
 
@@ -28,11 +27,11 @@ export const TermsCheckbox = observer(function TermsCheckbox({isAccepted, onTogg
 /** Accepts the terms that hold now; false when the person still has to. */
 export async function acceptUpdatedTerms(): Promise<boolean> {
   const {home, personalAccount, refresh} = wallet()
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid' || !home || !personalAccount) return false
+  if (!home || !personalAccount) return false
   const {version} = home.configuracion.terminosCondiciones
   const acceptance = {cuentaId: personalAccount.cuentaId, versionAceptadaTerminosCondiciones: version}
-  const {code} = await askWallet('cuentas_terminoscondiciones_post', acceptance, pin, {showErrorDialog: false})
+  const {code} = await askWallet('cuentas_terminoscondiciones_post', acceptance, {showErrorDialog: false})
+  if (code === 'no-pin') return false
   if (code !== '200') {
     const title = code === '500' ? 'Error en los datos' : 'Error en la conexión'
     await showMessage({title, message: 'Intenta nuevamente', primaryLabel: 'Aceptar'})

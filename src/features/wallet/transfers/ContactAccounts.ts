@@ -1,7 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
 import {perUser} from '../../../session/perUser'
 import {latestOnly} from '../../../values/latest'
-import {getSavedPinOrRequest} from '../../pin'
 import {getBanksByContactPhone, type TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 
 /** The bank accounts that are kept for the contact whom the person is looking at. */
@@ -18,13 +17,8 @@ export class ContactAccounts {
     // Nobody shall see, and pay, the accounts of somebody else.
     if (phone !== this.phone) this.accounts = undefined
     this.phone = phone
-    const accounts = await this.latest(this.ask(phone))
+    const accounts = await this.latest(this.fetch(phone))
     if (accounts) runInAction(() => (this.accounts = accounts === 'unasked' ? (this.accounts ?? 'failed') : accounts))
-  }
-
-  private async ask(phone: string) {
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    return pinStatus === 'valid' ? this.fetch(phone, pin) : 'unasked'
   }
 }
 

@@ -23,9 +23,8 @@ export function addContactAccount(contact: AgendaContact): void {
 export function editContactAccount({phone}: AgendaContact, account: TransferBankAccount): void {
   const form = new RecipientForm(wallet().banks, account)
   const closeForm = openForm('Editar cuenta bancaria', form, async () => {
-    const {pinStatus, pin} = await requestPinFromUser()
-    if (pinStatus !== 'valid') return
-    if (!(await postRequestForBank({action: 'editarCuenta', phone, account: form.account}, pin))) {
+    if ((await requestPinFromUser()).pinStatus !== 'valid') return
+    if (!(await postRequestForBank({action: 'editarCuenta', phone, account: form.account}))) {
       return void tellNotChanged('No pudimos guardar los cambios de la cuenta bancaria. Por favor inténtalo más tarde.')
     }
     closeForm()

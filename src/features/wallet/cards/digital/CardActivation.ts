@@ -3,7 +3,7 @@ import {openRoute, replaceRoute} from '../../../../design/navigation'
 import {poll, type Poll} from '../../../../network/poll'
 import {AmplitudService} from '../../../../platform/analytics'
 import {perUser} from '../../../../session/perUser'
-import {getSavedPinOrRequest, requestPinFromUser} from '../../../pin'
+import {requestPinFromUser} from '../../../pin'
 import {wallet} from '../../WalletStore'
 import {logCardView, logNamedControl} from '../cardEvents'
 import {defaultDigitalIntroduction, type DigitalCardIntroduction} from '../cardRecords'
@@ -25,7 +25,7 @@ class CardActivation {
 
   /** The person has accepted the terms and wants the card; after a refusal they are on the page already. */
   async create({isRetry = false} = {}): Promise<void> {
-    const {pinStatus, pin} = await requestPinFromUser()
+    const {pinStatus} = await requestPinFromUser()
     const {home, personalAccount} = wallet()
     if (pinStatus !== 'valid' || !home || !personalAccount) return
     this.start()
@@ -36,7 +36,7 @@ class CardActivation {
     }
     const {cuentaId} = personalAccount
     const {version} = home.configuracion.terminosCondicionesTarjetaDigital
-    const {code, tarjetaId} = await createDigitalCard(cuentaId, version, pin)
+    const {code, tarjetaId} = await createDigitalCard(cuentaId, version)
     if (tarjetaId) return this.ask({cuentaId, tarjetaId})
     logResult(code, code ? 'Error al crear tarjeta' : '[API-ERROR] Error al crear tarjeta')
     runInAction(() => (this.status = 'refused'))
@@ -80,9 +80,8 @@ class CardActivation {
   }
 
   private async welcome(message?: string) {
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    if (pinStatus === 'valid') {
-      const introduction = await fetchDigitalIntroduction(this.card.cuentaId, pin)
+    const introduction = await fetchDigitalIntroduction(this.card.cuentaId)
+    if (introduction) {
       runInAction(() => (this.introduction = introduction))
       void wallet().refresh()
     }

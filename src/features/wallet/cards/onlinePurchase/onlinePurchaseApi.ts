@@ -1,7 +1,7 @@
 import {log} from '../../../../platform/log'
 import {pay} from '../../../../session/payments/payment'
 import {anything, date, flag, map, or, record, text, type Read, type Reader} from '../../../../values/records'
-import {getSavedPinOrRequest, requestPinAuthorization} from '../../../pin'
+import {requestPinAuthorization} from '../../../pin'
 import {askWallet, type WalletAnswer} from '../../walletApi'
 
 /** The time at the shop, as it was written: the "Z" behind it says nothing. */
@@ -32,9 +32,7 @@ const isDecided = ({estado_transaccion: state}: OnlinePurchase) => state === 'AP
  * purchase that they have decided gets that too: they may not have heard of it.
  */
 export async function fetchPendingPurchase(code_qr: string): Promise<OnlinePurchase | 'none' | undefined> {
-  const {pinStatus, pin} = await getSavedPinOrRequest()
-  if (pinStatus !== 'valid') return undefined
-  const answer = await askWallet('tarjetasauth_autenticacion_get', {code_qr, canal: 'APP'}, pin)
+  const answer = await askWallet('tarjetasauth_autenticacion_get', {code_qr, canal: 'APP'})
   if (answer.code === '204') return 'none'
   const purchase = readPurchase(answer)
   const isKnown = purchase && (isDecided(purchase) || pendingStates.includes(purchase.estado_transaccion))
@@ -57,7 +55,7 @@ export async function sendPurchaseDecision(
     newId: () => id,
     async send() {
       const request = {id_transaccion_auth: id, estado_autenticacion: decision}
-      const answer = await askWallet('tarjetasauth_autenticacion_post', request, pin, {showErrorDialog: false})
+      const answer = await askWallet('tarjetasauth_autenticacion_post', request, {showErrorDialog: false, pin})
       const decided = readPurchase(answer)
       if (decided) return {kind: 'paid', receipt: decided}
       const isRefused = answer.isCertain ? answer.code !== '200' : ['403', '404'].includes(answer.code)
@@ -65,7 +63,7 @@ export async function sendPurchaseDecision(
     },
     async ask() {
       const query = {code_qr: codigo_qr, canal: 'APP'}
-      const known = readPurchase(await askWallet('tarjetasauth_autenticacion_get', query, pin, quietly))
+      const known = readPurchase(await askWallet('tarjetasauth_autenticacion_get', query, {...quietly, pin}))
       if (!known) return {kind: 'running'}
       if (isDecided(known)) return {kind: 'paid', receipt: known}
       return pendingStates.includes(known.estado_transaccion) ? {kind: 'unknown'} : refused

@@ -3,7 +3,6 @@ import {currentPageName, openRoute, openRoutes, replaceRoute} from '../../../../
 import {poll, type Poll} from '../../../../network/poll'
 import {AmplitudService} from '../../../../platform/analytics'
 import {perUser} from '../../../../session/perUser'
-import {getSavedPinOrRequest} from '../../../pin'
 import {wallet} from '../../WalletStore'
 import {logCardView, logNamedControl} from '../cardEvents'
 import {assignPhysicalCard, fetchCard, type AssignmentRefusal, type CardIds} from '../cardsApi'
@@ -36,12 +35,12 @@ export class CardAssignment {
 
   async assign(): Promise<void> {
     void AmplitudService.logEvent('aceptaTerminosCondiciones', {producto: 'Tarjeta física'})
-    const {pinStatus, pin} = await getSavedPinOrRequest()
     const {home, personalAccount} = wallet()
-    if (pinStatus !== 'valid' || !home) return
+    if (!home) return
     if (!personalAccount) return this.refuse({errorCode: 0, errorMsg: '', statusCode: ''})
     const {cuentaId} = personalAccount
-    const answer = await assignPhysicalCard(cuentaId, this.code, home.configuracion.terminosCondiciones.version, pin)
+    const answer = await assignPhysicalCard(cuentaId, this.code, home.configuracion.terminosCondiciones.version)
+    if (!answer) return
     if ('errorCode' in answer) return this.refuse(answer)
     logCardView('assigning')
     logNamedControl('oPayTarFisAsi_boton_comenzar')

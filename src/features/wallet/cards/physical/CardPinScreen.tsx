@@ -30,7 +30,7 @@ type Step =
   | {kind: 'intro' | 'saving' | 'changed' | 'opened'}
   /** Only for another try, and gone with the page. */
   | {kind: 'failed'; cardPin: string}
-  | {kind: 'assigned'; introduction: PhysicalCardIntroduction}
+  | {kind: 'assigned'; introduction?: PhysicalCardIntroduction}
 
 /** The four digits for payments in person: chosen for a new card, or changed. */
 export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}}) {
@@ -39,11 +39,10 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
   const [step, setStep] = useState<Step>({kind: 'intro'})
 
   const save = async (cardPin: string) => {
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    if (pinStatus !== 'valid') return
+    if ((await getSavedPinOrRequest()).pinStatus !== 'valid') return
     logCardView('savingPin')
     setStep({kind: 'saving'})
-    if (!(await sendCardPin(tarjetaId, cardPin, pin))) {
+    if (!(await sendCardPin(tarjetaId, cardPin))) {
       logCardView('pinFailed')
       return setStep({kind: 'failed', cardPin})
     }
@@ -56,7 +55,7 @@ export function CardPinScreen({route: {params}}: {route: {params: CardPinParams}
     logCardView('assigned')
     logResult({success: true, userMsg: 'Tarjeta física asignada correctamente'})
     if (isNewAccount) return setStep({kind: 'opened'})
-    const introduction = await fetchPhysicalIntroduction(wallet().personalAccount?.cuentaId ?? '', pin)
+    const introduction = await fetchPhysicalIntroduction(wallet().personalAccount?.cuentaId ?? '')
     return setStep({kind: 'assigned', introduction})
   }
   const choose = useBusyGuard(async () => {

@@ -3,7 +3,6 @@ import {isOpen} from '../../../../design/navigation'
 import {afterChargeNotice} from '../../../../session/inbox/inbox'
 import {perUser} from '../../../../session/perUser'
 import {latestOnly} from '../../../../values/latest'
-import {getSavedPinOrRequest} from '../../../pin'
 import {fetchMessages, type MessageHistory} from './messagesApi'
 
 /** Charges and payments between people. */
@@ -27,9 +26,7 @@ export class MessagesStore {
   }
 
   async load({showLoading = false} = {}): Promise<void> {
-    const {pinStatus, pin} = await getSavedPinOrRequest()
-    const asked = pinStatus === 'valid' ? this.fetch(pin, {showLoading}) : Promise.resolve('failed' as const)
-    const answer = await this.latest(asked)
+    const answer = await this.latest(this.fetch({showLoading}))
     if (!answer) return
     runInAction(() => {
       this.hasFailed = answer === 'failed'

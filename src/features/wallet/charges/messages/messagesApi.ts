@@ -46,10 +46,10 @@ export function messageQueryDateRange(now = new Date()) {
 }
 
 /** Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. */
-export async function fetchMessages(
-  pin: string,
-  {aliasTelefono, showLoading = false}: {aliasTelefono?: string; showLoading?: boolean} = {},
-): Promise<MessageHistory | 'failed'> {
+export async function fetchMessages({
+  aliasTelefono,
+  showLoading = false,
+}: {aliasTelefono?: string; showLoading?: boolean} = {}): Promise<MessageHistory | 'failed'> {
   const query = {
     ...messageQueryDateRange(),
     tipoConsulta: aliasTelefono ? 'especifica' : 'historial',
@@ -57,7 +57,7 @@ export async function fetchMessages(
     ...(aliasTelefono && {aliasTelefono}),
   }
   const options = {showLoading, showErrorDialog: false}
-  const {code, data} = await askWallet('gateway_mensajes_consultar', query, pin, options)
+  const {code, data} = await askWallet('gateway_mensajes_consultar', query, options)
   heedClosedSession(code)
   if (code !== '200') return 'failed'
   try {

@@ -64,13 +64,12 @@ export const QrChargeAmountScreen = observer(function QrChargeAmountScreen() {
 
 /** Whether there is a code to show. */
 async function createQrCharge(pesos: number, comment: string): Promise<boolean> {
-  const {pinStatus, pin} = await getSavedPinOrAsk()
-  if (pinStatus !== 'valid') {
+  if ((await getSavedPinOrAsk()).pinStatus !== 'valid') {
     const choice = await showOperationFailed({title: 'Lo sentimos, pin inválido', primaryLabel: 'Ir a inicio'})
     if (choice) returnToWalletHome()
     return false
   }
-  const charge = await requestQrCharge(pesos, comment, pin)
+  const charge = await requestQrCharge(pesos, comment)
   if (typeof charge !== 'string') {
     openRoute('/orvelpay/cobro-qr/codigo', {charge, pesos, comment})
     return true

@@ -64,7 +64,7 @@ async function readCharge(mensajeId: string): Promise<ReadCharge | QrPayment | u
     return undefined
   }
   if (own) return own
-  const charge = await readChargeQrForPayer(mensajeId, pin)
+  const charge = await readChargeQrForPayer(mensajeId)
   if ('monto' in charge) return charge
   await showOperationFailed({...charge, primaryLabel: 'Ir al inicio'})
   void logResult('NOK', charge.message, '')

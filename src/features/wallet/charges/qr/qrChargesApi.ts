@@ -24,7 +24,7 @@ const noAnswer = 'Lo sentimos, ha ocurrido un error, intente nuevamente.'
 const unreadable = 'Lo sentimos ha ocurrido un error validando la información, inténtelo nuevamente.'
 
 /** Asks for money from whoever scans the code; a text says why there is none. */
-export async function requestQrCharge(monto: number, comentario: string, pin: string): Promise<QrCharge | string> {
+export async function requestQrCharge(monto: number, comentario: string): Promise<QrCharge | string> {
   const charge = {
     cuentaId: wallet().personalAccount?.cuentaId ?? '',
     monto,
@@ -35,7 +35,7 @@ export async function requestQrCharge(monto: number, comentario: string, pin: st
     comentario,
     telefonoUsuario: String(userDataState.current.usuario.telefono),
   }
-  const {code, message, data} = await askWallet('gateway_mensajes_crearqr', charge, pin, {showErrorDialog: false})
+  const {code, message, data} = await askWallet('gateway_mensajes_crearqr', charge, {showErrorDialog: false})
   if (!code) return noAnswer
   if (code !== '200') return message
   try {
@@ -60,7 +60,7 @@ export type ReadCharge = QrChargeDetails & {operationId: string; readAt: string}
 
 /** The person's own charge once somebody has paid it. */
 export async function readPaidCharge(mensajeId: string, pin: string): Promise<QrChargeDetails | undefined> {
-  const {code, data} = await askWallet('gateway_mensajes_leeqr', {mensajeId}, pin, quietly)
+  const {code, data} = await askWallet('gateway_mensajes_leeqr', {mensajeId}, {...quietly, pin})
   // A code that has been paid can't be used any more: that may be told as a refusal.
   if (code !== '200' && code !== '403') return undefined
   const charge = readDetails(data)
@@ -72,14 +72,9 @@ export type QrFailure = {title: string; message: string}
 const readState = record({mensajeEstado: text})
 
 /** What somebody else's code asks the person for. */
-export async function readChargeQrForPayer(mensajeId: string, pin: string): Promise<ReadCharge | QrFailure> {
-  const {
-    code,
-    message: title,
-    data,
-  } = await askWallet('gateway_mensajes_leeqr', {mensajeId}, pin, {
-    showErrorDialog: false,
-  })
+export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharge | QrFailure> {
+  const answer = await askWallet('gateway_mensajes_leeqr', {mensajeId}, {showErrorDialog: false})
+  const {code, message: title, data} = answer
   if (!code) return {title: noAnswer, message: ''}
   try {
     if (code === '200') {
@@ -158,7 +153,7 @@ export async function payQrCharge(charge: ReadCharge, pin: string): Promise<QrPa
         transaccionFecha: readAt,
         telefonoUsuario: userDataState.current.usuario.telefono,
       }
-      const answer = await askWallet('gateway_transferenciasinternas_preautorizar', payment, pin, quietly)
+      const answer = await askWallet('gateway_transferenciasinternas_preautorizar', payment, {...quietly, pin})
       const {code, message: title, data, isCertain} = answer
       if (!isCertain) {
         // Turned away at the door, with a PIN or a session that no longer counts.
@@ -185,8 +180,8 @@ export async function recallQrPayment(mensajeId: string, pin: string): Promise<Q
 }
 
 async function askForEnd(id: string, monto: number, pin: string): Promise<PaymentState<QrPayment, QrFailure>> {
-  const options = {...quietly, timeout: 4}
-  const answer = await askWallet('gateway_transferenciasinternas_consultar', namesOf(id), pin, options)
+  const options = {...quietly, timeout: 4, pin}
+  const answer = await askWallet('gateway_transferenciasinternas_consultar', namesOf(id), options)
   if (!answer.isCertain) return {kind: 'running', isSilent: true}
   if (answer.code === '404') return {kind: 'unknown'}
   return answer.code === '200' ? judge(answer.data, monto) : {kind: 'running'}

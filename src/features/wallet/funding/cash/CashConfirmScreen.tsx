@@ -27,11 +27,11 @@ export function CashCodeScreen({route: {params}}: CodeParams) {
   useEffect(() => {
     let isHere = true
     const read = async () => {
-      const {pinStatus, pin} = await getSavedPinOrAsk()
+      const {pinStatus} = await getSavedPinOrAsk()
       if (!isHere) return
       if (pinStatus !== 'valid')
         return showWalletError('No pudimos realizar la transacción', 'Lo sentimos, pin inválido')
-      const operation = await readCashCode(codigo, type, pin)
+      const operation = await readCashCode(codigo, type)
       if (!isHere) return
       if (operation === 'otherKind') return tellOtherKind(type)
       if ('title' in operation) return showWalletError(operation.title, operation.detail)
@@ -118,10 +118,10 @@ async function askToAnnul(operation: CashOperation): Promise<void> {
   const isSure = choice === 'primary'
   logCashClick('modal_confirmacion_clic', 20, `boton_${isSure ? 'confirmar' : 'cancelar'}Anulacion${word}`)
   if (!isSure) return
-  const {pinStatus, pin} = await getSavedPinOrAsk()
+  const {pinStatus} = await getSavedPinOrAsk()
   if (pinStatus === 'cancel') return
   if (pinStatus !== 'valid') return leaveClosedWallet()
-  const error = await annulCashOperation(operation, pin)
+  const error = await annulCashOperation(operation)
   if (error) return showWalletError(error.title, error.detail)
   return returnToWalletHome()
 }

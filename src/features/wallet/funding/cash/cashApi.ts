@@ -40,7 +40,6 @@ const quietly = {showErrorDialog: false}
 export async function readCashCode(
   qr: string,
   type: CashType | undefined,
-  pin: string,
 ): Promise<CashOperation | CashError | 'otherKind'> {
   const query = {qr, ...(type && {tipo_movimiento: type})}
   const {
@@ -49,7 +48,7 @@ export async function readCashCode(
     detail = '',
     data,
     isCertain,
-  } = await askWallet('abonoretirocomercios_leeqr_get', query, pin, quietly)
+  } = await askWallet('abonoretirocomercios_leeqr_get', query, quietly)
   if (!isCertain) return {title: notDone, detail: tryAgain}
   if (code === '405') return 'otherKind'
   if (code !== '200') return {title: message || notDone, detail}
@@ -70,8 +69,8 @@ const answerTo = ({transaccion_id}: CashOperation, estado: 'AUTORIZADO' | 'ANULA
 
 const begin = 'abonoretirocomercios_iniciaabonoretiro_post'
 
-export async function annulCashOperation(operation: CashOperation, pin: string): Promise<CashError | undefined> {
-  const {code, message, detail = '', isCertain} = await askWallet(begin, answerTo(operation, 'ANULADO'), pin, quietly)
+export async function annulCashOperation(operation: CashOperation): Promise<CashError | undefined> {
+  const {code, message, detail = '', isCertain} = await askWallet(begin, answerTo(operation, 'ANULADO'), quietly)
   if (!isCertain) return {title: notDone, detail: tryAgain}
   return code === '200' ? undefined : {title: message || notDone, detail}
 }
@@ -86,7 +85,7 @@ export async function authorizeCashOperation(
   operation: CashOperation,
   pin: string,
 ): Promise<{state: CashState; limit?: number}> {
-  const answer = await askWallet(begin, answerTo(operation, 'AUTORIZADO'), pin, silently)
+  const answer = await askWallet(begin, answerTo(operation, 'AUTORIZADO'), {...silently, pin})
   const {code, message, detail = '', data, isCertain} = answer
   // The till may have heard it, though we have not heard from it.
   if (!isCertain && code !== '403' && code !== '404') return {state: {kind: 'running'}}
@@ -102,7 +101,7 @@ const readEnd = record({estado_cierre: or(text, ''), user_message: or(text, '')}
 
 export async function queryCashOperation(operation: CashOperation, pin: string): Promise<CashState> {
   const query = {transaccion_id: operation.transaccion_id}
-  const {code, data} = await askWallet('abonoretirocomercios_consulta_get', query, pin, {...silently, timeout: 10})
+  const {code, data} = await askWallet('abonoretirocomercios_consulta_get', query, {...silently, timeout: 10, pin})
   if (code !== '200') return {kind: 'running', isSilent: !code}
   const {estado_cierre: end, user_message: title} = readEnd(data ?? {})
   if (end === 'CERRADA_OK') return {kind: 'paid', receipt: operation}
