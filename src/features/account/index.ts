@@ -28,4 +28,8 @@ export async function handleLoginCode(code: string) {
 export const callIdentitySdk = async (kind: CheckKind, token: string) =>
   (await fetchPages(() => import('./identity/identitySdk')))?.callIdentitySdk(kind, token) ?? false
 
+/** Compares the person's face with that of the account's owner: "true" when it is theirs; nothing when that can't be. */
+export const checkFace = async (token: string) =>
+  (await fetchPages(() => import('./identity/identitySdk')))?.checkFace(token)
+
 export const signOut = async () => (await fetchPages(() => import('./signOut')))?.signOut()

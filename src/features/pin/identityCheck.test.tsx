@@ -5,7 +5,7 @@ import {checkIdentity} from './identityCheck'
 import type {Show} from './stage'
 
 vi.mock('../../platform/analytics', () => ({firebaseGenericTag: vi.fn(), AmplitudService: {logEvent: vi.fn()}}))
-vi.mock('../account', () => ({callIdentitySdk: () => Promise.resolve(true)}))
+vi.mock('../account', () => ({checkFace: () => Promise.resolve('true')}))
 vi.mock('../../session/keys/walletSession', () => ({fetchSessionState: vi.fn(), savePendingSession: vi.fn()}))
 
 beforeEach(() => void vi.useFakeTimers())

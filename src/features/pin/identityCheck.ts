@@ -1,7 +1,7 @@
 import {firebaseGenericTag} from '../../platform/analytics'
 import {poll} from '../../network/poll'
 import {fetchSessionState, savePendingSession, type SessionGrant} from '../../session/keys/walletSession'
-import {callIdentitySdk} from '../account'
+import {checkFace} from '../account'
 import {ConnectionError, StillValidating} from './newPinPages'
 import {showIdentityNotVerified, showVerificationFailure} from './rejectionPages'
 import {goesOn, type Show} from './stage'
@@ -50,7 +50,9 @@ export async function checkIdentity(
   isWaiting: () => boolean,
 ): Promise<'active' | 'again' | 'failed'> {
   firebaseGenericTag('billetera_video_selfie')
-  if (!(await callIdentitySdk('authentication', session.identityToken))) {
+  const answer = await checkFace(session.identityToken)
+  if (answer === undefined) return 'failed'
+  if (answer !== 'true') {
     await showIdentityNotVerified(show)
     return 'failed'
   }
@@ -73,8 +75,9 @@ function awaitVerdict(session: PendingSession, isWaiting: () => boolean): Promis
     const askOnce = async () => {
       const check = await fetchSessionState(session, session.pin)
       if (!isWaiting()) return 'done'
-      failures = check ? 0 : failures + 1
-      const verdict = check ? readVerdict(check) : failures > allowedFailures && offline
+      const isAnswered = typeof check === 'object'
+      failures = isAnswered ? 0 : failures + 1
+      const verdict = isAnswered ? readVerdict(check) : failures > allowedFailures && offline
       if (!verdict) return 'again'
       resolve(verdict)
       return 'done'

@@ -6,7 +6,7 @@ import {requestWalletSession} from '../../network/wallet'
 import {AmplitudService, firebaseGenericTag} from '../../platform/analytics'
 import {log} from '../../platform/log'
 import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/keys/biometricPreference'
-import {saveWalletSession} from '../../session/keys/walletSession'
+import {readSessionGrant, saveWalletSession} from '../../session/keys/walletSession'
 import {or, record, text} from '../../values/records'
 import {offerBiometricLogin} from './biometricPin'
 import {checkIdentity, type PendingSession} from './identityCheck'
@@ -100,12 +100,6 @@ async function openWalletAnew(
 const generalComplaint = 'Hubo un problema. Por favor intenta nuevamente'
 
 const readRefusal = record({statusCode: or(text, ''), userMessage: or(text, undefined)})
-const readGrant = record({
-  billetera_token: text,
-  sesionSecret: text,
-  verificacion_token: or(text, ''),
-  jumioSdkToken: or(text, ''),
-})
 
 /**
  * Asks for a wallet session with a PIN that the person chooses, or has chosen, until the wallet agrees to one.
@@ -124,16 +118,7 @@ export async function beginSession(
       sessionPin: pin,
       showErrorDialog: false,
     })
-    if (!hasError) {
-      const grant = readGrant(jsonResponse)
-      return {
-        pin,
-        token: grant.billetera_token,
-        secret: grant.sesionSecret,
-        verificationToken: grant.verificacion_token,
-        identityToken: grant.jumioSdkToken,
-      }
-    }
+    if (!hasError) return {pin, ...readSessionGrant(jsonResponse)}
     if (isUnauthorized(statusCode)) {
       // The session of the app itself has ended: no PIN helps.
       resetToRoute('/')

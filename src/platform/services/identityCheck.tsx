@@ -17,13 +17,22 @@ type ShowScreen = (
   draw: (end: (result: IdentityCheckResult) => void) => ReactElement,
 ) => Promise<IdentityCheckResult | undefined>
 
-const taken: IdentityCheckResult = {
+const pictures = (passed: string): IdentityCheckResult => ({
   accountId: 'local-account',
   workflowId: 'local-workflow',
-  credentials: [{credentialId: 'local-credential', credentialCategory: 'FACEMAP', passed: 'true'}],
-}
-const blurred: IdentityCheckResult = {errorCode: 'blurred', errorMessage: 'The pictures are not clear'}
+  credentials: [{credentialId: 'local-credential', credentialCategory: 'FACEMAP', passed}],
+})
 const left: IdentityCheckResult = {errorCode: 'left', errorMessage: 'The person left'}
+const broken: IdentityCheckResult = {errorCode: 'broken', errorMessage: 'The service does not answer'}
+
+const endings: Record<string, IdentityCheckResult> = {
+  'Fotos tomadas': pictures('true'),
+  'Fotos borrosas': {errorCode: 'blurred', errorMessage: 'The pictures are not clear'},
+  'Rostro de otra persona': pictures('false'),
+  'Fotos sin resultado': {},
+  'Servicio caído': broken,
+  Cancelar: left,
+}
 
 let authorization = ''
 
@@ -39,7 +48,9 @@ export async function startIdentityCheck(
   if (!authorization) throw new Error('The identity check is not initialized')
   // Each check has an authorization of its own.
   authorization = ''
-  return (await showScreen(end => <IdentityCheckScreen colours={colours} onEnd={end} />)) ?? left
+  const result = (await showScreen(end => <IdentityCheckScreen colours={colours} onEnd={end} />)) ?? left
+  if (result === broken) throw new Error('The identity check does not answer')
+  return result
 }
 
 type IdentityCheckScreenProps = {colours: IdentityCheckColours; onEnd: (result: IdentityCheckResult) => void}
@@ -51,15 +62,6 @@ function IdentityCheckScreen({colours, onEnd}: IdentityCheckScreenProps) {
     return cssColour(typeof value === 'object' ? value.light : value)
   }
   const text = {color: color('textForegroundColor')}
-  const button = (label: string, result: IdentityCheckResult, fill: string, foreground: string) => (
-    <Pressable
-      role="button"
-      onPress={() => onEnd(result)}
-      style={({pressed}) => [styles.button, {backgroundColor: color(fill)}, pressed && styles.pressed]}
-    >
-      <Text style={[styles.label, fontFace(500), {color: color(foreground)}]}>{label}</Text>
-    </Pressable>
-  )
   return (
     <View style={[styles.screen, {paddingTop: insets?.top, paddingBottom: insets?.bottom}]}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -71,9 +73,28 @@ function IdentityCheckScreen({colours, onEnd}: IdentityCheckScreenProps) {
           Esta pantalla reemplaza al servicio externo que fotografía tu cédula y tu rostro. Elige cómo termina.
         </Text>
       </ScrollView>
-      {button('Fotos tomadas', taken, 'primaryButtonBackground', 'primaryButtonForeground')}
-      {button('Fotos borrosas', blurred, 'secondaryButtonBackground', 'secondaryButtonText')}
-      {button('Cancelar', left, 'secondaryButtonBackground', 'secondaryButtonText')}
+      {Object.entries(endings).map(([label, result], index) => (
+        <Pressable
+          key={label}
+          role="button"
+          onPress={() => onEnd(result)}
+          style={({pressed}) => [
+            styles.button,
+            {backgroundColor: color(index ? 'secondaryButtonBackground' : 'primaryButtonBackground')},
+            pressed && styles.pressed,
+          ]}
+        >
+          <Text
+            style={[
+              styles.label,
+              fontFace(500),
+              {color: color(index ? 'secondaryButtonText' : 'primaryButtonForeground')},
+            ]}
+          >
+            {label}
+          </Text>
+        </Pressable>
+      ))}
     </View>
   )
 }

@@ -32,6 +32,24 @@ export async function isWalletSessionStored(): Promise<boolean> {
 /** A wallet session that opens once the identity of whoever asked for it has been checked. */
 export type SessionGrant = {token: string; secret: string; verificationToken: string}
 
+const readGrant = record({
+  billetera_token: or(text, ''),
+  sesionSecret: or(text, ''),
+  verificacion_token: or(text, ''),
+  jumioSdkToken: or(text, ''),
+})
+
+/** The answer to `requestWalletSession`, with what begins the identity check. */
+export function readSessionGrant(answer: unknown): SessionGrant & {identityToken: string} {
+  const {billetera_token, sesionSecret, verificacion_token, jumioSdkToken} = readGrant(answer)
+  return {
+    token: billetera_token,
+    secret: sesionSecret,
+    verificationToken: verificacion_token,
+    identityToken: jumioSdkToken,
+  }
+}
+
 const readState = record({
   sesionEstado: or(text, ''),
   codigoRechazo: or(text, ''),
@@ -39,14 +57,24 @@ const readState = record({
   versionSesionOrvelPay: or(whole, undefined),
 })
 
-/** How far the check is; nothing without an answer. */
-export async function fetchSessionState({token, secret, verificationToken}: SessionGrant, sessionPin?: string) {
-  const {hasError, jsonResponse} = await walletGatewayRequest(
+export type SessionState = {
+  state: string
+  /** Why it was refused: a code, and the wallet's words. */
+  rejection: string
+  message: string
+}
+
+/** How far the check is; "unanswered" when nobody has said anything, "failed" when the wallet can't tell. */
+export async function fetchSessionState(
+  {token, secret, verificationToken}: SessionGrant,
+  sessionPin?: string,
+): Promise<SessionState | 'unanswered' | 'failed'> {
+  const {hasError, statusCode, jsonResponse} = await walletGatewayRequest(
     {verificacion_token: verificationToken},
     'gateway_sesiones_consultar',
     {sessionPin, token, sessionSecret: secret, timeout: 5, showLoading: false, showErrorDialog: false},
   )
-  if (hasError) return undefined
+  if (hasError) return [408, -1].includes(statusCode) ? 'unanswered' : 'failed'
   const answer = readState(jsonResponse.data)
   const {sesionEstado: state, codigoRechazo: rejection, userMessage: message, versionSesionOrvelPay: version} = answer
   if (state === 'ACTIVA' && version !== undefined) WalletSessionCredentials.sessionVersion = version
@@ -66,11 +94,12 @@ export async function takeOverPendingSession(): Promise<boolean> {
   if (!stored) return false
   const grant = JSON.parse(stored) as SessionGrant
   const check = await fetchSessionState(grant)
-  if (check?.state === 'ACTIVA') {
+  if (typeof check === 'string') return false
+  if (check.state === 'ACTIVA') {
     await Promise.all(walletPins.map(key => SecurityStoreService.delete(key)))
     await saveWalletSession(grant.token, grant.secret)
     return true
   }
-  if (check?.state === 'RECHAZADA') await SecurityStoreService.delete(kPendingWalletSessionKey)
+  if (check.state === 'RECHAZADA') await SecurityStoreService.delete(kPendingWalletSessionKey)
   return false
 }

@@ -1,7 +1,9 @@
 import {afterEach, expect, test, vi} from 'vitest'
+import {showAlert} from '../../../design/dialogs'
 import {startIdentityCheck} from '../../../platform/services/identityCheck'
-import {callIdentitySdk} from './identitySdk'
+import {callIdentitySdk, checkFace} from './identitySdk'
 
+vi.mock('../../../design/dialogs', () => ({showAlert: vi.fn()}))
 vi.mock('../../../design/questions', () => ({ask: vi.fn()}))
 vi.mock('../../../platform/services/identityCheck', () => ({
   initializeIdentityCheck: vi.fn(),
@@ -10,20 +12,34 @@ vi.mock('../../../platform/services/identityCheck', () => ({
 
 afterEach(() => void vi.clearAllMocks())
 
-const done = {accountId: 'a', credentials: [{credentialId: 'c', passed: 'true'}]}
+const answer = (passed: string) => ({accountId: 'a', credentials: [{credentialId: 'c', passed}]})
 
 test.each([
-  ['verification', done, true],
-  ['authentication', done, true],
-  ['verification', {}, false],
-  ['authentication', {errorCode: 12}, false],
-  ['authentication', {...done, credentials: 'none'}, false],
-] as const)('%s that answers %j', async (kind, result, isTaken) => {
+  ['pictures', answer('true'), true],
+  ['pictures that the server has to judge', answer('false'), true],
+  ['nothing', {}, false],
+  ['an error', {errorCode: 12}, false],
+])('a check that ends with %s', async (_, result, isTaken) => {
   vi.mocked(startIdentityCheck).mockResolvedValue(result)
-  expect(await callIdentitySdk(kind, 'token')).toBe(isTaken)
+  expect(await callIdentitySdk('verification', 'token')).toBe(isTaken)
 })
 
-test('a check that fails to start counts as a failed one', async () => {
+test.each([
+  [answer('true'), 'true'],
+  [answer('false'), 'false'],
+  [{credentials: []}, ''],
+  [{}, ''],
+  [{errorCode: 12}, ''],
+])('only a face that is known counts for a PIN: %j', async (result, passed) => {
+  vi.mocked(startIdentityCheck).mockResolvedValue(result)
+  expect(await checkFace('token')).toBe(passed)
+  expect(showAlert).not.toHaveBeenCalled()
+})
+
+test('of a check that can not run the person is told where that stops them', async () => {
   vi.mocked(startIdentityCheck).mockRejectedValue(new Error('No camera'))
   expect(await callIdentitySdk('verification', 'token')).toBe(false)
+  expect(showAlert).not.toHaveBeenCalled()
+  expect(await checkFace('token')).toBeUndefined()
+  expect(showAlert).toHaveBeenCalledOnce()
 })

@@ -1,3 +1,4 @@
+import {showAlert} from '../../../design/dialogs'
 import {ask} from '../../../design/questions'
 import {
   initializeIdentityCheck,
@@ -6,20 +7,33 @@ import {
   type IdentityCheckResult,
 } from '../../../platform/services/identityCheck'
 import {log} from '../../../platform/log'
-import {list, or, record, text} from '../../../values/records'
+import {listOrEmpty, or, record, text} from '../../../values/records'
 
 /** Identity card and face, or the face alone when it is known. */
 export type CheckKind = 'verification' | 'authentication'
 
-const detail = or(text, undefined)
-const readAuthentication = record({
-  accountId: detail,
-  workflowId: detail,
-  credentials: or(list(record({credentialId: detail, credentialCategory: detail, passed: detail})), undefined),
-})
-
 /** Whether the pictures were taken. What the check answers stays on the phone: the server hears of it by itself. */
 export async function callIdentitySdk(kind: CheckKind, token: string): Promise<boolean> {
+  const result = await runCheck(kind, token)
+  return !!result && !('errorCode' in result) && Object.keys(result).length > 0
+}
+
+const readFace = record({credentials: listOrEmpty(record({passed: or(text, '')}))})
+
+/**
+ * Whether the face is that of the account's owner: "true", or what the check says instead. Nothing when it could not
+ * run, of which the person has been told.
+ */
+export async function checkFace(token: string): Promise<string | undefined> {
+  const result = await runCheck('authentication', token)
+  if (result) return readFace(result).credentials[0]?.passed ?? ''
+  const message = 'Hubo un error al levantar autenticador de jumio'
+  await showAlert({kind: 'error', title: 'Error', message, primaryLabel: 'Aceptar'})
+  return undefined
+}
+
+/** Nothing when it could not run. */
+async function runCheck(kind: CheckKind, token: string): Promise<IdentityCheckResult | undefined> {
   try {
     initializeIdentityCheck(token, 'US')
     const result = await startIdentityCheck(
@@ -27,12 +41,10 @@ export async function callIdentitySdk(kind: CheckKind, token: string): Promise<b
       draw => ask<IdentityCheckResult>(draw, 'page').answered,
     )
     log.debug(`[callIdentitySdk] ${kind} ended with `, Object.keys(result))
-    if ('errorCode' in result) return false
-    if (kind === 'authentication') readAuthentication(result)
-    return Object.keys(result).length > 0
+    return result
   } catch (error) {
     log.debug('[callIdentitySdk] error ', error)
-    return false
+    return undefined
   }
 }
 

@@ -3,8 +3,9 @@ import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
-import {clearWalletSession} from '../../../session/keys/walletSession'
+import {clearWalletSession, isWalletSessionStored} from '../../../session/keys/walletSession'
 import {makeNewPin, requestPinFromUser} from '../../pin'
+import {logIdentityAnswer} from '../onboarding/onboardingEvents'
 import {balanceView} from '../payment/BalanceView'
 import {askWallet} from '../walletApi'
 import {wallet} from '../WalletStore'
@@ -34,13 +35,11 @@ type InactiveParams = {route: {params?: {isForCheckout?: boolean}}}
 /** This phone has no session of the wallet. */
 export function InactiveAccountScreen({route: {params}}: InactiveParams) {
   const start = useBusyGuard(async () => {
+    // A check that took long may have passed since.
+    if (await isWalletSessionStored()) return goOn(params?.isForCheckout ? closeRoute : openHome)
     void AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
     if (!(await makeNewPin())) return
-    void AmplitudService.logEvent('respuestaValidacionIdentidad', {
-      funnel: 'Recuperación Orvel Pay',
-      respuesta_jumio: 'OK',
-      respuesta_jumio_descripcion: '',
-    })
+    logIdentityAnswer('OK', {funnel: 'Recuperación Orvel Pay'})
     goOn(params?.isForCheckout ? closeRoute : openHome)
   })
   return (

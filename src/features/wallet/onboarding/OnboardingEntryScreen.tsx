@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {closeRoute, currentPageName, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -30,9 +29,8 @@ export const OnboardingEntryScreen = observer(function OnboardingEntryScreen() {
   }
   return (
     <Screen
-      hasBack={false}
+      hasCross
       margin={0}
-      action={<CloseControl />}
       bottom={
         <View style={styles.bottom}>
           {isSingle ? (

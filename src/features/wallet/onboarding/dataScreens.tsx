@@ -14,6 +14,7 @@ import {showWalletInfo, whyWeAsk} from '../showWalletInfo'
 import {accountOpening} from './AccountOpening'
 import {logOnboardingClick, logOnboardingStep, logOnboardingView} from './onboardingEvents'
 import {StepScreen} from './StepScreen'
+import {openIdentityIntro} from './validateIdentity'
 import {openPersonalData} from './WalletTermsScreen'
 
 const Title = ({text}: {text: string}) => (
@@ -88,8 +89,7 @@ export const OccupationScreen = observer(function OccupationScreen() {
   const goOn = () => {
     Keyboard.dismiss()
     logOnboardingStep('confirmaOcupacion')
-    logOnboardingView('identityIntro')
-    replaceRoute('/orvelpay/inscripcion/identidad')
+    openIdentityIntro()
   }
   const explain = () => {
     logOnboardingClick('link_infoOcupacion')

@@ -1,6 +1,5 @@
 import {runInAction} from 'mobx'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -34,7 +33,7 @@ export function FirstStepsScreen() {
     returnToWalletHome()
   }
   return (
-    <Screen hasBack={false} onBack={leave} action={<CloseControl onPress={leave} />}>
+    <Screen hasCross hasSystemBack={false} onBack={leave}>
       <View style={styles.top}>
         <Picture name="wallet_first_recharge_header.svg" width={180} height={180} />
         <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.text]}>

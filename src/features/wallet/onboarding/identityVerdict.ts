@@ -1,8 +1,9 @@
 import {poll} from '../../../network/poll'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {rememberPerson} from '../../../session/perUser'
-import {fetchSessionState, type SessionGrant} from '../../../session/keys/walletSession'
-import type {Validation} from './AccountOpening'
+import {fetchSessionState, type SessionGrant, type SessionState} from '../../../session/keys/walletSession'
+import {accountOpening, type Validation} from './AccountOpening'
+import {logIdentityAnswer, logOnboardingView} from './onboardingEvents'
 
 const noAccount = 'No pudimos crear tu cuenta Orvel Pay'
 
@@ -14,7 +15,7 @@ const refusals: Record<string, {title: string; event?: string; canRetry?: boolea
 }
 
 /** What the wallet's refusal means for the person, told by its code. */
-export function explainRefusal(code: string, message: string): Validation {
+function explainRefusal(code: string, message: string): Validation {
   const refusal = refusals[code]
   if (refusal?.event) firebaseGenericTag(refusal.event)
   if (refusal) return {kind: 'refused', title: refusal.title, message, canRetry: !!refusal.canRetry}
@@ -23,26 +24,35 @@ export function explainRefusal(code: string, message: string): Validation {
   return {kind: 'failed'}
 }
 
-type Verdict = {validation: Validation; /** In the words of the wallet. */ description: string}
-
 /** Waits for what the wallet makes of the pictures; nothing when the person who asked has left. */
-export function awaitVerdict(session: SessionGrant, within: number, pin?: string): Promise<Verdict | undefined> {
+export function awaitVerdict(session: SessionGrant, within: number, pin?: string): Promise<Validation | undefined> {
   const isSamePerson = rememberPerson()
   return new Promise(resolve => {
     const askOnce = async () => {
-      const check = await fetchSessionState(session, pin)
-      const verdict = !isSamePerson() ? undefined : check && readVerdict(check)
+      const check = session.token || session.secret ? await fetchSessionState(session, pin) : 'failed'
+      const verdict = isSamePerson() ? readVerdict(check) : undefined
       if (isSamePerson() && !verdict) return 'again'
       resolve(verdict)
       return 'done'
     }
-    const onLimit = () => resolve({validation: {kind: 'overdue'}, description: ''})
-    poll(askOnce, {every: 2000, within, onLimit})
+    poll(askOnce, {every: 2000, within, onLimit: () => resolve({kind: 'overdue'})})
   })
 }
 
-function readVerdict({state, rejection, message}: {state: string; rejection: string; message: string}) {
-  if (state === 'ACTIVA') return {validation: {kind: 'passed'}, description: state} satisfies Verdict
+function readVerdict(check: SessionState | 'unanswered' | 'failed'): Validation | undefined {
+  if (check === 'unanswered') return undefined
+  const {isShort, data} = accountOpening()
+  if (check === 'failed') {
+    if (isShort) return {kind: 'unverified'}
+    logOnboardingView('identityFailed')
+    return {kind: 'unrecognised'}
+  }
+  const {state, rejection, message} = check
+  if (state === 'ACTIVA') {
+    if (!isShort) logIdentityAnswer('OK', {description: state, ocupacion: data.data.profesion})
+    return {kind: 'passed'}
+  }
   if (state !== 'RECHAZADA') return undefined
-  return {validation: explainRefusal(rejection, message), description: message || state}
+  if (!isShort) logIdentityAnswer('NOK', {description: message || state})
+  return explainRefusal(rejection, message)
 }

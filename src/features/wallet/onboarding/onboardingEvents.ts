@@ -73,20 +73,21 @@ export function logIdentityCheckStart(): void {
   void FBAppEvents.tagEvent('oPayOnb_inicio_validacion_identidad')
 }
 
-export function logIdentityPassed(): void {
-  firebaseGenericTag('billetera_inicio_validacion_identidad')
+export function logIdentityPassed(isShort: boolean): void {
+  firebaseGenericTag(isShort ? 'billetera_validacion_identidad_ok' : 'billetera_inicio_validacion_identidad')
   void FBAppEvents.tagEvent('oPayOnb_validacion_identidad_ok')
   logOnboardingView('identityPassed')
 }
 
-/** What the check has said of the person; who has passed it has a wallet from now on. */
-export function logIdentityAnswer(answer: 'OK' | 'NOK', description: string, ocupacion = ''): void {
-  if (answer === 'OK') {
-    const fecha_creacion_orvel_pay = localTimeText(new Date())
-    void AmplitudService.identify({fecha_creacion_orvel_pay, es_orvel_pay: true, ocupacion})
-  }
+/** What the check has said of the person. */
+export function logIdentityAnswer(
+  answer: 'OK' | 'NOK',
+  {funnel = inOnboarding.funnel, description = '', ocupacion = ''} = {},
+): void {
+  const fecha_creacion_orvel_pay = localTimeText(new Date())
+  void AmplitudService.identify({fecha_creacion_orvel_pay, es_orvel_pay: true, ocupacion})
   void AmplitudService.logEvent('respuestaValidacionIdentidad', {
-    ...inOnboarding,
+    funnel,
     respuesta_jumio: answer,
     respuesta_jumio_descripcion: description,
   })

@@ -185,7 +185,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         label="Dirección particular"
         value={data.address}
         onPress={async () => {
-          const address = await chooseAddress()
+          const address = await chooseAddress('Ingresa tu dirección')
           if (address) data.chooseAddress(address)
         }}
       />

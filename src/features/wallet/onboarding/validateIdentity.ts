@@ -8,10 +8,10 @@ import {userDataState} from '../../../session/appState'
 import {refreshHome} from '../../../session/home'
 import {PendingWalletAction} from '../../../session/links'
 import {fetchAsyncHomeInfoFromAPI, fetchUserRecord} from '../../../session/userRecord'
-import {clearWalletSession, savePendingSession} from '../../../session/keys/walletSession'
+import {clearWalletSession, readSessionGrant, savePendingSession} from '../../../session/keys/walletSession'
 import {pause} from '../../../values/pause'
 import {or, record, text} from '../../../values/records'
-import {callIdentitySdk} from '../../account'
+import {callIdentitySdk, checkFace} from '../../account'
 import {createOnboardingPin, keepNewPin} from '../../pin'
 import {firstFunding} from '../firstFunding'
 import {openFirstHome} from '../openFirstHome'
@@ -20,7 +20,6 @@ import {accountOpening} from './AccountOpening'
 import {awaitVerdict} from './identityVerdict'
 import {
   inOnboarding,
-  logIdentityAnswer,
   logIdentityCheckStart,
   logIdentityPassed,
   logOnboardingClick,
@@ -51,19 +50,13 @@ export async function startAccountCreation(): Promise<void> {
   }
   const verdict = await awaitVerdict(registration, 120_000)
   if (!verdict) return
-  const hasPassed = verdict.validation.kind === 'passed'
-  // One that only takes long has said nothing yet.
-  if (verdict.validation.kind !== 'overdue') {
-    logIdentityAnswer(hasPassed ? 'OK' : 'NOK', verdict.description, opening.data.data.profesion)
-  }
-  if (hasPassed) {
-    if (opening.isShort) firebaseGenericTag('billetera_validacion_identidad_ok')
+  if (verdict.kind === 'passed') {
     await clearWalletSession()
-    logIdentityPassed()
+    logIdentityPassed(opening.isShort)
     // The account is there: whoever leaves now goes on with its PIN the next time.
     fetchAsyncHomeInfoFromAPI()
   }
-  opening.endValidation(verdict.validation)
+  opening.endValidation(verdict)
 }
 
 async function hasCamera(): Promise<boolean> {
@@ -79,12 +72,6 @@ async function hasCamera(): Promise<boolean> {
   return false
 }
 
-const readGrant = record({
-  billetera_token: text,
-  sesionSecret: text,
-  verificacion_token: or(text, ''),
-  jumioSdkToken: text,
-})
 const readRefusal = record({statusCode: or(text, ''), userMessage: or(text, '')})
 
 /** Nothing when that has failed, of which the person has been told. */
@@ -94,11 +81,7 @@ async function register() {
     showLoading: true,
     showErrorDialog: false,
   })
-  if (!hasError) {
-    const {billetera_token, sesionSecret, verificacion_token, jumioSdkToken} = readGrant(jsonResponse)
-    const grant = {token: billetera_token, secret: sesionSecret, verificationToken: verificacion_token}
-    return {...grant, identityToken: jumioSdkToken}
-  }
+  if (!hasError) return readSessionGrant(jsonResponse)
   const {statusCode, userMessage} = readRefusal(jsonResponse.data ?? {})
   const {isShort} = accountOpening()
   if (isShort) firebaseGenericTag('billetera_validacion_nok')
@@ -109,11 +92,22 @@ async function register() {
   } else if (problem) await showAlert({kind: 'error', title: problem, message: problem, primaryLabel: 'Aceptar'})
   else {
     const title = statusCode === '404' ? refused : 'Ups! Tuvimos un problema, por favor vuelve a intentarlo'
-    await showMessage({title, message: '', primaryLabel: 'Reintentar'})
+    const choice = await showMessage({
+      title,
+      message: '',
+      primaryLabel: 'Reintentar',
+      secondaryLabel: isShort ? 'Salir' : undefined,
+    })
+    if (choice === 'secondary') returnToRoute('/hq')
   }
-  if (!isShort) logOnboardingView('identityIntro')
   if (statusCode === '500') await enterOpenedAccount()
+  else if (!isShort) openIdentityIntro()
   return undefined
+}
+
+export function openIdentityIntro(): void {
+  logOnboardingView('identityIntro')
+  replaceRoute('/orvelpay/inscripcion/identidad')
 }
 
 /** The account was opened before, on another phone say: the person goes on where they stopped. */
@@ -146,18 +140,20 @@ export async function confirmNewPin(): Promise<void> {
   logOnboardingClick('boton_finalizarRegistro')
   logOnboardingStep('inicioValidacionIdentidadPin', inOnboarding)
   firebaseGenericTag('billetera_video_selfie')
-  const isTaken = await callIdentitySdk('authentication', session.identityToken)
+  const answer = await checkFace(session.identityToken)
+  if (answer === undefined) return opening.isShort ? returnToRoute('/hq') : openIdentityIntro()
   opening.startValidation('pin')
   replaceRoute(validation)
-  if (!isTaken) {
-    logOnboardingStep('respuestaValidacionIdentidadPinNOK', {...inOnboarding, respuesta_jumio: 'false'})
+  if (answer !== 'true') {
+    if (opening.isShort) return opening.endValidation({kind: 'unverified'})
+    logOnboardingStep('respuestaValidacionIdentidadPinNOK', {...inOnboarding, respuesta_jumio: answer})
     logOnboardingView('identityFailed')
     return opening.endValidation({kind: 'unrecognised'})
   }
   // The app may be closed when the wallet decides.
   await savePendingSession(session)
   const verdict = await awaitVerdict(session, 60_000, session.pin)
-  if (verdict?.validation.kind !== 'passed') return verdict && opening.endValidation(verdict.validation)
+  if (verdict?.kind !== 'passed') return verdict && opening.endValidation(verdict)
   await keepNewPin(session, usesBiometrics)
   return welcome()
 }
@@ -166,16 +162,17 @@ async function welcome(): Promise<void> {
   const opening = accountOpening()
   if (opening.isShort) {
     opening.complete()
+    logOnboardingView('identityPassed')
     logOnboardingView('pinCreated')
     replaceRoute('/orvelpay/inscripcion/avance')
     await pause(timeToRead)
   }
   await refreshHome()
-  logOnboardingView('activated')
   runInAction(() => (firstFunding().isOffered = true))
   // Who came for something gets there at once.
-  if (PendingWalletAction().isEmpty) replaceRoute('/orvelpay/inscripcion/lista')
-  else openFirstHome()
+  if (!PendingWalletAction().isEmpty) return openFirstHome()
+  logOnboardingView('activated')
+  replaceRoute('/orvelpay/inscripcion/lista')
 }
 
 /** Begins again where it makes sense after this ending. */

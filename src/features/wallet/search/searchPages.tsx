@@ -54,7 +54,7 @@ const jobs: SearchKind = {
 }
 
 /** The address that the person has looked up; nothing when they have left. */
-export const chooseAddress = () => search(addresses)
+export const chooseAddress = (title = addresses.title) => search({...addresses, title})
 
 /** What the person does for a living, or `otherOccupation`. */
 export const chooseOccupation = () => search(jobs)
