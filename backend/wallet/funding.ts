@@ -1,6 +1,6 @@
 import {randomInt} from 'node:crypto'
 import {or, text, whole} from '../../src/values/records'
-import {HttpError, refused, result} from '../server/answers'
+import {accepted, HttpError, refused, result} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
@@ -139,6 +139,10 @@ function findByCode(world: World, code: string): TillOperation | undefined {
   return begun ?? known
 }
 
+/** The app shows the advice as a line of its own. */
+const refusedWithAdvice = (reason: string, advice: string) =>
+  accepted({status_code: '400', user_message: reason, detail: advice})
+
 function readTillCode({world, user, now, read}: UserCall) {
   const {qr, tipo_movimiento: wanted} = read({qr: text, tipo_movimiento: or(text, undefined)})
   const operation = findByCode(world, qr)
@@ -146,7 +150,7 @@ function readTillCode({world, user, now, read}: UserCall) {
   if (wanted && wanted !== operation.kind) return refused('Este código no es para esta operación.', '405')
   const isTaken = operation.state !== 'open' || (operation.user && operation.user !== user)
   if (isTaken || operation.validUntil < now()) {
-    return refused('Este código ya no es válido. Solicita uno nuevo en caja.', '400')
+    return refusedWithAdvice('Este código ya no es válido.', 'Solicita uno nuevo en caja.')
   }
   operation.user = user
   return result({
@@ -179,7 +183,10 @@ function answerTill(call: UserCall) {
   }
   const {minimo, maximo} = operation.kind === 'ABONO_EFECTIVO' ? limits.abonoEfectivo : limits.retiroEfectivo
   if (operation.pesos < minimo || operation.pesos > maximo) {
-    return refused('Este monto está fuera de los límites.', '400')
+    return refusedWithAdvice(
+      'Este monto está fuera de los límites.',
+      `Puede ser de ${inPesos(minimo)} a ${inPesos(maximo)}.`,
+    )
   }
   if (operation.state === 'open') {
     operation.state = 'authorised'

@@ -89,17 +89,17 @@ function complaintAboutCaller(user: User, session: WalletSession | undefined, pi
 const complaintAboutSession = (session?: WalletSession): Answer | undefined =>
   session?.state === 'ACTIVA' && session.pin ? undefined : turnedAway('404', {userMessage: 'Tu sesión se ha cerrado.'})
 
-type ChannelAnswer = {data: {status_code?: string; user_message?: string; data?: unknown}}
+type ChannelAnswer = {data: {status_code?: string; user_message?: string; detail?: string; data?: unknown}}
 
 /** The wallet has names of its own for what every operation answers. */
 function toPayload(answer: Answer, isPlain: boolean): object {
   // Forms pass as they are: their content is a text.
   if ('body' in (answer as ChannelAnswer).data) return {statusCode: '200', data: (answer as ChannelAnswer).data}
-  const {status_code: statusCode, user_message: userMessage, data, ...others} = (answer as ChannelAnswer).data
+  const {status_code: statusCode, user_message: userMessage, detail, data, ...others} = (answer as ChannelAnswer).data
   if (!statusCode) return {statusCode: '200', data: others}
   if (isPlain) return {statusCode, data: {statusCode, userMessage, data}}
   // Some operations are read one step further out.
-  return {statusCode, data: {statusCode, userMessage, body: {statusCode, userMessage, data}}}
+  return {statusCode, data: {statusCode, userMessage, body: {statusCode, userMessage, technicalMessage: detail, data}}}
 }
 
 function preauthorize({world, user, read}: UserCall) {

@@ -5,7 +5,7 @@ import {kitBannerBlue, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle, captionTextStyle12} from '../../../design/text'
-import {AmplitudService, firebaseGenericTag, walletLogFunnelScreenView} from '../../../platform/analytics'
+import {AmplitudService, walletLogFunnelScreenView} from '../../../platform/analytics'
 import {pesos} from '../../../values/thousands'
 import {openAccountData, openSalaryDeposit} from '../accountData/openAccountData'
 import {logButton, logCard} from '../walletEvents'
@@ -58,12 +58,6 @@ function topUpByTransfer() {
 
 function topUpWithCash() {
   void AmplitudService.logEvent('iniciaAbonoEfectivo', {nombre_cta: 'Abona efectivo'})
-  logCard('oPayGen_card_abonoEfe')
-  firebaseGenericTag('halfModal_interaccion_clic', {
-    componenteUi_nombre: 'oPayGen_halfModal_cargaEfectivo',
-    funnel_nombre: 'oPayGen',
-    id: 69,
-  })
   openRoute('/orvelpay/efectivo/abono')
 }
 

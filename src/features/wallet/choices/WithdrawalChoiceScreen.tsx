@@ -34,11 +34,6 @@ export const BankWithdrawalCard = () => (
 
 function withdrawCash() {
   void AmplitudService.logEvent('iniciaRetiroEfectivo', {nombre_cta: 'Retira efectivo'})
-  firebaseGenericTag('halfModal_interaccion_clic', {
-    componenteUi_nombre: 'oPayGen_halfModal_retiroEfectivo',
-    funnel_nombre: 'oPayGen',
-    id: 69,
-  })
   openRoute('/orvelpay/efectivo/retiro')
 }
 

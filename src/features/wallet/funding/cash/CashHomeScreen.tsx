@@ -18,7 +18,15 @@ import {Tile} from '../../../../design/Tile'
 import {preferences} from '../../../../platform/preferences'
 import {NumberedStepRow} from '../../NumberedStepRow'
 import type {CashType} from './cashApi'
-import {logCashButton, logCashClick, logCashStep, logCashStoresView, logCashView, wordOf} from './cashEvents'
+import {
+  logCashButton,
+  logCashClick,
+  logCashEntry,
+  logCashStep,
+  logCashStoresView,
+  logCashView,
+  wordOf,
+} from './cashEvents'
 import {scanCashCode} from './scanCashCode'
 
 const texts = {
@@ -57,7 +65,7 @@ export const CashWithdrawalScreen = () => <CashHome type="RETIRO_EFECTIVO" />
 function CashHome({type}: {type: CashType}) {
   const [page, setPage] = useState<'intro' | 'menu'>()
   useEffect(() => {
-    logCashView('awareness', type)
+    logCashEntry(type)
     void preferences
       .read(texts[type].seen)
       .catch(() => null)
@@ -90,7 +98,7 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
   const {picture, title, steps} = texts[type]
   const goOn = async () => {
     logCashStep('onboarding', type, 'Siguiente')
-    await showConfirm({
+    const choice = await showConfirm({
       topControl: (
         <View style={styles.icon}>
           <Picture name="tindra_icon.svg" width={72} height={72} />
@@ -100,7 +108,7 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
       message: 'Revisa el listado de tiendas para confirmar disponibilidad del servicio.',
       primaryLabel: 'Entendido',
     })
-    onDone()
+    if (choice) onDone()
   }
   return (
     <Screen

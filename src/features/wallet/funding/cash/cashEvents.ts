@@ -1,4 +1,5 @@
 import {AmplitudService, firebaseGenericTag, walletLogScreenView} from '../../../../platform/analytics'
+import {logCard} from '../../walletEvents'
 import type {CashOperation, CashType} from './cashApi'
 
 const funnel = 'oPayEfe'
@@ -18,6 +19,17 @@ export function logCashView(view: keyof typeof views, type: CashType): void {
   const {name, ids} = views[view]
   const word = wordOf(type)
   walletLogScreenView(ids[isTopUp(type) ? 0 : 1], `/oPayEfe_${view}${word}`, `Orvel Pay Efectivo - ${name} ${word}`)
+}
+
+/** Somebody wants to bring or fetch cash, from wherever in the wallet. */
+export function logCashEntry(type: CashType): void {
+  if (isTopUp(type)) logCard('oPayGen_card_abonoEfe')
+  firebaseGenericTag('halfModal_interaccion_clic', {
+    id: 69,
+    funnel_nombre: 'oPayGen',
+    componenteUi_nombre: `oPayGen_halfModal_${isTopUp(type) ? 'carga' : 'retiro'}Efectivo`,
+  })
+  logCashView('awareness', type)
 }
 
 export const logCashStoresView = () => walletLogScreenView(203, '/oPayEfe_tiendas', 'Orvel Pay Efectivo - Tiendas')
