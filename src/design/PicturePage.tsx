@@ -21,6 +21,8 @@ type PicturePageProps = {
   barTitle?: string
   /** Shows the way back, also without a title in the bar. */
   hasBack?: boolean
+  /** The same with a cross, for a page beside the way. */
+  hasCross?: boolean
   /** Stands at the right end of the top bar. */
   action?: ReactNode
   /** The system's back does nothing. */
@@ -37,11 +39,21 @@ const signSize = 112
 /** Tells one thing, or one step of something longer, with a picture above it. */
 export function PicturePage({picture, title, text, fill, ...page}: PicturePageProps) {
   const {pictureSize = isSign(picture) ? signSize : 180, pictureColor, titleSize = 24} = page
-  const {bottom, barTitle, hasBack = !!barTitle, action, stays = false, onBack, children} = page
+  const {
+    bottom,
+    barTitle,
+    hasCross = false,
+    hasBack = hasCross || !!barTitle,
+    action,
+    stays = false,
+    onBack,
+    children,
+  } = page
   return (
     <Screen
       title={barTitle}
       hasBack={hasBack}
+      hasCross={hasCross}
       onBack={onBack}
       hasSystemBack={!stays}
       action={action}

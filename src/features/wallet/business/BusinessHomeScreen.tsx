@@ -38,7 +38,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   }, [])
   return (
     <View style={styles.page}>
-      <BackGuard onBack={leave} />
+      <BackGuard onBack={() => {}} />
       {isArriving ? (
         <View aria-busy style={styles.arrival}>
           <Picture name="lib/assets/anim/commerce_home_transition.json" width={240} height={240} />
@@ -106,14 +106,14 @@ const Buttons = observer(function Buttons() {
   }
   return (
     <View style={styles.buttons}>
+      <View style={styles.button}>
+        <OrvelButton label="Abonar" wide onPressed={topUp} />
+      </View>
       {account && (
         <View style={styles.button}>
           <OrvelButton label="Retirar" wide style={OrvelButtonStyle.outlined} onPressed={withdraw} />
         </View>
       )}
-      <View style={styles.button}>
-        <OrvelButton label="Abonar" wide onPressed={topUp} />
-      </View>
     </View>
   )
 })

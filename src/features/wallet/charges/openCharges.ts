@@ -1,19 +1,22 @@
-import {openRoute} from '../../../design/navigation'
+import {openRoute, replaceRoute} from '../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {preferences} from '../../../platform/preferences'
 import {openWithContacts} from '../contacts/openContacts'
 import {returnToWalletHome} from '../WalletStore'
 
-/** Whether something is to be shown that is shown once; from now on it no longer is. */
-async function isFirstTime(key: string): Promise<boolean> {
-  if ((await preferences.read(key).catch(() => null)) === 'true') return false
-  await preferences.write(key, 'true')
-  return true
+const kOnboardingDonePayAndCharge = 'kOnboardingDonePayAndCharge'
+const kOnboardingDoneQrCharge = 'kOnboardingDoneQrCharge'
+
+const isDone = async (key: string) => (await preferences.read(key).catch(() => null)) === 'true'
+
+/** Money between people who have a wallet; until somebody has begun with it, with a word on what that is. */
+export async function openPayAndCharge(): Promise<void> {
+  openRoute((await isDone(kOnboardingDonePayAndCharge)) ? '/orvelpay/cobros' : '/orvelpay/cobros/bienvenida')
 }
 
-/** Money between people who have a wallet; the first time with a word on what that is. */
-export async function openPayAndCharge(): Promise<void> {
-  openRoute((await isFirstTime('kOnboardingDonePayAndCharge')) ? '/orvelpay/cobros/bienvenida' : '/orvelpay/cobros')
+export async function completePayAndChargeOnboarding(): Promise<void> {
+  await preferences.write(kOnboardingDonePayAndCharge, 'true')
+  replaceRoute('/orvelpay/cobros')
 }
 
 /** Whom the person wants to pay. */
@@ -24,7 +27,8 @@ export async function openWalletPayFlow(): Promise<void> {
 
 /** A code with which anybody who has a wallet can pay the person. */
 export async function checkQrChargeOnboarding(): Promise<void> {
-  if (!(await isFirstTime('kOnboardingDoneQrCharge'))) return openRoute('/orvelpay/cobro-qr')
+  if (await isDone(kOnboardingDoneQrCharge)) return openRoute('/orvelpay/cobro-qr')
+  await preferences.write(kOnboardingDoneQrCharge, 'true')
   void AmplitudService.logEvent('seleccionSiguienteOnboardingCobroQR', {nombre_cta: 'Siguiente'})
   return openRoute('/orvelpay/cobro-qr/bienvenida')
 }

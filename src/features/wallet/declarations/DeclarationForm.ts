@@ -89,10 +89,10 @@ export class DeclarationForm {
     if (!extensions.includes(extension)) return complain('Tienes que elegir un archivo válido.')
     if (this.files.some(({name}) => name === file.name)) return complain('El archivo ya fue seleccionado.')
     this.files = [...this.files, file]
-    return OrvelToastController.show('Archivo seleccionado exitosamente.', 'success', 2)
+    return OrvelToastController.show('Archivo seleccionado exitosamente.', 'success', 2, {isLow: true})
   }
 }
 
-const complain = (message: string) => OrvelToastController.show(message, 'error', 2)
+const complain = (message: string) => OrvelToastController.show(message, 'error', 2, {isLow: true})
 
 export const declarationForm = perUser(() => new DeclarationForm())

@@ -43,7 +43,12 @@ type StepProps = {title: string; step: number; heading: string; bottom: ReactNod
 function Step({title, step, heading, bottom, children}: StepProps) {
   const {declaration} = declarationForm()
   return (
-    <Screen title={title} bottom={<View style={styles.bottom}>{bottom}</View>} contentStyle={styles.page}>
+    <Screen
+      title={title}
+      hasSystemBack={false}
+      bottom={<View style={styles.bottom}>{bottom}</View>}
+      contentStyle={styles.page}
+    >
       <OrvelStepProgress current={step} total={3} />
       {step < 3 && !!declaration && (
         <View style={styles.amount}>
@@ -104,6 +109,7 @@ function OtherOriginPage({first, onAnswer}: {first: string; onAnswer: (text?: st
   return (
     <Screen
       title="Otro origen"
+      hasSystemBack={false}
       onBack={() => onAnswer('')}
       bottom={<OrvelButton label="Listo" wide onPressed={text.trim() ? done : null} />}
     >

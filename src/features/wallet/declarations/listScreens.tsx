@@ -40,7 +40,7 @@ export const DeclarationsScreen = observer(function DeclarationsScreen() {
   const pending = due.filter(({isReintentado}) => !isReintentado)
   const refused = due.filter(({isReintentado}) => isReintentado)
   return (
-    <Screen contentStyle={styles.page}>
+    <Screen hasSystemBack={false} contentStyle={styles.page}>
       <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Completa tus declaraciones
       </Text>
