@@ -1,7 +1,7 @@
 import {makeAutoObservable} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View, type GestureResponderEvent} from 'react-native'
 import {Motion} from './motion/Motion'
 import {kitPaleBlueBorder, kitToastNavy, kitWhite} from './palette'
 import {Picture} from './Picture'
@@ -33,7 +33,7 @@ class ToastController {
     setTimeout(() => this.publish({message, type, isLow, visible: false}), seconds * 1000)
   }
 
-  /** The same with a cross, and never cut short by another one's time. */
+  /** The same with a cross, also to be pushed aside, and never cut short by another one's time. */
   showClosable(message: string, type: OrvelToastType, seconds: number) {
     this.publish({message, type, visible: true, closable: true})
     const shown = this.state
@@ -58,6 +58,19 @@ const icons: Record<OrvelToastType, string> = {
   error: 'lib/assets/svg/error_circle.svg',
 }
 
+let pushedFrom = 0
+
+/** A finger that goes sideways takes the notice along. */
+const pushing = {
+  onStartShouldSetResponder: () => true,
+  onResponderGrant({nativeEvent}: GestureResponderEvent) {
+    pushedFrom = nativeEvent.pageX
+  },
+  onResponderRelease({nativeEvent}: GestureResponderEvent) {
+    if (Math.abs(nativeEvent.pageX - pushedFrom) > 40) OrvelToastController.hide()
+  },
+}
+
 const away = {opacity: 0, y: -24}
 const inPlace = {opacity: 1}
 const glideMs = 200
@@ -80,7 +93,11 @@ export const OrvelToastView = observer(function OrvelToastView() {
           frames={toast.visible ? [away, inPlace] : [inPlace, away]}
           ms={glideMs}
         >
-          <View role={toast.visible ? 'alert' : undefined} style={[styles.toast, toast.closable && styles.touched]}>
+          <View
+            role={toast.visible ? 'alert' : undefined}
+            style={[styles.toast, toast.closable && styles.touched]}
+            {...(toast.closable && pushing)}
+          >
             <Picture
               name={icons[toast.type] ?? icons.success}
               width={24}

@@ -95,7 +95,7 @@ export class CardHome {
   private follow(card: Card, wanted?: Wanted) {
     let asked = 0
     const ask = async () => {
-      if (++asked === 5) OrvelToastController.show('Estamos tardando más de lo normal', 'warning', 3)
+      if (++asked === 5) OrvelToastController.showClosable('Estamos tardando más de lo normal', 'warning', 3)
       const answer = await fetchCard(card)
       // Silence says nothing about the card.
       if (answer.kind === 'notYet' || answer.kind === 'unanswered') return 'again'

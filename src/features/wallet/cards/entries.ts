@@ -47,7 +47,7 @@ export async function openPhysicalCard(): Promise<void> {
   if (!wallet().home) return showNoWallet()
   const card = findLiveCard('F')
   if (card?.tarjetaEstadoOrvel === 'ASIGNADA') return cardAssignment().resume(card)
-  return card ? openCardPage('F', card) : openPhysicalIntroduction()
+  return card ? openCardPage('F', card) : openPhysicalIntroduction({isTapped: false})
 }
 
 const ownAccountId = () => wallet().personalAccount?.cuentaId ?? ''
@@ -66,15 +66,17 @@ export async function openDigitalIntroduction({isFromTile = false} = {}): Promis
   openRoute('/orvelpay/tarjetas/digital/nueva', {introduction})
 }
 
-/** For who has no card of plastic yet. */
-export async function openPhysicalIntroduction({isFromTile = false} = {}): Promise<void> {
+/** For who has no card of plastic yet. A link or a setting may lead there without a tap on a card. */
+export async function openPhysicalIntroduction({isFromTile = false, isTapped = true} = {}): Promise<void> {
   if (isFromTile) logTileTap('F', 'No Existe')
   const introduction = await fetchPhysicalIntroduction(ownAccountId())
   if (!introduction) return
   void FBAppEvents.tagEvent('oPayTarFisAsi_Onboarding')
-  logAvailable('oPay_card_tarjetaFisicaDisponible')
-  logCardTap('oPayGen_card_tarjetaFisica_no_activa')
-  logCardView('physicalIntroduction')
+  if (isTapped) {
+    logAvailable('oPay_card_tarjetaFisicaDisponible')
+    logCardTap('oPayGen_card_tarjetaFisica_no_activa')
+    logCardView('physicalIntroduction')
+  }
   openRoute('/orvelpay/tarjetas/fisica/nueva', {introduction})
 }
 

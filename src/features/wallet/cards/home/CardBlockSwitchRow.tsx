@@ -41,7 +41,7 @@ export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {
 
 function tellChange(state: string) {
   const change = state === 'ACTIVANDO' ? 'desbloqueando' : 'bloqueando'
-  OrvelToastController.show(`Estamos ${change} tu tarjeta`, 'warning', 3)
+  OrvelToastController.showClosable(`Estamos ${change} tu tarjeta`, 'warning', 3)
 }
 
 const styles = StyleSheet.create({

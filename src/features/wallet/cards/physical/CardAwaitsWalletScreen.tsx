@@ -1,5 +1,4 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../../design/controls/CloseControl'
 import {closeRoute, openRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText, kitOptionBorder} from '../../../../design/palette'
@@ -22,8 +21,7 @@ export function CardAwaitsWalletScreen({route: {params}}: {route: {params: {code
   }
   return (
     <Screen
-      hasBack={false}
-      action={<CloseControl />}
+      hasCross
       bottom={<OrvelButton label="Activar Orvel Pay" wide onPressed={start} />}
       contentStyle={styles.content}
     >

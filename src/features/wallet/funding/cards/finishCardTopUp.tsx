@@ -2,6 +2,7 @@ import {closeRoute} from '../../../../design/navigation'
 import {ask} from '../../../../design/questions'
 import {firebaseGenericTag} from '../../../../platform/analytics'
 import {showOperationFailed} from '../../accountStates/failurePages'
+import {showWalletError} from '../../showWalletError'
 import {returnToWalletHome} from '../../WalletStore'
 import type {CardTopUp} from './CardTopUp'
 import {CardTopUpSuccessPage} from './CardTopUpSuccessPage'
@@ -20,12 +21,14 @@ export async function finishCardTopUp(topUp: CardTopUp, isForCheckout: boolean):
     return firebaseGenericTag('billetera_retirar_agregar')
   }
   if (outcome?.kind !== 'refused') return
-  const choice = await showOperationFailed({
-    title: 'Algo salió mal 😲',
-    message: outcome.refusal.message,
-    primaryLabel: 'Reintentar',
-    secondaryLabel: isForCheckout ? 'Entendido' : 'Ir al inicio',
-  })
+  const {message, wasTakenOn} = outcome.refusal
+  if (isForCheckout && !wasTakenOn) return showWalletError('No pudimos realizar la transacción', message)
+  const failure = {title: 'Algo salió mal 😲', message}
+  if (isForCheckout) {
+    await showOperationFailed({...failure, primaryLabel: 'Entendido'})
+    return
+  }
+  const choice = await showOperationFailed({...failure, primaryLabel: 'Reintentar', secondaryLabel: 'Ir al inicio'})
   if (choice === 'primary') return finishCardTopUp(topUp, isForCheckout)
-  if (choice === 'secondary' && !isForCheckout) returnToWalletHome()
+  if (choice === 'secondary') returnToWalletHome()
 }

@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../../design/controls/CloseControl'
 import {closeRoute} from '../../../../design/navigation'
 import {Retry} from '../../../../design/notices/Retry'
 import {OrvelButton} from '../../../../design/OrvelButton'
@@ -55,7 +54,7 @@ async function addFirst() {
 const WithdrawalIntro = () => (
   <PicturePage
     picture="withdrawal_onboarding.svg"
-    action={<CloseControl />}
+    hasCross
     title="Retira dinero a tu cuenta bancaria"
     text="Agrega una cuenta a tu nombre donde quieres retirar dinero"
     bottom={
