@@ -48,6 +48,8 @@ test('only what is in sight is drawn, and the chosen marker is never lost in a g
   const markers = markersAt(0, 50, 100, 50_000)
   const drawn = markersInSight({camera: new MapCamera(view.centre), markers, selected: '1'}, view)
   expect(drawn.map(({id, members}) => members?.length ?? id)).toEqual([3, '1'])
+  const thinned = markersInSight({camera: new MapCamera(view.centre), markers, thinning: () => 60}, view)
+  expect(thinned.map(({id}) => id)).toEqual(['0', '2'])
 })
 
 test('moves that are asked for before the map is there are made when it comes, and the last one holds', () => {

@@ -119,10 +119,11 @@ function groupsOf(markers: readonly MapMarker[], metres: number) {
 
 /** What is worth drawing: in sight or a little beyond, and not hidden behind others. */
 export function markersInSight(
-  {markers = [], apart = [], selected, groups = true}: MapProps,
+  {markers = [], apart = [], selected, thinning}: MapProps,
   {bounds, zoom}: MapView,
 ): DrawnMarker[] {
-  const all = groups ? groupsOf(markers, groupingMetres(zoom)) : markers
+  const groups = groupsOf(markers, (thinning ?? groupingMetres)(zoom))
+  const all = thinning ? groups.map(group => group.members?.[0] ?? group) : groups
   const isNear = nearTo(bounds)
   const chosen = markers.find(({id}) => id === selected)
   const seen = all.filter(marker => marker !== chosen && isNear(marker))

@@ -39,8 +39,11 @@ export type MapProps = {
   selected?: string
   /** Beside the others: they never disappear in a group. */
   apart?: readonly MapMarker[]
-  /** Markers that would crowd each other are drawn as one disc with their number, which opens when it is tapped. */
-  groups?: boolean
+  /**
+   * Markers that would crowd each other are drawn as one disc with their number, which opens when it is tapped. With this
+   * only the first of them is drawn, of all within so many metres at a zoom.
+   */
+  thinning?: (zoom: number) => number
   ownPosition?: Place
   /** What panels cover: the camera brings places into the middle of the rest. */
   padding?: Edges

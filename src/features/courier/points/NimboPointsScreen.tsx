@@ -17,7 +17,7 @@ import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle12, titleTextStyle16} from '../../../design/text'
 import {showWheelPicker} from '../../../design/fields/WheelPicker'
 import {askDestinationPlace} from '../shipping/destination/askDestinationPlace'
-import {serviceFilters, type NimboPoint} from './nimboPoint'
+import {serviceFilters, thinning, type NimboPoint} from './nimboPoint'
 import {NimboPointCard, ServiceBadges} from './NimboPointCard'
 import {PointsMap, searchedMarker} from './PointsMap'
 import {showPointDetail} from './showPointDetail'
@@ -48,6 +48,7 @@ export const NimboPointsScreen = observer(function NimboPointsScreen() {
       <OrvelMap
         camera={map.camera}
         markers={map.markers}
+        thinning={thinning}
         selected={map.selected?.id}
         apart={map.searched}
         ownPosition={map.place.dot}

@@ -85,6 +85,13 @@ const pictures: Record<number, {icon: string; marker: string}> = {
 export const picturesOf = ({typeId}: NimboPoint) =>
   pictures[typeId] ?? {icon: 'icon_list_tindra.svg', marker: 'marker_nimbo.png'}
 
+/** Seen from afar, the nearest point stands for those within so many metres of it. */
+export function thinning(zoom: number): number {
+  const level = Math.round(zoom)
+  if (level > 12) return 0
+  return level > 10 ? 2500 : level > 7 ? 9500 : 50_000
+}
+
 export const markerOf = (point: NimboPoint): MapMarker => ({
   id: point.id,
   latitude: point.latitude,

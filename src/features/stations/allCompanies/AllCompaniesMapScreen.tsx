@@ -82,7 +82,8 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
       <OrvelMap
         camera={bloc.camera}
         markers={bloc.markers}
-        groups={false}
+        // They have been chosen for this zoom.
+        thinning={() => 0}
         apart={bloc.searched}
         ownPosition={bloc.place.searched ? undefined : bloc.place.dot}
         padding={{top: top + 100, bottom: lowest}}

@@ -22,7 +22,7 @@ import {pesos} from '../../../../values/thousands'
 import {tagCourierButton} from '../../courierEvents'
 import {frames} from '../../frames'
 import {NimboPointCard} from '../../points/NimboPointCard'
-import type {NimboPoint} from '../../points/nimboPoint'
+import {thinning, type NimboPoint} from '../../points/nimboPoint'
 import {offerToLoadAgain} from '../../points/showPointDetail'
 import {shipmentDraft} from '../ShipmentDraft'
 import {logShippingView} from '../shippingEvents'
@@ -74,6 +74,7 @@ const DestinationMapPage = observer(function DestinationMapPage() {
       <OrvelMap
         camera={map.camera}
         markers={map.markers}
+        thinning={thinning}
         selected={choice === 'address' ? addressMarker : choice?.id}
         padding={{top: top + 56, bottom: heights[0]}}
         onMarkerTap={id => {
