@@ -18,10 +18,22 @@ import {openCentreCodeScanner, openOrderCodeScanner, openPointsMap} from './scan
 
 /* What somebody at a station has to look for, before they scan it. */
 
-type InstructionProps = {picture: string; title: string; text?: string; onBack?: () => void; children: ReactNode}
+type InstructionProps = {
+  picture: string
+  title: string
+  text?: string
+  /** Ends the way instead of going a step back. */
+  onClose?: () => void
+  children: ReactNode
+}
 
-const Instruction = ({picture, title, text, onBack, children}: InstructionProps) => (
-  <Screen onBack={onBack} bottom={<View style={styles.buttons}>{children}</View>} contentStyle={styles.page}>
+const Instruction = ({picture, title, text, onClose, children}: InstructionProps) => (
+  <Screen
+    onBack={onClose}
+    hasCross={!!onClose}
+    bottom={<View style={styles.buttons}>{children}</View>}
+    contentStyle={styles.page}
+  >
     <Picture name={picture} height={200} />
     <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
       {title}
@@ -110,6 +122,7 @@ export function BagInstructionsScreen() {
 }
 
 export function PackageInstructionsScreen() {
+  useNeeded(!!shipmentDraft().origin)
   useEffect(() => {
     const name = 'Nimbo Express Auto Admisión - Instruccion paquete'
     courierLogScreenView(341, '/nimExpAutoAdm_instruccionPaquete', name, 'nimExpAutoAdm')
@@ -128,7 +141,7 @@ export const AttendantScreen = () => (
     picture="nimboexpress_box"
     title="Tu OS debe ser admitida por un atendedor"
     text="Entrégaselo al encargado para la recepción."
-    onBack={returnToCourierHome}
+    onClose={returnToCourierHome}
   >
     <OrvelButton label="Entendido" wide onPressed={returnToCourierHome} />
   </Instruction>
