@@ -14,6 +14,7 @@ type ShipmentStepProps = {
   step: 1 | 2 | 3 | 4
   title: string
   question: string
+  hasButton?: boolean
   /** Without it the step is not complete yet. */
   onContinue?: () => unknown
   onBack?: () => unknown
@@ -27,6 +28,7 @@ export const ShipmentStep = observer(function ShipmentStep({
   step,
   title,
   question,
+  hasButton = true,
   onContinue,
   onBack,
   notice,
@@ -39,10 +41,12 @@ export const ShipmentStep = observer(function ShipmentStep({
       title={title}
       onBack={onBack}
       bottom={
-        <View style={styles.bottom}>
-          {notice}
-          <OrvelButton label="Continuar" wide onPressed={onContinue} />
-        </View>
+        hasButton && (
+          <View style={styles.bottom}>
+            {notice}
+            <OrvelButton label="Continuar" wide onPressed={onContinue} />
+          </View>
+        )
       }
       contentStyle={styles.page}
     >

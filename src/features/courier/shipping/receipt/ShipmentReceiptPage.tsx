@@ -97,8 +97,12 @@ function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: Shipmen
       <DetailRow label="Valor envío" value={amount} />
       <DetailRow
         label="Método de pago"
-        // Only cards have digits.
-        value={ultimos4Digitos ? `Tarjeta ${tipoTarjetaCredito}\n**** **** ****  ${ultimos4Digitos}` : metodo_de_pago}
+        // Only cards have digits, which nobody needs who pays at the door.
+        value={
+          ultimos4Digitos && !isPaidOnDelivery(receipt)
+            ? `Tarjeta ${tipoTarjetaCredito}\n**** **** ****  ${ultimos4Digitos}`
+            : metodo_de_pago
+        }
       />
     </View>
   )
