@@ -3,6 +3,7 @@ import {Motion} from '../../../design/motion/Motion'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {useBusyGuard} from '../../../design/useBusyGuard'
+import {openTrackingList} from './openTracking'
 import type {TrackedShipment} from './trackedShipment'
 import {tracking} from './TrackingStore'
 
@@ -10,9 +11,9 @@ export function FavouriteStar({shipment}: {shipment: TrackedShipment}) {
   const [taps, setTaps] = useState(0)
   const {isFavorite} = shipment
   // It rests while it is being saved: the last request to arrive would win, not the last tap.
-  const toggle = useBusyGuard(() => {
+  const toggle = useBusyGuard(async () => {
     setTaps(taps + 1)
-    return tracking().toggleFavourite(shipment)
+    if (!(await tracking().toggleFavourite(shipment))) openTrackingList()
   })
   return (
     <Tap onPress={toggle} label="Envío favorito" role="checkbox" checked={isFavorite}>

@@ -23,9 +23,6 @@ import {openTrackingSheet} from './TrackingSheet'
 import {tracking} from './TrackingStore'
 import {TrackingTimeline} from './TrackingTimeline'
 
-/** For what stands at the lower edge. */
-const room = 120
-
 export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
   const {shown, followsShown, refreshShown} = tracking()
   useEffect(() => triggerInAppMessage('screen_view_nimExpSeg_detalleSeguimiento'), [])
@@ -34,9 +31,10 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
     if (!shown) closeRoute()
   }, [shown])
   const scroll = useRef<ScrollView>(null)
+  const footHeight = useRef(0)
   const {height} = useScreenSize()
   const bringIntoView = (bottom: number) => {
-    const hidden = bottom - (height - room)
+    const hidden = bottom - (height - footHeight.current)
     if (hidden > 0) scroll.current?.scrollTo({y: hidden, animated: false})
   }
   if (!shown) return null
@@ -46,7 +44,12 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
       action={followsShown && <FollowedActions shipment={shown} />}
       scrolls={false}
       margin={0}
-      bottom={<DetailActions shipment={shown} isFollowed={followsShown} />}
+      bottom={
+        <View onLayout={({nativeEvent}) => (footHeight.current = nativeEvent.layout.height + 48)} style={styles.foot}>
+          <CourierBannerView place="tracking" />
+          <DetailActions shipment={shown} isFollowed={followsShown} />
+        </View>
+      }
     >
       <PullToRefresh ref={scroll} onRefresh={refreshShown} contentContainerStyle={styles.page}>
         <StatusIcon isDelivered={shown.delivered} />
@@ -61,7 +64,6 @@ export const TrackingDetailScreen = observer(function TrackingDetailScreen() {
           </Tap>
         )}
         <TrackingTimeline shipment={shown} onPlaced={bringIntoView} />
-        <CourierBannerView place="tracking" style={styles.banner} />
       </PullToRefresh>
     </Screen>
   )
@@ -124,9 +126,8 @@ function OrderNumberChip({number}: {number: string}) {
 }
 
 function DetailActions({shipment, isFollowed}: {shipment: TrackedShipment; isFollowed: boolean}) {
-  if (isFollowed && !shipment.showVoucher) return null
   return (
-    <View style={styles.buttons}>
+    <>
       {!isFollowed && (
         <OrvelButton label="Guardar pedido" wide onPressed={() => openTrackingSheet(shipment, {isNew: true})} />
       )}
@@ -138,7 +139,7 @@ function DetailActions({shipment, isFollowed}: {shipment: TrackedShipment; isFol
           onPressed={() => openShipmentDetail(shipment)}
         />
       )}
-    </View>
+    </>
   )
 }
 
@@ -174,7 +175,6 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: warningGround,
   },
-  banner: {alignSelf: 'stretch', marginTop: 24},
   actions: {flexDirection: 'row', columnGap: 12},
-  buttons: {rowGap: 12, paddingHorizontal: 24},
+  foot: {rowGap: 12, paddingHorizontal: 24},
 })

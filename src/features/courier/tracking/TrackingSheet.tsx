@@ -21,8 +21,6 @@ import {tracking} from './TrackingStore'
 export const openTrackingSheet = (shipment: TrackedShipment, {isNew = false} = {}) =>
   ask(close => <TrackingSheet shipment={shipment} isNew={isNew} onClose={close} />, 'sheet')
 
-type Saved = 'new' | 'changed' | 'same'
-
 type TrackingSheetProps = {shipment: TrackedShipment; isNew: boolean; onClose: () => void}
 
 function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
@@ -34,10 +32,13 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
   })
   const changes = {...wants, alias: alias || shipment.alias}
   const save = useBusyGuard(async () => {
-    const isSaved = isNew ? await register(shipment, changes) : await update(shipment, changes)
-    if (!isSaved) return
+    if (isNew) return (await register(shipment, changes)) && onClose()
+    const isChanged = Object.entries(changes).some(([key, value]) => shipment[key as keyof TrackingChanges] !== value)
+    if (isChanged && (await tracking().change(shipment, changes))) {
+      showCourierNotice('¡Listo! Tu cambio quedó guardado', 'success')
+    }
     onClose()
-    if (isSaved === 'changed') openTrackingList()
+    if (isChanged) openTrackingList()
   })
   const remove = async () => {
     const choice = await showConfirm({
@@ -46,7 +47,8 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
       primaryStyle: {fillColor: kitErrorRed, borderColor: kitErrorRed},
       secondaryLabel: 'Cancelar',
     })
-    if (choice !== 'primary' || !(await tracking().stopFollowing(shipment))) return
+    if (choice !== 'primary') return
+    await tracking().stopFollowing(shipment)
     onClose()
     openTrackingList()
   }
@@ -78,21 +80,13 @@ function TrackingSheet({shipment, isNew, onClose}: TrackingSheetProps) {
   )
 }
 
-/** Nothing when it failed; the person has been told. */
-async function register(shipment: TrackedShipment, changes: TrackingChanges): Promise<Saved | undefined> {
+/** False when it failed; the person has been told. */
+async function register(shipment: TrackedShipment, changes: TrackingChanges): Promise<boolean> {
   const {data} = await registerTrackingOrder(shipment, changes)
   if (data) tracking().add(data)
   if (data) showCourierNotice('¡Listo! Tu seguimiento quedó guardado', 'success')
   else showCourierNotice('Hubo un error al guardar tu seguimiento, intentalo de nuevo más tarde.')
-  return data && 'new'
-}
-
-async function update(shipment: TrackedShipment, changes: TrackingChanges): Promise<Saved | undefined> {
-  const isChanged = Object.entries(changes).some(([key, value]) => shipment[key as keyof TrackingChanges] !== value)
-  if (!isChanged) return 'same'
-  if (!(await tracking().change(shipment, changes))) return undefined
-  showCourierNotice('¡Listo! Tu cambio quedó guardado', 'success')
-  return 'changed'
+  return !!data
 }
 
 const styles = StyleSheet.create({

@@ -92,10 +92,12 @@ export class TrackingStore {
   }
 
   /** The star answers at once, and goes back when that could not be saved. */
-  async toggleFavourite(shipment: TrackedShipment) {
+  async toggleFavourite(shipment: TrackedShipment): Promise<boolean> {
     const isFavorite = !shipment.isFavorite
     this.take({...shipment, isFavorite})
-    if (!(await this.change(shipment, {isFavorite}, {showLoader: false}))) this.take(shipment)
+    const isSaved = await this.change(shipment, {isFavorite}, {showLoader: false})
+    if (!isSaved) this.take(shipment)
+    return isSaved
   }
 
   async stopFollowing(shipment: TrackedShipment): Promise<boolean> {
