@@ -23,7 +23,7 @@ type QuestionListProps = {
 
 /** Questions that open one at a time. */
 export function QuestionList({questions, open, onOpen}: QuestionListProps) {
-  return questions.map(entry => (
+  return questions.map((entry, index) => (
     <View key={entry.question} style={styles.entry}>
       {!!entry.heading && (
         <Text role="heading" style={[bodyTextStyle14(kitGreyText), styles.heading]}>
@@ -33,6 +33,8 @@ export function QuestionList({questions, open, onOpen}: QuestionListProps) {
       <Entry
         {...entry}
         isOpen={entry.question === open}
+        isFirst={index === 0}
+        isLast={index === questions.length - 1}
         onPress={() => onOpen(entry.question === open ? '' : entry.question)}
       />
     </View>
@@ -41,18 +43,27 @@ export function QuestionList({questions, open, onOpen}: QuestionListProps) {
 
 const ms = 200
 
-function Entry({question, answer, isOpen, onPress}: Question & {isOpen: boolean; onPress: () => unknown}) {
+type EntryProps = Question & {isOpen: boolean; isFirst: boolean; isLast: boolean; onPress: () => unknown}
+
+/** Open, it stands apart from its neighbours. */
+function Entry({question, answer, isOpen, isFirst, isLast, onPress}: EntryProps) {
   const [isDrawn, setIsDrawn] = useState(isOpen)
   if (isOpen && !isDrawn) setIsDrawn(true)
+  const unfolding = {isOpen, ms, onClosed: () => setIsDrawn(false)}
   return (
     <>
+      {isDrawn && !isFirst && (
+        <Unfolding {...unfolding}>
+          <View style={styles.gap} />
+        </Unfolding>
+      )}
       <Tap onPress={onPress} expanded={isOpen} reach={0} style={styles.question}>
         <Text style={[mediumTextStyle(kitNavyText), styles.text]}>{question}</Text>
         <ExpandArrow isOpen={isOpen} picture="icon_dropdown_arrow.svg" />
       </Tap>
       {isDrawn && (
-        <Unfolding isOpen={isOpen} ms={ms} onClosed={() => setIsDrawn(false)}>
-          <View style={styles.answer}>
+        <Unfolding {...unfolding}>
+          <View style={[styles.answer, !isLast && styles.apart]}>
             <Text style={[bodyTextStyle14(kitGreyText), {lineHeight: scaledText(20)}]}>{answer}</Text>
           </View>
         </Unfolding>
@@ -66,5 +77,7 @@ const styles = StyleSheet.create({
   heading: {marginTop: 32, marginBottom: 8},
   question: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 48, paddingVertical: 14},
   text: {flex: 1},
+  gap: {height: 16},
   answer: {paddingBottom: 16},
+  apart: {paddingBottom: 32},
 })
