@@ -76,9 +76,9 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
       await afterSignIn.run()
       return void (isHome ? catchUpAtHome() : openStartScreen())
     }
-    if (registration === 'refused') return signOutLocally()
-    if (registration === 'startOver') {
-      await pause(pauseBeforeStartingOver)
+    if (registration === 'refused' || registration === 'startOver') {
+      // A home that is nobody's is left at once.
+      if (registration === 'startOver' && !isHome) await pause(pauseBeforeStartingOver)
       return signOutLocally()
     }
     if (isHome) {

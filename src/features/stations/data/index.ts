@@ -12,13 +12,13 @@ type Catalogue = typeof import('./catalogue')
 
 /** Says that somebody has used the database on this phone. */
 const trace = 'hasStations'
-let traced: Promise<void> | undefined
 
 const late =
   <Name extends keyof Catalogue>(name: Name) =>
   async (...given: Parameters<Catalogue[Name]>): Promise<Awaited<ReturnType<Catalogue[Name]>>> => {
     const catalogue: Record<string, (...given: never[]) => unknown> = await import('./catalogue')
-    await (traced ??= preferences.write(trace, 'yes'))
+    // Each time: somebody may have signed out in another tab since the last.
+    await preferences.write(trace, 'yes')
     return catalogue[name]!(...(given as never[])) as Awaited<ReturnType<Catalogue[Name]>>
   }
 
@@ -66,6 +66,5 @@ export async function openStationsFile(): Promise<void> {
 export async function forgetStations(): Promise<void> {
   if (!(await preferences.read(trace))) return
   await late('forgetPersonalData')()
-  traced = undefined
   await preferences.remove(trace)
 }
