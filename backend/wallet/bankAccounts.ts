@@ -90,10 +90,9 @@ function changeBankAccounts({user, read, now}: UserCall) {
   })
   const accounts = user.bankAccounts.get(contactoTelefono) ?? []
   user.bankAccounts.set(contactoTelefono, accounts)
-  const {idDatosBancarios: id, numeroCuenta, idBanco} = datosBancarios
+  const {idDatosBancarios: id} = datosBancarios
   if (accion === 'agregarCuenta') {
-    const isKnown = accounts.some(known => known.numeroCuenta === numeroCuenta && known.idBanco === idBanco)
-    if (isKnown) return result({})
+    if (accounts.some(known => keyOf(known) === keyOf(datosBancarios))) return result({})
     noteNewAccount(user, keyOf(datosBancarios), now())
     accounts.push({...datosBancarios, idDatosBancarios: randomUUID()})
     return result({})
@@ -110,7 +109,10 @@ function changeBankAccounts({user, read, now}: UserCall) {
 
 const tooMuchForNew = `La primera transferencia a una nueva cuenta no puede exceder los $${limits.tefTercero.firstMax.toLocaleString('es-CL')} durante las primeras 24 horas.`
 
-const keyOf = ({idBanco, numeroCuenta}: Pick<BankAccount, 'idBanco' | 'numeroCuenta'>) => `${idBanco} ${numeroCuenta}`
+/** An account is the same however its number is written. */
+const plainNumber = (number: string) => number.replace(/\D/g, '').replace(/^0+/, '')
+const keyOf = ({idBanco, numeroCuenta}: Pick<BankAccount, 'idBanco' | 'numeroCuenta'>) =>
+  `${idBanco} ${plainNumber(numeroCuenta)}`
 
 /** What has gone to an account in its first day; nothing for one that has been known for longer. */
 function firstTransfersTo({bankAccounts: saved, firstTransfers}: User, key: string, now: number) {
@@ -145,6 +147,8 @@ function sendToBank(call: UserCall) {
   const {minimo, maximo} = isOwn ? limits.tefCuentaPropia : limits.tefTercero
   if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')
   if (isOwn && plainRut(order.ccaRut) !== user.rut) return refused('La cuenta debe estar a tu nombre.', '400')
+  const isAccount = banks.some(({id}) => id === order.ccaBanco) && !!plainNumber(number)
+  if (!isAccount) return refused('No encontramos la cuenta de destino.', '400')
   const key = keyOf({idBanco: order.ccaBanco, numeroCuenta: number})
   const complaintNow = () => {
     const sent = firstTransfersTo(user, key, world.clock.now())

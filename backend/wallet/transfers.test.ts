@@ -107,8 +107,8 @@ test('the code of a charge is paid by the first who scans it, as long as it is v
 test('a new bank account takes only so much on its first day, be it at once or saved before', () => {
   const account = {ccaCuenta: '123456', ccaBanco: '012', ccaNombreBanco: 'Banco Andino', ccaUsuarioNombre: 'Luis'}
   const order = {...account, cuentaId: ana.accountNumber, ccaRut: '123456785', esCuentaPersonal: false}
-  const start = (id: string, monto: number) =>
-    ask(ana, 'gateway_egresoscca_crear', {...ids(id), ...order, monto}).status_code
+  const start = (id: string, monto: number, more = {}) =>
+    ask(ana, 'gateway_egresoscca_crear', {...ids(id), ...order, monto, ...more}).status_code
   const send = (id: string, monto: number) => {
     const code = start(id, monto)
     world.clock.forward(5)
@@ -119,7 +119,9 @@ test('a new bank account takes only so much on its first day, be it at once or s
   expect(ask(ana, 'gateway_cuentabancaria_post', saved).status_code).toBe('200')
   expect([start('both', 150_000), send('at once', 150_000)]).toEqual(['200', '200'])
   expect(['both', 'at once'].map(id => toBank(id)?.cierreEstado)).toEqual(['OK', 'NOK'])
-  expect(send('two', 60_000)).toBe('400')
+  for (const ccaCuenta of ['123456', '00123456', '123-456', ' ']) {
+    expect(start(`two ${ccaCuenta}`, 60_000, {ccaCuenta})).toBe('400')
+  }
   world.clock.forward(24 * 60 * 60)
   expect(send('three', 250_000)).toBe('200')
 })
