@@ -41,12 +41,10 @@ function registerPhone({world, read}: Call) {
   if (said.secretA === undefined) {
     const session = world.sessions.find(said.access_token)
     if (session?.deviceId !== device.id) throw new HttpError(401)
-    world.devices.save(device)
     return welcome(session)
   }
   const clientSecret = openRegistrationSecret(said.secretA)
   if (clientSecret === undefined) throw new HttpError(400)
-  world.devices.save(device)
   const secretB = randomBytes(10).toString('hex')
   const session = world.sessions.begin(device.id, clientSecret + secretB)
   session.userId = world.earlierTokens.get(said.access_token)?.id
@@ -54,6 +52,7 @@ function registerPhone({world, read}: Call) {
   return welcome(session, {secretB})
 
   function welcome(session: Session, more = {}) {
+    world.devices.save({...device, sessionId: session.id})
     const access_token = world.sessions.newToken(session)
     return step(session.userId ? signedIn : mustSignIn, {access_token, contactId: session.userId, ...more})
   }

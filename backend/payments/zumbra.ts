@@ -9,6 +9,8 @@ interface TillSale {
   id: number
   lines: {code: number; name: string; group: string; quantity: number; price: number}[]
   discount: number
+  /** Who read its code last: nobody else can cancel it. */
+  readerId?: string
   /** Whoever had read it has left it. */
   isCancelled?: boolean
   payment?: {userId: string; order: string; state: 'running' | 'paid' | 'refused'; message: string}
@@ -42,12 +44,13 @@ export const zumbra: Feature = {
 
 const totalOf = ({lines}: TillSale) => lines.reduce((sum, {price, quantity}) => sum + price * quantity, 0)
 
-function readSale({world, read}: UserCall) {
+function readSale({world, user, read}: UserCall) {
   const {CodigoQr} = read({CodigoQr: text})
   const sale = world.zumbraSales.find(({code}) => code === CodigoQr.toUpperCase())
   if (!sale) return step(1, {}, 'No encontramos esta venta. Pide un nuevo código en la caja.')
   if (sale.payment?.state === 'paid') return step(0, {}, 'Esta venta ya fue pagada.')
   if (sale.isCancelled) return step(0, {}, cancelled)
+  sale.readerId = user.id
   const total = totalOf(sale)
   return step(2, {
     CodigoQr: sale.code,
@@ -76,9 +79,9 @@ function readSale({world, read}: UserCall) {
 const cancelled = 'Esta venta fue cancelada. Pide un nuevo código en la caja.'
 
 /** What is being paid, or has been, stays so. */
-function cancel({world, read}: UserCall) {
+function cancel({world, user, read}: UserCall) {
   const {CodigoTrx} = read({CodigoTrx: whole})
-  const sale = world.zumbraSales.find(({id}) => id === CodigoTrx)
+  const sale = world.zumbraSales.find(({id, readerId}) => id === CodigoTrx && readerId === user.id)
   if (!sale || (sale.payment && sale.payment.state !== 'refused')) return {...accepted({}), statusCode: '404'}
   sale.isCancelled = true
   return accepted({})

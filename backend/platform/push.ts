@@ -1,5 +1,6 @@
 import {map, or, record, text, whole} from '../../src/values/records'
 import type {Call, Feature} from '../server/feature'
+import type {Session} from '../server/sessions'
 import type {World} from '../server/world'
 
 interface Push {
@@ -22,9 +23,16 @@ export function tellPhones(world: World, message: {type: string}, ids?: string[]
     if (!ids || ids.includes(phone.query.device ?? '')) phone.send(message)
 }
 
-/** Reaches the phones on which this user is signed in: an open app by its line, a closed one by its push token. */
+/**
+ * Reaches the phones on which this user is signed in, unless the app was installed anew there: an open app by its line,
+ * a closed one by its push token.
+ */
 export function pushToUser(world: World, userId: string, message: Push) {
-  const phones = world.sessions.of(userId).map(session => session.deviceId)
+  const isLast = ({id, deviceId}: Session) => world.devices.find(deviceId)?.sessionId === id
+  const phones = world.sessions
+    .of(userId)
+    .filter(isLast)
+    .map(session => session.deviceId)
   tellPhones(world, {type: 'push', ...message}, phones)
   const listening = new Set([...world.connections.on(path)].map(({query}) => query.device))
   for (const id of phones) {

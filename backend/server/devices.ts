@@ -4,6 +4,8 @@ export interface Device {
   pushToken: string
   appVersion: string
   system: string
+  /** The one that it registered last. Sessions from before, as of an app that was deleted, are of people who left it. */
+  sessionId: string
 }
 
 export class Devices {

@@ -7,7 +7,7 @@ import {WebSocket, WebSocketServer} from 'ws'
 import {startBackend} from '../main'
 import {parseInboxResponse} from '../../src/session/inbox/inbox'
 import {runBackend} from '../test/backend'
-import type {Phone} from '../test/client'
+import {Phone} from '../test/client'
 
 const backend = runBackend()
 const record = 'telefono/personas/validaequipo'
@@ -115,6 +115,13 @@ test('phones hear at once of changed settings and of pushes to their user', asyn
     {type: 'push', notification: {title: 'Hola', body: 'Ana'}, data: {url: '/cupones'}},
   ])
   expect((await phone.fetch('GET', '/platform/remote-config')).body.limite_max_propina).toBe('5000')
+
+  // The app was deleted and installed anew, for somebody else.
+  await new Phone(backend.url, phone.id).signIn({phone: 56922222222})
+  await phone.local('push', {phone: 56911111111, data: {}})
+  await phone.local('push', {phone: 56922222222, data: {url: '/misCompras'}})
+  await expect.poll(() => heard).toHaveLength(3)
+  expect(heard[2]).toEqual({type: 'push', data: {url: '/misCompras'}})
   socket.close()
 })
 

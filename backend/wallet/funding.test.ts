@@ -79,6 +79,9 @@ test('cards put no more into a wallet in one month than the person has been told
   }
   expect([topUp('1', 20_000), topUp('2', 10_001), topUp('3', 10_000)]).toEqual(['OK', 'NOK', 'OK'])
   expect(topUp('4', 30_000, 'RedCompra')).toBe('OK')
+  world.clock.forward(31 * 86_400)
+  ana.accountState = 'CERRADA'
+  expect(topUp('5', 10_000)).toBe('NOK')
   expect(balance(ana)).toBe(before + 60_000)
 })
 

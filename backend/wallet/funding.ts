@@ -6,7 +6,7 @@ import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
-import {complaintAboutPaying, moveMoney, type WalletMovement} from './movements'
+import {complaintAboutPaying, isClosed, moveMoney, type WalletMovement} from './movements'
 import {pesos as inPesos} from './notices'
 import {startOperation, tellOperation} from './operations'
 
@@ -58,6 +58,8 @@ export const fundingOperations = {
   abonoretirocomercios_consulta_get: tellTillOperation,
 }
 
+const closed = 'Tu cuenta Orvel Pay está cerrada.'
+
 /** A card whose bank refuses everything. */
 const emptyCard = '0000'
 
@@ -78,6 +80,7 @@ function topUpWithCard(call: UserCall) {
   if (pesos < minimo || pesos > maximo) return refused('Este monto está fuera de los límites.', '400')
   const {descripcion_3: name, descripcion_2: digits} = card
   return startOperation(call, [idFormaPago, kind, pesos].join(' '), id => {
+    if (isClosed(user)) return {reason: closed, screen: '1'}
     if (digits === emptyCard) return {reason: 'Tu banco rechazó el abono. Intenta con otra tarjeta.', screen: '1'}
     const month = `${dateTime(world.clock.now()).slice(0, 7)} ${kind}`
     const soFar = user.cardTopUps.get(month) ?? 0
@@ -199,7 +202,7 @@ function answerTill(call: UserCall) {
 function closeAtTill(world: World, user: User, operation: TillOperation): void {
   const {id, kind, pesos} = operation
   const isTopUp = kind === 'ABONO_EFECTIVO'
-  const reason = isTopUp ? undefined : complaintAboutPaying(world, user, pesos)
+  const reason = isTopUp ? (isClosed(user) ? closed : undefined) : complaintAboutPaying(world, user, pesos)
   if (reason) return void Object.assign(operation, {state: 'refused', reason})
   const {name, surname, accountNumber} = user
   const title = `${isTopUp ? 'Abono' : 'Retiro'} en efectivo`
