@@ -32,7 +32,7 @@ export const LoadScreen = observer(function LoadScreen() {
   }
   return (
     <Screen title="Carga de combustible" onBack={leave} margin={0} scrolls={false} background={kitBannerBlue}>
-      <PumpLoadDisplay status={visit?.status} notice={visit?.refusal} car={carAt(fade)} />
+      <PumpLoadDisplay status={visit?.status} notice={visit?.refusal} look={lookAt(fade)} />
       {visit && (
         <SlidingPanel
           label="Regalos y promociones"
@@ -72,12 +72,12 @@ const fuelNames: Record<number, string | undefined> = {
   9: 'GNC',
 }
 
-/** How much is left of the car as the panel rises, in tenths of its way. */
+/** How much is left of the display as the panel rises over it, in tenths of its way. */
 const opacities = [1, 1, 0.9, 0.7, 0.5, 0.3, 0.1, 0.05, 0.02, 0.01, 0]
-const carAt = (tenth: number) => ({
+const lookAt = (tenth: number) => ({
   opacity: opacities[tenth] ?? 0,
-  /** Of the screen's height. */
-  share: 0.2 - Math.max(0, tenth - 2) / 100,
+  /** What the car takes of the screen's height. */
+  car: 0.2 - Math.max(0, tenth - 2) / 100,
 })
 
 /** Texts are smaller on low screens. */
@@ -87,24 +87,21 @@ type PumpLoadDisplayProps = {
   status: PumpStatus | undefined
   /** Why nothing is heard of the pump. */
   notice?: string
-  /** The panel covers it on its way up; what the load costs stays. */
-  car: ReturnType<typeof carAt>
+  look: ReturnType<typeof lookAt>
 }
 
-function PumpLoadDisplay({status, notice, car}: PumpLoadDisplayProps) {
+function PumpLoadDisplay({status, notice, look}: PumpLoadDisplayProps) {
   const {height} = useScreenSize()
   const size = sizeFor(height)
   const litres = Number(status?.volumen ?? 0) || 0
   const fuel = fuelNames[status?.idProducto ?? 0]
   return (
-    <View style={styles.display}>
-      <View style={{opacity: car.opacity}}>
-        <Picture
-          name="charge_status_numeral_car.svg"
-          width={height * 1.7 * car.share * size}
-          height={height * car.share * size}
-        />
-      </View>
+    <View style={[styles.display, {opacity: look.opacity}]}>
+      <Picture
+        name="charge_status_numeral_car.svg"
+        width={height * 1.7 * look.car * size}
+        height={height * look.car * size}
+      />
       <Text role="status" style={buildTextStyle({color: kitNavyText, size: 40 * size, weight: 700})}>
         {pesos(status?.monto ?? 0)}
       </Text>

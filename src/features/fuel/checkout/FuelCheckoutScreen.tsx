@@ -28,6 +28,8 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
   if (!checkout) return <Screen title="Detalle de compra" />
   const {sale, tip, paysAttendant, setTip} = checkout
   const takesTip = sale.road !== 'selfService' && !paysAttendant
+  // What was rung up at the island is paid by whoever can.
+  const isHeld = sale.road === 'island' && !checkout.isPriceMissing && canPay('fuel', checkout.method)
   const changeCoupon = () => {
     if (sale.road === 'attended') logCouponChoice(checkout)
     return checkout.reprice()
@@ -36,7 +38,8 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
   return (
     <Screen
       title="Detalle de compra"
-      hasSystemBack={sale.road !== 'selfService'}
+      hasBack={!isHeld}
+      hasSystemBack={sale.road === 'attended'}
       margin={16}
       background={kitBannerBlue}
       scrolls={false}

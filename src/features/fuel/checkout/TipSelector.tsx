@@ -18,7 +18,7 @@ export function TipSelector({tip, onTip, onTypedTip}: TipSelectorProps) {
 
   const type = async () => {
     const amount = await askAmount({title: 'Ingresa un monto', max: tipLimit})
-    if (amount === undefined) return
+    if (!amount) return
     setTyped(presets.includes(amount) ? undefined : amount)
     onTypedTip?.(amount)
     onTip(amount)

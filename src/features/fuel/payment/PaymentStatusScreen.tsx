@@ -27,7 +27,7 @@ export const PaymentStatusScreen = observer(function PaymentStatusScreen() {
         stays
         title={message}
         picture="lib/assets/checktrx.png"
-        bottom={<OrvelButton label="Entendido" wide onPressed={() => returnHome()} />}
+        bottom={<OrvelButton label="Continuar" wide onPressed={continueAfterApproval} />}
       />
     )
   }

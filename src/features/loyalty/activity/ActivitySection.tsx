@@ -5,7 +5,7 @@ import {CardRow} from '../../../design/lists/CardRow'
 import {kitBlack, kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {buildTextStyle, captionTextStyle12, mediumTextStyle, subtitleTextStyle} from '../../../design/text'
+import {buildTextStyle, captionTextStyle12, subtitleTextStyle, type FontWeight} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import type {Mission} from '../../../session/userData'
 import {withThousandsDots} from '../../../values/thousands'
@@ -16,6 +16,7 @@ import {MissionProgressBar} from './MissionProgressBar'
 type Way = 'missions' | 'catalogue' | 'coupons'
 type ActivitySectionProps = {
   title: string
+  weight?: FontWeight
   /** Where the cards lead. */
   open: (way: Way) => unknown
 }
@@ -24,7 +25,7 @@ export const activeMissions = () =>
   userDataState.current.misiones.filter(({estadoMision}) => ['EN_PROGRESO', 'DISPONIBLE'].includes(estadoMision))
 
 /** What the person has in the Brio programme: missions, points and coupons. */
-export const ActivitySection = observer(function ActivitySection({title, open}: ActivitySectionProps) {
+export const ActivitySection = observer(function ActivitySection({title, weight = 500, open}: ActivitySectionProps) {
   const missions = activeMissions()
   const {saldoPuntosOrvel, cuponesVigentes} = userDataState.current
   const go = (way: Way, component: string) => () => {
@@ -33,7 +34,7 @@ export const ActivitySection = observer(function ActivitySection({title, open}: 
   }
   return (
     <View>
-      <Text role="heading" style={[mediumTextStyle(kitBlack), styles.title]}>
+      <Text role="heading" style={[buildTextStyle({color: kitBlack, size: 14, weight}), styles.title]}>
         {title}
       </Text>
       <CardRow contentContainerStyle={styles.cards}>

@@ -70,7 +70,7 @@ const BrioHome = observer(function BrioHome() {
         <Header />
         <LauncherStrip />
         <BenefitsSection />
-        <ActivitySection title="Actividad" open={way => ways[way]()} />
+        <ActivitySection title="Actividad" weight={700} open={way => ways[way]()} />
         <AlliancesSection />
         <View style={styles.programme}>
           <Text role="heading" style={boldTextStyle(kitNavyText)}>

@@ -67,7 +67,7 @@ export class Redemption {
       times: 3,
     })
     const isPaid = outcome.kind === 'paid' || (outcome.kind === 'earlier' && !!outcome.paid)
-    logRedemptionEnd(this.product, isPaid)
+    if (isPaid || outcome.kind === 'refused') logRedemptionEnd(this.product, isPaid)
     runInAction(() => {
       if (outcome.kind === 'refused') Object.assign(this, outcome.refusal)
       else this.status = isPaid ? 'ready' : 'unclear'

@@ -110,17 +110,17 @@ function Amount({label, text, isTotal = false}: {label: string; text: string; is
 }
 
 const Tip = observer(function Tip({payment}: {payment: ZumbraPayment}) {
-  const choose = async () => {
-    const rows = await showWheelPicker({
+  const choose = () =>
+    showWheelPicker({
       label: 'Propina al atendedor',
       data: tips.map(tip => ({value: pesos(tip)})),
       selecteds: [tips.indexOf(payment.tip)],
       itemExtent: 40,
       height: 200,
       confirmText: 'Listo',
+      cancelText: '',
+      onTurn: (_, row) => payment.setTip(tips[row]!),
     })
-    if (rows) payment.setTip(tips[rows[0] ?? 0]!)
-  }
   return (
     <View style={styles.row}>
       <Text style={[bodyTextStyle14(kitNavyText), styles.wide]}>Propina al atendedor</Text>
