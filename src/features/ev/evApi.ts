@@ -285,24 +285,25 @@ export type EvUserStatus = {
   termsUrl: string
 }
 
-export const userRequest = ({showLoader = false} = {}) =>
-  callCharging(
-    'telefono_usuarioconsulta_get',
-    {},
-    (data): EvUserStatus => {
-      const row = user(data)
-      return {
-        payment: paymentSteps[row.estadoPago] ?? 'unknown',
-        chargeId: row.transaccionId,
-        plan: planTypes[row.tipoPlan] ?? 'unknown',
-        planPayment: subscriptionStates[row.suscripcionEstado] ?? 'unknown',
-        planMethodId: row.idPagoSuscripcion,
-        planEnd: row.expiracionPlan,
-        termsUrl: row.url_TC,
-      }
-    },
-    {showLoader},
-  )
+function readUser(data: unknown): EvUserStatus {
+  const row = user(data)
+  return {
+    payment: paymentSteps[row.estadoPago] ?? 'unknown',
+    chargeId: row.transaccionId,
+    plan: planTypes[row.tipoPlan] ?? 'unknown',
+    planPayment: subscriptionStates[row.suscripcionEstado] ?? 'unknown',
+    planMethodId: row.idPagoSuscripcion,
+    planEnd: row.expiracionPlan,
+    termsUrl: row.url_TC,
+  }
+}
+
+const userStatus = 'telefono_usuarioconsulta_get'
+
+export const userRequest = () => callCharging(userStatus, {}, readUser)
+
+/** The same for the plan. */
+export const planRequest = ({showLoader = false} = {}) => callPlan(userStatus, {}, readUser, {showLoader})
 
 /** Whether a charge is still to be paid; not as long as nobody knows. */
 export async function owesForCharge(): Promise<boolean> {

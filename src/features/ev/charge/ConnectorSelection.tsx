@@ -35,7 +35,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
   const {charger, method, canStart, hasAcceptedTerms, ticksTerms, status} = controller
   const known = charger === 'failed' ? undefined : charger
   const encourage = () => {
-    if (controller.canStart) OrvelToastController.show('¡Ya puedes iniciar tu carga!')
+    if (controller.ticksTerms && controller.canStart) OrvelToastController.show('¡Ya puedes iniciar tu carga!')
   }
   return (
     <Screen

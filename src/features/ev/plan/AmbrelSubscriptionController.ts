@@ -15,10 +15,10 @@ import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
 import {
   changePlanPaymentMethod,
   getPlans,
+  planRequest,
   subscribePlan,
   tellProblem,
   unsubscribePlan,
-  userRequest,
   type EvUserStatus,
   type PlanSummary,
 } from '../evApi'
@@ -77,7 +77,7 @@ class AmbrelSubscriptionController {
   }
 
   async refreshStatus({showLoader = false} = {}) {
-    const answer = await userRequest({showLoader})
+    const answer = await planRequest({showLoader})
     runInAction(() => (this.status = answer.kind === 'answer' ? answer.data : 'failed'))
   }
 
@@ -188,7 +188,7 @@ class AmbrelSubscriptionController {
 
   /** What was known stays until there is an answer. */
   private async followChange() {
-    const answer = await userRequest()
+    const answer = await planRequest()
     if (answer.kind === 'answer') runInAction(() => (this.status = answer.data))
   }
 

@@ -194,7 +194,7 @@ const EvStationSheet = observer(function EvStationSheet({station, bloc, onClose}
       {site === 'unknown' && (
         <Text style={bodyTextStyle14(kitGreyText)}>No fue posible obtener los cargadores de esta estación.</Text>
       )}
-      {typeof site === 'object' && <ElectroDetailView station={site} />}
+      {typeof site === 'object' && <ElectroDetailView station={site} tellsSpeed />}
       <Directions station={station} bloc={bloc} />
     </Sheet>
   )

@@ -30,13 +30,14 @@ import type {MapConnectorStatus} from '../../../values/enumerations'
 type ChargerCardProps = {
   index: string
   charger: ChargerView
+  tellsSpeed: boolean
   isOpen: boolean
   onToggle: () => void
   /** Over the cards below, onto which its notices reach. */
   layer: number
 }
 
-export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, layer}: ChargerCardProps) {
+export function ChargerCard({index, charger: {connectors}, tellsSpeed, isOpen, onToggle, layer}: ChargerCardProps) {
   const floor = connectors.find(connector => connector.floor !== undefined)?.floor
   const limit = connectors.find(connector => connector.chargeLimit !== undefined)?.chargeLimit
   const isRestricted = connectors.some(connector => connector.simultaneousCharge === false)
@@ -84,7 +85,7 @@ export function ChargerCard({index, charger: {connectors}, isOpen, onToggle, lay
                 <View key={title} style={styles.group}>
                   <Text style={bodyTextStyle14(kitGreyText)}>{title}</Text>
                   {group.map(connector => (
-                    <ConnectorRow key={connector.code} {...connector} />
+                    <ConnectorRow key={connector.code} {...connector} tellsSpeed={tellsSpeed} />
                   ))}
                 </View>
               ),
@@ -161,7 +162,10 @@ const chipColors: Record<MapConnectorStatus, string> = {
   unknown: kitDisabledText,
 }
 
-function ConnectorRow({type, name, status, price, power}: ConnectorView) {
+/** In kilowatts, from which on a connector is called fast. */
+const fastFrom = 50
+
+function ConnectorRow({type, name, status, price, power, tellsSpeed}: ConnectorView & {tellsSpeed: boolean}) {
   return (
     <View style={styles.connector}>
       <View style={styles.type}>
@@ -183,7 +187,10 @@ function ConnectorRow({type, name, status, price, power}: ConnectorView) {
           <Picture name="icon_usd.svg" width={16} height={16} />
           <Text style={captionTextStyle12(kitGreyText)}>${price}/kWh</Text>
           <Picture name="icon_flash.svg" width={16} height={16} />
-          <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>{power}</Text>
+          <Text style={[captionTextStyle12(kitGreyText), styles.stretch]}>
+            {power}
+            {tellsSpeed && ` (${parseInt(power) >= fastFrom ? 'rápido' : 'semi rápido'})`}
+          </Text>
         </View>
       </View>
     </View>

@@ -11,7 +11,9 @@ import type {AnyStation} from '../data'
 import {ChargerCard} from './ChargerCard'
 import {ElectroDetailController} from './ElectroDetailController'
 
-export const ElectroDetailView = observer(function ElectroDetailView({station}: {station: AnyStation}) {
+type Props = {station: AnyStation; /** Whether a connector is a fast one, too. */ tellsSpeed?: boolean}
+
+export const ElectroDetailView = observer(function ElectroDetailView({station, tellsSpeed = false}: Props) {
   const [controller] = useState(() => new ElectroDetailController(station))
   const [open, setOpen] = useState<string | undefined>('1')
   useEffect(() => void controller.stationDetail(), [controller])
@@ -33,6 +35,7 @@ export const ElectroDetailView = observer(function ElectroDetailView({station}: 
             key={charger.chargerId}
             index={index}
             charger={charger}
+            tellsSpeed={tellsSpeed}
             isOpen={open === index}
             layer={state.chargers.length - position}
             onToggle={() => setOpen(open === index ? undefined : index)}
