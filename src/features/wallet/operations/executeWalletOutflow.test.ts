@@ -91,7 +91,7 @@ test.each<[string, WalletAnswer, object]>([
   ['closed badly without a reason', closing({cierreEstado: 'NOK'}), refusal(noReason)],
   ['gone well, though not closed', closing({transaccionEstado: 'ABIERTA', cierreEstado: 'OK'}), {kind: 'done'}],
   ['gone badly', closing({transaccionEstado: 'RECHAZADA', cierreEstado: 'NOK'}), refusal(noReason)],
-  ['under way', closing({transaccionEstado: 'ABIERTA', cierreEstado: 'PENDIENTE'}), {kind: 'over'}],
+  ['refused, though not closed', closing({transaccionEstado: '', cierreEstado: 'RECHAZADA'}), refusal(noReason)],
   ['nothing of its end', closing({}), {kind: 'over'}],
   ['an odd code', said('299'), {kind: 'over'}],
   ['nothing to read', said('200', {data: 7}), {kind: 'over'}],

@@ -1,33 +1,22 @@
 import {ask} from '../../../design/questions'
 import {log} from '../../../platform/log'
 import {pay, type PaymentState} from '../../../session/payments/payment'
-import {localTimeText} from '../../../values/dates'
 import type {TransactionType} from '../../../values/enumerations'
 import {or, record, text} from '../../../values/records'
 import {pesos as inPesos} from '../../../values/thousands'
 import {PaymentWaiting} from '../../payments'
 import {requestPinFromUser} from '../../pin'
 import {leaveClosedWallet} from '../accountStates/leaveClosedWallet'
-import {askWallet} from '../walletApi'
+import type {WalletAnswer} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import {returnToWalletHome, wallet} from '../WalletStore'
+import {followedOutflow, type OutflowOperation} from './followedOutflow'
 import {logStartOfOutflow, logTransactionAnswer} from './outflowEvents'
-import {namesOf, newOperationId} from './operationIds'
 import {tellItTakesLong} from './tellItTakesLong'
-
-/** What starts an operation, and what then tells its end. */
-const statusOperations = {
-  /** Into the wallet from a card. */
-  gateway_ingresosmotorpagodravi_crear: 'gateway_ingresosmotorpagodravi_consultar',
-  /** To a bank account. */
-  gateway_egresoscca_crear: 'gateway_egresoscca_consultar',
-  /** To another wallet. */
-  gateway_transferenciasinternas_preautorizar: 'gateway_transferenciasinternas_consultar',
-}
 
 export type WalletOutflow = {
   type: TransactionType
-  operation: keyof typeof statusOperations
+  operation: OutflowOperation
   /** Who gets the money. */
   what: string
   pesos: number
@@ -67,7 +56,6 @@ const readEnd = record({
 })
 
 const noReason = 'No se ha podido realizar la transacción'
-const quietly = {showLoading: false, showErrorDialog: false}
 
 /** Moves money with the person's PIN, and waits until the wallet has told the end of it. */
 export async function executeWalletOutflow(outflow: WalletOutflow): Promise<OutflowOutcome> {
@@ -77,15 +65,17 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
     () => <PaymentWaiting title="Estamos procesando tu operación" text="Por favor, no salgas de la app." />,
     'page',
   )
+  const {operation, what, pesos, data} = outflow
   const outcome = await pay({
-    what: `wallet:${outflow.operation}:${outflow.what}`,
-    choice: inPesos(outflow.pesos),
-    newId: newOperationId,
-    send: id => start(outflow, id, pin),
-    ask: id => askForEnd(outflow, id, pin),
-    every: 500,
-    within: 30_000,
-    silences: {most: 10},
+    ...followedOutflow<WalletMovement, OutflowRefusal | 'closed'>({
+      what: `wallet:${operation}:${what}`,
+      operation,
+      data: {monto: pesos, ...data},
+      pin,
+      judgeStart: answer => judgeStart(outflow, answer),
+      judgeEnd: end => judgeEnd(outflow, end),
+    }),
+    choice: inPesos(pesos),
   })
   waiting.close()
   // What is unclear may have moved the money too.
@@ -93,7 +83,7 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   if (outcome.kind === 'paid') return {kind: 'done', movement: outcome.receipt}
   if (outcome.kind === 'earlier') {
     // Who wants another amount can go on with it.
-    if (outcome.choice === inPesos(outflow.pesos) && !outflow.staysHere) returnToWalletHome()
+    if (outcome.choice === inPesos(pesos) && !outflow.staysHere) returnToWalletHome()
   } else if (outcome.kind === 'running') {
     await tellItTakesLong()
     if (!outflow.staysHere) returnToWalletHome()
@@ -102,59 +92,32 @@ export async function executeWalletOutflow(outflow: WalletOutflow): Promise<Outf
   return {kind: 'over'}
 }
 
-async function start(outflow: WalletOutflow, id: string, pin: string) {
-  const {type, operation, pesos, data, bank = '', unexplained = noReason} = outflow
-  const request = {
-    moneda: 'CLP',
-    transaccionOrigen: 'DRAVI',
-    ...namesOf(id),
-    transaccionFecha: localTimeText(new Date()).replace(/\D/g, ''),
-    monto: pesos,
-    ...data,
-  }
-  const {code, message, isCertain, data: answer} = await askWallet(operation, request, {...quietly, pin})
+function judgeStart(outflow: WalletOutflow, {code, message, isCertain, data}: WalletAnswer): State {
+  const {type, pesos, bank = '', unexplained = noReason} = outflow
   const reported = {type, pesos, bank}
   if (isCertain && code === '200') {
-    const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(answer ?? {})
+    const {estado, descripcion} = record({estado: or(text, 'OK'), descripcion: or(text, '')})(data ?? {})
     logStartOfOutflow(reported, estado === 'OK', descripcion)
-    return running
+    return {kind: 'running'}
   }
-  const isTurnedAway = code === '403' || code === '404'
-  if (!isCertain) logStartOfOutflow(reported, false, '')
-  // It may have been carried out, though nobody has said so.
-  if (!isCertain && !isTurnedAway) return running
   if (isCertain) void logTransactionAnswer(reported, message)
-  const refusal = code === '404' ? 'closed' : {message: message || unexplained}
-  return {kind: 'refused', refusal} satisfies State
+  else logStartOfOutflow(reported, false, '')
+  return {kind: 'refused', refusal: code === '404' ? 'closed' : {message: message || unexplained}}
 }
-
-const running = {kind: 'running'} as const satisfies State
 
 const waysOut: Record<string, OutflowRefusal['wayOut']> = {'1': 'retry', '2': 'edit'}
 
-async function askForEnd({operation, pesos}: WalletOutflow, id: string, pin: string): Promise<State> {
-  const options = {...quietly, timeout: 4, pin}
-  const {code, isCertain, data} = await askWallet(statusOperations[operation], namesOf(id), options)
-  if (!isCertain) return {kind: 'running', isSilent: true}
-  if (code === '404') return {kind: 'unknown'}
-  if (code !== '200') return running
+function judgeEnd({operation, pesos}: WalletOutflow, data: unknown): State {
+  const {cierreEstado, cierreEstadoDescripcion, transaccionEstado, pantalla, transaccion} = readEnd(data)
   const isToBank = operation === 'gateway_egresoscca_crear'
-  try {
-    const {cierreEstado, cierreEstadoDescripcion, transaccionEstado, pantalla, transaccion} = readEnd(data)
-    const isClosed = transaccionEstado === 'CERRADA'
-    if (cierreEstado === 'OK') {
-      // Until the operation is closed, the bank may still send the money back.
-      if (!isClosed && isToBank) return running
-      return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
-    }
-    if (cierreEstado !== 'NOK' && !(cierreEstado && isClosed)) return running
-    // A bank's words are meant for the person only beside one of these codes.
-    const saidByBank = /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
-    const message = isToBank ? saidByBank : cierreEstadoDescripcion || noReason
-    return {kind: 'refused', refusal: {message, wasTakenOn: true, wayOut: waysOut[pantalla]}}
-  } catch {
-    return running
-  }
+  // Until the operation is closed, the bank may still send the money back.
+  const isUnderWay = !cierreEstado || (cierreEstado === 'OK' && isToBank && transaccionEstado !== 'CERRADA')
+  if (isUnderWay) return {kind: 'running'}
+  if (cierreEstado === 'OK') return {kind: 'paid', receipt: movementOf(transaccion, pesos)}
+  // A bank's words are meant for the person only beside one of these codes.
+  const saidByBank = /^[123]$/.test(pantalla) ? cierreEstadoDescripcion : ''
+  const message = isToBank ? saidByBank : cierreEstadoDescripcion || noReason
+  return {kind: 'refused', refusal: {message, wasTakenOn: true, wayOut: waysOut[pantalla]}}
 }
 
 /** The money has moved, whatever else can be read. */

@@ -1,8 +1,7 @@
 import {userDataState} from '../../../../session/appState'
 import {pay, recallPayment, type PaymentState} from '../../../../session/payments/payment'
-import {localTimeText} from '../../../../values/dates'
 import {or, orEmpty, real, record, text, whole, type Read} from '../../../../values/records'
-import {namesOf, newOperationId} from '../../operations/operationIds'
+import {followedOutflow, newOperationId, operationTime} from '../../operations/followedOutflow'
 import {askWallet} from '../../walletApi'
 import {wallet} from '../../WalletStore'
 
@@ -78,8 +77,7 @@ export async function readChargeQrForPayer(mensajeId: string): Promise<ReadCharg
   if (!code) return {title: noAnswer, message: ''}
   try {
     if (code === '200') {
-      const readAt = localTimeText(new Date()).replace(/\D/g, '')
-      return {...readDetails(data), operationId: newOperationId(), readAt}
+      return {...readDetails(data), operationId: newOperationId(), readAt: operationTime()}
     }
     if (code === '400') return {title, message: ''}
     if (code === '403') {
@@ -128,77 +126,57 @@ export type QrPayment = Read<typeof readPayment>
 
 const readEnd = record({estado: optionalText, cierreEstado: optionalText, descripcion: optionalText})
 
-const nameOf = (mensajeId: string) => `qr-charge:${mensajeId}`
-const waits = {every: 500, within: 30_000, silences: {most: 10}}
-
-/** Pays it once, however often the person tries; nothing when nobody knows yet whether it has been paid. */
-export async function payQrCharge(charge: ReadCharge, pin: string): Promise<QrPayment | QrFailure | undefined> {
-  const {mensajeId, monto, comentario, operationId, readAt} = charge
-  const outcome = await pay<QrPayment, QrFailure>({
-    what: nameOf(mensajeId),
-    // Another try after a refusal is the same request.
-    newId: () => operationId,
-    async send(id) {
-      const payment = {
-        mensajeId,
-        cuentaId: wallet().personalAccount?.cuentaId ?? '',
-        ...namesOf(id),
-        monto,
-        comentario,
-        moneda: 'CLP',
-        localOExterior: 'L',
-        transaccionOrigen: 'DRAVI',
-        tipoFlujo: 'SINAJUSTE',
-        transaccionSubTipo: 'COBROQR',
-        transaccionFecha: readAt,
-        telefonoUsuario: userDataState.current.usuario.telefono,
-      }
-      const answer = await askWallet('gateway_transferenciasinternas_preautorizar', payment, {...quietly, pin})
-      const {code, message: title, data, isCertain} = answer
-      if (!isCertain) {
-        // Turned away at the door, with a PIN or a session that no longer counts.
-        const isRefused = code === '403' || code === '404'
-        return isRefused ? {kind: 'refused', refusal: {title: noAnswer, message: ''}} : {kind: 'running'}
-      }
-      if (code === '200') return judge(data, monto)
+const followed = (mensajeId: string, pin: string, monto = 0, data = {}) =>
+  followedOutflow<QrPayment, QrFailure>({
+    what: `qr-charge:${mensajeId}`,
+    operation: 'gateway_transferenciasinternas_preautorizar',
+    data,
+    pin,
+    judgeStart(answer) {
+      const {code, message: title, isCertain} = answer
+      if (!isCertain) return {kind: 'refused', refusal: {title: noAnswer, message: ''}}
+      if (code === '200') return judge(answer.data, monto)
       const message =
         code === '500' ? 'La cuenta de destino no se encuentra disponible. Por favor inténtalo más tarde.' : ''
       return {kind: 'refused', refusal: {title, message}}
     },
-    ask: id => askForEnd(id, monto, pin),
-    ...waits,
+    judgeEnd: end => judge(end, monto),
   })
+
+/** Pays it once, however often the person tries; nothing when nobody knows yet whether it has been paid. */
+export async function payQrCharge(charge: ReadCharge, pin: string): Promise<QrPayment | QrFailure | undefined> {
+  const {mensajeId, monto, comentario, operationId, readAt} = charge
+  const data = {
+    mensajeId,
+    cuentaId: wallet().personalAccount?.cuentaId ?? '',
+    monto,
+    comentario,
+    localOExterior: 'L',
+    tipoFlujo: 'SINAJUSTE',
+    transaccionSubTipo: 'COBROQR',
+    transaccionFecha: readAt,
+    telefonoUsuario: userDataState.current.usuario.telefono,
+  }
+  // Another try after a refusal is the same request.
+  const outcome = await pay({...followed(mensajeId, pin, monto, data), newId: () => operationId})
   if (outcome.kind === 'running') return undefined
   return outcome.kind === 'paid' ? outcome.receipt : outcome.refusal
 }
 
 /** For who scans a code again that they may have paid: how that ended, or "unclear"; nothing when they have not. */
 export async function recallQrPayment(mensajeId: string, pin: string): Promise<QrPayment | 'unclear' | undefined> {
-  const ask = (id: string) => askForEnd(id, 0, pin)
-  const outcome = await recallPayment<QrPayment, QrFailure>({what: nameOf(mensajeId), ask, ...waits})
+  const outcome = await recallPayment(followed(mensajeId, pin))
   return outcome?.kind === 'running' ? 'unclear' : outcome?.receipt
-}
-
-async function askForEnd(id: string, monto: number, pin: string): Promise<PaymentState<QrPayment, QrFailure>> {
-  const options = {...quietly, timeout: 4, pin}
-  const answer = await askWallet('gateway_transferenciasinternas_consultar', namesOf(id), options)
-  if (!answer.isCertain) return {kind: 'running', isSilent: true}
-  if (answer.code === '404') return {kind: 'unknown'}
-  return answer.code === '200' ? judge(answer.data, monto) : {kind: 'running'}
 }
 
 /** Only what says so is paid, or refused. */
 function judge(data: unknown, monto: number): PaymentState<QrPayment, QrFailure> {
-  try {
-    const {estado, cierreEstado, descripcion} = readEnd(data)
-    if (estado === 'NOK' || cierreEstado === 'NOK') {
-      return {kind: 'refused', refusal: {title: 'No fue posible realizar el pago', message: descripcion}}
-    }
-    if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'running'}
-    const payment = readPayment(data)
-    payment.transaccion.transaccionMonto ||= monto
-    return {kind: 'paid', receipt: payment}
-  } catch {
-    return {kind: 'running'}
+  const {estado, cierreEstado, descripcion} = readEnd(data)
+  if (estado === 'NOK' || cierreEstado === 'NOK') {
+    return {kind: 'refused', refusal: {title: 'No fue posible realizar el pago', message: descripcion}}
   }
+  if (estado !== 'OK' && cierreEstado !== 'OK') return {kind: 'running'}
+  const payment = readPayment(data)
+  payment.transaccion.transaccionMonto ||= monto
+  return {kind: 'paid', receipt: payment}
 }

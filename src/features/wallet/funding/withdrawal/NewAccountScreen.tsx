@@ -13,7 +13,7 @@ import {BankAccountFields} from '../../bankAccounts/BankAccountFields'
 import {BankAccountPicks} from '../../bankAccounts/BankAccountPicks'
 import type {TransferBankAccount} from '../../bankAccounts/bankAccountsApi'
 import {wallet} from '../../WalletStore'
-import {openWithdrawalAmount} from './withdraw'
+import {withdrawToNewAccount} from './withdraw'
 
 /** Another of the person's own bank accounts. */
 export const NewAccountScreen = observer(function NewAccountScreen() {
@@ -21,7 +21,7 @@ export const NewAccountScreen = observer(function NewAccountScreen() {
   const goOn = () => {
     Keyboard.dismiss()
     void AmplitudService.logEvent('ingresarDatosBancariosRetiroTef')
-    openWithdrawalAmount({account: accountOf(picks), isNew: true})
+    withdrawToNewAccount(accountOf(picks))
   }
   return (
     <Screen

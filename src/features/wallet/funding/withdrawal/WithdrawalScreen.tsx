@@ -21,7 +21,7 @@ import {openBankAccountOptions} from '../../bankAccounts/openBankAccountOptions'
 import {logWalletView} from '../../walletEvents'
 import {wallet} from '../../WalletStore'
 import {loadOwnBankAccounts, ownAccounts, ownPhone} from './ownAccounts'
-import {addToList, openBankForm, openWithdrawalAmount} from './withdraw'
+import {addToList, openBankForm, withdrawTo} from './withdraw'
 
 /** To which of their own bank accounts the person wants to send money. */
 export const WithdrawalScreen = observer(function WithdrawalScreen() {
@@ -118,7 +118,7 @@ function DestinationPicker({accounts}: {accounts: TransferBankAccount[] | 'faile
 }
 
 function selectDestination(account: TransferBankAccount) {
-  openWithdrawalAmount({account})
+  withdrawTo(account)
   void AmplitudService.logEvent('seleccionCuentaRetiroTef')
   logWalletView(135, 'seleccionMontoRetiro', 'Selección de monto a retirar')
   firebaseGenericTag('billetera_retirar_seleccionar')
