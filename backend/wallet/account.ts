@@ -1,3 +1,4 @@
+import {randomUUID} from 'node:crypto'
 import {flag, or, record, text, whole} from '../../src/values/records'
 import {isValidRut} from '../../src/values/rut'
 import {HttpError, refused, result} from '../server/answers'
@@ -7,7 +8,7 @@ import {plainRut, type User} from '../server/users'
 import {converterPage, discountBanners, discountsPage, dollar} from './cardPages'
 import {cardTerms, cardTexts, tellCards} from './cards'
 import {askForDeclarations, dueDeclarations} from './declarations'
-import {walletAccount} from './movements'
+import {moveMoney, walletAccount} from './movements'
 
 const accountStates = [
   'ACTIVA',
@@ -88,20 +89,33 @@ export const accountOperations = {
 
 /** What the bank decides, or what time brings. */
 function changeFromOutside({world, read}: Call) {
-  const {phone, state, terms, asksForData, declarations} = read({
+  const {phone, state, terms, asksForData, declarations, sales} = read({
     phone: whole,
     state: or(text, undefined),
     terms: or(text, undefined),
     asksForData: or(flag, undefined),
     declarations: or(whole, undefined),
+    sales: or(whole, undefined),
   })
   const user = world.users.withPhone(phone)
   const accountState = accountStates.find(known => known === state)
-  if (!user || (state && !accountState)) throw new HttpError(400)
+  const business = user?.businessAccounts[0]
+  if (!user || (state && !accountState) || (sales && !business)) throw new HttpError(400)
   if (accountState) user.accountState = accountState
   if (terms) Object.assign(user, {acceptedWalletTerms: 0, mustAcceptWalletTerms: terms === 'blocking'})
   if (asksForData !== undefined) user.contactData.requiereActualizar = asksForData
   if (declarations !== undefined) askForDeclarations(world, user, declarations)
+  if (sales) {
+    moveMoney(world, user, {
+      id: randomUUID(),
+      from: 'banks',
+      accountId: business!.cuentaId,
+      pesos: sales,
+      tipo: 'ABONOS',
+      subTipo: 'TRANSFERENCIA',
+      gloss: {titulo: 'Abono por transferencia', subTitulo: business!.name, tipoMovimiento: 'Transferencia bancaria'},
+    })
+  }
   return {}
 }
 

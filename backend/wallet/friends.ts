@@ -1,10 +1,10 @@
 import {day} from '../server/dates'
-import {whole} from '../../src/values/records'
+import {or, whole} from '../../src/values/records'
 import {HttpError} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import type {Message} from './messages'
+import {linkOf, newQrCharge, type Message} from './messages'
 import {moveMoney} from './movements'
 import {payCharge} from './transfers'
 
@@ -17,7 +17,7 @@ const cast = [
 ]
 
 export const friends: Feature = {
-  open: {'POST local charge-payment': payNewestCharge},
+  open: {'POST local charge-payment': payNewestCharge, 'POST local qr-charge': showQrCharge},
   seed(world) {
     const [, martin, tomas, valentina] = cast.map(person => settle(world, person)) as [User, User, User, User]
     const {ana} = world.people
@@ -47,6 +47,20 @@ function payNewestCharge({world, read}: Call) {
   if (!user || !charge) throw new HttpError(400)
   payCharge(world, user, charge)
   return {}
+}
+
+/** Somebody charges with a code on a phone of their own. Another one may be at paying it, which takes them a while. */
+function showQrCharge({world, read}: Call) {
+  const {phone, pesos, payer} = read({phone: whole, pesos: whole, payer: or(whole, undefined)})
+  const from = world.users.withPhone(phone)
+  const other = payer && world.users.withPhone(payer)
+  if (!from || (payer && !other)) throw new HttpError(404)
+  const charge = newQrCharge(world, from, pesos, '')
+  if (other) {
+    charge.state = 'PROCESANDO'
+    world.clock.after(30, () => payCharge(world, other, charge))
+  }
+  return {code: linkOf(charge)}
 }
 
 function settle(world: World, person: (typeof cast)[number]): User {

@@ -1,6 +1,6 @@
 import {randomUUID} from 'node:crypto'
 import {list, or, record, text, whole} from '../../src/values/records'
-import {HttpError, refused, result} from '../server/answers'
+import {refused, result} from '../server/answers'
 import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {appLink} from '../server/links'
@@ -17,7 +17,7 @@ export interface Message {
   /** Nobody before a QR charge is paid. */
   to?: User
   kind: 'COBRO' | 'COBROQR' | 'PAGO'
-  state: 'CREADA' | 'CERRADA_OK' | 'RECHAZADA' | 'ELIMINADA'
+  state: 'CREADA' | 'PROCESANDO' | 'CERRADA_OK' | 'RECHAZADA' | 'ELIMINADA'
   pesos: number
   comment: string
   reaction?: string
@@ -30,18 +30,7 @@ declare module '../server/world' {
   }
 }
 
-export const messages: Feature = {
-  seed: seedMessages,
-  /** What somebody shows on a phone of their own. */
-  open: {
-    'POST local qr-charge'({world, read}) {
-      const {phone, pesos: amount} = read({phone: whole, pesos: whole})
-      const from = world.users.withPhone(phone)
-      if (!from) throw new HttpError(404)
-      return {code: linkOf(newQrCharge(world, from, amount, ''))}
-    },
-  },
-}
+export const messages: Feature = {seed: seedMessages}
 
 export const messageOperations = {
   gateway_mensajes_consultar: listMessages,
@@ -150,7 +139,7 @@ function createQrCharge({world, user, read}: UserCall) {
   return result({mensajeId: charge.id, tiempo_caducidad: validity, deeplink: linkOf(charge)})
 }
 
-function newQrCharge(world: World, from: User, amount: number, comment: string): Message {
+export function newQrCharge(world: World, from: User, amount: number, comment: string): Message {
   const id = randomUUID()
   const at = world.clock.now()
   const charge: Message = {id, at, from, kind: 'COBROQR', state: 'CREADA', pesos: amount, comment}
@@ -158,7 +147,7 @@ function newQrCharge(world: World, from: User, amount: number, comment: string):
   return charge
 }
 
-const linkOf = ({id}: Message) => appLink(`/billeteracobroqr?mensajeId=${id}`)
+export const linkOf = ({id}: Message) => appLink(`/billeteracobroqr?mensajeId=${id}`)
 
 function readQrCharge({world, user, read}: UserCall) {
   const {mensajeId} = read({mensajeId: text})
@@ -176,8 +165,9 @@ function readQrCharge({world, user, read}: UserCall) {
     comentario: charge.comment,
   }
   if (isOver(world, charge)) return refused('Este código ya no es válido.', '403', details)
-  const isTaken = charge.state !== 'CREADA' && charge.from !== user
-  return isTaken ? refused('Este cobro ya fue pagado.', '403', details) : result(details)
+  if (charge.state === 'CREADA' || charge.from === user) return result(details)
+  const isBeingPaid = charge.state === 'PROCESANDO'
+  return refused(isBeingPaid ? 'Este cobro se está pagando.' : 'Este cobro ya fue pagado.', '403', details)
 }
 
 /** Who asked for money may take that back, and who was asked may refuse. */

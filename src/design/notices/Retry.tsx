@@ -3,6 +3,7 @@ import {OrvelButton} from '../OrvelButton'
 import {OrvelButtonStyle} from '../OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../palette'
 import {Picture} from '../Picture'
+import {isSign} from '../pictures/start'
 import {bodyTextStyle14, subtitleTextStyle} from '../text'
 
 type RetryProps = {
@@ -21,7 +22,7 @@ export const Retry = ({
   text = 'Por favor inténtalo nuevamente.',
 }: RetryProps) => (
   <View role="alert" style={styles.place}>
-    <Picture name={picture} width={40} height={40} />
+    <Picture name={picture} width={isSign(picture) ? 40 : 96} />
     <Text style={[subtitleTextStyle({color: kitNavyText}), styles.centred]}>{title}</Text>
     {!!text && <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{text}</Text>}
     {!!onPress && (

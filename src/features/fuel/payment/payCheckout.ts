@@ -17,6 +17,7 @@ import {afterPayment} from './afterPayment'
 export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   const {method, sale} = checkout
   if (!method) return
+  tellStart(checkout, method)
   if (!isRetry()) checkout.agree()
   if (!(await checkout.confirmPrice())) return
   const {total, agreed} = checkout
@@ -26,7 +27,6 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
     if (isRetry()) returnToRoute('/combustible/compra')
     return OrvelToastController.show('El total de tu compra cambió. Revísalo antes de pagar.', 'warning')
   }
-  tellStart(checkout, method)
   // The hold is for the whole sale; what is charged is what is due.
   const authorised = await authoriseMethod(method, total && sale.total)
   if (!authorised) return

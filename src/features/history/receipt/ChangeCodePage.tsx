@@ -12,13 +12,10 @@ import {
   captionTextStyle12,
   titleTextStyle24,
 } from '../../../design/text'
-import {AppConfig} from '../../../network/endpoints'
-import {launchURL} from '../../../platform/launchURL'
+import {callSupport} from '../../../network/support'
 import {pesos} from '../../../values/thousands'
 import {formatChangeCode} from './changeCode'
 import type {PurchaseReceipt} from './purchaseReceipt'
-
-const callSupport = () => launchURL(`tel:${AppConfig.supportPhone.dialled}`)
 
 /** What the person shows to an attendant to get their change. */
 export function ChangeCodePage({route}: {route: {params: {receipt: PurchaseReceipt}}}) {

@@ -1,5 +1,4 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitGreen, kitGreyText, kitNavyText} from '../../../design/palette'
@@ -24,9 +23,8 @@ const greeting =
 export function SalaryDepositScreen() {
   return (
     <Screen
-      hasBack={false}
+      hasCross
       hasSystemBack={false}
-      action={<CloseControl />}
       contentStyle={styles.content}
       bottom={
         <OrvelButton

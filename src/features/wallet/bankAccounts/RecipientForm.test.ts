@@ -1,4 +1,6 @@
+import {runInAction} from 'mobx'
 import {expect, test} from 'vitest'
+import {userDataState} from '../../../session/appState'
 import {RecipientForm} from './RecipientForm'
 
 const current = {id: 2, name: 'Cuenta Corriente'}
@@ -27,6 +29,18 @@ test.each([
   expect(form.rutError).toBe(complaint)
   form.setRut('123456785')
   expect(form.rutError).toBe('')
+})
+
+test.each([
+  ['+56922222222', '56922222222'],
+  ['+569', ''],
+  // The person's own: money for somebody else would be kept under their own name.
+  ['+56911111111', ''],
+])('the number "%s" of a recipient is known as "%s"', (typed, known) => {
+  runInAction(() => (userDataState.current.usuario.telefono = 56911111111))
+  const form = new RecipientForm([])
+  form.setPhone(typed)
+  expect(form.knownPhone).toBe(known)
 })
 
 test('an account that is kept is changed as it stands; a bank that is gone has to be chosen again', () => {

@@ -1,6 +1,8 @@
 import {makeAutoObservable} from 'mobx'
+import {userDataState} from '../../../session/appState'
 import {isValidEmail} from '../../../values/inputChecks'
 import {formatRut, isValidRut, stripRutPunctuation, typedRut} from '../../../values/rut'
+import {withoutPlus} from '../contacts/contactNumbers'
 import {BankAccountPicks, type BankOption} from './BankAccountPicks'
 import type {TransferBankAccount} from './bankAccountsApi'
 
@@ -59,6 +61,12 @@ export class RecipientForm {
 
   setPhone(text: string) {
     this.phone = text
+  }
+
+  /** As the wallet writes it; empty without a whole one. The person's own is nobody else's. */
+  get knownPhone() {
+    const phone = withoutPlus(this.phone)
+    return phone.length >= 11 && phone !== String(userDataState.current.usuario.telefono) ? phone : ''
   }
 
   get isRutRight() {

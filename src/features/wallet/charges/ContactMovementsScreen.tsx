@@ -24,7 +24,6 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import {afterChargeNotice} from '../../../session/inbox/inbox'
 import {formatDateEsCl} from '../../../values/dates'
 import {agenda} from '../contacts/Agenda'
-import {walletMessages} from './messages/MessagesStore'
 import type {WalletMessage} from './messages/messagesApi'
 import type {Recipient} from '../operations/confirmTransferAmount'
 import {openPayToContact} from '../transfers/transferToWallet'
@@ -34,6 +33,7 @@ import {endSeenCharges} from './chargesApi'
 import {actionsFor, amountTextFor, directionOf, isRefusedByPerson, nameOfOther, statusLabelFor} from './chargeStates'
 import {Conversation} from './Conversation'
 import {FailurePanel} from './FailurePanel'
+import {backToPayAndCharge} from './openCharges'
 
 type Params = {route: {params: {phone: string}}}
 
@@ -50,13 +50,10 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
   useEffect(() => void (messages && endSeenCharges(messages)), [messages])
   const [latest] = messages ?? []
   const name = latest ? nameOfOther(latest) : (agenda().find(phone)?.name ?? `+${phone}`)
-  const refresh = () => {
-    void walletMessages().load()
-    return load()
-  }
   return (
     <Screen
       title={name}
+      onBack={backToPayAndCharge}
       scrolls={false}
       margin={0}
       action={
@@ -76,7 +73,7 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
               {day}
             </Text>
             {ofDay.map(message => (
-              <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={refresh} />
+              <ContactMovementBubble key={message.mensajeId} message={message} name={name} onChange={load} />
             ))}
           </View>
         ))}

@@ -14,6 +14,7 @@ import {ContactAvatar} from '../contacts/ContactAvatar'
 import {ContactRow} from '../contacts/ContactRow'
 import {openPayToContact} from '../transfers/transferToWallet'
 import {frequentContacts} from './FrequentContacts'
+import {backToPayAndCharge} from './openCharges'
 
 export function PayContactScreen() {
   const [view] = useState(() => new AgendaView())
@@ -22,6 +23,7 @@ export function PayContactScreen() {
     <AgendaScreen
       title="¿A quién quieres pagar?"
       view={view}
+      onBack={backToPayAndCharge}
       head={<FrequentContactsSection />}
       drawContact={contact => (
         <ContactRow contact={contact} onPress={contact.hasWallet ? () => choose(contact, 'seleccionContacto') : null} />

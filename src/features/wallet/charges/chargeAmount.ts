@@ -33,8 +33,8 @@ export function validateChargeAmount(amount: number, participants: Participant[]
   if (amount < least) return refused(`Monto mínimo de cobro $${least}`)
   if (!account || !participants.length) return refused('Ingresa un monto')
   const room = Math.max(0, account.saldoMaximo - account.cuentaSaldo)
-  const most = Math.min(limits.transferenciasinternas.maximo, room)
-  if (amount > most) return refused(`El máximo a cobrar es ${pesos(most)}`)
+  const exceeded = [limits.transferenciasinternas.maximo, room].find(most => amount > most)
+  if (exceeded !== undefined) return refused(`El máximo a cobrar es ${pesos(exceeded)}`)
 
   const shares = splitChargeAmount(amount, participants)
   const own = shares.find(({isMe}) => isMe)

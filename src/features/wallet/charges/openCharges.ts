@@ -1,8 +1,9 @@
-import {openRoute, replaceRoute} from '../../../design/navigation'
+import {isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {preferences} from '../../../platform/preferences'
 import {openWithContacts} from '../contacts/openContacts'
 import {returnToWalletHome} from '../WalletStore'
+import {walletMessages} from './messages/MessagesStore'
 
 const kOnboardingDonePayAndCharge = 'kOnboardingDonePayAndCharge'
 const kOnboardingDoneQrCharge = 'kOnboardingDoneQrCharge'
@@ -31,6 +32,13 @@ export async function checkQrChargeOnboarding(): Promise<void> {
   await preferences.write(kOnboardingDoneQrCharge, 'true')
   void AmplitudService.logEvent('seleccionSiguienteOnboardingCobroQR', {nombre_cta: 'Siguiente'})
   return openRoute('/orvelpay/cobro-qr/bienvenida')
+}
+
+/** From somebody to everybody: that list lies below, or takes their place, with what has happened meanwhile. */
+export function backToPayAndCharge(): void {
+  if (!isOpen('/orvelpay/cobros')) return replaceRoute('/orvelpay/cobros')
+  returnToRoute('/orvelpay/cobros')
+  void walletMessages().load()
 }
 
 /** From the end of a payment or a charge to the list in which it now stands. */

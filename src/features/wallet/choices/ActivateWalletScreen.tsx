@@ -1,4 +1,3 @@
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
@@ -16,8 +15,7 @@ export function ActivateWalletScreen() {
   return (
     <PicturePage
       picture="orvel_pay_account_activate.svg"
-      hasBack={false}
-      action={<CloseControl />}
+      hasCross
       title="¡Activa Orvel Pay!"
       text={
         <>

@@ -122,17 +122,16 @@ export class AgendaView {
   get lines(): AgendaLine[] {
     if (this.searched) return linesOf(this.found)
     const groups = new Map<string, AgendaContact[]>()
-    for (const contact of this.found) {
-      const letter = (contact.name || contact.phone).charAt(0).trim().toUpperCase()
+    // The database knows neither accents nor small letters: Álvaro would stand after Zoe.
+    const sorted = [...this.found].sort((one, other) => (folded(one.name) < folded(other.name) ? -1 : 1))
+    for (const contact of sorted) {
+      const letter = folded((contact.name || contact.phone).charAt(0).trim()).toUpperCase()
       if (!letter) continue
       const group = groups.get(letter)
       if (group) group.push(contact)
       else groups.set(letter, [contact])
     }
-    return [...groups].flatMap(([letter, contacts]) => [
-      {letter},
-      ...linesOf([...contacts].sort((one, other) => (one.name.toLowerCase() < other.name.toLowerCase() ? -1 : 1))),
-    ])
+    return [...groups].flatMap(([letter, contacts]) => [{letter}, ...linesOf(contacts)])
   }
 
   get emptyText() {

@@ -132,8 +132,10 @@ const namesOf = (view: AgendaView) =>
   view.lines.map(line => ('letter' in line ? `(${line.letter})` : line.contact.name)).join(' ')
 
 test('contacts stand in groups; a search needs no accents, and finds numbers', () => {
-  const view = new AgendaView({contacts: [contact('José', '569123'), contact('ana', '569777'), contact('Julia', '1')]})
-  expect(namesOf(view)).toBe('(J) José Julia (A) ana')
+  const view = new AgendaView({
+    contacts: [contact('José', '569123'), contact('Julia', '1'), contact('ana', '569777'), contact('Álvaro', '2')],
+  })
+  expect(namesOf(view)).toBe('(A) Álvaro ana (J) José Julia')
   view.search('jose')
   expect(namesOf(view)).toBe('José')
   view.search('569')

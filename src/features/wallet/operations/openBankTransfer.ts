@@ -13,7 +13,7 @@ type BankTransfer = {
   /** A withdrawal goes to an account of the person's own. */
   type: 'tef' | 'tefNewContact' | 'withdrawal'
   account: TransferBankAccount
-  /** Under which the account is kept: a phone number, or the RUT of somebody whose number nobody knows. */
+  /** The recipient's; empty when nobody knows it. */
   phone: string
   /** Runs once the money is there: what was typed for this transfer serves the next one. */
   keep?: () => Promise<unknown>

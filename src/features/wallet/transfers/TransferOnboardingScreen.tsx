@@ -9,7 +9,7 @@ export function TransferOnboardingScreen() {
     <PicturePage
       picture="pay_onboarding.svg"
       pictureSize={240}
-      barTitle=" "
+      hasCross
       title={'Transfiere dinero a tus \ncontactos'}
       text={'Agrega destinatarios y comienza a hacer\n transferencias'}
       bottom={<OrvelButton label="Continuar" wide onPressed={goOn} />}

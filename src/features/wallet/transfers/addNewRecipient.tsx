@@ -15,7 +15,6 @@ import {NewBankContactPage} from '../bankAccounts/NewBankContactPage'
 import {RecipientFields} from '../bankAccounts/RecipientFields'
 import {RecipientForm} from '../bankAccounts/RecipientForm'
 import {agenda} from '../contacts/Agenda'
-import {withoutPlus} from '../contacts/contactNumbers'
 import {wallet} from '../WalletStore'
 import {openTransferToNewContact} from './transferToBank'
 import {openTransferToWallet} from './transferToWallet'
@@ -26,7 +25,7 @@ export function addNewRecipient(): void {
   ask(() => <PersonalDataPage form={form} />, 'page')
 }
 
-const contactOf = ({phone}: RecipientForm) => agenda().find(withoutPlus(phone))
+const contactOf = ({knownPhone}: RecipientForm) => agenda().find(knownPhone)
 
 const PersonalDataPage = observer(function PersonalDataPage({form}: {form: RecipientForm}) {
   const goOn = async () => {

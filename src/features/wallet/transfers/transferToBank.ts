@@ -4,7 +4,6 @@ import type {TransferBankAccount} from '../bankAccounts/bankAccountsApi'
 import {keepBankAccount} from '../bankAccounts/keepBankAccount'
 import type {RecipientForm} from '../bankAccounts/RecipientForm'
 import type {AgendaContact} from '../contacts/Agenda'
-import {withoutPlus} from '../contacts/contactNumbers'
 import {keepTransferContact} from '../contacts/keepTransferContact'
 import {openBankTransfer} from '../operations/openBankTransfer'
 import {contactAccounts} from './ContactAccounts'
@@ -25,13 +24,13 @@ export function openTransferToNewAccount(contact: AgendaContact, {account}: Reci
 
 /** To somebody who was not among the contacts. */
 export function openTransferToNewContact(form: RecipientForm): void {
-  const {account, phone: typed} = form
-  const phone = withoutPlus(typed)
-  const key = phone.length >= 11 ? phone : stripRutPunctuation(form.rut)
+  const {account, knownPhone: phone} = form
+  // Their RUT stands for a number that nobody knows.
+  const key = phone || stripRutPunctuation(form.rut)
   openBankTransfer({
     type: 'tefNewContact',
     account,
-    phone: key,
+    phone,
     async keep() {
       await keepTransferContact({name: account.alias || account.nombre, key, mail: account.mail})
       await keepBankAccount(account, key)

@@ -10,7 +10,7 @@ export const QrChargeIntroScreen = () => (
   <PicturePage
     picture="qr_charge_onboarding.svg"
     pictureSize={220}
-    barTitle=" "
+    hasCross
     title="Cobra con un código QR sin compartir tus datos"
     bottom={<OrvelButton label="Siguiente" wide onPressed={() => replaceRoute('/orvelpay/cobro-qr')} />}
   >
