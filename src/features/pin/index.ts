@@ -22,7 +22,7 @@ export const createCardPin = async (options?: {isChange?: boolean}) => (await lo
  * The first PIN of a new wallet, and the session that waits for the identity check with it; nothing when the person
  * has cancelled. `keepNewPin` stores both once the wallet has said that the session is active.
  */
-export const createOnboardingPin = async () => (await loadPages())?.createOnboardingPin()
+export const createOnboardingPin = async (isShortWay = false) => (await loadPages())?.createOnboardingPin(isShortWay)
 
 export const keepNewPin = async (session: PendingSession, usesBiometrics: boolean) =>
   (await loadPages())?.keepNewPin(session, usesBiometrics)

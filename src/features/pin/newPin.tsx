@@ -71,7 +71,7 @@ function tellFailure(error: unknown) {
   })
 }
 
-const logBiometricChoice = (isAccepted: boolean) =>
+export const logBiometricChoice = (isAccepted: boolean) =>
   firebaseGenericTag(`billetera_biometria_telefono_${isAccepted ? 'ok' : 'nok'}`)
 
 async function openWalletAnew(

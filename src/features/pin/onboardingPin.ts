@@ -2,7 +2,7 @@ import {showAlert} from '../../design/dialogs'
 import {firebaseGenericTag, walletLogFunnelScreenView} from '../../platform/analytics'
 import {offerBiometricLogin} from './biometricPin'
 import type {PendingSession} from './identityCheck'
-import {beginSession, lockIcon, lockRetryIcon, pinAdvice} from './newPin'
+import {beginSession, lockIcon, lockRetryIcon, logBiometricChoice, pinAdvice} from './newPin'
 import type {PinCreation} from './PinCreationFlow'
 import {runPinCreation} from './PinCreationPage'
 
@@ -34,7 +34,9 @@ const logClick = (id: number, ending = '') =>
  * The first PIN of a new wallet, and the session that waits for the identity check with it. `keepNewPin` stores both
  * once the wallet has said that the session is active.
  */
-export async function createOnboardingPin(): Promise<{session: PendingSession; usesBiometrics: boolean} | undefined> {
+export async function createOnboardingPin(
+  isShortWay = false,
+): Promise<{session: PendingSession; usesBiometrics: boolean} | undefined> {
   const session = await beginSession(
     error => runPinCreation(onboardingPin, error),
     async refusal => {
@@ -47,9 +49,10 @@ export async function createOnboardingPin(): Promise<{session: PendingSession; u
     },
   )
   if (!session) return undefined
-  const usesBiometrics = await offerBiometricLogin({
-    shown: () => logClick(47),
-    answered: isAccepted => logClick(48, isAccepted ? '_ok' : '_nok'),
-  })
+  const usesBiometrics = await offerBiometricLogin(
+    isShortWay
+      ? {answered: logBiometricChoice}
+      : {shown: () => logClick(47), answered: isAccepted => logClick(48, isAccepted ? '_ok' : '_nok')},
+  )
   return {session, usesBiometrics}
 }

@@ -34,6 +34,8 @@ const timeToRead = 1500
 
 /** Sends what the person has told, takes their pictures and waits for what the wallet makes of them. */
 export async function startAccountCreation(): Promise<void> {
+  // The account is there: only the face for its PIN is missing.
+  if (accountOpening().newPin) return confirmNewPin()
   if (!(await hasCamera())) return
   logIdentityCheckStart()
   const registration = await register()
@@ -121,11 +123,13 @@ async function enterOpenedAccount(): Promise<void> {
 
 /** Lets the person choose the PIN of their new account. */
 export async function openPinCreation(): Promise<void> {
-  logOnboardingClick('boton_creacionPin')
-  logOnboardingStep('inicioCreacionPin', inOnboarding)
-  const newPin = await createOnboardingPin()
-  if (!newPin) return
   const opening = accountOpening()
+  if (!opening.isShort) {
+    logOnboardingClick('boton_creacionPin')
+    logOnboardingStep('inicioCreacionPin', inOnboarding)
+  }
+  const newPin = await createOnboardingPin(opening.isShort)
+  if (!newPin) return
   opening.holdPin(newPin)
   logOnboardingView(opening.isShort ? 'pinPhotos' : 'pinConfirmation')
   if (opening.isShort) replaceRoute('/orvelpay/inscripcion/fotos', {of: 'pin'})
@@ -137,8 +141,10 @@ export async function confirmNewPin(): Promise<void> {
   const opening = accountOpening()
   if (!opening.newPin) return replaceRoute('/orvelpay/inscripcion/pin')
   const {session, usesBiometrics} = opening.newPin
-  logOnboardingClick('boton_finalizarRegistro')
-  logOnboardingStep('inicioValidacionIdentidadPin', inOnboarding)
+  if (!opening.isShort) {
+    logOnboardingClick('boton_finalizarRegistro')
+    logOnboardingStep('inicioValidacionIdentidadPin', inOnboarding)
+  }
   firebaseGenericTag('billetera_video_selfie')
   const answer = await checkFace(session.identityToken)
   if (answer === undefined) return opening.isShort ? returnToRoute('/hq') : openIdentityIntro()
