@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
   message: {flex: 1},
   /** On phones nothing inside takes a touch that its surroundings refuse. */
   letsTouch: {pointerEvents: 'box-none'},
-  touched: {pointerEvents: 'auto'},
+  touched: {pointerEvents: 'auto', userSelect: 'none'},
 })

@@ -12,6 +12,13 @@ const handBanner: Drawing = [
     placed(262, 5, 0.48, objects.hand!),
 ]
 
+/** The mark of the cards' network: two discs, one over the other. */
+const networkMark = (left: string, right: string): Drawing => [
+  36,
+  24,
+  disc(12, 12, 12, left) + disc(24, 12, 12, `${right}d9`),
+]
+
 /** The prepaid cards: their faces, what they say before they exist, and approving a purchase. */
 export const pictures: Record<string, Entry> = {
   pending_authorization: 'scene phone shopping time',
@@ -51,10 +58,10 @@ export const pictures: Record<string, Entry> = {
   physical_card_locked_home_chip: 'chip faded',
   physical_card_home_locked_chip: 'chip faded',
   // a card's face
-  mastercard_icon: 'nfc white',
-  mastercard_locked_icon: 'nfc silver',
-  wallet_mastercard: 'nfc white',
-  wallet_mastercard_dark: 'nfc silver',
+  mastercard_icon: networkMark(ink.coral, ink.amber),
+  mastercard_locked_icon: networkMark(ink.silver, ink.mist),
+  wallet_mastercard: networkMark(ink.coral, ink.amber),
+  wallet_mastercard_dark: networkMark(ink.silver, ink.mist),
   orvel_pay_logo_card: 'brand pay white',
   orvel_pay_logo_card_dark: 'brand pay silver',
   // what one can do with it
