@@ -1,7 +1,7 @@
 import {expect, people, test} from './journey'
 import {openWallet, typePin} from './wallet'
 
-test('a first card: added, topped up from the wallet though an answer is lost, and kept filled by night', async ({
+test('a card is added, another topped up from the wallet though an answer is lost, and kept filled by night', async ({
   customer,
   backend,
 }) => {
@@ -19,7 +19,8 @@ test('a first card: added, topped up from the wallet though an answer is lost, a
   await page.getByRole('textbox', {name: 'Nº tarjeta zez!'}).fill('88112233')
   await customer.tap('Continuar')
 
-  await customer.see('Nueva zez! • N°88112233')
+  await customer.tap(/Nueva zez! • N°88112233/)
+  await customer.tap(/MiZez/)
   await page.getByRole('radio', {name: '$5.000'}).click()
   await customer.tap('Cambiar')
   await page.getByRole('radio', {name: /Orvel Pay/}).click()
@@ -30,10 +31,10 @@ test('a first card: added, topped up from the wallet though an answer is lost, a
   await customer.see('¡Listo! Acércate a un tótem para activar tus $5.000.')
   await customer.tap('Volver a inicio')
   await customer.see('Recuerda activar tu carga')
-  await expect(page.getByText('$5.000')).toHaveCount(1)
+  await expect(page.getByText('$5.000', {exact: true})).toHaveCount(1)
 
-  await customer.tap('Activar')
-  await customer.tap('Continuar')
+  await customer.tap(/se mantiene con \$5.000/)
+  await customer.tap('Editar recarga automática')
   await page.getByRole('radio', {name: '$10.000'}).click()
   await customer.tap('Continuar')
   await customer.see('Confirma tu recarga automática')

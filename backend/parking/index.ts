@@ -75,12 +75,12 @@ const mallCodes: Record<string, string> = {
   'Mall Curicó': 'MallCurico',
 }
 const logos: Record<string, string> = {
-  'Mall Plaza': 'shopping-bag',
-  'Mall del Centro': 'building-2',
+  'Mall Plaza': 'shopping_bag',
+  'Mall del Centro': 'building_2',
   'Mall Marina': 'sailboat',
   'Mall Curicó': 'grape',
 }
-const logoOf = (mall: string) => link(`/resources/empresas/${logos[mall] ?? 'square-parking'}.svg`)
+const logoOf = (mall: string) => link(`/resources/empresas/${logos[mall] ?? 'square_parking'}.svg`)
 const pesosPerMinute = 30
 const minute = 60 * 1000
 const mostCars = 5

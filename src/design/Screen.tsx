@@ -16,6 +16,8 @@ type ScreenProps = {
   hasBack?: boolean
   /** A cross in the place of the arrow, for a page beside the way. */
   hasCross?: boolean
+  /** What that cross does, where the system's back does less. */
+  onCross?: () => unknown
   /** False where the system's back does nothing: only the page's own controls leave it. */
   hasSystemBack?: boolean
   /** Stands at the right end of the top bar. */
@@ -40,6 +42,7 @@ export function Screen({
   onBack,
   hasBack = true,
   hasCross = false,
+  onCross,
   hasSystemBack = true,
   action,
   bottom,
@@ -61,7 +64,7 @@ export function Screen({
         {(hasBack || !!title || !!action) && (
           <View style={styles.bar}>
             <View style={styles.side}>
-              {hasBack && (hasCross ? <CloseControl onPress={onBack} /> : <BackControl onPress={onBack} />)}
+              {hasBack && (hasCross ? <CloseControl onPress={onCross ?? onBack} /> : <BackControl onPress={onBack} />)}
             </View>
             <Text role={title ? 'heading' : undefined} style={[subtitleTextStyle({color: kitNavyText}), styles.title]}>
               {title}

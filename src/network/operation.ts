@@ -8,8 +8,8 @@ import type {Json} from './http'
 export type Answer<Data> =
   | {kind: 'answer'; data: Data}
   | Refused
-  /** Nobody can tell what has happened: it may have been carried out. */
-  | {kind: 'lost'}
+  /** Nobody can tell what has happened: it may have been carried out. `status` is that of the HTTP answer, 0 after a time-out. */
+  | {kind: 'lost'; status?: number}
 
 /** It was certainly not carried out. */
 export type Refused = {
@@ -71,7 +71,7 @@ async function send<Data>(
   const {hasError, statusCode, jsonResponse} = await signedJsonPost(request, path, body)
   // Turned away at the door. A server that failed may have done so after the deed.
   if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
-  if (hasError || statusCode !== 200) return {kind: 'lost'}
+  if (hasError || statusCode !== 200) return {kind: 'lost', status: statusCode}
   try {
     const {statusCode: code} = jsonResponse
     const isAccepted = code === '200' || (call.mayLackCode && (code === undefined || code === null))

@@ -134,7 +134,7 @@ export class OwnPlace {
     this.look()
     if (!isWatched) return
     if (isFirst) this.wishes.show(place)
-    else if (this.wishes.goesAlong?.() ?? true) this.camera.moveTo(place)
+    else if (this.wishes.goesAlong?.() ?? true) this.camera.centre(place)
   }
 
   search(place: Place) {

@@ -1,7 +1,20 @@
 import {paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
 import {askOperation, resultOf} from '../../network/operation'
-import {date, list, listOrEmpty, map, or, real, record, text, whole, type Read} from '../../values/records'
+import {
+  date,
+  list,
+  listOrEmpty,
+  map,
+  or,
+  orUnreadable,
+  readableList,
+  real,
+  record,
+  text,
+  whole,
+  type Read,
+} from '../../values/records'
 
 export type Stay = {time: string; amount: number; mall: string; imageUrl: string}
 
@@ -70,7 +83,12 @@ const mall = record({
   imagen: list(record({link: text, nombre: text})),
   tipo: text,
 })
-const plate = record({aliasPatente: text, patente: text, actividad: or(stay, undefined), malls: listOrEmpty(mall)})
+const plate = record({
+  aliasPatente: text,
+  patente: text,
+  actividad: orUnreadable(stay, undefined),
+  malls: listOrEmpty(mall),
+})
 const banner = record({mall: text, imagen: text, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
 const debt = record({
   fecha: date,
@@ -97,8 +115,8 @@ const movement = record({
 const registered = record({
   idFormaPago: text,
   patentes: list(plate),
-  transacciones: list(movement),
-  banners: list(banner),
+  transacciones: readableList(movement),
+  banners: readableList(banner),
 })
 const newcomer = record({TyC: listOrEmpty(consentDocument), PoliticaPrivacidad: listOrEmpty(consentDocument)})
 const answer = record({codigo_respuesta: or(whole, 0), user_message: or(text, '')})
@@ -171,9 +189,9 @@ export const permitMall = (patente: string, mallKey: string, isPermitted: boolea
     {showLoader: true},
   )
 
-/** 1 tells that it is registered; the others why not. */
-export const registerCar = (patente: string, aliasPatente: string) =>
-  callParking(
+/** 1 tells that it is registered; the others why not. A text says why nobody knows. */
+export async function registerCar(patente: string, aliasPatente: string) {
+  const answer = await askParking(
     'parking_patente_post',
     {tipo: 'patente_post', versionApi: 2, patente, aliasPatente},
     (data, message) => ({
@@ -181,6 +199,9 @@ export const registerCar = (patente: string, aliasPatente: string) =>
       malls: record({malls_habilitados: listOrEmpty(text)})(data).malls_habilitados,
     }),
   )
+  if (answer.kind === 'answer') return answer.data
+  return {code: answer.kind === 'refused' ? answer.code : String(answer.status ?? 500), message: '', malls: []}
+}
 
 export const deleteCar = (patente: string) =>
   callParking('parking_patente_delete', {patente, versionApi: 2}, answer, {showLoader: true})
@@ -231,14 +252,17 @@ const toMovement = (row: Read<typeof movement>): Movement => ({
   paidAt: row.fechaTrx,
 })
 
+type Reading<T> = (data: unknown, message: string) => T
+
+const askParking = <T>(tipoTransaccion: string, body: Json, read: Reading<T>, {showLoader = false} = {}) =>
+  askOperation(
+    paths.services,
+    tipoTransaccion,
+    body,
+    (data, {user_message}) => read(data, typeof user_message === 'string' ? user_message : ''),
+    {showLoader},
+  )
+
 /** Nothing when it has failed: the screens say so in their own words. */
-async function callParking<T>(
-  tipoTransaccion: string,
-  body: Json,
-  read: (data: unknown, message: string) => T,
-  {showLoader = false} = {},
-): Promise<T | undefined> {
-  const readAll = (data: unknown, {user_message}: Json) =>
-    read(data, typeof user_message === 'string' ? user_message : '')
-  return resultOf(await askOperation(paths.services, tipoTransaccion, body, readAll, {showLoader}))
-}
+const callParking = async <T>(...call: Parameters<typeof askParking<T>>): Promise<T | undefined> =>
+  resultOf(await askParking(...call))

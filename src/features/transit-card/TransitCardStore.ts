@@ -30,7 +30,7 @@ class TransitCardStore {
   hasMore = true
   isLoadingMore = false
   isNoticeClosed = false
-  /** How often the person has come back to their cards: each time the chosen one lies in the middle. */
+  /** How often the person has come back to their cards: each time the page begins anew. */
   returns = 0
   private chosen: ZezCard | undefined = undefined
 
@@ -59,8 +59,9 @@ class TransitCardStore {
     return !this.isNoticeClosed && !!latest && now / 1000 - latest.transaccionFechaUtc < freshFor
   }
 
-  comeBack(): Promise<void> {
+  comeBack(card = this.cards[0]): Promise<void> {
     this.returns++
+    if (card) this.select(card)
     return this.load()
   }
 

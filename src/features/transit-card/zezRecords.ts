@@ -1,4 +1,4 @@
-import {flag, list, listOrEmpty, map, or, record, text, whole, type Read} from '../../values/records'
+import {flag, map, or, readableList, readableListOrEmpty, record, text, whole, type Read} from '../../values/records'
 
 /* What the back end tells of transit cards. Amounts are pesos, moments seconds since 1970. */
 
@@ -17,7 +17,7 @@ const card = record({
   tarjetaId: text,
   alias: or(text, ''),
   /** The latest ones, newest first. */
-  cargas: listOrEmpty(topUp),
+  cargas: readableListOrEmpty(topUp),
   isALT: or(flag, false),
   montoALT: or(whole, 0),
   idFormaPago: or(text, ''),
@@ -36,13 +36,13 @@ const promotion = record({
 })
 
 export const zezUserData = record({
-  tarjetas: listOrEmpty(card),
-  promociones: listOrEmpty(promotion),
+  tarjetas: readableListOrEmpty(card),
+  promociones: readableListOrEmpty(promotion),
   tyc: record({tycZez: text, tycALT: text}),
   status_zez: map,
 })
 
-export const zezTopUps = record({transacciones: list(topUp)})
+export const zezTopUps = record({transacciones: readableList(topUp)})
 /** How the operator has taken a top-up. */
 export const zezClosing = record({transaccion: record({estadoCierre: text, descripcionEstadoCierre: text})})
 

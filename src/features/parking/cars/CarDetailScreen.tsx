@@ -24,6 +24,7 @@ export const CarDetailScreen = observer(function CarDetailScreen() {
     <Screen
       title={car.alias}
       onBack={closeCarDetail}
+      hasSystemBack={false}
       action={
         <Tap onPress={() => openCarMenu(car)} label="Opciones del auto" reach={12}>
           <Picture name="icon_car_menu.svg" width={24} height={24} color={kitBlue} />

@@ -96,12 +96,12 @@ export class CarRegistration {
     parkingLogScreenView(182, '/pagEstReg_carga', 'Pago Estacionamiento Registro - Carga informacion', 'pagEstReg')
     const answer = await registerCar(this.plate, this.alias.trim() || `Mi auto ${this.options.number}`)
     void AmplitudService.logEvent('respuestaRegistroPatente', {
-      respuesta_registro_patente: answer?.code ?? '500',
-      detalle_respuesta_registro_patente: answer?.message ?? '',
-      mall: answer?.malls ?? [],
+      respuesta_registro_patente: answer.code,
+      detalle_respuesta_registro_patente: answer.message,
+      mall: answer.malls,
     })
     // A lost answer is no refusal.
-    const code = answer?.code ?? ((await isLinked(this.plate)) ? registeredCode : 0)
+    const code = typeof answer.code === 'number' ? answer.code : (await isLinked(this.plate)) ? registeredCode : 0
     const refusal = refusals[code]
     if (code !== registeredCode && !refusal) {
       await tellCarNotSaved()

@@ -41,6 +41,7 @@ export const CarRegistrationScreen = observer(function CarRegistrationScreen({ro
     <Screen
       title="Registra tu auto"
       onBack={() => loadParkingHome()}
+      hasSystemBack={false}
       bottom={<OrvelButton label="Registrar" wide onPressed={isValid ? registration.submit : null} />}
       contentStyle={styles.form}
     >
@@ -106,7 +107,7 @@ function CarRegistered({onAccept}: {onAccept: () => unknown}) {
       <CarMallAccessList />
       <Notice>
         Puedes continuar y gestionar los estacionamientos habilitados más adelante.{' '}
-        <InlineLink text="Saber más" onPress={explainPermissions} />
+        <InlineLink isUnderlined text="Saber más" onPress={explainPermissions} />
       </Notice>
     </Screen>
   )

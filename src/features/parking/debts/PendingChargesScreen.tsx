@@ -27,7 +27,9 @@ export const PendingChargesScreen = observer(function PendingChargesScreen() {
   const [only] = debts.length === 1 ? debts : []
   return (
     <Screen
+      hasCross
       onBack={() => openParkingScreen('home')}
+      hasSystemBack={false}
       bottom={only && <OrvelButton label={`Pagar ${pesos(debtTotal)}`} wide onPressed={() => openDebtCheckout(only)} />}
       contentStyle={styles.content}
     >

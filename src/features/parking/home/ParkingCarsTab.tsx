@@ -49,14 +49,15 @@ const ParkingHomeNotice = observer(function ParkingHomeNotice() {
     case 'debt':
       return (
         <Notice kind="warning">
-          Tienes una <InlineLink text="deuda pendiente" onPress={() => openParkingScreen('debts')} /> por ${debtTotal},
-          evita problemas en tu próxima visita.
+          Tienes una <InlineLink isUnderlined text="deuda pendiente" onPress={() => openParkingScreen('debts')} /> por $
+          {debtTotal}, evita problemas en tu próxima visita.
         </Notice>
       )
     case 'noPaymentMethod':
       return (
         <Notice kind="warning">
           <InlineLink
+            isUnderlined
             text="Agrega una tarjeta"
             onPress={() => {
               logHomeTap('Agregar Tarjeta')
@@ -70,8 +71,8 @@ const ParkingHomeNotice = observer(function ParkingHomeNotice() {
       return (
         <Notice kind="warning">
           Para utilizar el servicio de pago de estacionamientos{' '}
-          <InlineLink text="Agrega un auto" onPress={() => registerCar(1)} /> y{' '}
-          <InlineLink text="Agrega un método de pago" onPress={chooseMethod} />
+          <InlineLink isUnderlined text="Agrega un auto" onPress={() => registerCar(1)} /> y{' '}
+          <InlineLink isUnderlined text="Agrega un método de pago" onPress={chooseMethod} />
         </Notice>
       )
   }

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {ScrollView, StyleSheet} from 'react-native'
+import {PanResponder, ScrollView, StyleSheet, View} from 'react-native'
 import {kitBlue} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
@@ -22,6 +22,12 @@ export function ParkingHomeScreen() {
     if (key === 'movements') logHomeTap('Últimos Movimientos')
     setTab(key)
   }
+  const [swipe] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 20 && Math.abs(dx) > Math.abs(dy) * 2,
+      onPanResponderRelease: (_, {dx}) => setTab(dx < 0 ? 'movements' : 'cars'),
+    }),
+  )
   const openHelp = () => {
     logHomeTap('Centro Ayuda')
     fetchHelpCenterArticles()
@@ -39,11 +45,17 @@ export function ParkingHomeScreen() {
       }
     >
       <Tabs tabs={tabs} chosen={tab} onChoose={choose} />
-      <ScrollView key={tab} contentContainerStyle={styles.page}>
-        {tab === 'cars' ? <ParkingCarsTab /> : <ParkingMovementsTab />}
+      <ScrollView key={tab} contentContainerStyle={styles.content}>
+        <View {...swipe.panHandlers} style={styles.page}>
+          {tab === 'cars' ? <ParkingCarsTab /> : <ParkingMovementsTab />}
+        </View>
       </ScrollView>
     </Screen>
   )
 }
 
-const styles = StyleSheet.create({page: {padding: 24, rowGap: 24}})
+const styles = StyleSheet.create({
+  content: {flexGrow: 1},
+  // A finger that moves up or down scrolls.
+  page: {flexGrow: 1, padding: 24, rowGap: 24, touchAction: 'pan-y'} as object,
+})

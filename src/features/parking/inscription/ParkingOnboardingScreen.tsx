@@ -2,7 +2,6 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CheckBox} from '../../../design/controls/CheckBox'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitGreyText, kitNavyText} from '../../../design/palette'
@@ -93,8 +92,8 @@ const ParkingPrivacyScreen = observer(function ParkingPrivacyScreen({
   const {documents, has, toggle, register} = consents
   return (
     <Screen
-      hasBack={false}
-      action={<CloseControl onPress={() => onClose('reset')} />}
+      hasCross
+      onCross={() => onClose('reset')}
       bottom={<OrvelButton label="Continuar" wide onPressed={register} />}
       contentStyle={styles.content}
     >

@@ -3,7 +3,7 @@ import {MapCamera} from '../../../design/map/MapCamera'
 import {OwnPlace} from '../../../design/map/OwnPlace'
 import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {log} from '../../../platform/log'
-import {santiago, type Place} from '../../../platform/position'
+import {position, santiago, type Place} from '../../../platform/position'
 import {perUser} from '../../../session/perUser'
 import {distanceKm} from '../../../values/distance'
 import {foldDiacritics} from '../../../values/foldDiacritics'
@@ -28,14 +28,26 @@ const markers: Record<string, string> = {
   MallMarina: 'marker_parking_mall_marina',
 }
 
+/** From further away the map stays where it is. */
+const streetZoom = 15
+
 /** Partner car parks around the person. */
 class ParkingMap {
-  readonly camera = new MapCamera(santiago, 12)
-  readonly place = new OwnPlace(this.camera, {show: place => this.camera.moveTo(place), goesAlong: () => false})
+  readonly camera = new MapCamera(position.latest ?? santiago)
+  readonly place = new OwnPlace(this.camera, {
+    show: place => this.camera.centre(place),
+    goesAlong: () => !this.chosen && (this.camera.view?.zoom ?? 0) >= streetZoom,
+  })
+  /** The car park whose sheet is open. */
+  chosen: string | undefined = undefined
   private known: Omit<CarPark, 'km'>[] = []
 
   constructor() {
     makeAutoObservable(this, {camera: false, place: false}, {autoBind: true})
+  }
+
+  choose(name?: string) {
+    this.chosen = name
   }
 
   /** Nearest first. */

@@ -29,15 +29,14 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
   const {height} = useWindowDimensions()
   const {top} = useSafeAreaInsets()
   const [stop, setStop] = useState(0)
-  const [chosen, setChosen] = useState<string>()
-  const {carParks, pins, camera, place, load} = parkingMap()
+  const {carParks, pins, camera, place, chosen, choose, load} = parkingMap()
   const heights = [height * 0.35, (height - top) * 0.9]
   const focus = async (carPark: CarPark) => {
     setStop(0)
-    setChosen(carPark.name)
-    camera.moveTo(carPark, 15)
+    choose(carPark.name)
+    camera.centre(carPark)
     await showCarPark(carPark, place.isKnown)
-    setChosen(undefined)
+    choose()
   }
   const begin = useEffectEvent(async () => {
     if (!carParks.length) await load()
@@ -71,12 +70,12 @@ export const ParkingMapScreen = observer(function ParkingMapScreen({
         onIdle={place.rest}
       />
       <BackControl on="picture" place={{left: 20, top: top + 15}} />
-      <MapButton icon="search.svg" label="Buscar" onPress={search} place={{right: 16, bottom: heights[0]! + 72}} />
+      <MapButton icon="search.svg" label="Buscar" onPress={search} place={{right: 16, bottom: heights[0]! + 16}} />
       <MapButton
         icon="icon_default_location.svg"
         label="Ir a mi ubicación"
         onPress={() => goToOwnPlace(place)}
-        place={{right: 16, bottom: heights[0]! + 16}}
+        place={{right: 16, bottom: heights[0]! + 72}}
       />
       <SlidingPanel heights={heights} stop={stop} onStop={setStop} label="Estacionamientos">
         <CarParkList onChoose={focus} />
@@ -118,7 +117,7 @@ const CarParkList = observer(function CarParkList({onChoose}: {onChoose: (carPar
 function showCarPark({name, address, km, latitude, longitude}: CarPark, isNear: boolean) {
   const {answered} = ask(
     answer => (
-      <Sheet onClose={answer} radius={24} dim={0.3} style={styles.sheet}>
+      <Sheet onClose={answer} radius={24} dim={0.75} style={styles.sheet}>
         <SheetHeader title={name} />
         <Text style={bodyTextStyle14(kitGreyText)}>{address}</Text>
         {isNear && <Text style={bodyTextStyle14(kitBlue)}>{formatDistanceKm(km)} km</Text>}

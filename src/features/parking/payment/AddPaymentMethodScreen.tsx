@@ -30,7 +30,7 @@ export function AddPaymentMethodScreen({
     return enrolCardAndAdoptForParking()
   }
   return (
-    <Screen onBack={() => loadParkingHome()} contentStyle={styles.content}>
+    <Screen hasCross onBack={() => loadParkingHome()} contentStyle={styles.content}>
       <Picture name={isRefused ? 'warning_card.svg' : 'add_payment_method.svg'} width={180} height={140} />
       <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
         {isRefused ? 'Ahora agrega un método de pago nuevo' : 'Agrega tu método de pago favorito'}

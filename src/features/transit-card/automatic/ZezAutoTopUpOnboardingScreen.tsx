@@ -28,6 +28,7 @@ function choose() {
 export const ZezAutoTopUpOnboardingScreen = () => (
   <PicturePage
     barTitle="Carga tarjeta zez! automática"
+    hasCross
     picture="lib/assets/automatic_charge_zez.png"
     title="Carga zez! automática nocturna"
     bottom={<OrvelButton label="Continuar" wide onPressed={choose} />}

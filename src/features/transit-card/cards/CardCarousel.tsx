@@ -11,10 +11,9 @@ import {openCardOptions} from './cardOptions'
 
 /** The person's cards; the one in the middle is the chosen one. */
 export const CardCarousel = observer(function CardCarousel() {
-  const {cards, selectedIndex, select, returns} = transitCards()
+  const {cards, selectedIndex, select} = transitCards()
   return (
     <BannerCarousel
-      key={returns}
       itemCount={cards.length}
       initialIndex={selectedIndex}
       viewportFraction={0.8}

@@ -30,7 +30,8 @@ async function rename({tarjetaId, alias}: ZezCard): Promise<boolean> {
   const typed = await ask<string>(answer => <AliasSheet alias={alias} onAnswer={answer} />, 'sheet').answered
   if (typed === undefined) return false
   const answer = await renameZezCard(tarjetaId, typed)
-  if (answer.kind === 'answer') await transitCards().load()
+  const {comeBack, selectedCard} = transitCards()
+  if (answer.kind === 'answer') await comeBack(selectedCard)
   else await showZezError(zezComplaint(answer))
   return answer.kind === 'answer'
 }

@@ -27,7 +27,6 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
   useEffect(() => {
     if (view) logZezView(view)
   }, [view, returns])
-  usePromotionPopup(['inHome'], 1000, {isReady: view === 'home'})
 
   if (state === 'loading') return <LoadingHome />
   if (typeof state === 'object') {
@@ -42,7 +41,7 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
       />
     )
   }
-  return cards.length ? <CardsHome /> : <TopUpTypeChoice onClose={returnHome} />
+  return cards.length ? <CardsHome key={returns} /> : <TopUpTypeChoice onClose={returnHome} />
 })
 
 const LoadingHome = () => (
@@ -65,6 +64,7 @@ const isNearEnd = ({layoutMeasurement, contentOffset, contentSize}: NativeScroll
 
 const CardsHome = observer(function CardsHome() {
   const {cards, selectedCard, isActivationDue, loadMore} = transitCards()
+  usePromotionPopup(['inHome'], 1000)
   const addCard = () => {
     tagZez('Home_Agregar_Tarjeta', {Ntarjetas: cards.length})
     logZezView('newCard')

@@ -15,11 +15,7 @@ import {tagZez} from '../zezEvents'
 import {promotionPlace} from './promotionPlace'
 
 /** Shows the promotion a moment after a page has opened, where it is due on that page. */
-export function usePromotionPopup(
-  places: PromoShowing[],
-  afterMs: number,
-  {isReady = true, beforeShown}: {isReady?: boolean; beforeShown?: () => unknown} = {},
-) {
+export function usePromotionPopup(places: PromoShowing[], afterMs: number, beforeShown?: () => unknown) {
   const showIfDue = useEffectEvent(() => {
     const {promotion, hasTopUps} = transitCards()
     const due = promotionPlace(promotion, hasTopUps)
@@ -30,12 +26,11 @@ export function usePromotionPopup(
     showPromotion(title, text)
   })
   useEffect(() => {
-    if (!isReady) return
     const page = currentPageName()
     // Whoever has gone on meanwhile is left alone.
     const timer = setTimeout(() => currentPageName() === page && showIfDue(), afterMs)
     return () => clearTimeout(timer)
-  }, [isReady, afterMs])
+  }, [afterMs])
 }
 
 function showPromotion(title: string, text: string) {

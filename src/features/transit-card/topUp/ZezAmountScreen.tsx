@@ -31,9 +31,7 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
   const {isAutomatic} = route.params
   const [draft] = useState(() => new TopUpDraft(isAutomatic))
   // Who has read it chooses with it in mind.
-  usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300, {
-    beforeShown: () => draft.choosePesos(0),
-  })
+  usePromotionPopup(isAutomatic ? [...everyTopUp, 'inChargeAlt'] : everyTopUp, 300, () => draft.choosePesos(0))
   useEffect(() => {
     const load = async () => {
       const isLoaded = await draft.loadMethods()
@@ -53,7 +51,6 @@ export const ZezAmountScreen = observer(function ZezAmountScreen({route}: {route
       title={isAutomatic ? 'Carga zez! automática' : '¿Cuánto quieres cargar?'}
       onBack={goBack}
       hasSystemBack={false}
-      hasCross={isAutomatic}
       bottom={
         <OrvelButton label="Continuar" wide onPressed={draft.canContinue ? () => continueWith(draft) : undefined} />
       }

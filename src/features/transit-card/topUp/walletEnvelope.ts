@@ -20,12 +20,11 @@ export async function askWalletEnvelope(
   Flujo: 'Spot' | 'ALT',
 ): Promise<{dataBilletera?: object} | undefined> {
   if (method.kind === 'wallet') tagZez('OrvelPay_Pin', {Flujo})
-  const isSubscription = Flujo === 'ALT'
   const tellClosed = async () => {
     await tellWalletIsClosed()
-    // Another way to pay is chosen on the page before the checkout.
-    if (!isSubscription) closeRoute()
+    // Another way to pay is chosen on the page before.
+    closeRoute()
   }
-  const authorised = await authoriseMethod(method, pesos, {tellClosed, isSubscription})
+  const authorised = await authoriseMethod(method, pesos, {tellClosed, isSubscription: Flujo === 'ALT'})
   return authorised && (authorised.wallet ? {dataBilletera: authorised.wallet} : {})
 }

@@ -1,4 +1,4 @@
-import {showAlert} from '../../../design/dialogs'
+import {showAlert, showUnexpectedError} from '../../../design/dialogs'
 import {preauthorizeWalletPayment, type Envelope} from '../../../network/wallet'
 import {userDataState} from '../../../session/appState'
 import {isWalletSessionStored} from '../../../session/keys/walletSession'
@@ -41,5 +41,7 @@ export async function authoriseWalletPayments(
   if (pinStatus !== 'valid') return {kind: pinStatus === 'cancel' ? 'cancelled' : 'closed'}
   const operation = isSubscription ? 'gateway_suscripciones_crear' : 'gateway_retiros_preautorizar'
   const envelopes = amounts.flatMap(monto => preauthorizeWalletPayment({monto}, pin, operation) ?? [])
-  return envelopes.length === amounts.length ? {kind: 'authorised', envelopes} : {kind: 'cancelled'}
+  if (envelopes.length === amounts.length) return {kind: 'authorised', envelopes}
+  await showUnexpectedError()
+  return {kind: 'cancelled'}
 }
