@@ -52,7 +52,7 @@ test('somebody new accepts the terms, and a plate that another app holds is refu
   await backend.hurry(10)
   await customer.tap('Aceptar')
   await customer.see('Agrega tu método de pago favorito')
-  await customer.tap('Volver')
+  await customer.tap('Cerrar')
   await customer.tap('En otro momento')
   await customer.see('Mi auto 1')
 })

@@ -2,7 +2,7 @@ import {record, text} from '../../src/values/records'
 import {accepted, refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
 import {picture} from '../server/links'
-import {findDestination} from './destinations'
+import {findDestination, type Destination} from './destinations'
 
 type Pair = {key: string; value: string}
 
@@ -38,8 +38,7 @@ export function createRecipient({user, read}: UserCall) {
     modalidad_destinatario: text,
     datos_formulario: formData,
   })
-  if (!findDestination(created.pais_destino_modalidad_destino_moneda_destino)) return refused('Destino desconocido')
-  const complaint = complaintAbout(created.datos_formulario)
+  const complaint = complaintAbout(created)
   if (complaint) return complaint
   const {recipients} = user.remittances
   // Sent again when the answer was lost.
@@ -52,7 +51,7 @@ export function editRecipient(call: UserCall) {
   const {datos_formulario} = call.read({datos_formulario: formData})
   const recipient = findRecipient(call)
   if (!recipient) return refused('No encontramos a tu destinatario', '404')
-  const complaint = complaintAbout(datos_formulario)
+  const complaint = complaintAbout({...recipient, datos_formulario})
   if (complaint) return complaint
   recipient.datos_formulario = datos_formulario
   return result({})
@@ -71,9 +70,28 @@ function findRecipient({user, read}: UserCall) {
 
 export const valueOf = (pairs: Pair[], key: string) => pairs.find(pair => pair.key === key)?.value ?? ''
 
+const groups = {personales: 'PERSONAL', direccion: 'DIRECCION', bancario: 'BANCARIO'} as const
+
+/** Whether everything is there that the destination demands, and every pick is one that it offers. */
+const isComplete = (data: Recipient['datos_formulario'], {formulario_destinatario}: Destination) =>
+  (Object.keys(groups) as (keyof typeof groups)[]).every(group =>
+    formulario_destinatario[groups[group]].every(({key, validaciones}) => {
+      const {mandatorio, min_length, valores_permitidos: offered} = validaciones
+      const value = valueOf(data[group], key)
+      if (!value) return !mandatorio
+      return offered.length ? offered.some(one => one.key === value) : value.length >= min_length
+    }),
+  )
+
 /** An account of one digit repeated exists in no bank. */
-function complaintAbout({bancario}: Recipient['datos_formulario']) {
-  if (!/^(\w)\1+$/.test(valueOf(bancario, 'CdtrAcct.Id.Othr.Id'))) return undefined
+function complaintAbout({
+  pais_destino_modalidad_destino_moneda_destino: id,
+  datos_formulario: data,
+}: Pick<Recipient, 'pais_destino_modalidad_destino_moneda_destino' | 'datos_formulario'>) {
+  const destination = findDestination(id)
+  if (!destination) return refused('Destino desconocido')
+  if (!isComplete(data, destination)) return refused('Faltan datos de tu destinatario', '400')
+  if (!/^(\w)\1+$/.test(valueOf(data.bancario, 'CdtrAcct.Id.Othr.Id'))) return undefined
   return accepted({
     status_code: '401',
     data: {

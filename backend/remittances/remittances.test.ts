@@ -78,3 +78,24 @@ test('nothing leaves the wallet without its envelope; an unknown payment is told
   const {data} = await ask('remesas_motorpago_get', {transaccion_id: 'pago-1'})
   expect(data).toMatchObject({code: '002', user_message_sub: 'No pudimos autorizar el pago con Orvel Pay.'})
 })
+
+test('a recipient is kept once all is there that the destination demands', async () => {
+  const ask = await enter(56933333333)
+  const personales = {
+    'Cdtr.StrdNm.FirstNm': 'Yara',
+    'Cdtr.StrdNm.LastNm': 'Soto',
+    'Cdtr.Id.PrvtId.Othr.Id': 'V12345678',
+  }
+  const create = (more = {}) =>
+    ask('remesas_destinatarios_crear', {
+      pais_destino_modalidad_destino_moneda_destino: 'VEN_CASH_PICKUP_USD',
+      destinatario_id: 'destinatario-yara',
+      nombre_destinatario: 'Yara',
+      apellido_destinatario: 'Soto',
+      moneda_destino: 'USD',
+      modalidad_destinatario: 'CASH_PICKUP',
+      datos_formulario: {personales: {...personales, ...more}, direccion: {}, bancario: {}},
+    })
+  expect((await create()).status_code).toBe('400')
+  expect((await create({'Cdtr.CtctDtls.PhneNb': '+584121234567'})).status_code).toBe('200')
+})

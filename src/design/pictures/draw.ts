@@ -23,7 +23,8 @@ export type Entry = string | Drawing
 
 type Kind = (words: string[]) => Drawing
 
-const inkOf = (name = '') => ink[name as keyof typeof ink] as string | undefined
+/** One of the kit's, or a colour of a picture's own: `circle #c8d1e7`. */
+const inkOf = (name = '') => (name.startsWith('#') ? name : (ink[name as keyof typeof ink] as string | undefined))
 
 export function draw(entry: Entry): Drawing {
   if (typeof entry !== 'string') return entry

@@ -1,4 +1,5 @@
 import type {Entry} from './draw'
+import {disc} from './drawing'
 
 /** Sending money abroad. */
 export const pictures: Record<string, Entry> = {
@@ -17,9 +18,9 @@ export const pictures: Record<string, Entry> = {
   earth_in_process: 'scene earth time',
   info_line: 'info',
   delivery_time: 'clock',
-  tracking_grey: 'circle silver solid',
-  tracking_blue: 'clock white on bright',
-  tracking_green: 'check white on green',
-  tracking_red: 'x white on red',
-  tracking_failure: 'x white on red',
+  tracking_grey: 'circle #c8d1e7 solid',
+  tracking_blue: 'clock white on #2e54ff',
+  tracking_green: 'check white on #15cc96',
+  tracking_red: [24, 24, disc(12, 12, 7, '#ff4b4b')],
+  tracking_failure: 'x white on #ff4b4b',
 }

@@ -72,7 +72,7 @@ const failure = sign(red, 'm8.5 8.5 7 7M15.5 8.5l-7 7')
 /** One picture for each outcome, whatever its file is called from one area to the next. */
 const outcomes = {
   ...named(success, 'state_success check_circle_3 checktrx icon_check icon_success ok_alert_circle square_success'),
-  ...named(success, 'success_screen_landscape transfer_success'),
+  ...named(success, 'success_screen_landscape'),
   ...named(failure, 'state_rejected error error_icon holding_card square_error icon_error img_payment_error'),
   ...named(failure, 'icon_error_recover_account close_alert_circle icon_close_circle'),
 }

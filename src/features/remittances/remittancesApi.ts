@@ -3,7 +3,7 @@ import type {Json} from '../../network/http'
 import {askOperation, done, type Answer, type Refused} from '../../network/operation'
 import type {PaymentState} from '../../session/payments/payment'
 import {byCode, type DestinationMode, type SimulationType} from '../../values/enumerations'
-import {list, or, record, text, type Reader} from '../../values/records'
+import {or, readableList, record, text, type Reader} from '../../values/records'
 import {
   destinationKey,
   destinationOption,
@@ -37,13 +37,13 @@ export function awarenessPost(terms: TermsVersions) {
 }
 
 export const getRecipients = () =>
-  ask('remesas_destinatarios_get', {estado: 'ACTIVO', version_api: 'V2'}, list(recipient))
+  ask('remesas_destinatarios_get', {estado: 'ACTIVO', version_api: 'V2'}, readableList(recipient))
 
-const destinations = record({modalidades: list(destinationOption)})
+const destinations = record({modalidades: readableList(destinationOption)})
 export const getCurrencies = () =>
   ask('remesas_modalidades_get', {estado: 'ACTIVA', version_api: 'V3'}, content => destinations(content).modalidades)
 
-const movements = record({item: list(transfer)})
+const movements = record({item: readableList(transfer)})
 /** The transfers up to a moment, newest first. */
 export const getRemittanceMovements = (until = Date.now()) =>
   ask(

@@ -19,6 +19,11 @@ export const MovementCard = observer(function MovementCard({transfer}: {transfer
   const chip = chipColors[transfer.estado_remesa_codigo]
   return (
     <View style={styles.card}>
+      {isOffered(transfer) && (
+        <Tap onPress={() => repeatTransfer(transfer)} reach={4} style={styles.repeat}>
+          <Text style={mediumTextStyle(kitBlue)}>Repetir envío</Text>
+        </Tap>
+      )}
       <Tap onPress={() => openTransferTracking(transfer)} reach={0} style={styles.transfer}>
         <RecipientAvatar names={[nombre_destinatario, apellido_destinatario]} flag={optionOf(transfer)?.logo ?? ''} />
         <View style={styles.texts}>
@@ -35,11 +40,6 @@ export const MovementCard = observer(function MovementCard({transfer}: {transfer
           </Text>
         </View>
       </Tap>
-      {isOffered(transfer) && (
-        <Tap onPress={() => repeatTransfer(transfer)} reach={4} style={styles.repeat}>
-          <Text style={mediumTextStyle(kitBlue)}>Repetir envío</Text>
-        </Tap>
-      )}
     </View>
   )
 })
@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   transfer: {flexDirection: 'row', columnGap: 16, padding: 16},
   texts: {flex: 1, rowGap: 4, alignItems: 'flex-start'},
   amounts: {alignItems: 'flex-end', rowGap: 4},
-  repeat: {alignSelf: 'flex-end', paddingHorizontal: 16, paddingBottom: 12},
+  repeat: {alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 12},
 })

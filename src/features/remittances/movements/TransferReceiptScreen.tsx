@@ -29,7 +29,7 @@ export const TransferReceiptScreen = observer(function TransferReceiptScreen({
       <View style={styles.card}>
         <View style={styles.header}>
           <Picture
-            name={transfer.estado_remesa_codigo === 'red' ? 'tracking_failure' : 'transfer_success'}
+            name={transfer.estado_remesa_codigo === 'red' ? 'tracking_failure' : 'tracking_green'}
             width={48}
             height={48}
           />

@@ -1,5 +1,4 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -136,7 +135,9 @@ export function ActivateWalletScreen() {
           activar tu cuenta Orvel Pay.
         </>
       }
-      action={<CloseControl onPress={close} />}
+      hasBack
+      hasCross
+      onBack={close}
       bottom={<OrvelButton label="Activar" wide onPressed={activate} />}
     />
   )

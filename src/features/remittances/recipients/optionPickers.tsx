@@ -19,16 +19,11 @@ export async function openOptionPicker(field: RecipientField): Promise<void> {
   field.check()
 }
 
-async function turnToValue({allowed, spec, code, text}: RecipientField): Promise<AllowedValue | undefined> {
+async function turnToValue({allowed, spec}: RecipientField): Promise<AllowedValue | undefined> {
   const rows = await showWheelPicker({
     label: spec.label,
     data: allowed,
-    selecteds: [
-      Math.max(
-        0,
-        allowed.findIndex(({key, value}) => key === code || value === text),
-      ),
-    ],
+    selecteds: [0],
     height: 240,
     itemExtent: 35,
     cancelText: '',

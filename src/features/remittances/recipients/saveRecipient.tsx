@@ -22,7 +22,7 @@ export async function saveNewRecipient(form: RecipientForm, {thenPay}: {thenPay:
   const answer = await createRecipient(recipient, form.answers).finally(stopWaiting)
   if (answer.kind !== 'answer') return tellRefusal(answer)
   remittances().keepRecipient(recipient)
-  tellSaved()
+  tellSaved({isLow: thenPay})
   if (thenPay) await continueToCheckout(recipient)
   else closeRoute()
 }
@@ -41,7 +41,9 @@ export async function saveRecipientEdit(form: RecipientForm): Promise<void> {
   tellSaved()
 }
 
-const tellSaved = () => OrvelToastController.show('Los datos de tu contacto se han guardado correctamente')
+/** Low where the next page tells at its top who gets the money. */
+const tellSaved = ({isLow = false} = {}) =>
+  OrvelToastController.show('Los datos de tu contacto se han guardado correctamente', 'success', 5, {isLow})
 
 /** The form stays as it is, so that the data can be corrected or sent again. */
 async function tellRefusal(answer: Answer<true>): Promise<void> {

@@ -51,28 +51,27 @@ export async function searchDestination(choose: Choose): Promise<void> {
 
 type DestinationListProps = {onChoose: Choose; onSearch: () => unknown}
 
-/** What is suggested stands in both lists; the second one tells which is chosen. */
+/** What is suggested stands in both lists. */
 export const DestinationList = observer(function DestinationList({onChoose, onSearch}: DestinationListProps) {
   const {offeredOptions, suggestedOptions, selectedOption} = remittances()
   const isChosen = (option: DestinationOption) =>
     !!selectedOption && destinationKey(option) === destinationKey(selectedOption)
-  const rows = (options: DestinationOption[], {isMarked}: {isMarked: boolean}) =>
-    options.map(option => (
-      <DestinationRow
-        key={destinationKey(option)}
-        option={option}
-        isSelected={isMarked ? isChosen(option) : undefined}
-        onPress={() => onChoose(option)}
-      />
-    ))
+  const row = (option: DestinationOption) => (
+    <DestinationRow
+      key={destinationKey(option)}
+      option={option}
+      isSelected={isChosen(option)}
+      onPress={() => onChoose(option)}
+    />
+  )
   return (
     <View style={styles.list}>
       <SearchPlaceholder text="Buscar país" onPress={onSearch} />
       <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
         {suggestedOptions.length > 0 && <SectionTitle text="Países sugeridos" size={14} />}
-        {rows(suggestedOptions, {isMarked: false})}
+        {suggestedOptions.map(row)}
         <SectionTitle text="Todos los países" size={14} />
-        {rows(offeredOptions, {isMarked: true})}
+        {offeredOptions.map(row)}
       </ScrollView>
     </View>
   )

@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest'
+import {showUnexpectedError} from '../../../design/dialogs'
 import {preauthorizeWalletPayment} from '../../../network/wallet'
 import {requestPinAuthorization} from '../../pin'
 import {authoriseWalletPayments} from './authoriseWalletPayment'
@@ -6,7 +7,7 @@ import {authoriseWalletPayments} from './authoriseWalletPayment'
 vi.mock('../../../network/wallet', () => ({preauthorizeWalletPayment: vi.fn()}))
 vi.mock('../../pin', () => ({requestPinAuthorization: vi.fn(async () => ({pinStatus: 'valid', pin: '1'}))}))
 
-test('one PIN authorises each payment for its own amount; without all of them nothing may be sent', async () => {
+test('one PIN authorises each payment for its own amount; without all of them nothing may be sent, and the person is told', async () => {
   vi.mocked(preauthorizeWalletPayment).mockImplementation(({monto}) => ({monto}) as never)
   const envelopes = [{monto: 1000}, {monto: 2000}]
   expect(await authoriseWalletPayments([1000, 2000])).toEqual({kind: 'authorised', envelopes})
@@ -15,4 +16,5 @@ test('one PIN authorises each payment for its own amount; without all of them no
     .mockReturnValueOnce({} as never)
     .mockReturnValueOnce(undefined)
   expect(await authoriseWalletPayments([1000, 2000])).toEqual({kind: 'cancelled'})
+  expect(showUnexpectedError).toHaveBeenCalledTimes(1)
 })
