@@ -3,7 +3,7 @@ import {flag, or, record, text, whole} from '../../src/values/records'
 import {isValidRut} from '../../src/values/rut'
 import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
-import {link, picture} from '../server/links'
+import {link} from '../server/links'
 import {plainRut, type User} from '../server/users'
 import {converterPage, discountBanners, discountsPage, dollar} from './cardPages'
 import {cardTerms, cardTexts, tellCards} from './cards'
@@ -167,7 +167,12 @@ const accountTypes = [
   {id: 3, name: 'Cuenta de Ahorro'},
 ]
 
-const bank = (id: string, name: string) => ({id, name, accountTypes, urlImagenBanco: picture('landmark')})
+const bank = (id: string, name: string) => ({
+  id,
+  name,
+  accountTypes,
+  urlImagenBanco: link('/resources/empresas/landmark.svg'),
+})
 
 export const banks = [
   bank('001', 'Banco de la Costa'),

@@ -1,8 +1,12 @@
 export type FontWeight = 400 | 500 | 700 | 800
 
-export function fontFace(weight: FontWeight): {fontFamily: string; fontWeight?: FontWeight} {
-  return {fontFamily: 'TTNorms', fontWeight: weight}
-}
+/** Some text fonts draw emoji as thin outlines: a coloured one is asked before them. */
+const fontFamily = 'TTNorms,Arial,"Apple Color Emoji","Segoe UI Emoji","Noto Color Emoji",sans-serif'
+
+export const fontFace = (weight: FontWeight): {fontFamily: string; fontWeight?: FontWeight} => ({
+  fontFamily,
+  fontWeight: weight,
+})
 
 /** public/index.html declares the typeface, and the first screen does not wait for it. */
 export const startsWithFonts = true
