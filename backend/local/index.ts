@@ -8,6 +8,7 @@ import {addYears} from './years'
 export default {
   open: {
     'GET local outbox': listMessages,
+    'GET local ledger': listMovements,
     'POST local faults': addFault,
     'DELETE local faults': clearFaults,
     'POST local clock': hurry,
@@ -21,7 +22,14 @@ function listMessages({world, query}: Call) {
   return world.outbox.messages.filter(({to}) => query.to === undefined || to.endsWith(query.to))
 }
 
-const kinds: Fault['kind'][] = ['timeout', 'refuse', 'lose', 'status', 'offline']
+/** All money that has ever moved, and the points that were spent. */
+function listMovements({world}: Call) {
+  const money = world.ledger.all().map(({id, kind, movements}) => ({id, kind, moved: movements[1]?.pesos}))
+  const points = world.users.all().flatMap(({pointsMovements}) => pointsMovements.filter(({points}) => points < 0))
+  return [...money, ...points.map(({id, title: kind, points}) => ({id, kind, moved: -points}))]
+}
+
+const kinds: Fault['kind'][] = ['timeout', 'refuse', 'lose', 'status', 'offline', 'cut', 'swallow']
 
 function addFault({world, read}: Call) {
   const {kind: asked, ...fault} = read({

@@ -8,12 +8,20 @@ const refusal = 'No pudimos procesar tu solicitud'
 
 /** Runs an operation, or what a fault that waits for one of its names makes of it. */
 export async function carryOut<C extends Call>(names: string[], handler: Handler<C>, call: C): Promise<Answer> {
-  const fault = call.world.faults.take(names)
+  const {faults} = call.world
+  const fault = faults.take(names)
   switch (fault?.kind) {
     case undefined:
       return handler(call)
     case 'lose':
       await handler(call)
+      throw new LostAnswer()
+    case 'cut':
+    case 'swallow':
+      // Only the call that breaks the line gets through it.
+      if (fault.operation !== '*') await handler(call)
+      faults.add({...fault, operation: '*', times: Infinity})
+      if (fault.kind === 'swallow') await faults.mended()
       throw new LostAnswer()
     case 'offline':
       throw new LostAnswer()

@@ -4,8 +4,9 @@ export interface Fault {
   /**
    * timeout: not carried out, the app reads a time-out. offline: not carried out, no answer.
    * lose: carried out, no answer. refuse: not carried out, a refusal. status: not carried out, this HTTP status.
+   * cut: carried out, and from then on the line is dead. swallow: the same, but it goes on taking calls.
    */
-  kind: 'timeout' | 'refuse' | 'lose' | 'status' | 'offline'
+  kind: 'timeout' | 'refuse' | 'lose' | 'status' | 'offline' | 'cut' | 'swallow'
   status: number
   /** The refusal, where the usual one doesn't do. */
   answer?: object
@@ -15,10 +16,15 @@ export interface Fault {
 /** Troubles that the next calls will have. */
 export class Faults {
   private waiting: Fault[] = []
+  private swallowed: (() => void)[] = []
 
   clear() {
     this.waiting = []
+    for (const release of this.swallowed.splice(0)) release()
   }
+
+  /** Waits until nothing goes wrong any more. */
+  mended = () => new Promise<void>(resolve => void this.swallowed.push(resolve))
 
   add(fault: Fault) {
     this.waiting.push(fault)

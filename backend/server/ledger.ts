@@ -34,6 +34,7 @@ export class Ledger {
   }
 
   find = (id: string) => this.transactions.get(id)
+  all = () => [...this.transactions.values()]
 
   /** Newest first. */
   of(account: string): Transaction[] {

@@ -2,7 +2,6 @@ import {makeAutoObservable} from 'mobx'
 import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {resultOf} from '../../network/operation'
 import {preferences} from '../../platform/preferences'
-import {endSeenPayments} from '../../session/payments/payment'
 import {perUser} from '../../session/perUser'
 import {showZezError} from './ZezErrorPage'
 import {getZezCardTopUps, getZezUserData, zezComplaint} from './zezApi'
@@ -105,7 +104,6 @@ class TransitCardStore {
   private take({tarjetas, promociones, tyc}: ZezUserData) {
     const selected = tarjetas.find(({tarjetaId}) => tarjetaId === this.selectedCard?.tarjetaId) ?? tarjetas[0]
     this.cards = tarjetas
-    void endSeenPayments(tarjetas.flatMap(({cargas}) => cargas.map(({transaccionId}) => transaccionId)))
     this.promotion = promociones[0]
     this.isNoticeClosed = false
     this.state = 'ready'

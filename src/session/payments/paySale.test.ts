@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {resetToRoute} from '../../design/navigation'
+import {paths} from '../../network/endpoints'
 import {dropUser} from '../perUser'
 import {paySale} from './paySale'
 
@@ -14,10 +15,16 @@ const closed = (estadoCierre: string): Answer => [
 
 /** The calls that the back end has heard, in short. */
 let heard: string[] = []
+/** Sales that the person's history has. */
+let history: string[] = []
 
 function answer(...answers: Answer[]) {
   heard = []
-  vi.stubGlobal('fetch', async (url: string, {method = ''}: RequestInit) => {
+  vi.stubGlobal('fetch', async (url: string, {method = '', body}: RequestInit) => {
+    if (url.endsWith(paths.transactionDetail)) {
+      const isKnown = history.some(id => (body as string).includes(id))
+      return new Response(JSON.stringify({statusCode: isKnown ? '200' : '404'}))
+    }
     heard.push(method)
     const next = answers.length > 1 ? answers.shift()! : answers[0]!
     if (next === 'lost') throw new TypeError('Failed to fetch')
@@ -26,7 +33,7 @@ function answer(...answers: Answer[]) {
 }
 
 async function pay() {
-  const outcome = paySale({id: 'sale-1', body: {}})
+  const outcome = paySale({id: 'sale-1', company: 'X', body: {}})
   await vi.runAllTimersAsync()
   return outcome
 }
@@ -35,6 +42,7 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
   vi.useRealTimers()
   vi.unstubAllGlobals()
+  history = []
   dropUser()
 })
 
@@ -89,4 +97,10 @@ test('without a line nobody says that it has failed; the next try asks for the s
   answer(closed('NOK'), taken, closed('OK'))
   expect(await pay()).toMatchObject({kind: 'paid'})
   expect(heard).toEqual(['GET', 'POST', 'GET'])
+})
+
+test('a refusal of what the history has is no refusal: it was paid before, perhaps with another card', async () => {
+  answer(said('200', {codigoRespuesta: 0}))
+  history = ['sale-1']
+  expect(await pay()).toMatchObject({kind: 'paid', receipt: {codigoEmpresa: 'X', idTransaccion: 'sale-1'}})
 })

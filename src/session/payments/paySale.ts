@@ -47,6 +47,8 @@ type State = PaymentState<SaleClosing, SaleRefusal>
 type SaleOrder = {
   /** The pump's or the till's own id: the back end takes the money of each once. */
   id: string
+  /** Whose sale it is. */
+  company: string
   body: Json
   /** What the person chose before anything was sold: "$20.000" at a pump that they use by themselves. */
   choice?: string
@@ -54,13 +56,16 @@ type SaleOrder = {
   onTaken?: (code: string, message: string) => unknown
   /** What the back end says while it works on it. */
   onMessage?: (message: string) => unknown
+  /** Finds out, after a refusal, whether the sale has been paid before; without it the person's history tells. */
+  isPaid?: () => Promise<boolean>
 }
 
 /** Numbers under which payments are followed, by the ids of their sales. */
 const processes = perUser(() => new Map<string, string>())
 
 /** Pays a sale that waits at a pump or a till, and follows the payment to its end. */
-export async function paySale({id, body, choice = '', onTaken, onMessage}: SaleOrder): Promise<SaleOutcome> {
+export async function paySale({id, company, body, choice = '', ...order}: SaleOrder): Promise<SaleOutcome> {
+  const {onTaken, onMessage, isPaid = () => isInHistory(id, company)} = order
   let isTold = false
   const post = async () => {
     const answer = await postPersonasJson(paths.sale, {...body, idTransaccion: id})
@@ -69,7 +74,10 @@ export async function paySale({id, body, choice = '', onTaken, onMessage}: SaleO
       isTold = true
       onTaken?.(typeof statusCode === 'string' ? statusCode : '', messageOf(answer.jsonResponse))
     }
-    return readPosting(id, answer)
+    const state = readPosting(id, answer)
+    // With another card, a sale that was paid when nobody heard of it is refused.
+    if (state.kind !== 'refused' || !(await isPaid())) return state
+    return {kind: 'paid', receipt: closing({estadoCierre: 'OK', codigoEmpresa: company, idTransaccion: id})} as const
   }
   const ask = async (): Promise<State> => {
     const process = processes().get(id)
@@ -95,6 +103,11 @@ export async function paySale({id, body, choice = '', onTaken, onMessage}: SaleO
   if (outcome.kind !== 'earlier') return outcome
   // The sale is paid, though for what was chosen before.
   return outcome.paid ? {kind: 'paid', ...outcome.paid} : {kind: 'running'}
+}
+
+async function isInHistory(codigoTx: string, codigoEmpresa: string): Promise<boolean> {
+  const {hasError, jsonResponse} = await postPersonasJson(paths.transactionDetail, {codigoTx, codigoEmpresa})
+  return !hasError && jsonResponse.statusCode === '200'
 }
 
 function readPosting(id: string, {hasError, jsonResponse}: SignedPostResponse): State {

@@ -4,7 +4,7 @@ import {DeviceBloc} from '../../platform/device'
 import {dropUser} from '../perUser'
 import {tellEarlierIsPaid, tellEarlierIsRunning, wantsAnother} from './earlierPayment'
 import {forgetOpenPayments} from './openPayments'
-import {endSeenPayments, pay, type Payment, type PaymentState} from './payment'
+import {endSeenPayments, pay, recallPayment, type Payment, type PaymentState} from './payment'
 
 type State = PaymentState<string, string>
 const running: State = {kind: 'running'}
@@ -63,6 +63,18 @@ test.each<[string, () => Payment<string, string>, object, string[]]>([
     'an order that never arrived is sent again where the back end counts an id once',
     () => limited({resends: true}, running, unknown, paid),
     paid,
+    ['send id-1', 'ask id-1', 'send id-1'],
+  ],
+  [
+    'who never hears of the order has not been paid',
+    () => limited({times: 2}, running, unknown),
+    {kind: 'running', neverArrived: true},
+    ['send id-1', 'ask id-1', 'ask id-1'],
+  ],
+  [
+    'what may have arrived meanwhile is still running',
+    () => limited({times: 2, resends: true}, running, unknown, running),
+    running,
     ['send id-1', 'ask id-1', 'send id-1'],
   ],
   [
@@ -154,6 +166,18 @@ test('where nobody can tell how the earlier one ended, the person decides; after
   vi.mocked(wantsAnother).mockResolvedValueOnce(true)
   expect(await run(top('$5.000', running, running, paid))).toEqual(paid)
   expect(calls).toEqual(['ask id-1', 'ask id-1', 'send id-2'])
+})
+
+test('nobody is kept for ever from paying what never ends, and after a day it no longer hides what is owed', async () => {
+  const bill = (choice: string, ...states: State[]) => pay({...answer(...states), choice, isOnce: true, times: 1})
+  const recalled = () => run(recallPayment({...answer(running), times: 0}))
+  await run(bill('enero', running))
+  expect(await recalled()).toEqual(running)
+  expect(await run(bill('enero', running))).toEqual(running)
+  vi.setSystemTime(Date.now() + 25 * 3_600_000)
+  expect(await recalled()).toBeUndefined()
+  vi.mocked(wantsAnother).mockResolvedValueOnce(true)
+  expect(await run(bill('febrero', running, running, paid))).toEqual(paid)
 })
 
 test('a bill that was paid after all is paid; for another debt of it nothing is sent', async () => {

@@ -46,7 +46,10 @@ type Choice = {
 }
 
 export type Outcome<Receipt, Refusal> =
-  {kind: 'running'; isSilent?: boolean} | {kind: 'paid'; receipt: Receipt} | {kind: 'refused'; refusal: Refusal}
+  /** `neverArrived`: asked last, the back end had still not heard of it. */
+  | {kind: 'running'; isSilent?: boolean; neverArrived?: boolean}
+  | {kind: 'paid'; receipt: Receipt}
+  | {kind: 'refused'; refusal: Refusal}
 
 /** Nothing new was sent. The person has been told how the earlier payment stands, and of which choice it was. */
 export type EarlierOutcome<Receipt> = {kind: 'earlier'; choice: string; paid?: {receipt: Receipt}}
@@ -57,8 +60,8 @@ const usualWait = 120_000
 /** An order may take as long as its call; who only asks tries again soon. */
 const orderPatience = 40_000
 const questionPatience = 10_000
-/** After a day, "still running" is no answer any more. */
-const staleAfter = 24 * 3_600_000
+/** After a day, "still running" is no answer any more: nobody may be kept from paying for ever. */
+const isStale = ({begunAt}: Attempt) => Date.now() - begunAt > 24 * 3_600_000
 
 /** Payments that are being followed, by what they pay. */
 class Courses extends Map<string, Course<unknown, unknown>> {
@@ -111,13 +114,14 @@ async function begin<Receipt, Refusal>(
   payment: AnyPayment<Receipt, Refusal>,
   current?: Course<Receipt, Refusal>,
 ): Promise<AnyOutcome<Receipt, Refusal>> {
-  const {what, choice = '', newId} = payment
+  const {what, choice = ''} = payment
   const isSamePerson = rememberPerson()
   const open = openPayments()
-  const earlier = await hearOfEarlier(payment, current)
+  const id = payment.newId()
+  const earlier = await hearOfEarlier(payment, id, current)
   if (earlier && 'kind' in earlier) return earlier
   if (!isSamePerson()) return {kind: 'running'}
-  const attempt = {what, choice, id: earlier?.id ?? newId(), begunAt: Date.now()}
+  const attempt = {what, choice, id: earlier?.id ?? id, begunAt: Date.now()}
   await open.keep(attempt)
   if (!isSamePerson()) return {kind: 'running'}
   const state = await follow(payment, attempt, false)
@@ -131,6 +135,7 @@ async function begin<Receipt, Refusal>(
  */
 async function hearOfEarlier<Receipt, Refusal>(
   payment: AnyPayment<Receipt, Refusal>,
+  id: string,
   current?: Course<Receipt, Refusal>,
 ): Promise<AnyOutcome<Receipt, Refusal> | {id: string} | undefined> {
   const {what, choice = '', isOnce = payment.choice === undefined} = payment
@@ -155,11 +160,11 @@ async function hearOfEarlier<Receipt, Refusal>(
       return isSame ? {id: earlier.id} : undefined
     case 'paid':
       await open.end(one => one.what === what)
-      return isSame && isOnce ? state : tellPaid(state, earlier.choice)
+      return earlier.id === id || (isSame && isOnce) ? state : tellPaid(state, earlier.choice)
   }
-  const isUntold = state.kind === 'untold' || Date.now() - earlier.begunAt > staleAfter
-  if (isUntold && !isOnce) {
-    return (await wantsAnother(earlier.choice)) ? undefined : {kind: 'earlier', choice: earlier.choice}
+  if (isStale(earlier) || (state.kind === 'untold' && !isOnce)) {
+    if (await wantsAnother(earlier.choice)) return undefined
+    return payment.choice === undefined ? {kind: 'running'} : {kind: 'earlier', choice: earlier.choice}
   }
   if (isSame) return toOutcome(state)
   await tellEarlierIsRunning(earlier.choice)
@@ -180,13 +185,15 @@ export async function recallPayment<Receipt, Refusal>(
   if (!earlier) return undefined
   const state = await follow({...payment, newId: () => '', send: async () => ({kind: 'running'})}, earlier, true)
   if (!isSamePerson()) return new Promise(() => {})
-  if (state.kind === 'running' || state.kind === 'untold') return {kind: 'running'}
+  if (state.kind === 'running' || state.kind === 'untold') return isStale(earlier) ? undefined : {kind: 'running'}
   await open.end(one => one.what === what)
   return state.kind === 'paid' ? state : undefined
 }
 
-const toOutcome = <Receipt, Refusal>(state: PaymentState<Receipt, Refusal>): Outcome<Receipt, Refusal> =>
-  state.kind === 'unknown' || state.kind === 'untold' ? {kind: 'running'} : state
+function toOutcome<Receipt, Refusal>(state: PaymentState<Receipt, Refusal>): Outcome<Receipt, Refusal> {
+  if (state.kind === 'unknown') return {kind: 'running', neverArrived: true}
+  return state.kind === 'untold' ? {kind: 'running'} : state
+}
 
 /** Asks until an end is known, or the wait is over. */
 async function follow<Receipt, Refusal>(
@@ -235,7 +242,7 @@ async function follow<Receipt, Refusal>(
     if (wasSent && state.kind === 'unknown') return state
     const isDown = silences && silent > silences.most
     if (questions >= times || timeLeft() <= 0 || isDown || !isSameSession() || !isSamePerson()) {
-      return {kind: 'running', ...(state.kind === 'running' && state.isSilent && {isSilent: true})}
+      return state
     }
     if (questions > 0) await pause(Math.max(1, asked + every - Date.now()))
     if (!isSamePerson()) return {kind: 'running'}

@@ -10,7 +10,7 @@ import type {ClosingState, PaymentOutcomeRecord, PaymentVoucher} from '../billRe
 import {returnToBillPaymentHome} from '../openBillPayment'
 import {showProgress} from '../progress'
 import type {UserAccount} from '../UserAccount'
-import {askBill, billSender, nameOfPayment, type BillRefusal, type BillState} from './billEngine'
+import {askBill, billSender, nameOfPayment, type BillRefusal} from './billEngine'
 import {buildBillPaymentLines, type BillPaymentLine} from './buildBillPaymentLines'
 import {checkout} from './CheckoutStore'
 
@@ -62,20 +62,18 @@ async function payBill(
   line: BillPaymentLine,
   send: ReturnType<typeof billSender>,
 ): Promise<BillOutcome> {
-  let latest: BillState | undefined
   const outcome = await pay({
     what: nameOfPayment(userAccountId),
     choice: `${accountName}, ${debtType} ${pesos(monto)}`,
     isOnce: true,
     newId: generateTransactionId,
     send: id => send({transaccion_id: id, ...line}),
-    ask: async id => (latest = await askBill(id)),
+    ask: askBill,
     every: 1000,
     times: 3,
     resends: true,
   })
-  const neverArrived = outcome.kind === 'running' && latest?.kind === 'unknown'
-  return neverArrived ? {kind: 'refused', refusal: {message: ''}} : outcome
+  return outcome.kind === 'running' && outcome.neverArrived ? {kind: 'refused', refusal: {message: ''}} : outcome
 }
 
 function toResult(outcome: BillOutcome, line: BillPaymentLine, account: UserAccount): PaymentResult {

@@ -7,10 +7,11 @@ import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
 import {authoriseMethod} from '../../payments'
-import type {FuelCheckout} from '../checkout/FuelCheckout'
+import {fuelCompany, type FuelCheckout} from '../checkout/FuelCheckout'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
 import {payIslandSale} from '../island/payIslandSale'
+import {isPumpPaid} from '../selfService/ownLoad'
 import {afterPayment} from './afterPayment'
 
 /** Pays what the person sees on the button, with what they have chosen; a second tap meets the waiting overlay. */
@@ -46,7 +47,12 @@ async function followPayment(checkout: FuelCheckout, method: PaymentMethod, wall
         : await paySale({
             id: checkout.sale.id,
             body: orderOf(checkout, method, wallet),
-            ...(road === 'selfService' && {choice: pesos(checkout.sale.total)}),
+            company: fuelCompany,
+            ...(road === 'selfService' && {
+              choice: pesos(checkout.sale.total),
+              // It stands in the history only once the tank is full.
+              isPaid: async () => !!checkout.visit && (await isPumpPaid(checkout.visit.code, checkout.sale.id)),
+            }),
             ...(road === 'attended' && {onTaken: (code, message) => tellAnswer(checkout, method, code, message)}),
             onMessage: payment.addMessage,
           })

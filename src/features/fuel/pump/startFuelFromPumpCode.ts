@@ -14,7 +14,7 @@ import {attendedSale} from '../checkout/fuelSales'
 import {openCheckout} from '../checkout/openCheckout'
 import {logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
-import {isOwnLoad} from '../selfService/ownLoad'
+import {isOwnLoad, isTaken} from '../selfService/ownLoad'
 import {askToAddCard} from './NoPaymentMethodSheet'
 import type {PumpStatus} from './pumpRecords'
 import {PumpVisit} from './PumpVisit'
@@ -48,14 +48,11 @@ async function tellRefusal(visit: PumpVisit) {
   await showProblem(visit.refusal)
 }
 
-/** An authorised pump waits for whoever has paid it. */
-const takenStates = [loading, waitsForPayment, 'AUTORIZADO']
-
 async function openSelfService(visit: PumpVisit, {idEstado, idTransaccion, esAjustable}: PumpStatus) {
   // Nothing else comes from a pump at which the customer serves themselves.
   visit.leave()
   void logScanResult('Combustible Autoservicio')
-  if (takenStates.includes(idEstado)) {
+  if (isTaken(idEstado)) {
     if (await isOwnLoad(idTransaccion)) return openRoute('/combustible/listo')
     await showMessage({
       title: '¡Surtidor ocupado!',

@@ -1,4 +1,5 @@
 import {openPayments} from '../../../session/payments/openPayments'
+import {PumpVisit} from '../pump/PumpVisit'
 
 const load = 'carga:'
 
@@ -7,6 +8,17 @@ export async function rememberOwnLoad(id: string): Promise<void> {
   const open = openPayments()
   await open.end(({what}) => what.startsWith(load))
   await open.keep({what: load + id, choice: '', id, begunAt: Date.now()})
+}
+
+/** A pump that has been paid waits for whoever has paid it, and then fills their tank. */
+export const isTaken = (idEstado: string) => ['CARGANDO', 'VENTA_PENDIENTE_DE_PAGO', 'AUTORIZADO'].includes(idEstado)
+
+/** Whether it has been paid for this sale. */
+export async function isPumpPaid(code: string, id: string): Promise<boolean> {
+  const visit = new PumpVisit(code)
+  await visit.enrol()
+  visit.leave()
+  return !!visit.status && visit.status.idTransaccion === id && isTaken(visit.status.idEstado)
 }
 
 /** Whether the sale that a pump is busy with is this person's; of a payment that was cut off, only the pump can tell. */

@@ -22,9 +22,10 @@ const payOtherwise = 5
 /** A stay that could not be charged by itself, and is paid by hand. */
 export class DebtPayment {
   step: 'checkout' | 'authorising' | 'paid' | 'unclear' | Refusal = 'checkout'
+  private wasAnswered = false
 
   constructor(readonly debt: Debt) {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable<this, 'wasAnswered'>(this, {wasAnswered: false}, {autoBind: true})
   }
 
   get needsOtherMethod(): boolean {
@@ -48,12 +49,11 @@ export class DebtPayment {
       times: 4,
     })
     if (outcome.kind === 'paid') return this.celebrate()
-    if (outcome.kind === 'running') return runInAction(() => (this.step = 'unclear'))
-    const {refusal} = outcome
-    if ([tryAgain, payOtherwise].includes(refusal.code)) {
-      if (refusal.code === tryAgain) parkingLogScreenView(...views.refused)
-      return runInAction(() => (this.step = refusal))
+    if (outcome.kind === 'refused') {
+      if (outcome.refusal.code === tryAgain) parkingLogScreenView(...views.refused)
+      return runInAction(() => (this.step = outcome.refusal))
     }
+    if (!this.wasAnswered || !outcome.neverArrived) return runInAction(() => (this.step = 'unclear'))
     await showMessage({
       title: 'Error de conexión',
       message: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
@@ -64,11 +64,12 @@ export class DebtPayment {
 
   private async send(): Promise<PaymentState<void, Refusal>> {
     const answer = await payParkingDebt(this.debt)
-    if (!answer) return {kind: 'running'}
+    this.wasAnswered = !!answer
+    if (answer?.code === 1) return {kind: 'paid', receipt: undefined}
+    // A code that nobody knows proves nothing.
+    if (!answer || ![tryAgain, payOtherwise].includes(answer.code)) return {kind: 'running'}
     const {code, message, detail} = answer
-    return code === 1
-      ? {kind: 'paid', receipt: undefined}
-      : {kind: 'refused', refusal: {code, title: message, text: detail}}
+    return {kind: 'refused', refusal: {code, title: message, text: detail}}
   }
 
   /** What is owed no more has been paid. */

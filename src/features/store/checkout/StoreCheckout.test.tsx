@@ -109,7 +109,7 @@ test('a refusal keeps the cart under a new number; an open end keeps the number 
 
   vi.mocked(placeOrder).mockResolvedValueOnce({kind: 'refused', refusal: 'Sin cupo'})
   if (payment.step.kind === 'unclear') await payment.step.askAgain()
-  expect(vi.mocked(placeOrder).mock.calls.map(([id]) => id)).toEqual([transactionId, transactionId])
+  expect(vi.mocked(placeOrder).mock.calls.map(([{id}]) => id)).toEqual([transactionId, transactionId])
   expect(payment.step).toEqual({kind: 'refused', reason: 'Sin cupo'})
   expect(cart).toMatchObject({units: 1})
   expect(cart.transactionId).not.toBe(transactionId)

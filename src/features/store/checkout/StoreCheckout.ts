@@ -210,7 +210,14 @@ export class StoreCheckout {
     logTaggedView('tieTx_procesandoPago', 'Procesando Pago')
     // Whatever comes of it, the next start must not offer the same things again.
     void visit.forgetSavedCart()
-    const outcome = await placeOrder(id, orderBody(visit, {pagoData, fidelidadData}), this.tell)
+    const order = {
+      id,
+      store: String(cart.store.ubicacionId),
+      pesos: this.sale.price?.due ?? 0,
+      body: orderBody(visit, {pagoData, fidelidadData}),
+    }
+    const outcome = await placeOrder(order, this.tell)
+    if (outcome.kind === 'earlier') return runInAction(() => (this.step = {kind: 'checkout'}))
     if (outcome.kind !== 'running') {
       const resultado = outcome.kind === 'paid' ? 'exito' : 'error'
       void AmplitudService.logEvent('compraTiendaSG', {...purchase, resultado})

@@ -1,6 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import type {StoreApiResponse} from '../../../network/storeApi'
 import {dropUser} from '../../../session/perUser'
+import {tellEarlierIsPaid} from '../../../session/payments/earlierPayment'
 import {createOrder, queryOrder} from '../storeApi'
 import {placeOrder} from './placeOrder'
 
@@ -28,7 +29,7 @@ const state = (estado: string, userMessage = '') =>
   answer({hasError: false, statusCode: 200, jsonResponse: {data: {data: {estado, pedido: {userMessage}}}}})
 
 const tell = vi.fn()
-const place = () => placeOrder('T1', {pedidoId: 'T1'}, tell)
+const place = (id = 'T1') => placeOrder({id, store: '60001', pesos: 1100, body: {}}, tell)
 
 test('an order is followed to its end, and says meanwhile how far it is', async () => {
   vi.mocked(createOrder).mockResolvedValue(answer({hasError: false, jsonResponse: {}}))
@@ -69,5 +70,15 @@ test.each([
   expect(queryOrder).toHaveBeenCalledTimes(10)
   vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
   expect(await place()).toMatchObject({kind: 'paid'})
+  expect(createOrder).toHaveBeenCalledOnce()
+})
+
+test('whoever closes the app and fills a new cart first hears that the order before was paid', async () => {
+  vi.mocked(createOrder).mockResolvedValue(lost)
+  vi.mocked(queryOrder).mockResolvedValue(lost)
+  await place()
+  vi.mocked(queryOrder).mockResolvedValue(state('TERMINADO_OK'))
+  expect(await place('T2')).toMatchObject({kind: 'earlier', choice: '$1.100'})
+  expect(tellEarlierIsPaid).toHaveBeenCalledOnce()
   expect(createOrder).toHaveBeenCalledOnce()
 })

@@ -3,6 +3,7 @@ import type {StoreApiResponse} from '../../../network/storeApi'
 import {log} from '../../../platform/log'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {map, or, text} from '../../../values/records'
+import {pesos as inPesos} from '../../../values/thousands'
 import {readStoreOrder, type StoreOrder} from '../orders/storeOrder'
 import {createOrder, queryOrder} from '../storeApi'
 import {logError} from '../storeEvents'
@@ -21,26 +22,30 @@ function complaintOf({hasError, jsonResponse}: StoreApiResponse): 'unknown' | 'r
   return codes.includes('404') ? 'unknown' : 'refused'
 }
 
+type Order = {id: string; store: string; pesos: number; body: Json}
+
 /**
  * Orders and pays, once for each id, and follows the order to its end. `tell` hears how far it is. `running` means that
  * nobody knows yet.
  */
-export async function placeOrder(id: string, order: Json, tell: (message: string) => void) {
-  const send = async (): Promise<OrderState> => {
-    const response = await createOrder(order)
+export async function placeOrder({id, store, pesos, body}: Order, tell: (message: string) => void) {
+  const send = async (pedidoId: string): Promise<OrderState> => {
+    const response = await createOrder({...body, pedidoId})
     if (complaintOf(response)) return {kind: 'refused', refusal: response.errorUserMessage}
     if (!response.hasError) return {kind: 'running'}
-    logError(`Error, no se pudo crear el pedido: ${id} correctamente`)
+    logError(`Error, no se pudo crear el pedido: ${pedidoId} correctamente`)
     return {kind: 'running', isSilent: true}
   }
-  const ask = async (): Promise<OrderState> => {
-    const response = await queryOrder(id)
-    if (response.hasError) logError(`Error en el consulta pedido : ${id}`)
+  const ask = async (pedidoId: string): Promise<OrderState> => {
+    const response = await queryOrder(pedidoId)
+    if (response.hasError) logError(`Error en el consulta pedido : ${pedidoId}`)
     if (complaintOf(response) === 'unknown') return {kind: 'unknown'}
     return response.hasError ? {kind: 'running', isSilent: true} : readState(response, tell)
   }
   const outcome = await pay({
-    what: `pedido:${id}`,
+    // Whoever has closed the app meanwhile fills a new cart, under another id.
+    what: `pedido:${store}`,
+    choice: inPesos(pesos),
     newId: () => id,
     send,
     ask,

@@ -21,7 +21,8 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   const payment = new SalePaymentStatus(isAtStation ? 'attenuator' : 'app')
   const body = {...payerOf(method, authorised.wallet), cupones: coupon.code}
   const pay = async () => {
-    const outcome = await paySale({id: message.idTransaccion, body, onMessage: payment.addMessage})
+    const {idTransaccion: id, codigoEmpresa: company} = message
+    const outcome = await paySale({id, company, body, onMessage: payment.addMessage})
     endPayment(payment, method, outcome)
   }
   logPaymentStart(isAtStation)
