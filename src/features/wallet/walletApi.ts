@@ -21,6 +21,8 @@ export type WalletAnswer = {
   data: unknown
   /** The operation itself says so. Without that it may have been carried out all the same. */
   isCertain: boolean
+  /** That of the call, for the reports; 408 when nothing came in time. */
+  status?: number
 }
 
 const readBody = record({
@@ -60,7 +62,7 @@ export async function askWallet(
 ): Promise<WalletAnswer> {
   const result = await sendWithPin(operation, data, options)
   if (!result) return {code: 'no-pin', message: '', innerCode: '', data: undefined, isCertain: true}
-  const {hasError, jsonResponse} = result
+  const {hasError, statusCode: status, jsonResponse} = result
   try {
     const {statusCode, userMessage, body, data: outerData} = readAnswer(jsonResponse.data ?? {})
     // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
@@ -72,10 +74,11 @@ export async function askWallet(
       innerCode: body.statusCode,
       data: body.data ?? outerData,
       isCertain: !hasError,
+      status,
     }
   } catch (error) {
     log.error(`[${operation}] unreadable answer: `, error)
-    return {code: '', message: '', innerCode: '', data: undefined, isCertain: false}
+    return {code: '', message: '', innerCode: '', data: undefined, isCertain: false, status}
   }
 }
 

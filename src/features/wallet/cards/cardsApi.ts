@@ -19,16 +19,17 @@ export type CardIds = {cuentaId: string; tarjetaId: string}
 /** What was asked for, or why it did not come; `notYet` while the issuer is at it. */
 export type CardAnswer<Value> =
   | {kind: 'ready'; value: Value; message?: string}
-  | {kind: 'notYet' | 'unanswered'; message: string}
-  | {kind: 'refused'; code: string; message: string}
+  | {kind: 'notYet'; message: string}
+  | {kind: 'refused' | 'unanswered'; code: string; message: string}
   /** The PIN was not given. */
   | {kind: 'cancelled'}
 
 const silent = {showLoading: false, showErrorDialog: false}
 
-function settle<Value>({code, message, data}: WalletAnswer, read: (data: unknown) => Value): CardAnswer<Value> {
+function settle<Value>({code, message, data, status}: WalletAnswer, read: (data: unknown) => Value): CardAnswer<Value> {
   if (code === 'no-pin') return {kind: 'cancelled'}
-  if (!code) return {kind: 'unanswered', message: ''}
+  const unanswered = {kind: 'unanswered', code: String(status), message: ''} as const
+  if (!code) return unanswered
   if (code === '201') return {kind: 'notYet', message}
   if (code !== '200') return {kind: 'refused', code, message}
   try {
@@ -36,7 +37,7 @@ function settle<Value>({code, message, data}: WalletAnswer, read: (data: unknown
   } catch (error) {
     // The reason names keys, never what stands in them.
     log.error('[cards] unreadable answer: ', error)
-    return {kind: 'unanswered', message: ''}
+    return unanswered
   }
 }
 
@@ -91,10 +92,14 @@ export const fetchPhysicalIntroduction = introductionOf<PhysicalCardIntroduction
 export async function createDigitalCard(
   cuentaId: string,
   versionTerminosCondiciones: number,
-): Promise<{code: string; tarjetaId?: string}> {
+): Promise<{code: string; isAnswered: boolean; tarjetaId?: string}> {
   const request = {tipoTarjeta: 'D', cuentaId, versionTerminosCondiciones}
-  const {code, data} = await askWallet('gateway_tarjetas_asignar', request, silent)
-  return {code, tarjetaId: code === '200' ? readCardId(data) : undefined}
+  const {code, isCertain, data, status} = await askWallet('gateway_tarjetas_asignar', request, silent)
+  return {
+    code: isCertain ? code : String(status),
+    isAnswered: isCertain,
+    tarjetaId: code === '200' ? readCardId(data) : undefined,
+  }
 }
 
 const readCardId = (data: unknown) => or(text, '')(map(data ?? {}).tarjetaId) || undefined

@@ -17,6 +17,7 @@ test.each<[CardAnswer<Card>, string, string, string]>([
   [{kind: 'ready', value, message: 'Tarjeta lista'}, 'ready', '200', 'Tarjeta lista'],
   [{kind: 'ready', value, message: ''}, 'ready', '200', 'Tarjeta activada correctamente'],
   [{kind: 'refused', code: '404', message: 'No'}, 'lost', '404', '[POLLING-ERROR] Error en activar la tarjeta.'],
+  [{kind: 'unanswered', code: '408', message: ''}, 'lost', '408', '[API-ERROR] Error en _pollingGetCardInformation'],
 ])('the end of an activation is reported as its issuer told it: %o', async (answer, status, status_code, reason) => {
   vi.mocked(fetchCard).mockResolvedValue(answer)
   cardActivation().follow({cuentaId: '7', tarjetaId: 'uno'})

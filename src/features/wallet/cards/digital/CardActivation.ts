@@ -36,9 +36,9 @@ class CardActivation {
     }
     const {cuentaId} = personalAccount
     const {version} = home.configuracion.terminosCondicionesTarjetaDigital
-    const {code, tarjetaId} = await createDigitalCard(cuentaId, version)
+    const {code, isAnswered, tarjetaId} = await createDigitalCard(cuentaId, version)
     if (tarjetaId) return this.ask({cuentaId, tarjetaId})
-    logResult(code, code ? 'Error al crear tarjeta' : '[API-ERROR] Error al crear tarjeta')
+    logResult(code, `${isAnswered ? '' : '[API-ERROR] '}Error al crear tarjeta`)
     runInAction(() => (this.status = 'refused'))
   }
 
@@ -73,7 +73,7 @@ class CardActivation {
       await this.welcome(answer.message)
     } else {
       if (answer.kind === 'refused') logResult(answer.code, '[POLLING-ERROR] Error en activar la tarjeta.')
-      else logResult('', '[API-ERROR] Error en _pollingGetCardInformation')
+      if (answer.kind === 'unanswered') logResult(answer.code, '[API-ERROR] Error en _pollingGetCardInformation')
       runInAction(() => (this.status = 'lost'))
     }
     return 'done'

@@ -5,7 +5,7 @@ import {sendPurchaseDecision, type OnlinePurchase} from './onlinePurchaseApi'
 
 const wallet = vi.hoisted(() => vi.fn<(operation: string) => Promise<WalletAnswer>>())
 vi.mock('../../walletApi', () => ({askWallet: wallet}))
-vi.mock('../../../pin', () => ({requestPinAuthorization: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('../../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
 const purchase = {
   id: 'compra-1',

@@ -1,7 +1,7 @@
 import {log} from '../../../../platform/log'
 import {pay} from '../../../../session/payments/payment'
 import {anything, date, flag, map, or, record, text, type Read, type Reader} from '../../../../values/records'
-import {requestPinAuthorization} from '../../../pin'
+import {requestPinFromUser} from '../../../pin'
 import {askWallet, type WalletAnswer} from '../../walletApi'
 
 /** The time at the shop, as it was written: the "Z" behind it says nothing. */
@@ -47,7 +47,7 @@ export async function sendPurchaseDecision(
   {id, codigo_qr}: OnlinePurchase,
   decision: PurchaseDecision,
 ): Promise<OnlinePurchase | 'cancelled' | 'unclear' | undefined> {
-  const {pinStatus, pin} = await requestPinAuthorization()
+  const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return 'cancelled'
   const outcome = await pay<OnlinePurchase, undefined>({
     // Once the shop has been told something, nothing else can be said.
