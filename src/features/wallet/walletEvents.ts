@@ -8,7 +8,8 @@ const logClick = (id: number, componenteUi_nombre: string, funnel_nombre: string
   firebaseGenericTag('boton_clic', {id, funnel_nombre, componenteUi_nombre})
 
 export const logButton = (name: string, funnel = 'oPayGen') => logClick(28, name, funnel)
-export const logCard = (name: string, funnel = 'oPayGen') => logClick(26, name, funnel)
+/** One of several ways on, drawn like a card. */
+export const logOptionButton = (name: string, funnel = 'oPayGen') => logClick(26, name, funnel)
 
 /** The screens of the wallet in general: "/oPayGen_home". */
 export const logWalletView = (id: number, screen: string, name: string) =>

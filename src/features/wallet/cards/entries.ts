@@ -2,7 +2,7 @@ import {isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/na
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {requestPinFromUser, requestPinUnlessJustGiven} from '../../pin'
 import {openCustomWebView} from '../../webview'
-import {logCard} from '../walletEvents'
+import {logOptionButton} from '../walletEvents'
 import {wallet} from '../WalletStore'
 import {showCardDataUnavailableDialog, showCardErrorDialog, unavailable} from './cardDialogs'
 import {logCardChoice, logCardTap, logCardView, logTileTap} from './cardEvents'
@@ -58,7 +58,7 @@ export async function openDigitalIntroduction({isFromTile = false} = {}): Promis
   const introduction = await fetchDigitalIntroduction(ownAccountId())
   if (!introduction) return
   if (isFromTile) {
-    logCard('oPayGen_card_tarjetaDigital_no_activa')
+    logOptionButton('oPayGen_card_tarjetaDigital_no_activa')
     logCardView('digitalIntroduction')
     logAvailable('oPay_card_tarjetaDigitalDisponible')
   }

@@ -8,7 +8,7 @@ import {buildTextStyle, captionTextStyle12} from '../../../design/text'
 import {AmplitudService, walletLogFunnelScreenView} from '../../../platform/analytics'
 import {pesos} from '../../../values/thousands'
 import {openAccountData, openSalaryDeposit} from '../accountData/openAccountData'
-import {logButton, logCard} from '../walletEvents'
+import {logButton, logOptionButton} from '../walletEvents'
 import {useLines} from '../useLines'
 import {wallet} from '../WalletStore'
 import {ChoiceCard, ChoiceScreen} from './ChoiceCard'
@@ -52,7 +52,7 @@ export const TopUpChoiceScreen = observer(function TopUpChoiceScreen() {
 
 function topUpByTransfer() {
   void AmplitudService.logEvent('inicioAbonoTef')
-  logCard('oPayGen_card_abonoTef')
+  logOptionButton('oPayGen_card_abonoTef')
   return openAccountData('Abonar con Transferencia')
 }
 
@@ -65,12 +65,12 @@ function topUpWithCard() {
   void AmplitudService.logEvent('inicioAbonoTarjeta')
   logButton('oPayGen_boton_abono')
   walletLogFunnelScreenView(137, '/oPayAbonoTar_abonoTarjetas', 'Orvel Pay - Abono Tarjetas', 'oPayAbonoTar')
-  logCard('oPayGen_card_abonoTar')
+  logOptionButton('oPayGen_card_abonoTar')
   openRoute('/orvelpay/abono/tarjeta')
 }
 
 function receiveSalary() {
-  logCard('oPayGen_card_abonoSueldo')
+  logOptionButton('oPayGen_card_abonoSueldo')
   return openSalaryDeposit()
 }
 

@@ -17,7 +17,7 @@ import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '../../..
 import {requestPinFromUser} from '../../../pin'
 import {openRoute} from '../../../../design/navigation'
 import type {WalletAccount, WalletCard} from '../../walletData'
-import {logCard} from '../../walletEvents'
+import {logOptionButton} from '../../walletEvents'
 import {logCardTap, logTileTap} from '../cardEvents'
 import {cardHome} from '../CardHome'
 import type {CardKind} from '../cardRecords'
@@ -49,7 +49,7 @@ export const DigitalCardTile = observer(function DigitalCardTile({texts, card}: 
   }
   const open = () => {
     logTileTap('D', state)
-    logCard('oPayGen_card_tarjetaDigital_activa')
+    logOptionButton('oPayGen_card_tarjetaDigital_activa')
     return openCardPage('D', card)
   }
   return <OwnCardTile kind="D" title={texts.title} card={card} state={state} onPress={open} />

@@ -1,5 +1,5 @@
 import {AmplitudService, firebaseGenericTag, walletLogScreenView} from '../../../../platform/analytics'
-import {logCard} from '../../walletEvents'
+import {logOptionButton} from '../../walletEvents'
 import type {CashOperation, CashType} from './cashApi'
 
 const funnel = 'oPayEfe'
@@ -23,7 +23,7 @@ export function logCashView(view: keyof typeof views, type: CashType): void {
 
 /** Somebody wants to bring or fetch cash, from wherever in the wallet. */
 export function logCashEntry(type: CashType): void {
-  if (isTopUp(type)) logCard('oPayGen_card_abonoEfe')
+  if (isTopUp(type)) logOptionButton('oPayGen_card_abonoEfe')
   firebaseGenericTag('halfModal_interaccion_clic', {
     id: 69,
     funnel_nombre: 'oPayGen',
