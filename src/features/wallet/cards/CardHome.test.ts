@@ -26,7 +26,7 @@ const card = (tarjetaEstado: string, tarjetaId = 'uno') =>
   readCard({tarjetaId, cuentaId: '7', codigoTipoTarjeta: 'D', tarjetaEstado})
 const told = (state: string): CardAnswer<Card> => ({kind: 'ready', value: card(state)})
 const notYet: CardAnswer<Card> = {kind: 'notYet', message: ''}
-const unanswered: CardAnswer<Card> = {kind: 'unanswered', message: ''}
+const unanswered: CardAnswer<Card> = {kind: 'unanswered', code: '408', message: ''}
 const shown = () => [cardHome().card?.tarjetaEstado, cardHome().showsState]
 const onTile = () => cardHome().stateOf({tarjetaId: 'uno', tarjetaEstadoOrvel: 'ACTIVA'} as never)
 
