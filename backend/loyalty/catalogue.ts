@@ -1,6 +1,7 @@
 import {day} from '../server/dates'
 import {picture, poster} from '../server/links'
 import {entryOf} from '../server/tables'
+import {coffees, groupsOf} from '../store/goods'
 
 type Category = 'Exclusivo Tindra' | 'Exclusivo Lumba' | 'Tindra y Lumba' | 'Combustible' | 'Alianzas'
 
@@ -15,6 +16,8 @@ interface Article {
   before?: number
   /** What it is worth at the till. */
   pesos?: number
+  /** What Tindra gives for it. */
+  goods?: string[][]
   isFeatured?: boolean
   isSoldOut?: boolean
 }
@@ -30,6 +33,7 @@ const articles: Article[] = [
     points: 900,
     before: 1200,
     pesos: 2190,
+    goods: groupsOf(['Café latte']),
     isFeatured: true,
   },
   {
@@ -51,6 +55,7 @@ const articles: Article[] = [
     points: 3200,
     before: 4000,
     pesos: 3990,
+    goods: groupsOf(['Hamburguesa clásica']),
     isFeatured: true,
   },
   {
@@ -78,6 +83,7 @@ const articles: Article[] = [
     text: 'Elige tu sabor en la tienda',
     points: 800,
     pesos: 1290,
+    goods: groupsOf(['Bebida cola lata 350 cc', 'Bebida cola sin azúcar lata']),
   },
   {
     category: 'Exclusivo Tindra',
@@ -88,6 +94,7 @@ const articles: Article[] = [
     points: 2100,
     before: 2600,
     pesos: 3490,
+    goods: groupsOf(coffees, ['Medialuna'], ['Medialuna']),
   },
   {
     category: 'Alianzas',
@@ -105,6 +112,7 @@ const articles: Article[] = [
     text: 'Un paquete de tres unidades',
     points: 600,
     pesos: 990,
+    goods: groupsOf(['Galleta de avena']),
   },
   {
     category: 'Combustible',

@@ -1,6 +1,7 @@
 import {day, dateTime} from '../server/dates'
 import {picture, poster} from '../server/links'
 import type {User} from '../server/users'
+import {coffees, groupsOf, snacks} from '../store/goods'
 import type {Coupon} from './records'
 
 export interface Offer {
@@ -12,6 +13,8 @@ export interface Offer {
   left?: number
   validDays: number
   businesses: ('TINDRA' | 'LUMBA' | 'ORVELCOMBUSTIBLE' | 'FALBO')[]
+  /** What Tindra takes it for. */
+  goods?: string[][]
   isUsed?: boolean
 }
 
@@ -23,6 +26,7 @@ export const welcomeCoffee: Offer = {
   pesos: 1990,
   validDays: 30,
   businesses: ['TINDRA'],
+  goods: groupsOf(coffees),
 }
 
 /** Coupons that take something off each litre, up to so many. */
@@ -47,11 +51,12 @@ const offersOfAna: Offer[] = [
     icon: 'gift',
     type: 'CUPON_GIF',
     title: 'Gift card Tindra',
-    text: 'Úsala en una o más compras',
+    text: 'Para productos de pasillo, en una o más compras',
     pesos: 20000,
     left: 12500,
     validDays: 90,
     businesses: ['TINDRA'],
+    goods: groupsOf(snacks),
   },
   {
     icon: 'sandwich',
@@ -61,6 +66,7 @@ const offersOfAna: Offer[] = [
     pesos: 2490,
     validDays: -3,
     businesses: ['TINDRA', 'LUMBA'],
+    goods: groupsOf(['Italiano', 'Completo'], ['Italiano', 'Completo']),
   },
   {
     icon: 'croissant',
@@ -70,6 +76,7 @@ const offersOfAna: Offer[] = [
     pesos: 1290,
     validDays: 12,
     businesses: ['TINDRA'],
+    goods: groupsOf(['Medialuna'], coffees),
     isUsed: true,
   },
   {
@@ -104,6 +111,7 @@ export function giveCoupon(user: User, {left, isUsed, ...offer}: Offer, now: num
     codigoCliente_validacion: ['DRAVIPERSONAS'],
     TituloCupon: offer.title,
     SaldoInicial: offer.pesos,
+    productos: offer.goods ?? [],
   }
   user.coupons.push(coupon)
   return coupon

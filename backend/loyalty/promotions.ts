@@ -1,12 +1,20 @@
 import {day, dateTime} from '../server/dates'
 import {appLink, picture, poster} from '../server/links'
+import {groupsOf} from '../store/goods'
 import type {Promotion} from './records'
 
-/** Without a path it has no button of its own: somebody in a store can use it at the till. */
-type Offer = [icon: string, type: string, title: string, text: string, business: string, path?: `/${string}`]
+/** Somebody in a store can use it at the till, for some goods; the others have a button that leads somewhere. */
+type Offer = [icon: string, type: string, title: string, text: string, business: string, use: `/${string}` | string[][]]
 
 const offers: Offer[] = [
-  ['hamburger', 'PROMOCION_003', 'Combo burger $3.990', 'Hamburguesa, papas y bebida', 'TINDRA'],
+  [
+    'hamburger',
+    'PROMOCION_003',
+    'Combo burger $3.990',
+    'Hamburguesa, papas y bebida',
+    'TINDRA',
+    groupsOf(['Combo hamburguesa clásica']),
+  ],
   [
     'fuel',
     'PROMOCION_001',
@@ -23,14 +31,21 @@ const offers: Offer[] = [
     'AMBREL',
     '/landingambrel',
   ],
-  ['croissant', 'PROMOCION_007', 'Desayuno Tindra', 'Café y medialuna por $2.490', 'TINDRA'],
+  [
+    'croissant',
+    'PROMOCION_007',
+    'Desayuno Tindra',
+    'Café y medialuna por $2.490',
+    'TINDRA',
+    groupsOf(['Café latte', 'Capuchino'], ['Medialuna']),
+  ],
 ]
 
 const onDay = (at: number, time: string) => `${dateTime(at).slice(0, 10)} ${time}`
 
 /** Those that anybody sees. */
 export const promotions = (now: number): Promotion[] =>
-  offers.map(([icon, type, title, text, business, path], index) => ({
+  offers.map(([icon, type, title, text, business, use], index) => ({
     IdPromocion: 201 + index,
     codigoPromocion: `PROMO${201 + index}`,
     CodigoImagen: poster('tall', icon, title, text),
@@ -43,6 +58,9 @@ export const promotions = (now: number): Promotion[] =>
     TituloPromocion: title,
     codigoEmpresa_validacion: [business],
     codigoCliente_validacion: ['DRAVIPERSONAS'],
-    ...(path && {BotonCallToAction: {accion: 'deeplink', textoBoton: 'Ver más', mostrar: '1', url: appLink(path)}}),
+    ...(typeof use === 'string' && {
+      BotonCallToAction: {accion: 'deeplink', textoBoton: 'Ver más', mostrar: '1', url: appLink(use)},
+    }),
     MostrarEnHome: '1',
+    productos: typeof use === 'string' ? [] : use,
   }))

@@ -19,6 +19,8 @@ export interface Coupon {
   codigoCliente_validacion?: string[]
   TituloCupon: string
   SaldoInicial: number
+  /** What stores take it for: one SKU of each group. */
+  productos: string[][]
 }
 
 export interface Promotion {
@@ -36,6 +38,7 @@ export interface Promotion {
   codigoCliente_validacion: string[]
   BotonCallToAction?: {accion: string; textoBoton: string; mostrar: '0' | '1'; url: string}
   MostrarEnHome: '0' | '1'
+  productos: string[][]
 }
 
 export interface Mission {

@@ -41,7 +41,7 @@ function redeem(call: UserCall) {
 function spendPoints({user, now}: UserCall, id: string, article: CatalogueArticle | undefined) {
   if (user.programme !== 5) return {codigoRespuesta: 1, mensajeRespuesta: 'Activa Brio Orvel para canjear tus puntos'}
   if (!article || article.isSoldOut) return {codigoRespuesta: 2}
-  const {points, pesos, title, text, icon, businesses} = article
+  const {points, pesos, title, text, icon, businesses, goods} = article
   if (user.points < points) return {codigoRespuesta: 3}
   movePoints(
     user,
@@ -55,6 +55,6 @@ function spendPoints({user, now}: UserCall, id: string, article: CatalogueArticl
     },
     now(),
   )
-  if (pesos) giveCoupon(user, {icon, type: 'CUPON_001', title, text, pesos, validDays: 30, businesses}, now())
+  if (pesos) giveCoupon(user, {icon, type: 'CUPON_001', title, text, pesos, validDays: 30, businesses, goods}, now())
   return {codigoRespuesta: 4, puntosUsados: points, codigoTx: id, medioPago: 'PUNTOS'}
 }

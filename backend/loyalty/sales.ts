@@ -1,7 +1,6 @@
 import {anything, list, or, real, record, text, whole} from '../../src/values/records'
 import {accepted, HttpError} from '../server/answers'
 import {dateTime} from '../server/dates'
-import {productsOf} from '../store/couponProducts'
 import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import {byLitre, mostLitres} from './coupons'
@@ -58,7 +57,7 @@ export function couponOfSale(user: User, {company, pesos, coupon: code, litres, 
   const coupon = user.coupons.find(({CodigoQrCupon}) => CodigoQrCupon === code)
   if (!coupon || !isValid(coupon, now) || !coupon.codigoEmpresa_validacion.includes(company)) return undefined
   if (pesos > mostWithCoupon || user.couponState !== '1') return undefined
-  if (skus && !productsOf(coupon.TituloCupon).some(sku => skus.includes(sku))) return undefined
+  if (skus && !coupon.productos.every(group => group.some(sku => skus.includes(sku)))) return undefined
   const isByLitre = coupon.CodigoTipoCupon === byLitre && litres !== undefined
   const value = isByLitre ? Math.round((coupon.SaldoCupon * litres) / mostLitres) : coupon.SaldoCupon
   return {coupon, discount: Math.min(value, coupon.SaldoCupon, pesos)}

@@ -376,5 +376,11 @@ export const discounts = [
 ]
 
 export function skuOf(name: string) {
-  return items.find(item => item.name === name)!.sku
+  return [...items, ...shelf].find(item => item.name === name)!.sku
 }
+
+/** What coupons and promotions are for, by names. One product of each group is needed. */
+export const groupsOf = (...groups: string[][]) => groups.map(names => names.map(skuOf))
+
+export const coffees = ['Café latte', 'Capuchino', 'Café americano', 'Café cortado', 'Café mocha', 'Caramel latte']
+export const snacks = shelf.filter(({isAlcohol}) => !isAlcohol).map(({name}) => name)

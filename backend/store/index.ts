@@ -15,6 +15,7 @@ const ordering: Feature = {
     },
     'telefono/personas/validatienda': {TELEFONO_VALIDATIENDA_POST: tellCampaigns},
   },
+  newUser: () => ({recommended: new Map()}),
   seed: world => void (world.storeOrders = new Map()),
 }
 

@@ -1,45 +1,20 @@
-import {anything, list, listOrEmpty, or, record, text, whole, type Read} from '../../src/values/records'
-import {applyPromotions, totalOf} from '../../src/features/store/promotions/discounts'
+import {anything, list, or, record, text, whole} from '../../src/values/records'
 import {couponOfSale, settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
 import {dateTime} from '../server/dates'
 import type {UserCall} from '../server/feature'
 import {appLink} from '../server/links'
 import type {User} from '../server/users'
-import {discounts, items, optionLists, optionsOf, shelf, soldOut} from './goods'
+import {readOrderedItem, sell, type SoldItem} from './soldItems'
 import {locationOf, storeAt, type StoreSite} from './stores'
 import {declined, done} from './visit'
-
-const option = record({id: text, nombre: text, precio: whole, cantidad: whole})
-const chosenList = record({id: text, nombre: text, modificadores: list(option)})
-const variant = record({
-  id: text,
-  nombre: text,
-  precio: whole,
-  cantidad: whole,
-  listasModificadores: listOrEmpty(chosenList),
-})
-const orderedItem = record({
-  id: text,
-  precio: whole,
-  cantidad: whole,
-  nombre: text,
-  total: whole,
-  sku: text,
-  categoriaId: text,
-  categoriaNombre: text,
-  listaVariantes: listOrEmpty(variant),
-  listasModificadores: listOrEmpty(chosenList),
-})
-
-type OrderedItem = Read<typeof orderedItem>
 
 interface Order {
   id: string
   number: string
   userId: string
   site: StoreSite
-  items: OrderedItem[]
+  items: SoldItem[]
   pesos: number
   due: number
   discount: number
@@ -75,7 +50,7 @@ export function createOrder(call: UserCall) {
   const order = read({
     ubicacionId: text,
     pedidoId: text,
-    ventaData: record({monto: whole, items: list(orderedItem)}),
+    ventaData: record({monto: whole, items: list(readOrderedItem)}),
     pagoData: record({idFormaPago: text, dataBilletera: anything}),
     fidelidadData: record({cupones: or(text, '')}),
     tipoPreparacion: or(text, ''),
@@ -90,12 +65,13 @@ export function createOrder(call: UserCall) {
 
   const site = storeAt(order.ubicacionId)
   if (!site) return declined('No encontramos esta tienda.')
-  const complaint = complaintAbout(order.ventaData, order.promocionesData.descuentoTotal)
-  if (complaint) return declined(complaint, '409')
+  const {monto, items: ordered} = order.ventaData
+  const {descuentoTotal} = order.promocionesData
+  const sold = sell(ordered, monto, descuentoTotal)
+  if (typeof sold === 'string') return declined(sold, '409')
 
-  const {monto} = order.ventaData
-  const pesos = monto - order.promocionesData.descuentoTotal
-  const skus = order.ventaData.items.flatMap(({id}) => goods.get(id)?.sku ?? [])
+  const pesos = monto - descuentoTotal
+  const skus = sold.map(({sku}) => sku)
   const sale = {id: order.pedidoId, company: 'TINDRA', pesos, coupon: order.fidelidadData.cupones, skus}
   const coupon = couponOfSale(user, sale, world.clock.now())
   if (sale.coupon && !coupon) return declined('Tu cupón ya no está disponible.', '409')
@@ -116,7 +92,7 @@ export function createOrder(call: UserCall) {
     number: `T-${String(101 + world.storeOrders.size)}`,
     userId: user.id,
     site,
-    items: order.ventaData.items,
+    items: sold,
     pesos: monto,
     due,
     discount: monto - due,
@@ -137,51 +113,6 @@ export function createOrder(call: UserCall) {
   return done({pedidoId: created.id})
 }
 
-/** What the app says that things cost is not believed. */
-function complaintAbout({monto, items: ordered}: {monto: number; items: OrderedItem[]}, claimed: number) {
-  if (!ordered.length || ordered.some(({cantidad}) => cantidad < 1)) return 'Tu pedido está vacío.'
-  const gone = ordered.find(({id}) => id === soldOut)
-  if (gone) return `Se agotó: ${gone.nombre}. Quítalo de tu carro para continuar.`
-  const unfinished = ordered.find(item => !isFinished(item))
-  if (unfinished) return `Falta elegir opciones de ${unfinished.nombre}.`
-  const prices = ordered.map(priceOf)
-  const total = prices.reduce<number>((sum, price, index) => sum + (price ?? NaN) * ordered[index]!.cantidad, 0)
-  const lines = ordered.flatMap(({id, cantidad: units}) => {
-    const product = goods.get(id)
-    return product ? {sku: product.sku, units, price: product.price} : []
-  })
-  const isComplete = lines.length === ordered.length
-  const isRight =
-    isComplete && total === monto && claimed >= 0 && claimed <= totalOf(applyPromotions(lines, discounts).applied)
-  return isRight ? undefined : 'Los precios de la tienda cambiaron. Vuelve a entrar para verlos.'
-}
-
-const goods = new Map([...items, ...shelf].map(product => [product.code, product]))
-const known = new Map(
-  [...items, ...shelf, ...Object.keys(optionLists).flatMap(optionsOf)].map(({code, price}) => [code, price]),
-)
-
-function choicesOf({listaVariantes, listasModificadores}: OrderedItem): string[] {
-  const lists = [...listasModificadores, ...listaVariantes.flatMap(chosen => chosen.listasModificadores)]
-  return [...lists.flatMap(({modificadores}) => modificadores), ...listaVariantes].map(({id}) => id)
-}
-
-/** Some things can't be made before everything about them is chosen. */
-function isFinished(item: OrderedItem): boolean {
-  const chosen = choicesOf(item)
-  const isChosen = (list: string): boolean => {
-    const {least, most} = optionLists[list]!
-    const options = optionsOf(list).filter(({code}) => chosen.includes(code))
-    return options.length >= least && options.length <= most && options.every(({lists}) => lists.every(isChosen))
-  }
-  return (items.find(({code}) => code === item.id)?.lists ?? []).every(isChosen)
-}
-
-function priceOf(item: OrderedItem): number | undefined {
-  const codes = [item.id, ...choicesOf(item)]
-  return codes.reduce<number>((sum, code) => sum + (known.get(code) ?? NaN), 0)
-}
-
 /** From the bank's word on it stands in the history, and the counter tells how far it is. */
 function recordOrder({world, user}: UserCall, order: Order) {
   const {id, site, items: ordered, at, card, points, coupons, number, isPrepared} = order
@@ -192,12 +123,12 @@ function recordOrder({world, user}: UserCall, order: Order) {
     place: site.store.name,
     at,
     lines: ordered.map(item => ({
-      code: goods.get(item.id)!.sku,
+      code: item.sku,
       name: item.nombre,
       group: item.categoriaNombre,
       unit: 'UN',
       quantity: item.cantidad,
-      price: priceOf(item) ?? 0,
+      price: item.total / item.cantidad,
     })),
     card,
     points,

@@ -16,7 +16,7 @@ const order = (pedidoId: string, changes: object = {}, sale: object = {}) => ({
         id: latte.code,
         precio: latte.price,
         cantidad: 1,
-        nombre: latte.name,
+        nombre: 'Regalo',
         total: latte.price,
         sku: latte.sku,
         categoriaId: latte.category,
@@ -41,7 +41,10 @@ const inPromotion = {
   items: [{...order('').ventaData.items[0], cantidad: 2, sku: skuOf('Italiano'), precio: 1_000_000}],
 }
 
-const withoutSize = {items: [{...order('').ventaData.items[0], listasModificadores: []}]}
+const withOptions = (...codes: string[]) => {
+  const modificadores = codes.map(code => ({id: `O-${code}`, nombre: '', precio: 0, cantidad: 1}))
+  return {items: [{...order('').ventaData.items[0], listasModificadores: [{id: '', nombre: '', modificadores}]}]}
+}
 
 const channel = 'storeinput'
 
@@ -54,7 +57,14 @@ test('an order is charged once, moves on by itself, and only its owner sees it',
   await create()
   expect(await ask()).toMatchObject({data: {estado: 'EN_CURSO'}})
   await ana.local('clock', {forward: 20})
-  expect(await ask()).toMatchObject({data: {estado: 'TERMINADO_OK', pedido: {estadoTienda: 'PREPARANDO'}}})
+  const options = {modificadores: [{nombre: 'Mediano 300 cc', precio: 0, cantidad: 1}]}
+  expect(await ask()).toMatchObject({
+    data: {
+      estado: 'TERMINADO_OK',
+      // As the store calls it, whatever the app does.
+      pedido: {estadoTienda: 'PREPARANDO', itemsFront: [{name: 'Café latte', listasModificadores: [options, {}]}]},
+    },
+  })
   expect(await ask(bruno)).toMatchObject({statusCode: '404'})
   const {data} = await ana.people('telefono/personas/transaccionesconsulta')
   const {transacciones} = data as {transacciones: {codigoTx: string}[]}
@@ -69,7 +79,9 @@ test.each([
     order('p6', {promocionesData: {descuentoTotal: 2 * latte.price}}, inPromotion),
     /precios/,
   ],
-  ['a coffee without a size', order('p7', {}, withoutSize), /elegir/],
+  ['a coffee without a size', order('p7', {}, withOptions('LECHE-1')), /elegir/],
+  ['a size that is chosen twice', order('p10', {}, withOptions('TAMANO-1', 'TAMANO-1', 'LECHE-1')), /elegir/],
+  ['bacon in a coffee', order('p11', {}, withOptions('TAMANO-1', 'LECHE-1', 'AGREGADOS-3')), /elegir/],
   ['somebody else’s coupon', order('p4', {fidelidadData: {cupones: 'X'}}), /cupón/],
 ])('%s is refused, and nothing is charged', async (_, body, message) => {
   const ana = await backend.phone().signIn()

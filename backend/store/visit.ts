@@ -1,10 +1,16 @@
-import {list, record, text, whole} from '../../src/values/records'
+import {list, listOrEmpty, record, text, whole} from '../../src/values/records'
 import {accepted} from '../server/answers'
 import type {Answer, UserCall} from '../server/feature'
 import {packedCatalogue} from './catalogueFile'
-import {productsOf} from './couponProducts'
 import {skuOf} from './goods'
 import {locationOf, storeAt, storeWith} from './stores'
+
+declare module '../server/users' {
+  interface User {
+    /** SKUs that were recommended for a cart, by the event's id. */
+    recommended: Map<string, string[]>
+  }
+}
 
 /** The store's channel says twice how an operation went. */
 export const done = (data: unknown): Answer => accepted({statusCode: '200', data})
@@ -39,7 +45,7 @@ export function tellCampaigns({user, read, now}: UserCall) {
       codigoImagenGrande: coupon.CodigoImagenGrande,
       porcentajeDescuento: '0',
       precioFijo: 0,
-      productos: [productsOf(coupon.TituloCupon)],
+      productos: coupon.productos,
       idCanje: coupon.cuponId,
       fechaExpiracion: coupon.FechaExpiracion,
     })),
@@ -53,9 +59,7 @@ export function tellCampaigns({user, read, now}: UserCall) {
       fechaExpiracion: promotion.FechaExpiracion,
       fechaCreacion: promotion.FechaCreacion,
       promocionUniversal: false,
-      productos: promotion.TituloPromocion.startsWith('Combo')
-        ? [[skuOf('Combo hamburguesa clásica')]]
-        : [[skuOf('Café latte'), skuOf('Capuchino')], [skuOf('Medialuna')]],
+      productos: promotion.productos,
     })),
   })
 }
@@ -95,13 +99,25 @@ const cravings = [
   'Papas fritas',
 ]
 
-/** What goes with a cart that has nothing of it yet; version 1 only tells what was shown. */
-export function recommendMore({read}: UserCall) {
-  const {carro} = read({version: whole, evento_id: text, carro: list(record({sku: text, cantidad: whole}))})
+/** What goes with a cart that has nothing of it yet; version 1 tells which of it was shown. */
+export function recommendMore({user, read}: UserCall) {
+  const {version, evento_id, carro, skus_recomendados_mostrados} = read({
+    version: whole,
+    evento_id: text,
+    ubicacion_id: text,
+    carro: list(record({sku: text, cantidad: whole})),
+    skus_recomendados_mostrados: listOrEmpty(text),
+  })
+  if (version === 1) {
+    const known = user.recommended.get(evento_id)
+    const isKnown = skus_recomendados_mostrados.every(sku => known?.includes(sku))
+    return isKnown ? tellRecommended([]) : declined('No recomendamos estos productos.', '409')
+  }
   const taken = new Set(carro.map(({sku}) => sku))
-  const recomendaciones = cravings
-    .map(skuOf)
-    .filter(sku => !taken.has(sku))
-    .map((sku, orden) => ({sku, orden}))
-  return done(JSON.stringify({data: {cantidad_a_mostrar: 4, recomendaciones}}))
+  const skus = cravings.map(skuOf).filter(sku => !taken.has(sku))
+  user.recommended.set(evento_id, skus)
+  return tellRecommended(skus)
 }
+
+const tellRecommended = (skus: string[]) =>
+  done(JSON.stringify({data: {cantidad_a_mostrar: 4, recomendaciones: skus.map((sku, orden) => ({sku, orden}))}}))

@@ -11,6 +11,7 @@ const phone = {
   permission: 'denied' as LocationPermission,
   answer: 'granted' as LocationPermission,
   place: undefined as Place | undefined,
+  remembered: undefined as Place | undefined,
   tell: (_place: Place) => {},
 }
 const position = new PositionHolder({
@@ -18,7 +19,7 @@ const position = new PositionHolder({
   request: async () => (phone.permission = phone.answer),
   isOn: async () => true,
   locate: () => (phone.place ? Promise.resolve(phone.place) : new Promise(() => {})),
-  recall: async () => undefined,
+  recall: async () => phone.remembered,
   watch: tell => {
     phone.tell = tell
     return () => (phone.tell = () => {})
@@ -28,7 +29,7 @@ vi.mock('../../platform/position', () => ({position, santiago}))
 const {OwnPlace} = await import('./OwnPlace')
 
 beforeEach(() => {
-  Object.assign(phone, {permission: 'denied', answer: 'granted', place: undefined})
+  Object.assign(phone, {permission: 'denied', answer: 'granted', place: undefined, remembered: undefined})
   position.latest = undefined
 })
 
@@ -56,6 +57,15 @@ test('somebody who is found late is shown all the same, and followed', async () 
   phone.tell(north(viña, 0.5))
   expect(shown).toEqual([viña, north(viña, 0.5)])
   expect([place.here, place.state]).toEqual([north(viña, 0.5), 'current'])
+})
+
+test('where the phone was before says where the map begins, not where the person is', async () => {
+  const {place, shown} = openedMap()
+  phone.remembered = santiago
+  await place.locate(1)
+  expect([shown, place.here, place.found]).toEqual([[santiago], santiago, undefined])
+  phone.tell(viña)
+  expect([shown.at(-1), place.found]).toEqual([viña, viña])
 })
 
 test('who allows the position with the button only is followed from then on', async () => {

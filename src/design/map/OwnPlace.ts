@@ -16,8 +16,10 @@ type Wishes = {
  * the map moves is the same for all maps; they keep their pins and lists.
  */
 export class OwnPlace {
-  /** Where the phone has found the person; nothing as long as nobody knows. */
+  /** Where the person is, or was when somebody last knew; nothing as long as nobody has. */
   here: Place | undefined = position.latest
+  /** Where the phone has found them since the map was opened. */
+  found: Place | undefined = undefined
   /** What the person has looked for. The map stays around it until they ask for their own place. */
   searched: Place | undefined = undefined
   /** Whether the app may know where they are; nothing before they have been asked. */
@@ -26,24 +28,23 @@ export class OwnPlace {
 
   private asked = 0
   private visit = 0
-  private isFresh = false
   private stopFollowing: (() => void) | undefined = undefined
 
   constructor(
     private camera: MapCamera,
     private wishes: Wishes,
   ) {
-    makeAutoObservable<this, 'camera' | 'wishes' | 'asked' | 'visit' | 'isFresh' | 'stopFollowing'>(
+    makeAutoObservable<this, 'camera' | 'wishes' | 'asked' | 'visit' | 'stopFollowing'>(
       this,
       {
         here: observableRef,
+        found: observableRef,
         searched: observableRef,
         isLookedAt: false,
         camera: false,
         wishes: false,
         asked: false,
         visit: false,
-        isFresh: false,
         stopFollowing: false,
       },
       {autoBind: true},
@@ -85,10 +86,13 @@ export class OwnPlace {
     if (visit !== this.visit) return isAllowed
     runInAction(() => (this.isAllowed = isAllowed))
     if (!isAllowed) return false
-    const found = this.isFresh ? this.here : await position.find(withinMs)
+    const found = this.found ?? (await position.find(withinMs))
     const place = found ?? (await position.recall())
     if (visit !== this.visit) return true
-    if (place) runInAction(() => this.settle(place, mine === this.asked))
+    runInAction(() => {
+      this.found = found ?? this.found
+      if (place) this.settle(place, mine === this.asked)
+    })
     this.watch(found)
     return true
   }
@@ -96,7 +100,7 @@ export class OwnPlace {
   /** What the phone remembers, for a page that only tells ways: nobody is asked. */
   async recall() {
     const place = await position.recall()
-    if (place && !this.isFresh) runInAction(() => (this.here = place))
+    if (place && !this.found) runInAction(() => (this.here = place))
   }
 
   private settle(place: Place, isWanted: boolean) {
@@ -120,17 +124,20 @@ export class OwnPlace {
   /** Goes on until the map is left. */
   private watch(known?: Place) {
     if (this.stopFollowing) return
-    this.isFresh = !!known
-    this.stopFollowing = position.follow(this.moveTo, known)
+    let isFirst = !known
+    const tell = (place: Place) => {
+      this.moveTo(place, isFirst)
+      isFirst = false
+    }
+    this.stopFollowing = position.follow(tell, this.found)
   }
 
   /** The map goes along as long as the person looks at the own place, or at where it began while nobody knew that. */
-  private moveTo(place: Place) {
+  private moveTo(place: Place, isFirst: boolean) {
     const {view, start} = this.camera
     const isWatched = !this.searched && (!view || isWithin(view.bounds, this.here ?? start))
-    const isFirst = !this.isFresh
     this.here = place
-    this.isFresh = true
+    this.found = place
     this.look()
     if (!isWatched) return
     if (isFirst) this.wishes.show(place)
@@ -163,7 +170,7 @@ export class OwnPlace {
   /** The map goes; whoever opens it again begins with `locate`. */
   leave() {
     this.visit++
-    this.isFresh = false
+    this.found = undefined
     this.stopFollowing?.()
     this.stopFollowing = undefined
   }

@@ -210,7 +210,7 @@ function flag([country]: string[]): Drawing {
 function waves([color]: string[]): Drawing {
   const tone = `${inkOf(color) ?? ink.sky}40`
   const arcs = [40, 70, 100, 130].map(
-    radius => `<circle cx="30" cy="10" r="${radius}" fill="none" stroke="${tone}" stroke-width="14"/>`,
+    radius => `<circle cx="30" cy="0" r="${radius}" fill="none" stroke="${tone}" stroke-width="14"/>`,
   )
   return [240, 140, arcs.join('')]
 }

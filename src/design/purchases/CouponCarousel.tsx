@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   row: {columnGap: 7},
   card: {
     // As campaigns draw their pictures.
-    aspectRatio: 686 / 272,
+    aspectRatio: 19 / 9,
     borderWidth: 2,
     borderColor: 'transparent',
     borderRadius: 16,

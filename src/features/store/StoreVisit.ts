@@ -55,7 +55,6 @@ export class StoreVisit {
     return new StoreCart(this.store, cart => this.keepCart(cart))
   }
 
-  /** For an hour from now on. */
   async keepCart(cart = this.cart) {
     await (await savedCarts()).saveCart(this.catalogueId, cart)
   }

@@ -107,11 +107,13 @@ const recommendations = record({
 
 export type Recommendations = Read<typeof recommendations>
 
-/** Also reports which ones were shown. */
-export async function sendRecommendationRequest(body: Json): Promise<Recommendations | 'timeout' | 'error'> {
+/** Also reports which ones were shown. Nothing when the answer can't be read. */
+export async function sendRecommendationRequest(
+  body: Json,
+): Promise<Recommendations | 'TIMEOUT' | 'ERROR' | undefined> {
   const response = await send('USUARIO_RECOMENDACION_CHECKOUT', body, {timeout: 15})
-  if (response.wasTimeout) return 'timeout'
-  return read(response, ({data}) => recommendations(map(JSON.parse(text(data))).data)) ?? 'error'
+  if (response.hasError) return response.wasTimeout ? 'TIMEOUT' : 'ERROR'
+  return read(response, ({data}) => recommendations(map(JSON.parse(text(data))).data))
 }
 
 export const createOrder = (order: Json) => send('PEDIDO_CREAR', {ambiente: endpoints().code, ...order})

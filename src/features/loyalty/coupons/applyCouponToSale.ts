@@ -28,7 +28,7 @@ export function applyCouponToSale(
   accepted: SaleCoupon[],
   company: string,
   origin: string,
-  {showModal = true} = {},
+  {showModal = true, tellsReminder = true} = {},
 ): void {
   const chosen = state.selectedCoupon
   if (!chosen) return
@@ -37,7 +37,7 @@ export function applyCouponToSale(
   const tell = (event: string, ids: string[]) =>
     firebaseGenericTag(event, {
       id_cupon: ids.join(','),
-      cupon_modal: state.fromReminderModal ? 'si' : 'no',
+      cupon_modal: tellsReminder && state.fromReminderModal ? 'si' : 'no',
       tipo_origen: origin,
       id_empresa: company,
       id_equipo: getDeviceId(),

@@ -215,14 +215,19 @@ function PendingPaymentNotice({onClose}: {onClose: () => void}) {
 const inStore: Record<string, string> = {4: 'Cajeros', 5: 'Baños', 46: 'Wi-Fi'}
 
 /** Nobody orders ahead from the other end of the town, wherever the map looks. */
-const isNearStore = (station: MapStation, here: Place | undefined) =>
-  !!here && distanceKm(here, station) <= (station.stores[0]?.routeRadiusKm ?? -1)
+const isNearStore = (station: MapStation, found: Place | undefined) =>
+  !!found && distanceKm(found, station) <= (station.stores[0]?.routeRadiusKm ?? -1)
 
-function StoreDetailSheet({station, bloc, isAllowed, onClose}: SheetProps & {isAllowed: boolean}) {
+const StoreDetailSheet = observer(function StoreDetailSheet({
+  station,
+  bloc,
+  isAllowed,
+  onClose,
+}: SheetProps & {isAllowed: boolean}) {
   // Whoever leaves the app may change what it is allowed: the sheet is opened anew with what holds then.
   useEffect(() => afterLifecycleChange.add(state => state !== 'resumed' && onClose()), [onClose])
   const [store] = station.stores
-  const isFar = isAllowed && !isNearStore(station, bloc.place.here)
+  const isFar = isAllowed && !isNearStore(station, bloc.place.found)
   const offered = station.services.filter(code => inStore[code])
   const start = (readOnly: boolean) => () => {
     if (store?.code === undefined) return log.debug('[StoreDetailSheet] a station without a store')
@@ -241,14 +246,14 @@ function StoreDetailSheet({station, bloc, isAllowed, onClose}: SheetProps & {isA
       {bloc.place.isKnown && <Text style={mediumTextStyle(kitBlue)}>{formatDistanceKm(station.distance)} km</Text>}
       {!isAllowed && (
         <Notice kind="warning" title="¿Estás en esta tienda?">
-          {'No pudimos encontrarte, este servicio requiere acceder a tu ubicación para adelantar tu pedido. '}
+          {'No pudimos encontrarte, este servicio\nrequiere acceder a tu ubicación para\nadelantar tu pedido. '}
           <InlineLink text="Presiona aquí" onPress={changePermission} />
-          {' para cambiar tus permisos de ubicación.'}
+          {' para\ncambiar tus permisos de ubicación.'}
         </Notice>
       )}
       {isFar && (
         <Notice kind="warning" title="Estás lejos de la tienda">
-          Actualmente, solo puedes adelantar tu pedido cerca de la estación de servicio o en la tienda Tindra.
+          {'Actualmente, solo puedes adelantar tu\npedido cerca de la estación de servicio o\nen la tienda Tindra.'}
         </Notice>
       )}
       {offered.length > 0 && (
@@ -269,7 +274,7 @@ function StoreDetailSheet({station, bloc, isAllowed, onClose}: SheetProps & {isA
       )}
     </Sheet>
   )
-}
+})
 
 async function changePermission() {
   if (!(await openLocationSettings())) await explainLocationPermission()

@@ -5,8 +5,6 @@ import type {StoreProduct} from '../catalogue/products'
 import {sendRecommendationRequest} from '../storeApi'
 import type {StoreVisit} from '../StoreVisit'
 
-const results = {timeout: 'TIMEOUT', error: 'ERROR'}
-
 /** What the back end thinks that might still be missing: asked for once in a visit, and offered once. */
 export class CartRecommendations {
   products: StoreProduct[] = []
@@ -32,10 +30,11 @@ export class CartRecommendations {
     if (this.eventId) return
     this.eventId = generateTransactionId()
     const answer = await sendRecommendationRequest(this.body(0))
+    if (!answer) return
     const skus = typeof answer === 'string' ? [] : answer.recomendaciones.map(({sku}) => sku)
     this.log('respuestaServicioRecomendacion', {
       productos_recomendados: skus.map(sku => ({sku})),
-      resultado: typeof answer === 'string' ? results[answer] : 'EXITO',
+      resultado: typeof answer === 'string' ? answer : 'EXITO',
     })
     if (typeof answer === 'string') return
     const offered = this.visit.catalogue.products.filter(({precio}) => precio > 0)

@@ -20,15 +20,15 @@ const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000)
 const names = async (store: string, minutes = 0) =>
   (await readSavedCart(store, inMinutes(minutes))).map(({product, quantity}) => `${quantity} ${product.nombre}`)
 
-test('a cart waits for an hour, in its own store, as it was last changed', async () => {
+test('a cart waits for ten whole minutes, in its own store, as it was last changed', async () => {
   const cart = new StoreCart({ubicacionId: '1'} as StoreLocation)
   const water = new CartLine(readProduct({codigoInterno: 'A', nombre: 'Agua', precio: 1000, sku: '1'}))
   cart.add(water)
   await saveCart('5011', cart)
   cart.changeBy(water, 1)
   await saveCart('5011', cart)
-  expect(await names('5011', 59)).toEqual(['2 Agua'])
-  expect(await names('5011', 61)).toEqual([])
+  expect(await names('5011', 10.9)).toEqual(['2 Agua'])
+  expect(await names('5011', 11.1)).toEqual([])
   expect(await names('5022')).toEqual([])
   cart.remove(water)
   await saveCart('5011', cart)

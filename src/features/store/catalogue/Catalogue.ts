@@ -25,23 +25,35 @@ export async function installCatalogue(packed: string): Promise<Catalogue> {
   return Catalogue.read(await replaceDatabase('catalogoV1.db', content))
 }
 
-/** What the open store sells. */
+/** What the open store sells; menus open and close while somebody is there. */
 export class Catalogue {
   private constructor(
     private readonly file: Connection,
-    /** Those open now. */
-    readonly menus: StoreMenu[],
-    /** Those of the open menus that have something to sell, by their codes. */
-    readonly categories: StoreCategory[],
+    private readonly allMenus: StoreMenu[],
+    /** By their codes. */
+    private readonly allCategories: ReturnType<typeof categoryOf>[],
     private readonly items: Map<string, StoreProduct>,
     private readonly lists: Map<string, StoreModifierList>,
   ) {}
 
-  static async read(file: Connection, now = new Date()): Promise<Catalogue> {
-    const menus = (await readTable(file, 'menu', menuOf)).filter(menu => isMenuOpen(menu, now))
+  static async read(file: Connection): Promise<Catalogue> {
+    const menus = await readTable(file, 'menu', menuOf)
     const items = byCode(await readTable(file, 'itemsMenu', productOf))
     const lists = byCode(await readTable(file, 'listamodificadores', modifierListOf))
-    const categories = (await readTable(file, 'categorias', categoryOf)).flatMap(({code, name, products}) => {
+    const categories = await readTable(file, 'categorias', categoryOf)
+    categories.sort((one, other) => one.code - other.code)
+    return new Catalogue(file, menus, categories, items, lists)
+  }
+
+  /** Those open now. */
+  get menus(): StoreMenu[] {
+    return this.allMenus.filter(menu => isMenuOpen(menu))
+  }
+
+  /** Those of the open menus that have something to sell. */
+  get categories(): StoreCategory[] {
+    const {menus, items} = this
+    return this.allCategories.flatMap(({code, name, products}) => {
       const menu = menus.findLast(({categorias}) => categorias.includes(code))?.codigoInterno
       if (menu === undefined) return []
       const offered = products.flatMap(({id}) => {
@@ -50,8 +62,6 @@ export class Catalogue {
       })
       return offered.length ? [{code, name, menu, products: offered}] : []
     })
-    categories.sort((one, other) => one.code - other.code)
-    return new Catalogue(file, menus, categories, items, lists)
   }
 
   /** All that can be chosen from the menu, each once. */

@@ -17,7 +17,7 @@ type CatalogueScreenProps = {route: {params?: {category?: number}}}
 /** All that the store sells now, category after category. */
 export function CatalogueScreen({route: {params}}: CatalogueScreenProps) {
   const {store, catalogue} = useStore()
-  const {categories} = catalogue
+  const [categories] = useState(() => catalogue.categories)
   const [start] = useState(() =>
     Math.max(
       0,

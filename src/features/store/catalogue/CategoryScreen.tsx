@@ -13,7 +13,9 @@ type CategoryScreenProps = {route: {params: {code: number} | {title: string; sku
 /** The products of one category, or those that a coupon or promotion needs. */
 export function CategoryScreen({route: {params}}: CategoryScreenProps) {
   const {store, catalogue} = useStore()
-  const category = 'code' in params ? catalogue.categories.find(({code}) => code === params.code) : undefined
+  const [category] = useState(() =>
+    'code' in params ? catalogue.categories.find(({code}) => code === params.code) : undefined,
+  )
   const [found, setFound] = useState<StoreProduct[]>([])
   useEffect(() => {
     if ('skus' in params) void catalogue.findBySku(params.skus).then(setFound)

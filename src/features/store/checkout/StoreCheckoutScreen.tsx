@@ -13,7 +13,7 @@ import {
   mediumTextStyle12,
   titleTextStyle16,
 } from '../../../design/text'
-import {firebaseGenericTag} from '../../../platform/analytics'
+import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {canPay} from '../../../session/payments/paymentMethods'
 import {latestFavouriteFirst} from '../../../session/payments/paymentSelection'
 import {pesos} from '../../../values/thousands'
@@ -24,7 +24,7 @@ import {StoreButton} from '../controls/StoreButton'
 import {describeList} from '../orders/storeOrder'
 import {logComponent} from '../storeEvents'
 import {useStore} from '../useStore'
-import {explainedBlocks} from '../pricing/couponBlocks'
+import {explainedBlocks, namelessLimits} from '../pricing/couponBlocks'
 import {choicesOf} from './orderBody'
 import type {StoreCheckout} from './StoreCheckout'
 
@@ -34,6 +34,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
   const {method, price} = sale
   /** It joins the others; what has been chosen and can pay stays so. */
   const addMethod = async () => {
+    void AmplitudService.logEvent('agregarTarjetaInicioTiendaSG', {origen: 'MODAL'})
     const added = await enrolCard()
     return canPay('store', sale.method) ? undefined : added
   }
@@ -91,6 +92,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         state={sale.coupon}
         couponState={price?.couponState}
         explained={explainedBlocks}
+        limits={namelessLimits}
         takesCode={false}
         onChange={checkout.changeCoupon}
         noCoupons={{title: 'No tienes cupones disponibles', text: 'Tienes 0 cupones o no aplican\nen esta tienda.'}}

@@ -4,6 +4,7 @@ import {firebaseGenericTag} from '../../../platform/analytics'
 import {openPaymentReceipt} from '../../history'
 import {ApprovedPage, EndPage, PaymentWaiting, UnclearPage} from '../../payments'
 import type {StoreOrder} from '../orders/storeOrder'
+import {showStoreHome} from '../start/showStoreHome'
 import {logError, logTaggedView} from '../storeEvents'
 import {useStore} from '../useStore'
 import {StoreCheckoutScreen} from './StoreCheckoutScreen'
@@ -28,7 +29,7 @@ export const StorePaymentScreen = observer(function StorePaymentScreen() {
           text={step.reason || 'Por favor vuelve a intentarlo.'}
           link="Ir al inicio"
           onLink={() => {
-            returnToRoute('/tindra')
+            showStoreHome()
             void refresh()
           }}
           label="Reintentar"

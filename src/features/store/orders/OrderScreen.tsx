@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {ExpandableSection} from '../../../design/lists/ExpandableSection'
-import {closeRoute, currentPageName, isOpen, returnToRoute} from '../../../design/navigation'
+import {closeRoute, currentPageName, isOpen} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
   kitBannerBlue,
@@ -30,6 +30,7 @@ import {poll} from '../../../network/poll'
 import {formatDateEsCl, parseDate} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {showServiceRating} from '../../rating'
+import {showStoreHome} from '../start/showStoreHome'
 import {storeModule} from '../StoreModule'
 import {fetchOrder} from './openStoreOrder'
 import {OrderItems} from './OrderItems'
@@ -48,75 +49,80 @@ export function OrderScreen({route}: {route: {params: {order: StoreOrder}}}) {
   const {ventaData: sale, pagoData: payment, respuestaAutorizadorPago: card, ubicacionData: store} = order
   const isSelfService = sale.items.some(({categoriaId}) => categoriaId === selfServiceCategory)
   return (
-    <Screen
-      title="Comprobante"
-      hasBack={false}
-      onBack={leave}
-      background={kitBannerBlue}
-      margin={16}
-      contentStyle={styles.page}
-      bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
-    >
-      <View style={styles.head}>
-        <Picture name="logo_tindrin.svg" width={72} height={72} />
-        <Text role="heading" style={titleTextStyle20(kitNavyText)}>
-          Gracias por tu compra
-        </Text>
-        <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
-          {`${store.ubicacionNombreApp}, ${store.ubicacionDireccion}, ${store.ubicacionComuna}`}
-        </Text>
+    <View style={styles.screen}>
+      <View style={styles.ornaments}>
+        <Picture name="lib/assets/4x/4x_ornamentos.png" width="100%" />
       </View>
-      <OrderCode order={order} />
-      {isSelfService && <SelfServiceNotice />}
-      {order.tienePreparacion && <OrderProgress order={latest} />}
-      <View>
-        <View style={styles.row}>
-          <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Tu pedido</Text>
-          <View style={styles.pill}>
-            <Text style={mediumTextStyle12(kitWhite)}>{`Pedido para ${order.tipoPreparacion.toLowerCase()}`}</Text>
+      <Screen
+        title="Comprobante"
+        hasBack={false}
+        onBack={leave}
+        background="transparent"
+        margin={16}
+        contentStyle={styles.page}
+        bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
+      >
+        <View style={styles.head}>
+          <Picture name="logo_tindrin.svg" width={72} height={72} />
+          <Text role="heading" style={titleTextStyle20(kitNavyText)}>
+            Gracias por tu compra
+          </Text>
+          <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>
+            {`${store.ubicacionNombreApp}, ${store.ubicacionDireccion}, ${store.ubicacionComuna}`}
+          </Text>
+        </View>
+        <OrderCode order={order} />
+        {isSelfService && <SelfServiceNotice />}
+        {order.tienePreparacion && <OrderProgress order={latest} />}
+        <View>
+          <View style={styles.row}>
+            <Text style={[bodyTextStyle14(kitNavyText), styles.grows]}>Tu pedido</Text>
+            <View style={styles.pill}>
+              <Text style={mediumTextStyle12(kitWhite)}>{`Pedido para ${order.tipoPreparacion.toLowerCase()}`}</Text>
+            </View>
+          </View>
+          <View style={styles.card}>
+            <OrderItems items={order.itemsFront} />
+            <View style={styles.amounts}>
+              <Amount label="Subtotal" amount={pesos(sale.monto)} />
+              {payment.descuentoTotal > 0 && (
+                <View style={styles.discount}>
+                  <Amount label="Total descuentos" amount={`-${pesos(payment.descuentoTotal)}`} />
+                </View>
+              )}
+              <View style={styles.divider} />
+              <Amount label="Total" amount={pesos(payment.montoPago)} isTotal />
+            </View>
           </View>
         </View>
-        <View style={styles.card}>
-          <OrderItems items={order.itemsFront} />
-          <View style={styles.amounts}>
-            <Amount label="Subtotal" amount={pesos(sale.monto)} />
-            {payment.descuentoTotal > 0 && (
-              <View style={styles.discount}>
-                <Amount label="Total descuentos" amount={`-${pesos(payment.descuentoTotal)}`} />
-              </View>
-            )}
-            <View style={styles.divider} />
-            <Amount label="Total" amount={pesos(payment.montoPago)} isTotal />
+        <Captioned caption="Pago realizado con">
+          <View style={[styles.card, styles.padded]}>
+            <Text style={bodyTextStyle14(kitNavyText)}>{card.tipoTarjetaCredito}</Text>
+            <Text style={bodyTextStyle14(kitBlue)}>{card.ultimos4Digitos}</Text>
           </View>
+        </Captioned>
+        <Captioned caption="Progreso">
+          <Points order={order} />
+        </Captioned>
+        <View style={[styles.card, styles.details]}>
+          <ExpandableSection
+            title={<Text style={mediumTextStyle(kitNavyText)}>Detalle de transacción</Text>}
+            childrenPadding={styles.amounts}
+          >
+            <Amount label="Método de pago:" amount={`${card.tipoTarjetaCredito} ${card.ultimos4Digitos}`} />
+            <Amount label="Cód. de Autorización:" amount={card.codigoAutorizacion} />
+            <Amount label="Orden de pago:" amount={card.ordenDePago} />
+          </ExpandableSection>
         </View>
-      </View>
-      <Captioned caption="Pago realizado con">
-        <View style={[styles.card, styles.padded]}>
-          <Text style={bodyTextStyle14(kitNavyText)}>{card.tipoTarjetaCredito}</Text>
-          <Text style={bodyTextStyle14(kitBlue)}>{card.ultimos4Digitos}</Text>
-        </View>
-      </Captioned>
-      <Captioned caption="Progreso">
-        <Points order={order} />
-      </Captioned>
-      <View style={[styles.card, styles.details]}>
-        <ExpandableSection
-          title={<Text style={mediumTextStyle(kitNavyText)}>Detalle de transacción</Text>}
-          childrenPadding={styles.amounts}
-        >
-          <Amount label="Método de pago:" amount={`${card.tipoTarjetaCredito} ${card.ultimos4Digitos}`} />
-          <Amount label="Cód. de Autorización:" amount={card.codigoAutorizacion} />
-          <Amount label="Orden de pago:" amount={card.ordenDePago} />
-        </ExpandableSection>
-      </View>
-    </Screen>
+      </Screen>
+    </View>
   )
 }
 
-/** To the store, or to where the person was before they looked at their order. */
+/** After a payment to the store, which begins anew; else to where the person was before they looked at their order. */
 function leave() {
-  if (isOpen('/tindra')) return returnToRoute('/tindra')
-  storeModule().dispose()
+  if (isOpen('/tindra/carro')) return showStoreHome()
+  if (!isOpen('/tindra')) storeModule().dispose()
   closeRoute()
 }
 
@@ -219,6 +225,8 @@ function Amount({label, amount, isTotal = false}: {label: string; amount: string
 }
 
 const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: kitBannerBlue},
+  ornaments: {position: 'absolute', top: 0, left: 0, right: 0},
   page: {rowGap: 20},
   head: {alignItems: 'center', rowGap: 10, paddingHorizontal: 16},
   centred: {textAlign: 'center'},

@@ -138,5 +138,5 @@ export const describeList = ({nombre, modificadores}: Pick<ChosenList, 'nombre' 
 
 /** Nothing more will happen to it. */
 export function isOver({estadoTienda, registroEstadosTienda: log}: StoreOrder): boolean {
-  return log[estadoTienda]?.orden === Object.keys(log).length
+  return (log[estadoTienda]?.orden ?? 0) === Object.keys(log).length
 }

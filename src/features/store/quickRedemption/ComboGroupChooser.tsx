@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, buildTextStyle} from '../../../design/text'
@@ -78,7 +78,7 @@ const ComboOptionTile = ({product: {nombre, precio, imagen}, isChosen, onPress}:
 const styles = StyleSheet.create({
   products: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '6%', rowGap: 16, paddingTop: 4, paddingBottom: 20},
   tile: {width: '47%'},
-  picture: {height: 100, borderRadius: 12, overflow: 'hidden'},
+  picture: {height: 100, borderRadius: 12, overflow: 'hidden', backgroundColor: kitBannerBlue},
   radio: {position: 'absolute', top: 6, right: 6},
   price: {marginTop: 8, marginBottom: 2},
 })

@@ -91,5 +91,5 @@ const styles = StyleSheet.create({
   },
   sheet: {paddingHorizontal: 24, paddingTop: 20, paddingBottom: 24, rowGap: 16},
   texts: {rowGap: 4},
-  coupon: {aspectRatio: 686 / 272, borderRadius: 16, overflow: 'hidden'},
+  coupon: {aspectRatio: 19 / 9, borderRadius: 16, overflow: 'hidden'},
 })

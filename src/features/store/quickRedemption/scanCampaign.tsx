@@ -1,4 +1,3 @@
-import {showMessage} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {ask} from '../../../design/questions'
 import {preferences} from '../../../platform/preferences'
@@ -8,8 +7,7 @@ import {CartLine} from '../cart/CartLine'
 import {openCart} from '../cart/openCart'
 import type {StoreProduct} from '../catalogue/products'
 import {ScannedProductSheet} from '../scanning/ScannedProductSheet'
-import {isCovered, shelfScanner} from '../scanning/shelfScanner'
-import {logComponent} from '../storeEvents'
+import {isCovered, shelfScanner, tellMisfit} from '../scanning/shelfScanner'
 import {currentStore} from '../StoreModule'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {
@@ -53,13 +51,9 @@ async function takeScanned(product: StoreProduct, campaign: StoreCampaign, scan:
   if (!campaign.productos.flat().includes(product.sku)) {
     logOtherProduct(campaign, product)
     const what = describeCampaign(campaign).kind === 'coupon' ? 'al cupón' : 'a la promoción'
-    await showMessage({
-      title: 'Producto no aplica',
-      message: `Debes escanear solo los productos\nque apliquen ${what}`,
-      primaryLabel: 'Entendido',
-    })
-    logComponent('modal_informacion_clic', 'tieEcoTx', 'modal_productoNoIdentificado', {codigo_scan: product.sku})
-    return logOtherProductClosed(campaign, product)
+    const message = `Debes escanear solo los productos\nque apliquen ${what}`
+    if (await tellMisfit('Producto no aplica', message)) logOtherProductClosed(campaign, product)
+    return
   }
   const add = (line: CartLine) => {
     scan.add(line)

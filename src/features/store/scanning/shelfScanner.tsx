@@ -4,6 +4,7 @@ import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
 import {showMessage} from '../../../design/dialogs'
 import {openRoutes} from '../../../design/navigation'
+import {DialogImage} from '../../../design/overlays/dialogParts'
 import {kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {subtitleTextStyle} from '../../../design/text'
@@ -12,7 +13,7 @@ import {log} from '../../../platform/log'
 import type {ScannerOptions} from '../../scanner'
 import type {StoreProduct} from '../catalogue/products'
 import {CartButton} from '../controls/CartButton'
-import {logError} from '../storeEvents'
+import {logComponent, logError} from '../storeEvents'
 import {currentStore} from '../StoreModule'
 
 /** A scanner for the bar codes of goods; `take` gets one product after the other. */
@@ -60,19 +61,22 @@ async function identify(raw: string): Promise<StoreProduct | undefined> {
 }
 
 async function tellUnknown(code: string): Promise<void> {
-  const event = {
-    funnel_nombre: 'tieEcoTx',
-    componenteUi_nombre: 'tieEcoTx_modal_productoNoIdentificado',
-    codigo_scan: code,
-  }
   firebaseGenericTag('tindra_sg_scan_producto_no_es_producto', {id_producto: code})
-  firebaseGenericTag('modal_informacion_ver', event)
-  await showMessage({
-    title: 'Producto no identificado',
-    message: 'Tuvimos un problema encontrando ese producto.\n Intenta nuevamente',
-    primaryLabel: 'Reintentar',
+  logComponent('modal_informacion_ver', 'tieEcoTx', modal, {codigo_scan: code})
+  await tellMisfit('Producto no identificado', 'Tuvimos un problema encontrando ese producto.\n Intenta nuevamente', {
+    label: 'Reintentar',
+    code,
   })
-  firebaseGenericTag('modal_informacion_clic', {...event, boton_cta: 'reintentar'})
+}
+
+const modal = 'modal_productoNoIdentificado'
+
+/** Something has been scanned that can't be taken. False when the person goes back without a word. */
+export async function tellMisfit(title: string, message: string, {label = 'Entendido', code = ''} = {}) {
+  const image = <DialogImage asset="error_icon.svg" />
+  if ((await showMessage({image, title, message, primaryLabel: label})) !== 'primary') return false
+  logComponent('modal_informacion_clic', 'tieEcoTx', modal, {codigo_scan: code, boton_cta: 'reintentar'})
+  return true
 }
 
 function ScannerBar() {

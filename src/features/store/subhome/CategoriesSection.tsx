@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useRef} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
@@ -22,6 +23,8 @@ const logCard = (categoria_nombre: string) => logComponent('card_clic', 'tieTx',
 /** Some of the store's categories; the strip shows once that there are more than the screen holds. */
 export function CategoriesSection() {
   const {catalogue} = useStore()
+  // Menus open and close while the person is on other pages.
+  useIsFocused()
   const strip = useRef<ScrollView>(null)
   useEffect(() => {
     const there = setTimeout(() => strip.current?.scrollToEnd({animated: true}), 2000)

@@ -2,11 +2,12 @@ import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
+import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
-import {PromotionImage} from '../../../design/purchases/PromotionCard'
 import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {SectionTitle} from '../catalogue/ProductRow'
+import {noPicture} from '../controls/ProductPicture'
 import type {StorePromotion} from '../storeApi'
 import {logComponent} from '../storeEvents'
 import {useStore} from '../useStore'
@@ -49,8 +50,17 @@ function PromotionTile({promotion, onPress}: {promotion: StorePromotion; onPress
   )
 }
 
-export const StorePromotionImage = ({promotion: {codigoImagen, titulo}}: {promotion: StorePromotion}) => (
-  <PromotionImage promotion={{CodigoImagen: codigoImagen, TituloPromocion: titulo}} />
+export const StorePromotionImage = ({promotion}: {promotion: StorePromotion}) => (
+  <NetworkImage
+    url={promotion.codigoImagen}
+    fit="contain"
+    placeholder={noPicture}
+    loading={imageGround}
+    style={styles.image}
+  />
 )
 
-const styles = StyleSheet.create({row: {paddingHorizontal: 24, columnGap: 12}})
+const styles = StyleSheet.create({
+  row: {paddingHorizontal: 24, columnGap: 12},
+  image: {flex: 1, borderRadius: 10},
+})

@@ -1,4 +1,3 @@
-import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {Fragment, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View, type ScrollView} from 'react-native'
@@ -12,7 +11,6 @@ import {useScreenSize} from '../../../design/screen'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, mediumTextStyle} from '../../../design/text'
 import {firebaseGenericTag} from '../../../platform/analytics'
-import {getDeviceId} from '../../../platform/device'
 import {inboxState} from '../../../session/inbox/inbox'
 import {map, or} from '../../../values/records'
 import {StatusMessages} from '../../home'
@@ -20,7 +18,7 @@ import {openStoreOrder} from '../orders/openStoreOrder'
 import {SearchBarButton} from '../controls/SearchBarButton'
 import {StoreScreen} from '../controls/StoreScreen'
 import {StoreCouponsSection} from '../quickRedemption/StoreCouponsSection'
-import {logComponent, logStoreView} from '../storeEvents'
+import {logComponent} from '../storeEvents'
 import {storeModule} from '../StoreModule'
 import type {StoreVisit} from '../StoreVisit'
 import {CategoriesSection} from './CategoriesSection'
@@ -40,10 +38,6 @@ export const StoreHomeScreen = observer(function StoreHomeScreen() {
 
 const StoreHome = observer(function StoreHome({visit}: {visit: StoreVisit}) {
   const scroll = useRef<ScrollView>(null)
-  const isInFront = useIsFocused()
-  useEffect(() => {
-    if (isInFront) logStoreView('tieTx_subhome', 'Home  Tindra', {id_equipo: getDeviceId()})
-  }, [isInFront])
   const messages = inboxState.answer.estado
   const sections: Partial<Record<HomeSection, React.ReactNode>> = {
     launcher: <LauncherSection />,

@@ -55,7 +55,7 @@ export class CashierCheckoutController {
   private judgeCoupon({coupons, couponState = '1'}: SalePreauthorization) {
     const {message, sale} = this
     if (couponState === '1') {
-      return applyCouponToSale(sale.coupon, coupons, message.codigoEmpresa, message.tipoOrigen)
+      return applyCouponToSale(sale.coupon, coupons, message.codigoEmpresa, message.tipoOrigen, {tellsReminder: false})
     }
     sale.coupon.clearSelectedCoupon()
     logCouponBlock(couponState)

@@ -16,7 +16,7 @@ import {
   enrolCard,
   remindOfCoupons,
 } from '../../payments'
-import {explainedBlocks} from '../pricing/couponBlocks'
+import {explainedBlocks, namelessLimits} from '../pricing/couponBlocks'
 import {till, type CashierCheckoutController} from './CashierCheckoutController'
 import {startTillPayment} from './startTillPayment'
 import {logAddCard, logChangeMethod, logCoupon, logPay, logProducts} from './tillEvents'
@@ -64,7 +64,7 @@ export const TillPurchaseDetailScreen = observer(function TillPurchaseDetailScre
         state={sale.coupon}
         couponState={checkout.couponState}
         explained={explainedBlocks}
-        limits={{79: ''}}
+        limits={namelessLimits}
         noCoupons={{title: 'No tienes Cupones', always: true}}
         onChange={changeCoupon}
       />
