@@ -14,8 +14,9 @@ const meanings: [RegExp, string][] = [
   [/burger|hamb|combo/, 'burger'],
   [/hot_?dog|completo|vienesa|italiano/, 'hotdog'],
   [/sandwich|sanguch|barros|ave_|lomito|tostad/, 'sandwich'],
-  [/croissant|medialuna|desayuno|berlin|donut|queque|muffin|panader/, 'croissant'],
   [/cookie|galleta|alfajor/, 'cookie'],
+  [/brownie/, 'chocolate'],
+  [/croissant|medialuna|desayuno|berlin|donut|queque|muffin|panader/, 'croissant'],
   [/ice|helado|paleta/, 'icecream'],
   [/pizza/, 'pizza'],
   [/ensalada|salad|fruta|wrap/, 'salad'],
@@ -75,6 +76,8 @@ export function drawResource(path: string) {
   if (width >= 100 && !path.startsWith('pictures/')) {
     return svg(width, height, still + (moving?.svg ?? ''), Math.ceil(600 / width))
   }
+  // What stores sell is cut out: it stands on whatever ground the app gives it.
+  if (path.startsWith('imagenes-')) return svg(120, 120, placed(10, 10, 1, thingFor(key)), 6)
   return drawAround(thingFor(key), groundFor(key))
 }
 
