@@ -30,12 +30,10 @@ const views = {
   planEnd: [28, '/ambSus_modalDesuscripcion', 'Ambrel Suscripcion - Modal Desuscripcion', 'ambSus'],
 } satisfies Record<string, View>
 
-export function logEvView(name: keyof typeof views) {
-  FirebaseTagEvents.logScreenView(...(views[name] as View))
-  if (name === 'charging') logFunnel('/ambCar_cargaEnCurso', 75)
-}
+export const logEvView = (name: keyof typeof views) => FirebaseTagEvents.logScreenView(...(views[name] as View))
 
 const logFunnel = (name: string, id: number) =>
   firebaseGenericTag(name, {id, id_equipo: getDeviceId(), funnel_nombre: 'gen'})
 
 export const logEvMapFunnel = () => logFunnel('ambPer_mapa', 74)
+export const logEvChargeFunnel = () => logFunnel('/ambCar_cargaEnCurso', 75)

@@ -15,7 +15,7 @@ vi.mock('../evApi', () => ({
   tellProblem: vi.fn(),
   userRequest: vi.fn(),
 }))
-vi.mock('../evEvents', () => ({logEvView: vi.fn()}))
+vi.mock('../evEvents', () => ({logEvView: vi.fn(), logEvChargeFunnel: vi.fn()}))
 vi.mock('./chargeDialogs', () => ({showNotCompleted: vi.fn(), tellStartFailed: vi.fn(), tellTrouble: vi.fn()}))
 vi.mock('./ChargeStartWait', () => ({ChargeStartWait: () => null}))
 vi.mock('../../../session/home', () => ({returnHome: vi.fn()}))

@@ -28,7 +28,7 @@ import {
   type EvUserStatus,
   type QrCharger,
 } from '../evApi'
-import {logEvView} from '../evEvents'
+import {logEvChargeFunnel, logEvView} from '../evEvents'
 import {termsKey} from '../terms'
 import {ChargeStartWait} from './ChargeStartWait'
 import {showNotCompleted, tellStartFailed, tellTrouble} from './chargeDialogs'
@@ -423,6 +423,7 @@ class AmbrelController {
   showCharging() {
     this.show('charging')
     logEvView('charging')
+    logEvChargeFunnel()
     this.startChargeStatusPoll()
   }
 

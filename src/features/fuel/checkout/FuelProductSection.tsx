@@ -33,7 +33,7 @@ export const litresText = (litres: number) => `${decimalText(litres, 1, 1)} ${li
 
 const FuelProductCard = ({line: {name, isFuel, price, quantity, amount}}: {line: FuelLine}) => (
   <Tile
-    picture={isFuel ? 'surtidor.svg' : 'cart.svg'}
+    picture={isFuel ? 'lib/assets/general.png' : 'cart.svg'}
     title={name}
     text={isFuel && `${pesos(price)} - ${litresText(quantity)}`}
     end={<Text style={boldTextStyle(kitNavyText)}>{pesos(amount)}</Text>}

@@ -39,7 +39,7 @@ export const MethodRow = observer(function MethodRow({method, editor, isMain = f
       )}
     </>
   )
-  return <PaymentMethodTile method={method} action={action} />
+  return <PaymentMethodTile method={method} mask="**** **** **** " action={action} />
 })
 
 const styles = StyleSheet.create({

@@ -24,6 +24,8 @@ type PaymentMethodTileProps = {
   isFramed?: boolean
   /** In the place of the one for its kind. */
   picture?: string
+  /** Stands for the digits that nobody sees. */
+  mask?: string
   /** Stands at the end in the place of the choice's mark; the tile itself is no choice then. */
   action?: ReactNode
 }
@@ -36,6 +38,7 @@ export function PaymentMethodTile({
   refusal,
   isFramed = true,
   picture,
+  mask = '****',
   action,
 }: PaymentMethodTileProps) {
   const {name, lastDigits: digits} = method
@@ -53,7 +56,7 @@ export function PaymentMethodTile({
             </View>
           )}
         </View>
-        {!!digits && <Text style={mediumTextStyle12(refusal ? kitDisabledText : kitGreyText)}>****{digits}</Text>}
+        {!!digits && <Text style={mediumTextStyle12(refusal ? kitDisabledText : kitGreyText)}>{mask + digits}</Text>}
       </View>
       {action ?? <Picture name={markOf(isChosen, !!refusal)} width={24} height={24} />}
     </>

@@ -100,7 +100,7 @@ function Products({sale: {data_venta}}: {sale: QrSale}) {
   return (
     <View>
       <CheckoutHeading title="Tus productos" />
-      <ProductSummaryCard icon="cart.svg" count={products.reduce((sum, {cantidad}) => sum + cantidad, 0)}>
+      <ProductSummaryCard icon="new_cart_icon.svg" count={products.reduce((sum, {cantidad}) => sum + cantidad, 0)}>
         {products.map(({cantidad, descripcion_producto: name, monto}, index) => (
           <View key={`${index} ${name}`} style={styles.product}>
             <View style={styles.quantity}>
