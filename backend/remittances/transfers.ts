@@ -5,7 +5,7 @@ import type {Call, UserCall} from '../server/feature'
 import {picture} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
-import {chargeWallet, moveMoney, takenId, walletAccount} from '../wallet'
+import {chargeWallet, gloss, moveMoney, ownSide, takenId, walletAccount} from '../wallet'
 import {findDestination} from './destinations'
 import {quoteLifeMs, type Quote} from './quotes'
 import {valueOf, type Recipient} from './recipients'
@@ -150,7 +150,7 @@ function refund(world: World, user: User, {id, quote: {pesos}}: Transfer) {
     pesos,
     tipo: 'ABONOS',
     subTipo: 'TRANSFERENCIA',
-    gloss: {titulo: 'Devolución', subTitulo: 'Remitee', tipoMovimiento: 'Transferencia al extranjero'},
+    gloss: gloss('Devolución', 'Transferencia al extranjero', ['Remitee'], ownSide(user)),
   })
 }
 

@@ -8,6 +8,7 @@ import {plainRut, type User} from '../server/users'
 import {converterPage, discountBanners, discountsPage, dollar} from './cardPages'
 import {cardTerms, cardTexts, tellCards} from './cards'
 import {askForDeclarations, dueDeclarations} from './declarations'
+import {gloss, ownSide} from './gloss'
 import {moveMoney, walletAccount} from './movements'
 
 const accountStates = [
@@ -113,7 +114,12 @@ function changeFromOutside({world, read}: Call) {
       pesos: sales,
       tipo: 'ABONOS',
       subTipo: 'TRANSFERENCIA',
-      gloss: {titulo: 'Abono por transferencia', subTitulo: business!.name, tipoMovimiento: 'Transferencia bancaria'},
+      gloss: gloss(
+        'Abono por transferencia',
+        'Transferencia bancaria',
+        ['Clientes'],
+        ownSide(user, business!.cuentaId),
+      ),
     })
   }
   return {}

@@ -5,6 +5,7 @@ import {day} from '../server/dates'
 import type {Feature, UserCall} from '../server/feature'
 import {plainRut, type User} from '../server/users'
 import {banks, limits} from './account'
+import {gloss, ownSide} from './gloss'
 import {complaintAboutPaying, moveMoney} from './movements'
 import {startOperation, tellOperation} from './operations'
 
@@ -166,7 +167,6 @@ function sendToBank(call: UserCall) {
     const late = complaintNow()
     if (late) return {reason: late, screen: '1'}
     noteNewAccount(user, key, world.clock.now(), pesos)
-    const title = isOwn ? 'Retiro a cuenta bancaria' : 'Transferencia a terceros'
     return moveMoney(world, user, {
       id,
       to: 'banks',
@@ -174,19 +174,13 @@ function sendToBank(call: UserCall) {
       pesos,
       tipo: 'RETIROS',
       subTipo: isOwn ? 'RETIRO_TRANSFERENCIA' : 'RETIRO_CUENTA',
-      gloss: {
-        titulo: title,
-        tituloDebito: title,
-        subTitulo: order.ccaUsuarioNombre,
-        tipoMovimiento: 'Transferencia bancaria',
-        desdeTitulo: `${user.name} ${user.surname}`,
-        desdeSubTitulo: 'Orvel Pay',
-        desdeDetalle: `Cuenta N° ${cuentaId}`,
-        haciaTitulo: order.ccaUsuarioNombre,
-        haciaSubTitulo: bank,
-        haciaDetalle: `Cuenta N° ${number}`,
-        comentario: order.comentario,
-      },
+      gloss: gloss(
+        isOwn ? 'Retiro a cuenta bancaria' : 'Transferencia a terceros',
+        'Transferencia bancaria',
+        ownSide(user, cuentaId),
+        [order.ccaUsuarioNombre, bank, `Cuenta N° ${number}`],
+        order.comentario,
+      ),
     })
   })
 }

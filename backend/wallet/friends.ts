@@ -4,8 +4,10 @@ import {HttpError} from '../server/answers'
 import type {Call, Feature} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import {gloss, ownSide} from './gloss'
 import {linkOf, newQrCharge, type Message} from './messages'
 import {moveMoney} from './movements'
+import {fullName} from './notices'
 import {payCharge} from './transfers'
 
 /** People whom Ana knows, and who have a wallet too. Each can sign in. */
@@ -77,7 +79,7 @@ function settle(world: World, person: (typeof cast)[number]): User {
     pesos: 120_000,
     tipo: 'ABONOS',
     subTipo: 'TRANSFERENCIA',
-    gloss: {titulo: 'Abono por transferencia', subTitulo: '', tipoMovimiento: 'Transferencia bancaria'},
+    gloss: gloss('Abono por transferencia', 'Transferencia bancaria', [fullName(user), 'Banco Andino'], ownSide(user)),
   })
   return user
 }

@@ -6,6 +6,7 @@ import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
+import {gloss, ownSide, type Side} from './gloss'
 import {complaintAboutPaying, isClosed, moveMoney, type WalletMovement} from './movements'
 import {pesos as inPesos} from './notices'
 import {startOperation, tellOperation} from './operations'
@@ -63,12 +64,6 @@ const closed = 'Tu cuenta Orvel Pay está cerrada.'
 /** A card whose bank refuses everything. */
 const emptyCard = '0000'
 
-const personSide = ({name, surname, accountNumber}: User) => ({
-  haciaTitulo: `${name} ${surname}`,
-  haciaSubTitulo: 'Orvel Pay',
-  haciaDetalle: `Cuenta N° ${accountNumber}`,
-})
-
 function topUpWithCard(call: UserCall) {
   const {world, user, read} = call
   const {monto: pesos, cuentaId, idFormaPago} = read({monto: whole, cuentaId: text, idFormaPago: text})
@@ -98,15 +93,7 @@ function topUpWithCard(call: UserCall) {
       subTipo: 'TARJETA',
       // The card is debited.
       signo: 'DEBITO',
-      gloss: {
-        titulo: 'Abono con tarjeta',
-        tituloDebito: 'Abono con tarjeta',
-        subTitulo: `${name} ****${digits}`,
-        tipoMovimiento: 'Abono con tarjeta',
-        desdeTitulo: name,
-        desdeSubTitulo: `**** ${digits}`,
-        ...personSide(user),
-      },
+      gloss: gloss('Abono con tarjeta', 'Abono con tarjeta', [name, `**** ${digits}`], ownSide(user)),
     })
   })
 }
@@ -204,17 +191,15 @@ function closeAtTill(world: World, user: User, operation: TillOperation): void {
   const isTopUp = kind === 'ABONO_EFECTIVO'
   const reason = isTopUp ? (isClosed(user) ? closed : undefined) : complaintAboutPaying(world, user, pesos)
   if (reason) return void Object.assign(operation, {state: 'refused', reason})
-  const {name, surname, accountNumber} = user
   const title = `${isTopUp ? 'Abono' : 'Retiro'} en efectivo`
   const movement = {id, pesos, tipo: 'TRANSFERENCIASINTERNAS'} satisfies Partial<WalletMovement>
-  const texts = {titulo: title, tituloCredito: title, tituloDebito: title, subTitulo: store.name, tipoMovimiento: title}
+  const till: Side = [store.name, store.address]
   if (isTopUp) {
-    const gloss = {...texts, desdeTitulo: store.name, desdeSubTitulo: store.address, ...personSide(user)}
-    moveMoney(world, user, {...movement, from: 'stores', subTipo: 'RETIRO_COMERCIO', gloss})
+    const text = gloss(title, title, till, ownSide(user))
+    moveMoney(world, user, {...movement, from: 'stores', subTipo: 'RETIRO_COMERCIO', gloss: text})
   } else {
-    const from = {desdeTitulo: `${name} ${surname}`, desdeSubTitulo: `Cuenta N° ${accountNumber}`}
-    const gloss = {...texts, ...from, haciaTitulo: store.name, haciaSubTitulo: store.address}
-    moveMoney(world, user, {...movement, to: 'stores', subTipo: 'ABONO_COMERCIO', gloss})
+    const text = gloss(title, title, ownSide(user), till)
+    moveMoney(world, user, {...movement, to: 'stores', subTipo: 'ABONO_COMERCIO', gloss: text})
   }
   operation.state = 'done'
 }

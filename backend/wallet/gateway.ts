@@ -10,6 +10,7 @@ import {cardOperations} from './cards'
 import {contactOperations} from './contacts'
 import {declarationOperations} from './declarations'
 import {fundingOperations} from './funding'
+import {gloss, ownSide} from './gloss'
 import {messageOperations} from './messages'
 import {complaintAboutPaying, listMovements, moveMoney, takenId, transferOf, walletAccount} from './movements'
 import {onlinePurchaseOperations} from './onlinePurchases'
@@ -155,22 +156,10 @@ export function chargeSubscribedWallet(call: Pick<UserCall, 'world' | 'user'>, s
     pesos,
     tipo: 'RETIROS',
     subTipo: 'PAGO',
-    gloss: paymentGloss(user, kind, sellerName),
+    gloss: gloss('Pago con Orvel Pay', kind, ownSide(user), [sellerName, kind]),
   })
   return undefined
 }
-
-const paymentGloss = ({name, surname, accountNumber}: User, kind: string, sellerName: string) => ({
-  titulo: 'Pago con Orvel Pay',
-  tituloDebito: 'Pago con Orvel Pay',
-  subTitulo: sellerName,
-  tipoMovimiento: kind,
-  desdeTitulo: `${name} ${surname}`,
-  desdeSubTitulo: 'Orvel Pay',
-  desdeDetalle: `Cuenta N° ${accountNumber}`,
-  haciaTitulo: sellerName,
-  haciaSubTitulo: kind,
-})
 
 /** What is held may be more than what is charged in the end: a coupon or the seller's discount comes off later. */
 function isAuthorised(

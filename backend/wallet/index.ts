@@ -16,18 +16,9 @@ import {operations} from './operations'
 import {seedWallets} from './seed'
 import {sessions, sessionVersion} from './sessions'
 
-export {chargeSubscribedWallet, chargeWallet, subscribeToWallet, walletGateway} from './gateway'
-export {tellMessage, type Message} from './messages'
-export {
-  complaintAboutPaying,
-  moveMoney,
-  noteMovement,
-  takenId,
-  tellMovement,
-  transferOf,
-  walletAccount,
-} from './movements'
-export {startOperation, tellOperation} from './operations'
+export {chargeSubscribedWallet, chargeWallet, subscribeToWallet} from './gateway'
+export {gloss, ownSide} from './gloss'
+export {moveMoney, takenId, transferOf, walletAccount} from './movements'
 
 const wallet: Feature = {
   userRecord: ({user}) => ({

@@ -3,6 +3,7 @@ import {HttpError, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import type {Gloss} from './gloss'
 
 /** What the history of a wallet tells of a transaction: each of two people sees it from their own side. */
 export interface WalletMovement {
@@ -26,21 +27,6 @@ export interface WalletMovement {
   abroad?: {moneda: string; monto: string; tipoCambio: string}
   gloss: Gloss
 }
-
-type Gloss = {titulo: string; subTitulo: string; tipoMovimiento: string} & Partial<
-  Record<
-    | 'desdeTitulo'
-    | 'desdeSubTitulo'
-    | 'desdeDetalle'
-    | 'haciaTitulo'
-    | 'haciaSubTitulo'
-    | 'haciaDetalle'
-    | 'tituloCredito'
-    | 'tituloDebito'
-    | 'comentario',
-    string
-  >
->
 
 declare module '../server/users' {
   interface User {

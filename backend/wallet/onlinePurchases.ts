@@ -5,6 +5,7 @@ import type {Call, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {hasActiveCard} from './cards'
+import {gloss} from './gloss'
 import {complaintAboutPaying, moveMoney} from './movements'
 
 /** Bought with the prepaid card on a shop's page, which waits for the owner's word. */
@@ -97,17 +98,8 @@ function decide({world, user, read}: UserCall) {
 }
 
 function purchaseGloss({cards}: User, {merchant}: OnlinePurchase) {
-  const title = 'Compra con tarjeta'
-  return {
-    titulo: title,
-    tituloDebito: title,
-    subTitulo: merchant,
-    tipoMovimiento: 'Compra en línea',
-    desdeTitulo: 'Tarjeta digital',
-    desdeSubTitulo: `Mastercard ${cards.find(({kind}) => kind === 'D')?.number.slice(-4) ?? ''}`,
-    haciaTitulo: merchant,
-    haciaSubTitulo: 'Nacional',
-  }
+  const card = `Mastercard ${cards.find(({kind}) => kind === 'D')?.number.slice(-4) ?? ''}`
+  return gloss('Compra con tarjeta', 'Compra en línea', ['Tarjeta digital', card], [merchant, 'Nacional'])
 }
 
 /** {"phone": 56911111111, "merchant": "Librería", "pesos": 5000}; gives the code that the shop would show. */

@@ -1,6 +1,7 @@
 import {day} from '../server/dates'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
+import {gloss, ownSide, type Gloss, type Side} from './gloss'
 import {moveMoney, noteMovement, type WalletMovement} from './movements'
 
 const hour = day / 24
@@ -22,26 +23,6 @@ export function seedWallets(world: World) {
   seedAna(world, ana, carla)
 }
 
-const ownSide = ({name, surname, accountNumber}: User) =>
-  [`${name} ${surname}`, 'Orvel Pay', `Cuenta N° ${accountNumber}`] as const
-
-type Side = readonly [titulo: string, subTitulo?: string, detalle?: string]
-
-const gloss = (titulo: string, kind: string, from: Side, to: Side, comentario = ''): WalletMovement['gloss'] => ({
-  titulo,
-  tituloCredito: titulo,
-  tituloDebito: titulo,
-  subTitulo: to[0],
-  tipoMovimiento: kind,
-  desdeTitulo: from[0],
-  desdeSubTitulo: from[1] ?? '',
-  desdeDetalle: from[2] ?? '',
-  haciaTitulo: to[0],
-  haciaSubTitulo: to[1] ?? '',
-  haciaDetalle: to[2] ?? '',
-  comentario,
-})
-
 function seedCarla(world: World, carla: User) {
   moveMoney(world, carla, {
     id: 'carla-abono',
@@ -59,12 +40,18 @@ function seedAna(world: World, ana: User, carla: User) {
   const own = ownSide(ana)
   const card: Side = ['Tarjeta digital', 'Mastercard 4821']
   const bank: Side = ['Ana Soto Vidal', 'Banco de la Costa', 'Cuenta Corriente N° 00218834501']
-  const into = (id: string, at: number, pesos: number, subTipo: string, text: WalletMovement['gloss']) =>
+  const into = (id: string, at: number, pesos: number, subTipo: string, text: Gloss) =>
     moveMoney(world, ana, {id, from: 'banks', at, pesos, tipo: 'ABONOS', subTipo, gloss: text})
-  const out = (id: string, at: number, pesos: number, subTipo: string, text: WalletMovement['gloss']) =>
+  const out = (id: string, at: number, pesos: number, subTipo: string, text: Gloss) =>
     moveMoney(world, ana, {id, to: 'sellers', at, pesos, tipo: 'RETIROS', subTipo, gloss: text})
-  const byCard = (id: string, at: number, pesos: number, shop: Side, more: Partial<WalletMovement> = {}) => {
-    const text = gloss('Compra con tarjeta', 'Compra en línea', card, shop, more.gloss?.comentario)
+  const byCard = (
+    id: string,
+    at: number,
+    pesos: number,
+    shop: Side,
+    {comment, ...more}: Partial<WalletMovement> & {comment?: string} = {},
+  ) => {
+    const text = gloss('Compra con tarjeta', 'Compra en línea', card, shop, comment)
     const movement = {
       id,
       at,
@@ -82,11 +69,12 @@ function seedAna(world: World, ana: User, carla: User) {
   const transfer = (id: string, at: number, pesos: number, subTipo: string, isIn: boolean, comment = '') => {
     const [giver, taker] = isIn ? [carla, ana] : [ana, carla]
     const text = gloss(
-      isIn ? 'Pago recibido' : 'Pago realizado',
+      'Pago realizado',
       'Pago entre usuarios',
       ownSide(giver),
       ownSide(taker),
       comment,
+      'Pago recibido',
     )
     const shared = {id, at, pesos, tipo: 'TRANSFERENCIASINTERNAS', subTipo, gloss: text} as const
     moveMoney(world, ana, isIn ? {...shared, from: `wallet:${carla.id}`} : {...shared, to: `wallet:${carla.id}`})
@@ -171,12 +159,7 @@ function seedAna(world: World, ana: User, carla: User) {
   })
   byCard('ana-zapatos', now - 2 * day, 39_990, ['Zapatería Central', 'Nacional'], {
     estado: 'NOK',
-    gloss: {
-      titulo: '',
-      subTitulo: '',
-      tipoMovimiento: '',
-      comentario: 'El comercio anuló la compra. El dinero sigue en tu cuenta.',
-    },
+    comment: 'El comercio anuló la compra. El dinero sigue en tu cuenta.',
   })
   noteMovement(world, ana, {
     id: 'ana-devolucion',
@@ -215,6 +198,6 @@ function seedAna(world: World, ana: User, carla: User) {
   )
   byCard('ana-cafe', now - 2 * hour, 3490, ['Café de la Esquina', 'Nacional'], {
     estado: '',
-    gloss: {titulo: '', subTitulo: '', tipoMovimiento: '', comentario: 'El comercio aún no confirma la compra.'},
+    comment: 'El comercio aún no confirma la compra.',
   })
 }

@@ -5,6 +5,7 @@ import type {UserCall} from '../server/feature'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
+import {gloss, ownSide} from './gloss'
 import {isOver, type Message} from './messages'
 import {
   complaintAboutPaying,
@@ -15,7 +16,7 @@ import {
   walletAccount,
   type WalletMovement,
 } from './movements'
-import {fullName, notify, pesos} from './notices'
+import {notify, pesos} from './notices'
 import {findOperation, startOperation, tellOperation} from './operations'
 
 /* Money from one wallet to another: sent, or paid because somebody has asked for it. */
@@ -103,20 +104,14 @@ function carryOut({world, user}: Pick<UserCall, 'world' | 'user'>, order: Order,
     pesos: amount,
     tipo: 'TRANSFERENCIASINTERNAS',
     subTipo: kind,
-    gloss: {
-      titulo: 'Pago entre usuarios',
-      tituloDebito: 'Pago realizado',
-      tituloCredito: 'Pago recibido',
-      subTitulo: fullName(payee),
-      tipoMovimiento: {PAGO: 'Pago entre usuarios', COBRO: 'Pago de cobro', COBROQR: 'Pago de cobro QR'}[kind],
-      desdeTitulo: fullName(user),
-      desdeSubTitulo: 'Orvel Pay',
-      desdeDetalle: `Cuenta N° ${user.accountNumber}`,
-      haciaTitulo: fullName(payee),
-      haciaSubTitulo: 'Orvel Pay',
-      haciaDetalle: `Cuenta N° ${payee.accountNumber}`,
-      comentario: comment,
-    },
+    gloss: gloss(
+      'Pago realizado',
+      {PAGO: 'Pago entre usuarios', COBRO: 'Pago de cobro', COBROQR: 'Pago de cobro QR'}[kind],
+      ownSide(user),
+      ownSide(payee),
+      comment,
+      'Pago recibido',
+    ),
   } as const
   const end = moveMoney(world, user, {...movement, to: walletAccount(payee)})
   noteMovement(world, payee, {...movement, signo: 'CREDITO'})
