@@ -40,5 +40,5 @@ export async function lookUpAccountDebt(company: ServiceCompany, identifier: str
 
 const codeOf = (answer: Answer<DebtQueryResult>) => {
   if (answer.kind === 'answer') return answer.data.statusCode
-  return answer.kind === 'refused' ? answer.code : '0'
+  return answer.kind === 'refused' ? answer.code : String(answer.status ?? 500)
 }

@@ -1,5 +1,4 @@
 import {Text} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitNavyText} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
@@ -46,7 +45,7 @@ export const WalletActivationScreen = () => (
         cuenta Orvel Pay.
       </>
     }
-    action={<CloseControl />}
+    hasCross
     bottom={<OrvelButton label="Comenzar" wide onPressed={openWallet} />}
   />
 )

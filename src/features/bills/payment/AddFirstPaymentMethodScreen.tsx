@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {Badge} from '../../../design/notices/Badge'
 import {kitDoneGreen} from '../../../design/palette'
 import {PicturePage} from '../../../design/PicturePage'
@@ -21,7 +20,7 @@ export function AddFirstPaymentMethodScreen() {
       picture="card-landscape.svg"
       title="Agrega tu método de pago favorito"
       text="Para pagar tus cuentas, debes agregar un método de pago."
-      action={<CloseControl />}
+      hasCross
     >
       <View style={styles.ways}>
         <Tile

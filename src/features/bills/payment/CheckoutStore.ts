@@ -3,7 +3,7 @@ import {userDataState} from '../../../session/appState'
 import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelection'
 import {perUser} from '../../../session/perUser'
 import {servicesPayRemoteSettings} from '../../../session/remoteSettings'
-import {canPay, isTaken, walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
+import {canPay, walletMethod, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {ServiceFee} from '../billRecords'
 import {bills} from '../BillsStore'
 import type {UserAccount} from '../UserAccount'
@@ -63,12 +63,12 @@ export class CheckoutStore {
     this.selectedMethod = method
   }
 
-  /** The favourite, unless it can't pay bills and the wallet can. */
+  /** Of those that can pay bills now: the favourite, else the wallet. */
   private preferredMethod(): PaymentMethod | undefined {
-    const favourite = this.methods.find(method => isFavouritePaymentMethod(method))
-    if (!favourite) return this.wallet ?? this.methods[0]
-    const isOffered = favourite.kind === 'wallet' || servicesPayRemoteSettings.cardProcessorAsMethod
-    return isOffered && isTaken('bills', favourite.kind) ? favourite : (this.wallet ?? favourite)
+    const {cardProcessorAsMethod: takesCards} = servicesPayRemoteSettings
+    const able = this.methods.filter(method => canPay('bills', method) && (takesCards || method.kind === 'wallet'))
+    const favourite = able.find(method => isFavouritePaymentMethod(method))
+    return favourite ?? walletMethod(able) ?? able[0] ?? this.wallet ?? this.methods[0]
   }
 }
 

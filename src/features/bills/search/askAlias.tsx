@@ -21,7 +21,7 @@ export async function askAlias(account: UserAccount): Promise<void> {
     answer => (
       <Sheet onClose={answer} radius={24} style={styles.sheet}>
         <SheetHeader title="Ingresa un alias" />
-        <AliasForm alias={account.alias} capitalize={isByRut ? 'sentences' : 'none'} onSave={answer} />
+        <AliasForm alias={account.alias} isByRut={isByRut} onSave={answer} />
       </Sheet>
     ),
     'sheet',
@@ -37,9 +37,9 @@ export async function askAlias(account: UserAccount): Promise<void> {
   if (isByRut) tagBills('halfModal_interaccion_clic', 'pagCueAgrCueRut', component, 69)
 }
 
-type AliasFormProps = {alias: string; capitalize: 'sentences' | 'none'; onSave: (alias: string) => void}
+type AliasFormProps = {alias: string; isByRut: boolean; onSave: (alias: string) => void}
 
-function AliasForm({alias, capitalize, onSave}: AliasFormProps) {
+function AliasForm({alias, isByRut, onSave}: AliasFormProps) {
   const [text, setText] = useState(alias)
   return (
     <>
@@ -49,12 +49,12 @@ function AliasForm({alias, capitalize, onSave}: AliasFormProps) {
           value={text}
           onChange={setText}
           maxLength={40}
-          capitalize={capitalize}
+          capitalize={isByRut ? 'sentences' : 'none'}
           submitKey="done"
           onSubmit={() => onSave(text)}
           autoFocus
         />
-        <Text style={captionTextStyle12(kitGreyText)}>Escribe un nombre que puedas reconocer</Text>
+        {!isByRut && <Text style={captionTextStyle12(kitGreyText)}>Escribe un nombre que puedas reconocer</Text>}
       </View>
       <OrvelButton label="Guardar" wide onPressed={() => onSave(text)} />
     </>
