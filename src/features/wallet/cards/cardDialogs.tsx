@@ -1,5 +1,5 @@
 import {showAlert, showConfirm} from '../../../design/dialogs'
-import {Picture} from '../../../design/Picture'
+import {DialogImage} from '../../../design/overlays/dialogParts'
 import {callSupport} from '../../../network/support'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {returnToWalletHome} from '../WalletStore'
@@ -32,7 +32,7 @@ export async function showCardBlockingDelay(card: Card): Promise<boolean> {
   const report = reporter(card, 'conexion_timeout')
   report('ver', 'timeoutBloqueo')
   const choice = await showConfirm({
-    topControl: <Picture name="lib/assets/time_quarter.png" width={72} height={72} />,
+    topControl: <DialogImage asset="lib/assets/time_quarter.png" />,
     title: 'Tardaremos más de lo esperado',
     message: 'Te recomendamos salir y te avisaremos  cuando el bloqueo de tu tarjeta esté listo 👌🏻',
     primaryLabel: 'Salir',
@@ -48,7 +48,7 @@ export async function showCardStateProblem(card: Card): Promise<void> {
   const report = reporter(card, 'servicioTercero_fallaConexion')
   report('ver', 'servicioTerceroFallaConexion')
   const choice = await showConfirm({
-    topControl: <Picture name="lib/assets/phone_warning.png" width={72} height={72} />,
+    topControl: <DialogImage asset="lib/assets/phone_warning.png" />,
     title: 'Tenemos un problema',
     message: 'Inténtalo más tarde o llámanos para ayudarte con esto',
     primaryLabel: 'Llamar',

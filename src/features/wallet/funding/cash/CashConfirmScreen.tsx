@@ -6,6 +6,7 @@ import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
 import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {kitCardBorder, kitGreyText, kitNavyText} from '../../../../design/palette'
+import {DialogImage} from '../../../../design/overlays/dialogParts'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {captionTextStyle12, subtitleTextStyle, titleTextStyle24} from '../../../../design/text'
@@ -50,11 +51,7 @@ export function CashCodeScreen({route: {params}}: CodeParams) {
 
 async function tellOtherKind(type?: CashType): Promise<void> {
   await showConfirm({
-    topControl: (
-      <View style={styles.icon}>
-        <Picture name="error_icon.svg" width={72} height={72} />
-      </View>
-    ),
+    topControl: <DialogImage asset="error_icon.svg" />,
     title: `Este código no aplica \npara ${type === 'ABONO_EFECTIVO' ? 'abonar' : 'retirar'} efectivo`,
     message: 'Solicita un nuevo código al atendedor',
     primaryLabel: 'Aceptar',
@@ -128,7 +125,6 @@ async function askToAnnul(operation: CashOperation): Promise<void> {
 
 const styles = StyleSheet.create({
   page: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', rowGap: 16},
-  icon: {alignItems: 'center', marginBottom: 12},
   centred: {textAlign: 'center'},
   buttons: {rowGap: 12},
   store: {

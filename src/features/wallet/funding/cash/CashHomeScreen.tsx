@@ -5,6 +5,7 @@ import {showConfirm} from '../../../../design/dialogs'
 import {openRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../../design/palette'
+import {DialogImage} from '../../../../design/overlays/dialogParts'
 import {Picture} from '../../../../design/Picture'
 import {Screen} from '../../../../design/Screen'
 import {
@@ -99,11 +100,7 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
   const goOn = async () => {
     logCashStep('onboarding', type, 'Siguiente')
     const choice = await showConfirm({
-      topControl: (
-        <View style={styles.icon}>
-          <Picture name="tindra_icon.svg" width={72} height={72} />
-        </View>
-      ),
+      topControl: <DialogImage asset="tindra_icon.svg" />,
       title: 'Servicio disponible sólo en algunas tiendas Tindra',
       message: 'Revisa el listado de tiendas para confirmar disponibilidad del servicio.',
       primaryLabel: 'Entendido',
@@ -182,7 +179,6 @@ const styles = StyleSheet.create({
   page: {alignItems: 'center', rowGap: 16},
   centred: {textAlign: 'center'},
   bottom: {rowGap: 12},
-  icon: {alignItems: 'center', marginBottom: 12},
   steps: {alignSelf: 'stretch', rowGap: 16, marginTop: 8},
   options: {alignSelf: 'stretch', rowGap: 12, marginTop: 8},
 })
