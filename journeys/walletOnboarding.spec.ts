@@ -3,7 +3,7 @@ import {typeNewPin} from './wallet'
 
 const pin = '271828'
 
-test('from no wallet to the first balance; a blurred photo costs a second try, not what was typed', async ({
+test('from no wallet to the first balance; a blurred photo costs a second try, not what was typed, and a strange face makes no PIN', async ({
   customer,
   backend,
 }) => {
@@ -42,6 +42,9 @@ test('from no wallet to the first balance; a blurred photo costs a second try, n
   await customer.tap('No por ahora')
   await customer.see('Para finalizar, validaremos la creación de tu PIN')
   await customer.tap('Siguiente')
+  await customer.tap('Rostro de otra persona')
+  await customer.see('No fue posible reconocer tu cédula')
+  await customer.tap('Reintentar')
   await customer.tap('Fotos tomadas')
   await customer.see('¡Listo Bruno!')
   await customer.tap('Ir a Orvel Pay')
