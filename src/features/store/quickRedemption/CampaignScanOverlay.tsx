@@ -1,24 +1,42 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useContext, useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {BackControl} from '../../../design/controls/BackControl'
 import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, mediumTextStyle, titleTextStyle16} from '../../../design/text'
+import {bodyTextStyle14, mediumTextStyle, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
 import {Unfolding} from '../../../design/motion/Unfolding'
+import {currentStore} from '../StoreModule'
 import {describeCampaign, type StoreCampaign} from './campaign'
 import {CampaignImage} from './CampaignDetailScreen'
 import type {QuickRedeemScan} from './QuickRedeemScan'
 
 type CampaignScanOverlayProps = {campaign: StoreCampaign; scan: QuickRedeemScan}
 
-/** Over the camera: how much is still missing, and for what. */
+/** Over the camera: the way back, how much is still missing, and for what. */
 export const CampaignScanOverlay = ({campaign, scan}: CampaignScanOverlayProps) => (
   <View style={styles.overlay}>
-    <ScannedProductsCounter scan={scan} />
+    <View style={styles.top}>
+      <StoreScannerHeader />
+      <ScannedProductsCounter scan={scan} />
+    </View>
     <QuickRedeemDetailPanel campaign={campaign} />
   </View>
 )
+
+function StoreScannerHeader() {
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0
+  return (
+    <View style={[styles.bar, {marginTop: top + 8}]}>
+      <BackControl on="picture" />
+      <Text numberOfLines={1} style={[subtitleTextStyle({color: kitWhite}), styles.name]}>
+        {currentStore().store.ubicacionNombreApp}
+      </Text>
+    </View>
+  )
+}
 
 const ScannedProductsCounter = observer(function ScannedProductsCounter({scan}: {scan: QuickRedeemScan}) {
   const {lines, needed, isComplete} = scan
@@ -66,6 +84,9 @@ function QuickRedeemDetailPanel({campaign}: {campaign: StoreCampaign}) {
 
 const styles = StyleSheet.create({
   overlay: {...StyleSheet.absoluteFill, justifyContent: 'space-between', pointerEvents: 'box-none'},
+  top: {pointerEvents: 'box-none'},
+  bar: {flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 60, pointerEvents: 'box-none'},
+  name: {flex: 1, textAlign: 'center'},
   counter: {
     alignSelf: 'center',
     height: 52,

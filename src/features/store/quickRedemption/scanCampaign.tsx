@@ -38,6 +38,8 @@ export async function openQuickRedeemScanner(campaign: StoreCampaign): Promise<v
   const scan = new QuickRedeemScan(campaign.productos.length)
   const done = scanCode({
     ...shelfScanner(product => takeScanned(product, campaign, scan)),
+    appBar: undefined,
+    showCloseButton: false,
     instructionText: 'Para agregar productos, escanea su código de barra',
     manualHintText: '',
     overlayStays: true,
