@@ -1,21 +1,19 @@
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
 import {secureDatabase} from '../platform/storage/secureDatabase'
-import {Fingerprint} from '../values/fingerprint'
 import {rememberPerson} from './perUser'
 import {SecurityStoreService} from './keys/securityStore'
 
 const key = 'kLastUserRecord'
-let keptAs: string | undefined
-const fingerprint = (text: string) => String(new Fingerprint().add(text))
+let kept: string | undefined
 
 /** The signed-in person's record as the back end last sent it, encrypted: home is there before the network has answered. */
 export const lastRecord = {
   async keep(record: object): Promise<void> {
     const text = JSON.stringify(record)
     // Most starts bring what is known already.
-    if (fingerprint(text) === keptAs) return
-    keptAs = fingerprint(text)
+    if (text === kept) return
+    kept = text
     await SecurityStoreService.save(key, getDeviceId(), text)
   },
 
@@ -24,7 +22,7 @@ export const lastRecord = {
     try {
       if (stored === undefined) return undefined
       const record = JSON.parse(stored) as object
-      keptAs = fingerprint(stored)
+      kept = stored
       return record
     } catch (error) {
       log.error('[lastRecord] error => ', error)
@@ -44,7 +42,7 @@ export const lastRecord = {
   },
 
   forget(): Promise<void> {
-    keptAs = undefined
+    kept = undefined
     return SecurityStoreService.delete(key)
   },
 }

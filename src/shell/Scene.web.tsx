@@ -47,7 +47,8 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
   }, [leaves, kind])
   useLayoutEffect(() => {
     // Until the page that covers it has arrived.
-    if (!isVisible && !isStill()) frame.current?.animate({visibility: ['visible', 'visible']}, duration)
+    const seen = {visibility: ['visible', 'visible'], contentVisibility: ['visible', 'visible']}
+    if (!isVisible && !isStill()) frame.current?.animate(seen, duration)
   }, [isVisible])
 
   const lastFocus = useRef<Element>(null)
@@ -86,6 +87,8 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
         background: kind === 'overlay' ? undefined : 'white',
         outline: 'none',
         visibility: isVisible ? 'visible' : 'hidden',
+        // What nobody sees costs the browser nothing until it is seen again.
+        contentVisibility: isVisible ? undefined : 'hidden',
       }}
     >
       <Frame value={frame}>{content}</Frame>

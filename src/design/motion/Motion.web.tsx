@@ -5,11 +5,8 @@ import type {Frame, MotionProps} from './frames'
 /** The browser moves it by itself, also while scripts are busy. */
 export function Motion({frames, ms, loops = false, delay = 0, curve = 'ease-out', style, children}: MotionProps) {
   const [moving] = useState(() => {
-    const keyframes = Object.fromEntries(
-      frames.map((frame, index) => [`${(index / (frames.length - 1)) * 100}%`, rules(frame)]),
-    )
     const animation = {
-      animationKeyframes: [keyframes],
+      animationKeyframes: keyframes(frames),
       animationDuration: `${ms}ms`,
       animationDelay: `${delay}ms`,
       animationTimingFunction: curve,
@@ -21,6 +18,20 @@ export function Motion({frames, ms, loops = false, delay = 0, curve = 'ease-out'
   return <View style={[style, moving]}>{children}</View>
 }
 
-function rules({opacity = 1, scale = 1, x = 0, y = 0, degrees = 0}: Frame) {
-  return {opacity, transform: `translate(${x}px, ${y}px) rotate(${degrees}deg) scale(${scale})`}
+const names = new Map<string, string>()
+let sheet: CSSStyleSheet | null | undefined
+
+/** In a sheet of their own: among the toolkit's rules, each new one makes the browser style the whole app anew. */
+function keyframes(frames: Frame[]): string {
+  const steps = frames.map((frame, index) => `${(index / (frames.length - 1)) * 100}% {${rules(frame)}}`).join(' ')
+  const known = names.get(steps)
+  if (known) return known
+  const name = `motion-${names.size}`
+  names.set(steps, name)
+  sheet ??= document.head.appendChild(document.createElement('style')).sheet
+  sheet?.insertRule(`@keyframes ${name} {${steps}}`)
+  return name
 }
+
+const rules = ({opacity = 1, scale = 1, x = 0, y = 0, degrees = 0}: Frame) =>
+  `opacity: ${opacity}; transform: translate(${x}px, ${y}px) rotate(${degrees}deg) scale(${scale})`

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useRef} from 'react'
+import {useDeferredValue, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {openRoute} from '../../design/navigation'
 import {PullToRefresh} from '../../design/lists/PullToRefresh'
@@ -29,6 +29,8 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
   const {arrangement, top, bottom, isInFront, onScrolled} = props
   const {messages, banners, cards, tiles, promotions} = arrangement.shown
   const scrolled = useRef(0)
+  // What lies below the screen is drawn when the rest can be used.
+  const hasBegun = useDeferredValue(true, false)
   const refresh = async () => {
     await refreshHome()
     arrangement.settle()
@@ -59,14 +61,14 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
         {scaledDimension(0.8)}
         <LauncherSection cards={cards} tiles={tiles} />
         <View style={{height: 5}} />
-        {promotions.length > 0 && (
+        {hasBegun && promotions.length > 0 && (
           <>
             {scaledDimension(0.4)}
             <PromotionsStrip promotions={promotions} />
           </>
         )}
         {scaledDimension(0.8)}
-        <ActivitySection title="Beneficios Brio" open={openBenefit} />
+        {hasBegun && <ActivitySection title="Beneficios Brio" open={openBenefit} />}
         {scaledDimension(1)}
       </GivingWay>
     </PullToRefresh>
