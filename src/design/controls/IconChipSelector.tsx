@@ -1,4 +1,5 @@
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../lists/CardRow'
 import {kitBlue, kitGreyText, kitOptionBorder, kitWhite} from '../palette'
 import {Picture} from '../Picture'
 import {Tap} from '../Tap'
@@ -13,14 +14,9 @@ export function IconChipSelector({items, onTap}: {items?: IconChip[]; onTap: (it
   const chips = items.map(item => <Chip key={item.label} item={item} onPress={() => onTap(item)} />)
   if (items.length === 2) return <View style={[styles.row, styles.spread]}>{chips}</View>
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.line}
-      contentContainerStyle={styles.row}
-    >
+    <CardRow style={styles.line} contentContainerStyle={styles.row}>
       {chips}
-    </ScrollView>
+    </CardRow>
   )
 }
 

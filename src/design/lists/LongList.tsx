@@ -46,7 +46,6 @@ export function LongList<Item>({items, keyOf, heightOf, draw, head, empty, onRef
         onRefresh={async () => onRefresh()}
         onScroll={follow}
         scrollEventThrottle={32}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={{paddingBottom: foot}}
       >
         {head}

@@ -13,6 +13,7 @@ export function PullToRefresh({onRefresh, offset = 0, ...scroll}: PullToRefreshP
   }
   return (
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       {...scroll}
       refreshControl={
         <RefreshControl

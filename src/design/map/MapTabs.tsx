@@ -1,4 +1,5 @@
-import {ScrollView, StyleSheet, Text} from 'react-native'
+import {StyleSheet, Text} from 'react-native'
+import {CardRow} from '../lists/CardRow'
 import {kitGreyText, kitOptionBorder, kitWhite} from '../palette'
 import {Tap} from '../Tap'
 import {mediumTextStyle} from '../text'
@@ -17,12 +18,7 @@ type MapTabsProps<Key> = {
 /** What a map shows, to be chosen in a row over it. */
 export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, color, margin = 0}: MapTabsProps<Key>) {
   return (
-    <ScrollView
-      horizontal
-      role="tablist"
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={[styles.row, {paddingLeft: margin}]}
-    >
+    <CardRow role="tablist" contentContainerStyle={[styles.row, {paddingLeft: margin}]}>
       {tabs.map(({key, label}) => {
         const isChosen = key === chosen
         return (
@@ -38,7 +34,7 @@ export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, co
           </Tap>
         )
       })}
-    </ScrollView>
+    </CardRow>
   )
 }
 

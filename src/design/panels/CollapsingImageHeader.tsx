@@ -36,6 +36,7 @@ export function CollapsingImageHeader({children, height = 468, ...header}: Colla
   return (
     <View style={styles.page}>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
         onScroll={event => setOffset(Math.min(event.nativeEvent.contentOffset.y, height))}
         contentContainerStyle={{paddingTop: height}}

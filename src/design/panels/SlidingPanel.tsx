@@ -156,6 +156,7 @@ export function usePanelList() {
     scrollEnabled: isHighest,
     scrollEventThrottle: 16,
     bounces: false,
+    keyboardShouldPersistTaps: 'handled' as const,
     onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => drag?.noteList(nativeEvent.contentOffset.y),
   }
 }

@@ -1,10 +1,13 @@
 import {resetToRoute} from '../../design/navigation'
 import {preferences} from '../../platform/preferences'
 import {recallRemoteSettings} from '../../session/remoteSettings'
+import {pause} from '../../values/pause'
 
 export async function openKnownHome(): Promise<boolean> {
   const [introFlag] = await Promise.all([preferences.read('introFlag'), recallRemoteSettings()])
   if (introFlag !== 'true') return false
+  // To read the record and to draw home take their time each: a finger is heard in between.
+  await pause(0)
   resetToRoute('/hq')
   return true
 }
