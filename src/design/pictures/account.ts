@@ -5,7 +5,6 @@ export const pictures: Record<string, Entry> = {
   session_qr: 'scene laptop phone check',
   img_terms_conditions_awarner: 'scene shield paper',
   img_terms_condition_notify: 'scene paper info',
-  loading_box: 'object box',
   img_calendar: 'scene calendar clock cross',
   icon_available_tab: 'scene shield check',
   img_unknown_identity: 'scene id ask',

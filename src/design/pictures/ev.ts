@@ -14,6 +14,7 @@ export const pictures: Record<string, Entry> = {
   reloj_ambrel: 'clock green',
   hand_ambrel: 'object plug',
   calling_phone: 'phone-call',
+  loading_box: 'loader-circle',
   timeout_box: 'object clock cross',
   organic_subscription: 'scene charger leaf',
   onboarding_ambrel: 'scene charger car',
