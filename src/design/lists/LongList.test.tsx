@@ -4,7 +4,7 @@ import {expect, test} from 'vitest'
 import {showPage} from '../../../test/showPage'
 import {LongList} from './LongList'
 
-test('of thousands of lines only those in sight are drawn', () => {
+test('of thousands of lines only those near by are drawn', () => {
   const items = Array.from({length: 5000}, (_, index) => `Persona ${index}`)
   showPage(
     <LongList
@@ -16,5 +16,5 @@ test('of thousands of lines only those in sight are drawn', () => {
     />,
   )
   expect(screen.getByText('Persona 0')).toBeTruthy()
-  expect(screen.getAllByText(/^Persona/).length).toBeLessThan(30)
+  expect(screen.getAllByText(/^Persona/).length).toBeLessThan(50)
 })

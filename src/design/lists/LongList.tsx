@@ -17,8 +17,8 @@ type LongListProps<Item> = {
   foot?: number
 }
 
-/** Drawn beyond both edges, so that nothing is missing while the page moves. */
-const spare = 600
+/** Drawn beyond both edges, so that nothing is missing however fast the page moves; short lists are there as a whole. */
+const spare = 2000
 /** The page is looked at anew after so much. */
 const step = 200
 
