@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelStepProgress} from '../../../design/notices/OrvelStepProgress'
@@ -24,19 +23,13 @@ type IntroProps = {
   text: string
   bottom: ReactNode
   onBack?: () => unknown
-  onClose?: () => unknown
+  hasCross?: boolean
   step?: number
 }
 
-function BusinessPage({barTitle, picture, title, text, bottom, onBack, onClose, step}: IntroProps) {
+function BusinessPage({barTitle, picture, title, text, bottom, onBack, hasCross, step}: IntroProps) {
   return (
-    <Screen
-      title={barTitle}
-      hasBack={!onClose}
-      onBack={onBack}
-      action={onClose && <CloseControl onPress={onClose} />}
-      bottom={<View style={styles.bottom}>{bottom}</View>}
-    >
+    <Screen title={barTitle} hasCross={hasCross} onBack={onBack} bottom={<View style={styles.bottom}>{bottom}</View>}>
       {!!step && <OrvelStepProgress current={step} total={4} />}
       <View style={styles.content}>
         <Picture name={picture} width={180} height={180} />
@@ -52,7 +45,7 @@ function BusinessPage({barTitle, picture, title, text, bottom, onBack, onClose, 
 export const BusinessIntroScreen = () => (
   <BusinessPage
     picture="onboarding_opf.svg"
-    onClose={closeRoute}
+    hasCross
     title={
       <>
         ¡Activa Orvel Pay

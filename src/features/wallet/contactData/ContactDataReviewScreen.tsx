@@ -1,6 +1,5 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {openRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -22,8 +21,7 @@ export const ContactDataReviewScreen = observer(function ContactDataReviewScreen
   })
   return (
     <Screen
-      hasBack={false}
-      action={<CloseControl />}
+      hasCross
       bottom={
         <View style={styles.buttons}>
           <OrvelButton

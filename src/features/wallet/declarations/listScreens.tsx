@@ -1,6 +1,5 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {Badge} from '../../../design/notices/Badge'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -142,7 +141,7 @@ export function DeclarationNoticeScreen({route: {params}}: NoticeParams) {
   return (
     <PicturePage
       picture={isReintentado ? 'paper_error_icon.svg' : 'declaration_form_icon.svg'}
-      action={<CloseControl />}
+      hasCross
       title={
         isReintentado
           ? `Tu declaración por ${pesos(monto)} fue rechazada`

@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../../design/controls/CloseControl'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {BannerCarousel} from '../../../../design/lists/BannerCarousel'
 import {CarouselController} from '../../../../design/lists/CarouselController'
@@ -41,9 +40,9 @@ export function DigitalCardOnboardingScreen({route: {params}}: Props) {
   })
   return (
     <Screen
-      hasBack={false}
+      hasCross
+      onBack={close}
       margin={0}
-      action={<CloseControl onPress={close} />}
       bottom={
         <View style={styles.bottom}>
           <Terms isAccepted={isAccepted} onToggle={toggle} />

@@ -1,6 +1,5 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../../design/controls/CloseControl'
 import {InlineLink} from '../../../../design/controls/InlineLink'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
@@ -39,9 +38,8 @@ function PhysicalCardTerms() {
   const terms = wallet().home?.configuracion.terminosCondicionesTarjetaFisica
   return (
     <Screen
-      hasBack={false}
+      hasCross
       onBack={returnToWalletHome}
-      action={<CloseControl onPress={returnToWalletHome} />}
       bottom={
         <View style={styles.buttons}>
           <Text style={[bodyTextStyle14(kitGreyText), styles.text]}>

@@ -1,5 +1,4 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {CloseControl} from '../../../../design/controls/CloseControl'
 import {closeRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../../design/OrvelButtonStyle'
@@ -106,8 +105,8 @@ function PinIntro({isChange, onContinue}: {isChange: boolean; onContinue: () => 
       picture="physical_card_password_onboarding.svg"
       title={isChange ? 'Cambia la clave de tu tarjeta física' : 'Crea una clave para tu tarjeta física 🔒'}
       text="Autoriza pagos presenciales de forma segura"
+      hasCross
       onBack={close}
-      action={<CloseControl onPress={close} />}
       bottom={<OrvelButton label={isChange ? 'Continuar' : 'Comenzar'} wide onPressed={onContinue} />}
     />
   )

@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../../design/controls/CloseControl'
 import {showConfirm} from '../../../../design/dialogs'
 import {openRoute} from '../../../../design/navigation'
 import {OrvelButton} from '../../../../design/OrvelButton'
@@ -109,8 +108,7 @@ function CashIntro({type, onDone}: {type: CashType; onDone: () => void}) {
   }
   return (
     <Screen
-      hasBack={false}
-      action={<CloseControl />}
+      hasCross
       bottom={
         <View style={styles.bottom}>
           <Text style={[captionTextStyle12(kitGreyText), styles.centred]}>Disponible sólo en tiendas Tindra</Text>
