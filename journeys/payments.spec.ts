@@ -86,7 +86,7 @@ test('the wallet pays a partner’s till, and lets an online purchase through on
   await customer.see('Autorización de pago pendiente')
   await customer.see('Librería Antártica')
   await customer.tap('Autorizar')
-  await customer.see('Autoriza con tu PIN de seguridad')
+  await customer.see('Ingresa tu PIN de seguridad')
   await typePin(customer, pin)
   await customer.see('Vuelve al comercio para confirmar el pago')
 })
