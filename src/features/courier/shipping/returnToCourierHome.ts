@@ -1,4 +1,4 @@
-import {isOpen, resetToRoute, returnToRoute} from '../../../design/navigation'
+import {isOpen, openRoute, popToFirstRoute, returnToRoute} from '../../../design/navigation'
 import {logSubhomeView} from '../courierEvents'
 import {tracking} from '../tracking/TrackingStore'
 import {shipmentDraft} from './ShipmentDraft'
@@ -8,7 +8,10 @@ export function returnToCourierHome(): void {
   if (isOpen('/nimbo')) {
     returnToRoute('/nimbo')
     logSubhomeView()
-  } else resetToRoute('/nimbo', {isIntroduced: true})
+  } else {
+    popToFirstRoute()
+    openRoute('/nimbo', {isIntroduced: true})
+  }
   shipmentDraft().reset()
   void tracking().load({showLoader: false})
 }

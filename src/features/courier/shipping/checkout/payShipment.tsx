@@ -1,4 +1,4 @@
-import {resetToRoute} from '../../../../design/navigation'
+import {openRoute, popToFirstRoute} from '../../../../design/navigation'
 import {ask, type Question} from '../../../../design/questions'
 import {log} from '../../../../platform/log'
 import {pause} from '../../../../values/pause'
@@ -63,7 +63,8 @@ async function processPayment(checkout: ShipmentCheckout, wallet: object) {
   waiting?.close()
   logShippingView(289, 'pagoAprobado', 'Pago aprobado')
   await pause(approvedMs)
-  resetToRoute('/nimbo/envio/listo', {orderId: draft.bag!.orderId, transactionId, isPaidByReceiver})
+  popToFirstRoute()
+  openRoute('/nimbo/envio/listo', {orderId: draft.bag!.orderId, transactionId, isPaidByReceiver})
 }
 
 const refusalPages = {
