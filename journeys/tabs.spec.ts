@@ -26,6 +26,12 @@ test(
       await tab.page.getByLabel('Número de teléfono').waitFor()
     }
 
+    const signIn = async (tab: Customer) => {
+      await tab.enterPhone(people.bruno.phone)
+      await tab.enterCode(people.bruno.phone)
+      await tab.enterPassword()
+    }
+
     await customer.signIn(people.ana)
     await customer.tap('Compra aquí')
     await customer.tap('Saltar')
@@ -41,9 +47,7 @@ test(
     await customer.page.close()
     await second.tap('Volver')
     await signOut(second)
-    await second.enterPhone(people.bruno.phone)
-    await second.enterCode(people.bruno.phone)
-    await second.enterPassword()
+    await signIn(second)
     await second.see('¡Hola Bruno! 👋')
 
     const third = await openTab()
@@ -52,8 +56,12 @@ test(
     await openStore(third)
     await expect(third.page.getByRole('button', {name: 'Carro de compras', exact: true})).toBeVisible()
 
-    await signOut(await openTab())
+    const fourth = await openTab()
+    await signOut(fourth)
     await third.page.getByLabel('Número de teléfono').waitFor()
     await expect(third.page.getByText('Bruno')).toHaveCount(0)
+    // Nobody else can sign in next to him either.
+    await signIn(fourth)
+    await third.see('¡Hola Bruno! 👋')
   },
 )

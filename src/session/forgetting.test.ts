@@ -9,7 +9,7 @@ import {lastRecord} from './lastRecord'
 import {perUser} from './perUser'
 import {registerDevice} from './keys/registerDevice'
 import {SecurityStoreService} from './keys/securityStore'
-import {saveAccessToken, saveSessionSecret} from './keys/sessionKeys'
+import {saveAccessToken} from './keys/sessionKeys'
 import {emptyUserData} from './userData'
 import {isWalletSessionStored, saveWalletSession} from './keys/walletSession'
 
@@ -38,8 +38,7 @@ const stored = async () =>
 beforeEach(async () => {
   credentials.areAccepted = undefined
   DeviceBloc.deviceData = {idEquipo: 'D1'} as typeof DeviceBloc.deviceData
-  await saveAccessToken('token')
-  await saveSessionSecret('secret')
+  await saveAccessToken('token', 'secret')
   await saveWalletSession('wallet', 'secret')
   await SecurityStoreService.save('wallet_pin', 'D1', '1234')
   await SecurityStoreService.save('finger_wallet_pin', 'D1', '1234')

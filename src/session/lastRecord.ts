@@ -1,11 +1,13 @@
 import {getDeviceId} from '../platform/device'
 import {log} from '../platform/log'
-import {secureDatabase} from '../platform/storage/secureDatabase'
+import {secureDatabase, whenTakenElsewhere, whenWrittenElsewhere} from '../platform/storage/secureDatabase'
 import {rememberPerson} from './perUser'
 import {SecurityStoreService} from './keys/securityStore'
 
 const key = 'kLastUserRecord'
 let kept: string | undefined
+// This tab's next one is to be stored, whatever it says.
+whenTakenElsewhere(key, () => (kept = undefined))
 
 /** The signed-in person's record as the back end last sent it, encrypted: home is there before the network has answered. */
 export const lastRecord = {
@@ -45,4 +47,6 @@ export const lastRecord = {
     kept = undefined
     return SecurityStoreService.delete(key)
   },
+
+  whenKeptElsewhere: (listener: () => void) => whenWrittenElsewhere(key, listener),
 }

@@ -8,7 +8,7 @@ import {credentials} from '../network/credentials'
 import {log} from '../platform/log'
 import {beforeClosing} from '../platform/storage/otherTabs'
 import {whenTakenElsewhere} from '../platform/storage/secureDatabase'
-import {dropPerson} from '../session/appState'
+import {dropPerson, userDataState} from '../session/appState'
 import {afterSignIn, catchUpAtHome, openStartScreen, signOutLocally, tellOffline} from '../session/home'
 import {identifyDevice, registerDevice} from '../session/keys/registerDevice'
 import {deletePinSavedLocally, kAcessTokenKey} from '../session/keys/sessionKeys'
@@ -26,12 +26,22 @@ fetchFirstScreen().catch(() => undefined)
 // A tab that is closed may not be opened again for a month.
 beforeClosing(deletePinSavedLocally)
 
-whenTakenElsewhere(kAcessTokenKey, () => {
-  // Somebody has signed out in another tab: this one begins anew too.
+/** All tabs of a browser are in one person's hands. */
+function followOtherTab() {
   Object.assign(credentials, {accessToken: '', secret: ''})
   dropPerson()
-  forgetWaitingLinks()
   resetToRoute('/')
+}
+
+whenTakenElsewhere(kAcessTokenKey, () => {
+  forgetWaitingLinks()
+  followOtherTab()
+})
+
+lastRecord.whenKeptElsewhere(() => {
+  const waitsForSomebody = !userDataState.isSignedIn && !isOpen('/') && !isOpen('/hq')
+  // Somebody else who signed in here would act in the name of both.
+  if (waitsForSomebody) followOtherTab()
 })
 
 const pauseBeforeStartingOver = 3000

@@ -17,13 +17,7 @@ import {preferences} from '../../platform/preferences'
 import {pause} from '../../values/pause'
 import {forgetPerson} from '../appState'
 import {SecurityStoreService} from './securityStore'
-import {
-  clearStoredSessionKeys,
-  loadSessionKeys,
-  saveAccessToken,
-  saveSessionSecret,
-  setAppInstalled,
-} from './sessionKeys'
+import {clearStoredSessionKeys, loadSessionKeys, saveAccessToken, setAppInstalled} from './sessionKeys'
 
 type Registration =
   /** Registered; somebody has to sign in. */
@@ -100,8 +94,9 @@ async function registerWithin(patience: number): Promise<Registration> {
 }
 
 async function register(): Promise<Registration> {
+  const hadSession = !!credentials.accessToken
   // Another tab may have registered the browser a moment ago.
-  if (!credentials.accessToken) await loadSessionKeys()
+  if (!hadSession) await loadSessionKeys()
   if (await hasUselessSecret()) return 'refused'
   for (let refusals = 0; refusals < mostRefusals; refusals++) {
     if (Date.now() < restsUntil) await pause(restsUntil - Date.now())
@@ -125,7 +120,13 @@ async function register(): Promise<Registration> {
       firebaseGenericTag('first_login_after_update')
       earlierApp.deleteDatabase()
     }
-    return takeSession((response.jsonResponse.data ?? {}) as Answer, sendsSecret ? clientSecret : undefined)
+    const registration = await takeSession(
+      (response.jsonResponse.data ?? {}) as Answer,
+      sendsSecret ? clientSecret : undefined,
+    )
+    // Whoever had this session may not be the next one to sign in.
+    if (registration === 'signIn' && hadSession) void forgetPerson()
+    return registration
   }
   return 'failed'
 }
@@ -153,15 +154,11 @@ async function hasUselessSecret(): Promise<boolean> {
 type Answer = {access_token?: string; codigoRespuesta?: unknown; secretB?: string; contactId?: string}
 
 async function takeSession(answer: Answer, clientSecret: string | undefined): Promise<Registration> {
-  if (answer.access_token) await saveAccessToken(answer.access_token)
-  if (answer.codigoRespuesta !== 2 && answer.codigoRespuesta !== 3) return 'startOver'
   // Without its own half the back end keeps signing with the secret of before.
-  if (answer.secretB && clientSecret) await saveSessionSecret(clientSecret + answer.secretB)
-  if (answer.codigoRespuesta === 2) {
-    // Whoever had this session may not be the next one to sign in.
-    if (!clientSecret) void forgetPerson()
-    return 'signIn'
-  }
+  const secret = answer.secretB && clientSecret ? clientSecret + answer.secretB : undefined
+  if (answer.access_token) await saveAccessToken(answer.access_token, secret)
+  if (answer.codigoRespuesta !== 2 && answer.codigoRespuesta !== 3) return 'startOver'
+  if (answer.codigoRespuesta === 2) return 'signIn'
   if (answer.contactId) AmplitudService.setContactId(answer.contactId)
   return 'start'
 }

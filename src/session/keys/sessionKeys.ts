@@ -18,14 +18,14 @@ export const walletPins = ['wallet_pin', 'finger_wallet_pin']
 const signingKeys = [kAcessTokenKey, kSecretKey]
 const walletKeys = [kWalletSessionTokenKey, kWalletSessionSecretKey, kPendingWalletSessionKey, ...walletPins]
 
-export async function saveAccessToken(token: string | undefined): Promise<void> {
-  credentials.accessToken = token ?? ''
-  await SecurityStoreService.save(kAcessTokenKey, getDeviceId(), credentials.accessToken)
-}
-
-export async function saveSessionSecret(secret: string): Promise<void> {
-  credentials.secret = secret
-  await SecurityStoreService.save(kSecretKey, getDeviceId(), secret)
+/**
+ * Its secret is stored first, and each time: two tabs that began at once may have a session each, and what is stored
+ * has to be of one.
+ */
+export async function saveAccessToken(token = '', secret = credentials.secret): Promise<void> {
+  Object.assign(credentials, {accessToken: token, secret})
+  if (secret) await SecurityStoreService.save(kSecretKey, getDeviceId(), secret)
+  await SecurityStoreService.save(kAcessTokenKey, getDeviceId(), token)
 }
 
 export async function loadSessionKeys(): Promise<void> {
