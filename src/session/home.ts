@@ -4,7 +4,7 @@ import {OrvelToastController} from '../design/toast'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
 import {preferences} from '../platform/preferences'
-import {localTimeText} from '../values/dates'
+import {localTimeText, parseDate} from '../values/dates'
 import {hook} from '../values/hook'
 import {showAppUpdateDialog} from './appUpdate'
 import {forgetUser, userDataState} from './appState'
@@ -134,11 +134,10 @@ async function sendHomeUserProperties(user: UserData): Promise<void> {
         codigo_promocion: codigoPromocion,
         titulo_promocion: TituloPromocion,
       })),
-      lista_cupones_vigentes: user.cupones.map(({CodigoTipoCupon, TituloCupon, FechaExpiracion}) => ({
-        CodigoTipoCupon,
-        TituloCupon,
-        FechaExpiracion: localTimeText(new Date(FechaExpiracion)),
-      })),
+      lista_cupones_vigentes: user.cupones.map(({CodigoTipoCupon, TituloCupon, FechaExpiracion}) => {
+        const expiry = parseDate(FechaExpiracion)
+        return {CodigoTipoCupon, TituloCupon, FechaExpiracion: expiry ? localTimeText(expiry) : FechaExpiracion}
+      }),
       cupones_vigentes: user.cuponesVigentes,
     })
     await AmplitudService.logEvent('visualizacionHome')

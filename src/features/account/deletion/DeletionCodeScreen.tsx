@@ -1,9 +1,10 @@
 import {Text} from 'react-native'
-import {OtherWays} from '../OtherWays'
+import {OtherWay} from '../OtherWay'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
 import {OtpPinField} from '../OtpPinField'
+import {TextLink} from '../TextLink'
 import {accountDeletion} from './AccountDeletionController'
 
 export function DeletionCodeScreen() {
@@ -17,12 +18,12 @@ export function DeletionCodeScreen() {
       {scaledDimension(1)}
       <OtpPinField label="Código de 6 dígitos" numeric onComplete={deletion.submitDeletionCode} />
       {scaledDimension(1)}
-      <OtherWays
+      <TextLink text="Reenviar código " onPress={() => deletion.sendDeletionCode({isResend: true})} />
+      {scaledDimension(1)}
+      <OtherWay
         question="¿No llegó el código ?"
-        links={[
-          ['Reenviar código ', () => deletion.sendDeletionCode({isResend: true})],
-          ['Recibir llamada ', () => deletion.sendDeletionCode({channel: 'llamada'})],
-        ]}
+        link="Recibir llamada "
+        onPress={() => deletion.sendDeletionCode({channel: 'llamada'})}
       />
     </Screen>
   )

@@ -35,10 +35,7 @@ export const IntroCarouselScreen = observer(function IntroCarouselScreen() {
     const shown = Math.min(Math.max(Math.round(x / width), 0), pages.length - 1)
     if (shown === index) return
     setIndex(shown)
-    firebaseGenericTag('boton_clic', {
-      funnel_nombre: introFunnel,
-      componenteUi_nombre: pages[Math.max(shown - 1, 0)]!.component,
-    })
+    firebaseGenericTag('boton_clic', {funnel_nombre: introFunnel, componenteUi_nombre: pages[shown]!.component})
     logPage(pages[shown]!)
   }
   const leave = useBusyGuard(() => leaveIntro(page))

@@ -1,10 +1,11 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {OtherWays} from '../OtherWays'
+import {OtherWay} from '../OtherWay'
 import {kitGreyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle14, bodyTextStyle16, scaledDimension} from '../../../design/text'
 import {OtpPinField} from '../OtpPinField'
+import {TextLink} from '../TextLink'
 import {phoneSignIn} from './PhoneSignInController'
 import {logFieldTap} from './signInEvents'
 
@@ -26,13 +27,9 @@ export const SignInCodeScreen = observer(function SignInCodeScreen() {
         {signIn.remainingAttempts < 10 ? `Te quedan ${signIn.remainingAttempts} intentos.` : ''}
       </Text>
       {scaledDimension(0.5)}
-      <OtherWays
-        question="¿No llego el código?"
-        links={[
-          ['Reenviar el código ', signIn.resendSignInCodeAction],
-          ['Recibir llamada', signIn.callForSignInCode],
-        ]}
-      />
+      <TextLink text="Reenviar el código " onPress={signIn.resendSignInCodeAction} />
+      {scaledDimension(1)}
+      <OtherWay question="¿No llego el código?" link="Recibir llamada" onPress={signIn.callForSignInCode} />
     </Screen>
   )
 })

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {OtherWays} from '../../OtherWays'
+import {OtherWay} from '../../OtherWay'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
@@ -27,7 +27,7 @@ export const RecoveryCodeScreen = observer(function RecoveryCodeScreen() {
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}
-      <OtherWays question="¿No llegó el código?" links={[['Reenviar código', resend]]} />
+      <OtherWay question="¿No llegó el código?" link="Reenviar código" onPress={resend} />
     </Screen>
   )
 })

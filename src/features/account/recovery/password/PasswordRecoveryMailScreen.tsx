@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {OtherWays} from '../../OtherWays'
+import {OtherWay} from '../../OtherWay'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
 import {AmplitudService} from '../../../../platform/analytics'
 import {OtpPinField} from '../../OtpPinField'
+import {TextLink} from '../../TextLink'
 import {Emphasis} from '../Emphasis'
 import {passwordRecovery} from './PasswordRecoveryController'
 
@@ -24,13 +25,9 @@ export const PasswordRecoveryMailScreen = observer(function PasswordRecoveryMail
       {scaledDimension(1)}
       <OtpPinField label="Contraseña provisoria" onComplete={code => recovery.openNewPasswordScreen(code, 'mail')} />
       {scaledDimension(1)}
-      <OtherWays
-        question="¿Problemas con tu correo?"
-        links={[
-          ['Reenviar Contraseña', recovery.sendTemporaryPassword],
-          ['Recuperar con tu rut', recoverWithRut],
-        ]}
-      />
+      <TextLink text="Reenviar Contraseña" onPress={recovery.sendTemporaryPassword} />
+      {scaledDimension(1)}
+      <OtherWay question="¿Problemas con tu correo?" link="Recuperar con tu rut" onPress={recoverWithRut} />
     </Screen>
   )
 })

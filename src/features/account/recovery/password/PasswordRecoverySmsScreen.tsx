@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {Text} from 'react-native'
-import {OtherWays} from '../../OtherWays'
+import {OtherWay} from '../../OtherWay'
 import {kitGreyText} from '../../../../design/palette'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle16, scaledDimension} from '../../../../design/text'
@@ -22,7 +22,7 @@ export const PasswordRecoverySmsScreen = observer(function PasswordRecoverySmsSc
       {scaledDimension(1)}
       <CodeValidityLine />
       {scaledDimension(1)}
-      <OtherWays question="¿No llego el código ?" links={[['Reenviar código', recovery.resendSms]]} />
+      <OtherWay question="¿No llego el código ?" link="Reenviar código" onPress={recovery.resendSms} />
     </Screen>
   )
 })
