@@ -266,10 +266,10 @@ export class Device {
     this.running = undefined
   }
 
+  /** What the app is still writing goes nowhere: its databases stay open until nobody holds them. */
   dispose() {
     clearInterval(this.camera)
     this.stop()
-    for (const database of this.databases.values()) database.close()
   }
 
   secrets(): string[] {
