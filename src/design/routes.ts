@@ -1,4 +1,4 @@
-import {lazy, type ComponentType} from 'react'
+import type {ComponentType} from 'react'
 import {lateScreen} from './overlays/LateScreen'
 import type {RouteName} from './navigation'
 
@@ -21,21 +21,8 @@ export function screensOf<Screens extends object>(load: () => Promise<Screens>) 
   let screens: Screens | undefined
   const fetch = async () => (screens ??= await load())
   const route = (name: keyof Screens, options: Pick<RouteDefinition, 'bottomSlide'> = {}): RouteDefinition => {
-    const pick = (from: Screens) => from[name] as ComponentType<object>
-    const load = () => fetch().then(pick)
-    const loadOrStandIn = () => load().catch(() => lateScreen(load))
-    return {
-      ...options,
-      fetch,
-      screen: lazy(() => (screens ? atOnce({default: pick(screens)}) : loadOrStandIn().then(asDefault))),
-    }
+    const find = () => screens?.[name] as ComponentType<object> | undefined
+    return {...options, fetch, screen: lateScreen(find, fetch)}
   }
   return Object.assign(route, {fetch})
 }
-
-const asDefault = (screen: ComponentType<object>) => ({default: screen})
-
-/** After even the shortest wait for a promise, React leaves the screen blank for 300 ms. */
-// oxlint-disable-next-line unicorn/no-thenable
-// oxlint-disable-next-line no-thenable
-const atOnce = <Value>(value: Value) => ({then: (take: (value: Value) => void) => take(value)}) as Promise<Value>

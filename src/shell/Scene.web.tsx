@@ -1,4 +1,4 @@
-import {createContext, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
+import {useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 import type {MouseEvent, ReactNode} from 'react'
 import {returnFocus} from '../design/overlays/focus'
 import {beginInside, useTitle} from './pageTitle'
@@ -91,7 +91,7 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
         contentVisibility: isVisible ? undefined : 'hidden',
       }}
     >
-      <Frame value={frame}>{content}</Frame>
+      {content}
     </div>
   )
 }
@@ -105,13 +105,4 @@ function keepDoubleTapTogether(event: MouseEvent, key: string) {
     event.preventDefault()
     event.stopPropagation()
   }
-}
-
-const Frame = createContext<{readonly current: HTMLElement | null}>({current: null})
-
-/** Stands beside the content of a screen, whose code may come later than its frame. */
-export function Arrived() {
-  const frame = useContext(Frame)
-  useEffect(() => beginInside(frame.current), [frame])
-  return null
 }

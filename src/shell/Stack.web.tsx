@@ -8,11 +8,10 @@ import {
   type StackNavigationState,
   type StackRouterOptions,
 } from '@react-navigation/native'
-import {Suspense, useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
+import {useEffect, useRef, useState, type ComponentType} from 'react'
 import {isBrowserStep, revivesClosedScreens} from '../design/navigation'
 import {isWaiting} from '../design/waiting'
-import {ComingPage} from '../design/overlays/ComingPage'
-import {Arrived, duration, isStill, SceneView, type Scene} from './Scene'
+import {duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'
 
@@ -106,14 +105,7 @@ export function Stack({screens}: ScreenStackProps) {
     <Navigator
       initialRouteName={screens[0]?.name}
       screenListeners={{beforeRemove: stay}}
-      screenLayout={({children, options}: {children: ReactNode; options: {kind?: Scene['kind']}}) => (
-        <ScreenGuard>
-          <Suspense fallback={options.kind === 'overlay' ? null : <ComingPage />}>
-            {children}
-            <Arrived />
-          </Suspense>
-        </ScreenGuard>
-      )}
+      screenLayout={({children}) => <ScreenGuard>{children}</ScreenGuard>}
     >
       {screens.map(({name, screen, kind}) => (
         <Screen key={name} name={name} component={screen as ComponentType<object>} options={{kind}} />

@@ -23,9 +23,13 @@ const likely = [
   '/transaction_history',
   '/brio',
   '/tarjetas',
+  // Its code asks for the PIN as well, with which the wallet opens.
+  '/orvelpay/cambiar-pin',
   '/coupons',
+  '/tindra/entrada',
   '/tindra',
   '/cuentas',
+  '/promotion_detail',
   '/notificaciones',
 ] as const
 

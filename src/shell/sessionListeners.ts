@@ -1,3 +1,4 @@
+import {fetchScanner} from '../features/scanner'
 import {prepareStationsMap} from '../features/stations'
 import {walletHome} from '../features/wallet/routes'
 import {WalletSessionCredentials} from '../network/wallet/credentials'
@@ -35,6 +36,7 @@ const sessionListeners: SessionListener[] = [
     // The page that people open most is there with the first tap.
     start: () => whenIdle().then(prepareStationsMap),
   },
+  {name: 'Scanner', start: () => whenIdle().then(fetchScanner)},
   {name: 'LikelyPages', start: fetchLikelyPages},
 ]
 

@@ -5,17 +5,21 @@ import {ComingPage} from './ComingPage'
 
 type Screen = ComponentType<object>
 
-/** Takes the place of a screen that could not be loaded, and tries again each time it is opened. */
-export const lateScreen = (load: () => Promise<Screen>): Screen =>
+/**
+ * A screen whose code comes with its first use; where that fails, each opening tries again. React's own `lazy` keeps
+ * what has come back for up to 300 ms.
+ */
+export const lateScreen = (find: () => Screen | undefined, fetch: () => Promise<unknown>): Screen =>
   function LateScreen(props) {
-    const [loaded, setLoaded] = useState<{Screen: Screen}>()
+    const [{Screen}, show] = useState(() => ({Screen: find()}))
     const {canGoBack, goBack} = useNavigation()
     useEffect(() => {
+      if (Screen) return
       let isHere = true
       const tryAgain = async (): Promise<void> => {
-        const Screen = await load().catch(() => undefined)
+        await fetch().catch(() => undefined)
         if (!isHere) return
-        if (Screen) return setLoaded({Screen})
+        if (find()) return show({Screen: find()})
         await showUnexpectedError()
         if (!isHere) return
         if (canGoBack()) goBack()
@@ -23,6 +27,6 @@ export const lateScreen = (load: () => Promise<Screen>): Screen =>
       }
       void tryAgain()
       return () => void (isHere = false)
-    }, [canGoBack, goBack])
-    return loaded ? <loaded.Screen {...props} /> : <ComingPage />
+    }, [Screen, canGoBack, goBack])
+    return Screen ? <Screen {...props} /> : <ComingPage />
   }

@@ -5,8 +5,9 @@ import type {ScannerOptions} from './ScannerOptions'
 export {logScanResult} from './logScanResult'
 export type {ScannerOptions}
 
-/** Camera and reader come with the first scan. */
-const scanner = () => fetchPages(() => import('./screens'))
+/** Camera and reader come with the first scan, unless they are there already. */
+export const fetchScanner = () => import('./screens')
+const scanner = () => fetchPages(fetchScanner)
 
 /** Asks for a code, read by the camera or typed. Gives nothing when the person has left. */
 export const scanCode = async (options: ScannerOptions): Promise<string | undefined> =>
