@@ -8,7 +8,7 @@ import {
   type StackNavigationState,
   type StackRouterOptions,
 } from '@react-navigation/native'
-import {useEffect, useRef, useState, type ComponentType} from 'react'
+import {useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
 import {isBrowserStep, revivesClosedScreens} from '../design/navigation'
 import {isWaiting} from '../design/waiting'
 import {duration, isStill, SceneView, type Scene} from './Scene'
@@ -105,7 +105,7 @@ export function Stack({screens}: ScreenStackProps) {
     <Navigator
       initialRouteName={screens[0]?.name}
       screenListeners={{beforeRemove: stay}}
-      screenLayout={({children}) => <ScreenGuard>{children}</ScreenGuard>}
+      screenLayout={({children}: {children: ReactNode}) => <ScreenGuard>{children}</ScreenGuard>}
     >
       {screens.map(({name, screen, kind}) => (
         <Screen key={name} name={name} component={screen as ComponentType<object>} options={{kind}} />
