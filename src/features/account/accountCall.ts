@@ -3,6 +3,7 @@ import type {Json} from '../../network/http'
 import {sendSignedPost, type SignedPostOptions} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {saveAccessToken} from '../../session/keys/sessionKeys'
+import {real} from '../../values/records'
 
 export type AccountCallError = {
   /** Empty when the server refused; otherwise the status of a failure that the person has already been told of. */
@@ -45,8 +46,14 @@ export async function accountCall<T extends object>(
     const {statusCode, data, userMessage} = response.jsonResponse
     if (statusCode !== '200') return failure(textOf(statusCode) || '500', new Error('status code != "200"'))
     const content = (data ?? {}) as Json
-    if (typeof content.codigoRespuesta !== 'number') throw new Error('"codigoRespuesta" is missing')
-    const result = read({code: content.codigoRespuesta, data: content, userMessage: textOf(userMessage)})
+    const result = read({
+      // Only who goes by it needs it.
+      get code() {
+        return real(content.codigoRespuesta, 'codigoRespuesta')
+      },
+      data: content,
+      userMessage: textOf(userMessage),
+    })
     if (!('refusal' in result)) return {data: result}
     return {error: {...failure('').error, ...result.refusal}}
   } catch (error) {

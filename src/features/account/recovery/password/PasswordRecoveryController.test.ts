@@ -67,6 +67,15 @@ test.each([
   expect(signOutLocally).toHaveBeenCalledOnce()
 })
 
+test("an answer without a phone says that the RUT is another account's, and ends nothing", async () => {
+  recovery.typeRut('172039944')
+  answer({})
+  await recovery.submitRecoveryRut()
+  expect(vi.mocked(showMessage).mock.calls[0]![0].message).toMatch(/^El rut ingresado no corresponde/)
+  expect(recovery.rutValid).toBe(false)
+  expect(signOutLocally).not.toHaveBeenCalled()
+})
+
 test('while no new code can be sent, the typed password waits and a refused code is not sent again', async () => {
   typeNewPassword('mail')
   answer({codigoRespuesta: 1})
