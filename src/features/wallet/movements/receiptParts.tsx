@@ -30,6 +30,7 @@ type ReceiptPageProps = {
   /** False where nobody gets a copy. */
   isMailed?: boolean
   onBack?: () => unknown
+  hasBack?: boolean
   buttons: ReactNode
   children: ReactNode
 }
@@ -43,6 +44,7 @@ export function ReceiptPage({
   texture,
   isMailed = true,
   onBack,
+  hasBack,
   buttons,
   children,
 }: ReceiptPageProps) {
@@ -50,6 +52,7 @@ export function ReceiptPage({
     <Screen
       title={title}
       onBack={onBack}
+      hasBack={hasBack}
       margin={16}
       background={kitDisabledFill}
       bottom={<View style={styles.buttons}>{buttons}</View>}

@@ -122,10 +122,7 @@ async function showSuccess(operation: CashOperation): Promise<void> {
     'page',
   ).answered
   logCashButton(`${short}${wantsReceipt ? 'VerComprobante' : 'VolverInicio'}`)
-  if (wantsReceipt) {
-    await ask(close => <CashReceipt operation={operation} onClose={close} />, 'page').answered
-    logCashButton(`entendidoComprobante${word}`)
-  }
+  if (wantsReceipt) await ask(close => <CashReceipt operation={operation} onClose={close} />, 'page').answered
   returnToWalletHome()
 }
 
@@ -133,6 +130,10 @@ function CashReceipt({operation, onClose}: {operation: CashOperation; onClose: (
   const {transaccion_id: id, monto, empresa_id: store, direccion_sucursal: address, fecha_pos: date} = operation
   const {tipo_movimiento: type} = operation
   const word = wordOf(type)
+  const confirm = () => {
+    logCashButton(`entendidoComprobante${word}`)
+    onClose()
+  }
   useEffect(() => {
     const purchase = {codigoTx: id, codigoEmpresa: 'ORVELCOMBUSTIBLE', tipoOrigen: type, fechaTx: date.getTime()}
     let isShown = true
@@ -145,8 +146,10 @@ function CashReceipt({operation, onClose}: {operation: CashOperation; onClose: (
       picture="state_success.svg"
       headline={`${word} realizado`}
       movement={{transaccionMonto: monto}}
+      texture="voucher_texture.svg"
       onBack={() => onClose()}
-      buttons={<OrvelButton label="Entendido" wide onPressed={() => onClose()} />}
+      hasBack={false}
+      buttons={<OrvelButton label="Entendido" wide onPressed={confirm} />}
     >
       <DetailRow label="Local" value={store} more={[address]} />
       <DetailRow label="Tipo" value={`${word} en efectivo`} />
