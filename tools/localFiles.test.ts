@@ -6,6 +6,7 @@ import {memoryDatabase} from '../test/database'
 const files: Record<string, Database.Database> = {}
 vi.mock('../src/platform/storage/database', () => ({
   openDatabase: async (name: string) => memoryDatabase((files[name] = new Database(':memory:'))),
+  leaveDatabase: async () => {},
 }))
 
 const {db: stations} = await import('../src/features/stations/data/stationsFile')
