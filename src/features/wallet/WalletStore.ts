@@ -92,13 +92,20 @@ export const wallet = perUser(() => new WalletStore())
 /** The person's own home looks after more than its figures. */
 export const backAtHome = hook()
 
+/** The home of a business has nothing but figures: that a session is over is told by the person's own. */
+export async function reloadBusinessHome(): Promise<WalletRefresh> {
+  const outcome = await wallet().refresh()
+  if (outcome === 'closed') void backAtHome.run()
+  return outcome
+}
+
 /** The end of everything that has moved money: back to the home of the account that it was about, with the new balance. */
 export function returnToWalletHome(): void {
-  const {account, refresh} = wallet()
+  const {account} = wallet()
   const business = '/orvelpay/negocio' as RouteName
   const home = account.tipoCuenta === 'comercio' && isOpen(business) ? business : '/orvelpay'
   // One that opens anew fills itself.
   if (!isOpen(home)) return replaceRoute('/orvelpay')
   returnToRoute(home)
-  void (home === business ? refresh() : backAtHome.run())
+  void (home === business ? reloadBusinessHome() : backAtHome.run())
 }

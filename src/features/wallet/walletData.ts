@@ -1,11 +1,14 @@
 import type {AccountTypeEnum} from '../../values/enumerations'
 import {
+  anything,
   date,
   flag,
   list,
   listOrEmpty,
   or,
   orEmpty,
+  readableList,
+  readableListOrEmpty,
   real,
   record,
   text,
@@ -93,8 +96,8 @@ const banner = record({
 
 const banners = orEmpty(
   record({
-    bannersPropuestaValor: listOrEmpty(banner),
-    bannersDescuentos: listOrEmpty(banner),
+    bannersPropuestaValor: readableListOrEmpty(banner),
+    bannersDescuentos: readableListOrEmpty(banner),
     urlDescuento: optionalText,
   }),
 )
@@ -112,15 +115,15 @@ const accountFields = record({
   cuentaSaldo: real,
   saldoMaximo: or(real, 1_000_000),
   cuentaSaldoDolares: real,
-  movimientos: list(readMovement),
-  tarjetas: list(walletCard),
+  /** Never shown: the history fetches its own. */
+  movimientos: list(anything),
+  tarjetas: readableList(walletCard),
   contenidoDinamicoCards: homeCardsContent,
   banners,
   urlDescuento: optionalText,
   urlConversor: optionalText,
 })
 
-/** The movements that come along are never shown: the history fetches its own. */
 const walletAccount = (value: unknown, at?: string) => {
   const {movimientos: _, ...account} = accountFields(value, at)
   return account
@@ -131,19 +134,19 @@ const noneWhenNull = or(whole, 0)
 const amountLimit = record({minimo: noneWhenNull, maximo: noneWhenNull, firstMax: or(real, 0)})
 
 const walletConfiguration = record({
-  transaccionTipo: list(record({transaccionTipo: text, transaccionSubTipo: text, descripcion: text})),
-  filtrosHistorialTransacciones: list(
+  transaccionTipo: readableList(record({transaccionTipo: text, transaccionSubTipo: text, descripcion: text})),
+  filtrosHistorialTransacciones: readableList(
     record({
       idFiltro: whole,
       descripcionFiltro: text,
-      detalle: list(record({transaccionTipo: text, transaccionSubTipo: text, cierreEstado: optionalText})),
+      detalle: readableList(record({transaccionTipo: text, transaccionSubTipo: text, cierreEstado: optionalText})),
     }),
   ),
-  listaBancos: list(
+  listaBancos: readableList(
     record({
       id: text,
       name: text,
-      accountTypes: list(record({id: whole, name: text})),
+      accountTypes: readableList(record({id: whole, name: text})),
       urlImagenBanco: optionalText,
     }),
   ),

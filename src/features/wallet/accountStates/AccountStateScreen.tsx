@@ -77,5 +77,6 @@ async function reactivate() {
     await clearWalletSession()
     return replaceRoute('/orvelpay/estado', closedSession)
   }
-  if (message) await showTransactionFailed(message, 'Reintentar', 'reactiveAccount')
+  // The gateway itself has told of a missing answer.
+  if (code) await showTransactionFailed(message, 'Reintentar', 'reactiveAccount')
 }

@@ -1,6 +1,6 @@
 import {showAlert} from '../../../design/dialogs'
 import {log} from '../../../platform/log'
-import {listOrEmpty, or, record, text, type Read} from '../../../values/records'
+import {readableListOrEmpty, or, record, text, type Read} from '../../../values/records'
 import {stripRutPunctuation} from '../../../values/rut'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askWallet} from '../walletApi'
@@ -24,7 +24,7 @@ const readBankAccount = record({
 /** An account at a bank, of the person or of somebody they know, with the keys of the back end. */
 export type TransferBankAccount = Read<typeof readBankAccount>
 
-const readAnswer = record({contactosBancarios: listOrEmpty(readBankAccount)})
+const readAnswer = record({contactosBancarios: readableListOrEmpty(readBankAccount)})
 
 /** The accounts that are kept for a phone number: the person's own under their own. "unasked" without a PIN. */
 export async function getBanksByContactPhone(phone: string): Promise<TransferBankAccount[] | 'failed' | 'unasked'> {

@@ -20,14 +20,14 @@ import {WalletBalanceAmount} from '../home/WalletBalanceAmount'
 import {WalletHomeTopBar} from '../home/WalletHomeScreen'
 import {openMovementHistory} from '../movements/openMovementHistory'
 import {logHomeSelection} from '../walletEvents'
-import {wallet} from '../WalletStore'
+import {reloadBusinessHome, wallet} from '../WalletStore'
 import {openAccountSwitchSheet} from './AccountSwitchSheet'
 
 const arrivalMs = 1200
 
 export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const [isArriving, setIsArriving] = useState(true)
-  const {businessAccount: account, home, refresh} = wallet()
+  const {businessAccount: account, home} = wallet()
   const isInFront = useIsFocused()
   useEffect(() => {
     if (isInFront) wallet().chooseAccount('comercio')
@@ -46,7 +46,7 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
       ) : (
         <>
           <WalletHomeTopBar onBack={leave} />
-          <PullToRefresh onRefresh={refresh} style={styles.page} contentContainerStyle={styles.content}>
+          <PullToRefresh onRefresh={reloadBusinessHome} style={styles.page} contentContainerStyle={styles.content}>
             <View style={styles.card}>
               <View style={styles.line}>
                 <Picture name="wallet_logo_red_blue.svg" width={100} />
@@ -90,10 +90,10 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
 })
 
 const Buttons = observer(function Buttons() {
-  const {businessAccount: account, refresh} = wallet()
+  const {businessAccount: account} = wallet()
   const withdraw = useBusyGuard(async () => {
-    // Everything that follows would ask for the PIN again.
-    if ((await refresh()) === 'cancelled') return
+    // Everything that follows would ask for the PIN, or the session, again.
+    if (['cancelled', 'closed'].includes(await reloadBusinessHome())) return
     const fresh = wallet().businessAccount
     if (!fresh) return
     logSelection('Retirar', fresh.cuentaSaldo)

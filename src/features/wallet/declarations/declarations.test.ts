@@ -53,7 +53,7 @@ test('another origin counts once it is told', () => {
   expect(form.origin).toBe('Sueldo')
 })
 
-test('what a declaration says of itself holds over what its transaction says', () => {
+test('what a declaration says of itself holds over what its transaction says; an odd one hides none of the others', () => {
   const transaction = {
     origenTitulo: 'Abono',
     monto: 250_000,
@@ -63,7 +63,8 @@ test('what a declaration says of itself holds over what its transaction says', (
     fechaCreacionEpoch: 1,
   }
   const due = {formularioId: 'uno', formVersionId: 3, glosaTransaccion: transaction, monto: 90_000, isReintentado: true}
-  expect(readDeclarations([due, {formularioId: 'dos', glosaTransaccion: transaction}])).toEqual([
+  const odd = {...due, formularioId: 'dos', monto: 'mucho'}
+  expect(readDeclarations([odd, due, {formularioId: 'tres', glosaTransaccion: transaction}])).toEqual([
     expect.objectContaining({formularioId: 'uno', monto: 90_000, origenTitulo: 'Abono', correccionMsg: ''}),
   ])
 })

@@ -1,6 +1,6 @@
 import {uploadFile, type PickedFile} from '../../../platform/storage/files'
 import {log} from '../../../platform/log'
-import {flag, list, map, or, record, text, whole, type Read} from '../../../values/records'
+import {flag, map, or, readableList, record, text, whole, type Read} from '../../../values/records'
 import {sendWithPin} from '../walletApi'
 import {wallet} from '../WalletStore'
 
@@ -51,14 +51,11 @@ export const listDeclarations = (): Promise<FundsDeclaration[] | undefined> =>
     return answer && readDeclarations(answer.data())
   })
 
-export const readDeclarations = (answer: unknown): FundsDeclaration[] =>
-  list(value => value)(answer, 'data').flatMap(element => {
-    const form = Object(element) as Record<string, unknown>
-    if (form.formularioId === undefined || form.formVersionId === undefined) return []
-    const {glosaTransaccion, ...own} = form
-    // What the form itself says holds over what its transaction says.
-    return readDeclaration({...(glosaTransaccion as object), ...own})
-  })
+export const readDeclarations = readableList((element): FundsDeclaration => {
+  const {glosaTransaccion, ...own} = map(element)
+  // What the form itself says holds over what its transaction says.
+  return readDeclaration({...(glosaTransaccion as object), ...own})
+})
 
 const readTarget = record({url: text, fields: map})
 

@@ -1,12 +1,12 @@
 import {log} from '../../../platform/log'
 import {twoDigits} from '../../../values/dates'
-import {listOrEmpty, record} from '../../../values/records'
+import {readableListOrEmpty, record} from '../../../values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
 import {askWallet} from '../walletApi'
 import {readMovement, type WalletMovement} from '../walletData'
 import type {Month} from './MovementsStore'
 
-const readAnswer = record({transacciones: listOrEmpty(readMovement)})
+const readAnswer = record({transacciones: readableListOrEmpty(readMovement)})
 
 /** From the first second of the month to its last. */
 export function rangeOf({month, year}: Month) {

@@ -1,7 +1,7 @@
 import {userDataState} from '../../../../session/appState'
 import {log} from '../../../../platform/log'
 import {yearMonthDay} from '../../../../values/dates'
-import {listOrEmpty, or, record, text, whole, type Read} from '../../../../values/records'
+import {readableListOrEmpty, or, record, text, whole, type Read} from '../../../../values/records'
 import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {askWallet} from '../../walletApi'
 
@@ -27,9 +27,9 @@ const message = record({
 })
 
 const readHistory = record({
-  mensajes: listOrEmpty(message),
-  pagosPendientes: listOrEmpty(message),
-  cobrosPendientes: listOrEmpty(message),
+  mensajes: readableListOrEmpty(message),
+  pagosPendientes: readableListOrEmpty(message),
+  cobrosPendientes: readableListOrEmpty(message),
 })
 
 export type WalletMessage = Read<typeof message>

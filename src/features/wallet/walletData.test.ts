@@ -1,0 +1,62 @@
+import {expect, test} from 'vitest'
+import {readWalletHome} from './walletData'
+
+const odd = {title: 7}
+const limit = {minimo: 1, maximo: 10}
+const document = {url: '', version: 1}
+const card = {tarjetaId: 'uno', tarjetaTipo: 'D'}
+const bank = {id: '001', name: 'Banco de la Costa', accountTypes: [{id: 1, name: 'Cuenta Vista'}]}
+const account = {
+  cuentaId: '71111111',
+  cuentaDescripcion: '',
+  cuentaEstado: 'ACTIVA',
+  cuentaEstadoOrvel: 'ACTIVA',
+  cuentaTipo: 'VISTA',
+  tipoCuenta: 'NATURAL',
+  cuentaSaldo: 5000,
+  cuentaSaldoDolares: 5,
+  movimientos: [odd],
+  tarjetas: [{tarjetaId: 7}, card],
+  banners: {bannersDescuentos: [{bannerImage: 7}, {bannerImage: 'cafe.png'}]},
+}
+const home = {
+  usuario: {
+    fechaCreacion: 1,
+    actualizacionDatosNormativo: {direccion: '', profesion: ''},
+    actualizacionTerminosCondiciones: {modalBloqueante: false},
+    contadorFormularios: 0,
+  },
+  cuentas: [account],
+  configuracion: {
+    transaccionTipo: [odd],
+    filtrosHistorialTransacciones: [odd],
+    listaBancos: [odd, bank],
+    terminosCondiciones: document,
+    terminosCondicionesTarjetaDigital: document,
+    terminosCondicionesTarjetaFisica: document,
+    politicaPrivacidad: document,
+    limites: {
+      tefCuentaPropia: limit,
+      tefTercero: limit,
+      transferenciasinternas: limit,
+      recargas: limit,
+      recargasCredito: limit,
+      abonoEfectivo: limit,
+      retiroEfectivo: limit,
+    },
+  },
+}
+
+test('an odd entry of a list keeps nobody from their wallet; an account that cannot be read is none', () => {
+  const {cuentas, configuracion} = readWalletHome(home)
+  expect(cuentas).toEqual([
+    expect.objectContaining({
+      cuentaSaldo: 5000,
+      saldoMaximo: 1_000_000,
+      tarjetas: [expect.objectContaining(card)],
+      banners: expect.objectContaining({bannersDescuentos: [expect.objectContaining({bannerImage: 'cafe.png'})]}),
+    }),
+  ])
+  expect(configuracion.listaBancos).toEqual([{...bank, urlImagenBanco: ''}])
+  expect(() => readWalletHome({...home, cuentas: [{...account, cuentaSaldo: '5000'}]})).toThrow('cuentaSaldo')
+})
