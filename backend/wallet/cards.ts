@@ -265,7 +265,9 @@ function changeFromOutside({world, read}: Call) {
     message: or(text, 'Bloqueamos tu tarjeta porque vimos una compra inusual. Desbloquéala si fuiste tú.'),
   })
   const known = cardStates.find(candidate => candidate === state)
-  const card = world.users.withPhone(phone)?.cards.find(candidate => candidate.kind === kind)
+  const user = world.users.withPhone(phone)
+  const ofKind = user?.cards.filter(candidate => candidate.kind === kind) ?? []
+  const card = ofKind.find(candidate => !isClosed(candidate)) ?? ofKind.at(-1)
   if (!known || !card) throw new HttpError(400)
   Object.assign(card, {
     state: known,

@@ -32,6 +32,8 @@ type CouponSectionProps = CouponChoiceProps & {
   explained?: Set<string>
   /** False where a code that the person types brings no coupon for this purchase. */
   takesCode?: boolean
+  /** Where no coupon can be used, a code is of no use either. */
+  codeNeedsCoupons?: boolean
   /** What is said where there are none; `always` also where none would count. */
   noCoupons?: {title: string; text?: string; always?: boolean}
 }
@@ -44,6 +46,7 @@ export const CouponSection = observer(function CouponSection({
   limits,
   explained,
   takesCode = true,
+  codeNeedsCoupons = false,
   noCoupons,
   ...choice
 }: CouponSectionProps) {
@@ -55,7 +58,7 @@ export const CouponSection = observer(function CouponSection({
       <CheckoutHeading
         title="Selecciona un cupón"
         link={takesCode ? '¿Tienes un código?' : undefined}
-        onLink={() => openRoute('/redeem_manual', {keepsCode: true})}
+        onLink={codeNeedsCoupons && !areOpen ? undefined : () => openRoute('/redeem_manual', {keepsCode: true})}
       />
       {isExplained && <CouponNotice limit={{...usualLimits, ...limits}[couponState]} termsUrl={termsUrl} />}
       {hasNone && <NoCoupons {...noCoupons} />}

@@ -5,6 +5,7 @@ import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {isSafePage} from '../../../platform/pages/safePage'
 import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType, type UrlType} from '../../../values/enumerations'
 import {loadPaymentMethods} from '../methods/paymentMethodChanges'
@@ -39,7 +40,11 @@ async function enrol(kind: UrlType): Promise<PaymentMethod | undefined> {
     end => <EnrolmentPage url={url} endings={endingsOf(kind)} onEnd={end} />,
     'page',
   ).answered
-  if (!ending) return undefined
+  if (!ending) {
+    // The bank may have been done, and only its last page on the way.
+    void fetchPaymentMethods()
+    return undefined
+  }
   if (ending === 'failed') return fail(kind)
   // The state's bank says itself that all is well; a card that was refused ends on the same page as one that was taken.
   const isSure = kind === 'bes'

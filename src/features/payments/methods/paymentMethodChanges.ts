@@ -31,7 +31,7 @@ export const deletePaymentMethod = ({code: idFormaPago}: Method) =>
 async function change(operation: 'favourite' | 'remove', body: Json, complaint: string): Promise<boolean> {
   const {peopleBase, [operation]: path} = moduleEndpoints('prod').paymentMethods
   const {hasError} = await signedJsonPost({baseUrl: peopleBase, showLoader: true}, path, body)
-  if (hasError) await complain(complaint)
-  else await loadPaymentMethods()
+  if (!hasError) await loadPaymentMethods()
+  else await Promise.all([complain(complaint), fetchPaymentMethods()])
   return !hasError
 }

@@ -56,6 +56,7 @@ export const QrCheckoutScreen = observer(function QrCheckoutScreen({payment}: {p
           state={payment.coupon}
           couponState={payment.couponState}
           limits={{66: undefined}}
+          codeNeedsCoupons
           onChange={payment.askPrice}
         />
       )}

@@ -187,6 +187,7 @@ export class QrPayment {
       },
       ask: askQrPayment,
       every: 1000,
+      times: 31,
     })
     // A coupon may be used up now, or may have been before: then the merchant has turned the order down.
     void refreshCampaigns()

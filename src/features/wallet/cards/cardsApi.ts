@@ -117,8 +117,9 @@ export async function assignPhysicalCard(
 ): Promise<{tarjetaId: string} | AssignmentRefusal | undefined> {
   const request = {tipoTarjeta: 'F', cuentaId, QR, versionTerminosCondiciones}
   const answer = await askWallet('gateway_tarjetas_asignar', request, {showErrorDialog: false})
-  const {code, innerCode, message, data} = answer
+  const {code, innerCode, message, detail = '', data, isCertain} = answer
   if (code === 'no-pin') return undefined
+  if (!isCertain) return {errorCode: 0, errorMsg: detail, statusCode: code}
   if (innerCode !== '200') return {errorCode: 0, errorMsg: message, statusCode: innerCode}
   try {
     const {codigoRespuesta, usermessage} = map(data)

@@ -24,6 +24,7 @@ const told = (estado_transaccion: string): WalletAnswer => ({
   isCertain: true,
 })
 const lost: WalletAnswer = {code: '', message: '', innerCode: '', data: undefined, isCertain: false}
+const refused: WalletAnswer = {...lost, code: '500', isCertain: true}
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => {
@@ -38,7 +39,8 @@ test.each([
     [lost, told('APROBADA')],
     {estado_transaccion: 'APROBADA', fechahora_transaccion: new Date(2026, 2, 9, 12)},
   ],
-  ['refused', [{...lost, code: '500', isCertain: true}], undefined],
+  ['refused', [refused, told('INICIADA')], undefined],
+  ['annulled in another place meanwhile', [refused, told('ANULADA')], {estado_transaccion: 'ANULADA'}],
   ['nobody knows', [lost, lost, lost, lost, lost], 'unclear'],
   ['still waiting for the decision', [lost, ...Array<WalletAnswer>(4).fill(told('INICIADA'))], 'unclear'],
 ])('a purchase that is %s is told as such, and decided once', async (_, answers, expected) => {

@@ -49,6 +49,10 @@ export async function sendPurchaseDecision(
 ): Promise<OnlinePurchase | 'cancelled' | 'unclear' | undefined> {
   const {pinStatus, pin} = await requestPinFromUser()
   if (pinStatus !== 'valid') return 'cancelled'
+  const look = async () =>
+    readPurchase(
+      await askWallet('tarjetasauth_autenticacion_get', {code_qr: codigo_qr, canal: 'APP'}, {...quietly, pin}),
+    )
   const outcome = await pay<OnlinePurchase, undefined>({
     // Once the shop has been told something, nothing else can be said.
     what: `online-purchase:${id}`,
@@ -59,11 +63,13 @@ export async function sendPurchaseDecision(
       const decided = readPurchase(answer)
       if (decided) return {kind: 'paid', receipt: decided}
       const isRefused = answer.isCertain ? answer.code !== '200' : ['403', '404'].includes(answer.code)
-      return isRefused ? refused : {kind: 'running'}
+      if (!isRefused) return {kind: 'running'}
+      // It may have been decided elsewhere while it stood here.
+      const known = await look()
+      return known && isDecided(known) ? {kind: 'paid', receipt: known} : refused
     },
     async ask() {
-      const query = {code_qr: codigo_qr, canal: 'APP'}
-      const known = readPurchase(await askWallet('tarjetasauth_autenticacion_get', query, {...quietly, pin}))
+      const known = await look()
       if (!known) return {kind: 'running'}
       if (isDecided(known)) return {kind: 'paid', receipt: known}
       return pendingStates.includes(known.estado_transaccion) ? {kind: 'unknown'} : refused
