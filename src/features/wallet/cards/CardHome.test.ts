@@ -63,7 +63,9 @@ test('a card is shown as blocked once its issuer says so, and released only with
 })
 
 test.each([
-  ['refused', undefined, ['ACTIVA', false], 1],
+  ['refused', unanswered, ['ACTIVA', false], 1],
+  // By the back office, while the page stood open.
+  ['refused', told('BLOQUEADA_DURO'), ['BLOQUEADA_DURO', true], 1],
   ['undecided', undefined, ['BLOQUEANDO', true], 0],
   ['unknown', told('ACTIVA'), ['ACTIVA', false], 1],
   // Only the answer was lost.

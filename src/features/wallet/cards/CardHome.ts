@@ -85,7 +85,14 @@ export class CardHome {
     if (this.hasLeft || answer === 'undecided') return
     if (answer !== 'refused') return this.follow(card, answer === 'unknown' ? wanted : undefined)
     this.settle(card)
+    void this.lookAgain(card)
     await showCardStateProblem(card)
+  }
+
+  /** What could not be changed may have been changed by the back office meanwhile. */
+  private async lookAgain(card: Card) {
+    const answer = await fetchCard(card)
+    if (answer.kind === 'ready' && !this.hasLeft) this.settle(answer.value)
   }
 
   /**
@@ -129,11 +136,11 @@ export class CardHome {
     this.know(card, card.tarjetaEstado)
     // Another card's page may be open by now.
     if (!this.isShown(card)) return
-    const wasActive = card.tarjetaEstado === 'ACTIVA'
-    const isReleased = wasActive && this.card?.tarjetaEstado === 'ACTIVANDO'
+    const isActive = card.tarjetaEstado === 'ACTIVA'
+    const isReleased = isActive && this.card?.tarjetaEstado === 'ACTIVANDO'
     this.show(card)
-    if (!wasActive) return
-    if (isReleased) this.fading = setTimeout(() => runInAction(() => (this.showsState = false)), 3000)
+    if (!isActive) this.showsState = true
+    else if (isReleased) this.fading = setTimeout(() => runInAction(() => (this.showsState = false)), 3000)
     else this.showsState = false
   }
 
