@@ -8,6 +8,8 @@ const streetZoom = 15
 export class MapCamera {
   /** As the map came to rest last; nothing before it has been drawn. */
   view?: MapView
+  /** Is on its way to where it was sent last. */
+  isMoving = false
   private next?: CameraMove
   private driver?: (move: CameraMove) => void
 
@@ -36,12 +38,14 @@ export class MapCamera {
   }
 
   private go(move: CameraMove) {
+    this.isMoving = true
     if (this.driver) this.driver(move)
     else this.next = move
   }
 
   /** For the map itself, as the next. */
   rest(view: MapView) {
+    this.isMoving = false
     this.view = view
   }
 

@@ -68,8 +68,8 @@ export class OwnPlace {
 
   /** Nobody has drawn the map away from what it is about. */
   get isLookedAt() {
-    const {view} = this.camera
-    return !view || isWithin(view.bounds, this.centre)
+    const {view, isMoving} = this.camera
+    return !view || isMoving || isWithin(view.bounds, this.centre)
   }
 
   /** What the button that leads here says. */

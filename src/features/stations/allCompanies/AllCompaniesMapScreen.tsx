@@ -28,9 +28,7 @@ import {AllCompaniesList, QuickControls} from './AllCompaniesList'
 import {openEvStationSheet, openFuelStationCard, openStoreDetailSheet} from './sheets'
 import type {MapQuickFilters} from '../../../values/enumerations'
 
-/** `tindra` shows the stores alone. */
-
-/** The stations of all companies. */
+/** The stations of all companies; in the mode `tindra` the stores alone. */
 export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   route: {params},
 }: {
@@ -58,7 +56,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   const heights = [lowest, 0.9 * (height - top)]
 
   const open = (station: MapStation) => {
-    bloc.camera.centre(station)
+    bloc.open(station)
     setStop(0)
     if (isStoreView) return openStoreDetailSheet(station, bloc)
     return isEvView || station.isUrbanCharger ? openEvStationSheet(station, bloc) : openFuelStationCard(station, bloc)
@@ -105,6 +103,12 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
         {mode !== 'tindra' && <FilterTabs bloc={bloc} />}
       </View>
       <View style={[styles.side, {bottom: lowest + 16}]}>
+        <MapButton
+          icon={bloc.isCentredOnUser ? 'lib/assets/goToMyLocation.png' : 'lib/assets/goToMyLocationInactive.png'}
+          size={40}
+          label="Ir a mi ubicación"
+          onPress={() => goToOwnPlace(bloc.place)}
+        />
         {!isStoreView && (
           <MapButton
             icon="lib/assets/search.png"
@@ -116,12 +120,6 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
             }}
           />
         )}
-        <MapButton
-          icon={bloc.isCentredOnUser ? 'lib/assets/goToMyLocation.png' : 'lib/assets/goToMyLocationInactive.png'}
-          size={40}
-          label="Ir a mi ubicación"
-          onPress={() => goToOwnPlace(bloc.place)}
-        />
       </View>
       <SlidingPanel
         heights={heights}

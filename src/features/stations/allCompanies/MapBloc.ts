@@ -51,8 +51,10 @@ class MapBloc {
   /** Codes of what a station must offer. */
   selectedCodes: number[] = []
   ownOnly = false
-  fuelName = usualFuel
+  private chosenFuel = usualFuel
   sort = nearness
+  /** The station that was opened last. */
+  private opened: string | undefined = undefined
   /** Somebody has drawn the map, which analytics hears of once. */
   hasMoved = false
   /** The list keeps to these until the person searches. */
@@ -60,7 +62,7 @@ class MapBloc {
   private view: MapView | undefined = undefined
   readonly camera = new MapCamera(position.latest ?? santiago)
   readonly place = new OwnPlace(this.camera, {
-    show: place => showNearest(this.camera, place, this.shown),
+    show: () => this.showAround(),
     goesAlong: () => false,
   })
 
@@ -87,8 +89,14 @@ class MapBloc {
     return appRemoteSettings.evOnMap && this.selectedCodes.includes(evCode)
   }
 
+  /** A fuel that is no longer sold gives way to the usual one. */
   get fuel(): MapFilterOption | undefined {
-    return this.options.fuels.find(({product}) => product === this.fuelName)
+    const find = (name: string) => this.options.fuels.find(({product}) => product === name)
+    return find(this.chosenFuel) ?? find(usualFuel)
+  }
+
+  get fuelName() {
+    return this.fuel?.product ?? this.chosenFuel
   }
 
   priceOf(station: MapStation): number {
@@ -113,9 +121,13 @@ class MapBloc {
     )
   }
 
-  get shown(): MapStation[] {
+  private get nearest(): MapStation[] {
     const {listed, matching} = this
-    const nearest = matching.filter(({code}) => !listed || listed.includes(code)).slice(0, mostListed)
+    return matching.filter(({code}) => !listed || listed.includes(code)).slice(0, mostListed)
+  }
+
+  get shown(): MapStation[] {
+    const {nearest} = this
     if (this.sort !== byPrice || this.isEvView || this.isStoreView) return nearest
     return [...nearest].sort((one, other) => this.priceOf(one) - this.priceOf(other))
   }
@@ -124,7 +136,10 @@ class MapBloc {
     const {view} = this
     if (!view) return []
     const inView = this.matching.filter(station => isWithin(view.bounds, station))
-    return selectVisibleStations(inView, view.zoom).map(station => ({
+    const seen = new Set(selectVisibleStations(inView, view.zoom))
+    // Whoever is told about a station sees where it stands, from any distance.
+    for (const station of inView) if (station.code === this.opened) seen.add(station)
+    return [...seen].map(station => ({
       id: station.code,
       latitude: station.latitude,
       longitude: station.longitude,
@@ -149,11 +164,11 @@ class MapBloc {
 
   async start() {
     this.backToOwnPlace()
-    const [fuelName, sort] = await Promise.all([
+    const [chosenFuel, sort] = await Promise.all([
       readPreference(keys.fuel, usualFuel),
       readPreference(keys.sort, nearness),
     ])
-    runInAction(() => Object.assign(this, {fuelName, sort}))
+    runInAction(() => Object.assign(this, {chosenFuel, sort}))
     await this.load()
   }
 
@@ -163,13 +178,24 @@ class MapBloc {
     runInAction(() => {
       if (answer) Object.assign(this, {all: answer.stations, options: answer.options})
       else this.hasFailed = true
-      if (this.place.isLookedAt) showNearest(this.camera, this.place.centre, this.shown)
+      if (this.place.isLookedAt) this.showAround()
     })
+  }
+
+  /** From afar other companies are left out: among all, the nearest one alone keeps the map close enough for them. */
+  private showAround() {
+    const isOfAll = !this.isStoreView && !this.isEvView
+    showNearest(this.camera, this.place.centre, this.nearest, isOfAll ? 1 : undefined)
   }
 
   private backToOwnPlace() {
     if (this.place.searched) this.place.clearSearch()
     void this.place.locate()
+  }
+
+  open(station: MapStation) {
+    this.opened = station.code
+    this.camera.centre(station)
   }
 
   listOnly(codes: string[] | undefined) {
@@ -206,11 +232,18 @@ class MapBloc {
     this.ownOnly = tab === 'stations'
     this.selectedCodes = tab === 'ambrel' ? [evCode] : tab === 'scanAndGo' ? [scanAndGoCode] : []
     if (tab === 'ambrel') void introduceCharging()
-    if (tab === 'ambrel' || tab === 'scanAndGo') this.backToOwnPlace()
+    this.showChosen()
+  }
+
+  /** Stores and chargers are looked for from where the person is, the others from where they look. */
+  private showChosen() {
+    if (this.isStoreView || this.isEvView) this.backToOwnPlace()
+    else if (this.place.isLookedAt) this.showAround()
   }
 
   toggleOwnOnly() {
     this.ownOnly = !this.ownOnly
+    this.showChosen()
   }
 
   toggleCode(code: number) {
@@ -219,12 +252,13 @@ class MapBloc {
       ? this.selectedCodes.filter(selected => selected !== code)
       : [...this.selectedCodes, code]
     if (code === evCode && isSelected) logAmbrelMapEvent()
+    this.showChosen()
   }
 
   /** The back end may leave the product's name out. */
   setFuel(name: string) {
-    this.fuelName = name || usualFuel
-    void writePreference(keys.fuel, this.fuelName)
+    this.chosenFuel = name || usualFuel
+    void writePreference(keys.fuel, this.chosenFuel)
   }
 
   setSort(sort: string) {

@@ -142,6 +142,19 @@ test('to somebody whom the phone has not found nobody tells a way', async () => 
   map.dispose()
 })
 
+test('who is found while the map is drawn elsewhere sees the stations around them, not only their street', async () => {
+  const map = new StationsMap()
+  const moves: object[] = []
+  map.camera.obey(move => moves.push(move))
+  // The way to the person takes longer than reading the stations.
+  const elsewhere = {north: 1, south: 0, east: 1, west: 0}
+  map.camera.rest({centre: {latitude: 0.5, longitude: 0.5}, zoom: 15, bounds: elsewhere})
+  data.getFuelStations.mockResolvedValueOnce([station(2, 2)])
+  await map.start()
+  expect(moves.at(-1)).toMatchObject({around: [home, {pinCode: 2}]})
+  map.dispose()
+})
+
 test('fresh states of the chargers leave the map where it has been drawn meanwhile', async () => {
   let answer = () => {}
   data.refreshChargerStates.mockReturnValueOnce(new Promise(resolve => (answer = resolve)))

@@ -74,6 +74,8 @@ export class StationsMap {
     makeAutoObservable<this, 'found' | 'latest' | 'stops' | 'isFarOut'>(
       this,
       {
+        worlds: observableRef,
+        world: observableRef,
         // Hundreds of them, each with its lists: only the whole is ever exchanged.
         found: observableRef,
         camera: false,

@@ -1,0 +1,82 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import type {CameraMove} from '../../../design/map/MapCamera'
+import type {MapStation} from './mapStations'
+
+const here = {latitude: -33.44, longitude: -70.65}
+const stored = vi.hoisted(() => new Map<string, string>())
+vi.mock('../../ev', () => ({introduceCharging: vi.fn()}))
+vi.mock('./events', () => ({logAmbrelMapEvent: vi.fn()}))
+vi.mock('../../../session/remoteSettings', () => ({appRemoteSettings: {evOnMap: true}}))
+vi.mock('../../../platform/preferences', () => ({
+  preferences: {read: async (key: string) => stored.get(key), write: async () => {}},
+}))
+vi.mock('../../../platform/position', () => ({
+  santiago: here,
+  position: {isAllowed: async () => true, find: async () => here, follow: () => () => {}},
+}))
+
+/** On one line to the north, so many kilometres away. */
+const station = (code: string, km: number, price: number, company: string): MapStation => ({
+  code,
+  company,
+  commune: 'Santiago',
+  communeCode: '1',
+  regionCode: '13',
+  latitude: here.latitude + km / 111.3,
+  longitude: here.longitude,
+  address: code,
+  prices: [{price, product: 'Gasolina 93'}],
+  services: company === 'ORVEL' ? ['67'] : [],
+  stores: [],
+  isUrbanCharger: false,
+  heading: '',
+  distance: 0,
+})
+
+const stations = [
+  station('near', 1, 1300, 'SHELL'),
+  station('own', 2, 1200, 'ORVEL'),
+  station('cheap', 30, 1100, 'SHELL'),
+  station('far', 40, 1250, 'ORVEL'),
+]
+const fuels = [{code: 1, label: 'Gasolina 93', product: 'Gas 93'}]
+const options = {fuels, services: [], stores: [], products: [], types: []}
+vi.mock('./mapStations', async load => ({
+  ...(await load<object>()),
+  fetchMapStations: async () => ({stations, options}),
+}))
+
+const {mapBloc} = await import('./MapBloc')
+
+beforeEach(() => stored.clear())
+
+async function openedMap() {
+  const bloc = mapBloc()
+  const moves: CameraMove[] = []
+  bloc.camera.obey(move => moves.push(move))
+  await bloc.start()
+  return {bloc, moves}
+}
+
+test('a fuel that is no longer sold gives way to the usual one, and by price the map still shows who is near', async () => {
+  stored.set('kFuelFilter', 'Gas 97').set('kProximityPriceFilter', 'Precio')
+  const {bloc, moves} = await openedMap()
+  expect(bloc.fuelName).toBe('Gas 93')
+  expect(bloc.shown.map(({code}) => code)).toEqual(['cheap', 'own', 'far', 'near'])
+  expect(moves.at(-1)).toMatchObject({around: [here, {code: 'near'}]})
+})
+
+test('from afar an opened station keeps its pin, and the way back from the stores leads into the streets again', async () => {
+  const {bloc, moves} = await openedMap()
+  const bounds = {north: -30, south: -40, east: -60, west: -80}
+  void bloc.onCameraIdle({centre: here, zoom: 9, bounds})
+  const pins = () => bloc.markers.map(({id}) => id)
+  expect(pins()).toEqual(['own', 'far'])
+  bloc.open(stations[0]!)
+  expect(pins()).toEqual(['own', 'far', 'near'])
+
+  bloc.selectTab('scanAndGo')
+  await vi.waitFor(() => expect(moves.at(-1)).toMatchObject({around: [here, {code: 'own'}, {code: 'far'}]}))
+  bloc.selectTab('all')
+  expect(moves.at(-1)).toMatchObject({around: [here, {code: 'near'}]})
+})
