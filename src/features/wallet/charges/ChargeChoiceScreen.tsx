@@ -11,11 +11,11 @@ import {orvelPayRemoteSettings} from '../../../session/remoteSettings'
 import {recommended} from '../choices/limits'
 import {openWithContacts} from '../contacts/openContacts'
 import {chargeDraft} from './ChargeDraft'
-import {checkQrChargeOnboarding} from './openCharges'
+import {backToPayAndCharge, checkQrChargeOnboarding} from './openCharges'
 
 export const ChargeChoiceScreen = observer(function ChargeChoiceScreen() {
   return (
-    <Screen>
+    <Screen onBack={backToPayAndCharge}>
       <Text role="heading" style={titleTextStyle24(kitNavyText)}>
         Cobrar
       </Text>

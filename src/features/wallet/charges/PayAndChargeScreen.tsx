@@ -23,6 +23,7 @@ import {formatDateEsCl} from '../../../values/dates'
 import {pesos} from '../../../values/thousands'
 import {agenda} from '../contacts/Agenda'
 import {ContactAvatar} from '../contacts/ContactAvatar'
+import {returnToWalletHome} from '../WalletStore'
 import {walletMessages} from './messages/MessagesStore'
 import type {WalletMessage} from './messages/messagesApi'
 import {nameOfOther, statusLabelFor} from './chargeStates'
@@ -39,7 +40,7 @@ export const PayAndChargeScreen = observer(function PayAndChargeScreen() {
   }, [load])
   useEffect(() => void (history && endSeenCharges(history.mensajes)), [history])
   return (
-    <Screen title="Cobrar y Pagar" scrolls={false} margin={0}>
+    <Screen title="Cobrar y Pagar" onBack={returnToWalletHome} scrolls={false} margin={0}>
       <PullToRefresh onRefresh={load} contentContainerStyle={styles.content}>
         <View style={styles.actions}>
           <ActionCard label="Pagar" picture="wallet_pay.svg" onPress={pay} />

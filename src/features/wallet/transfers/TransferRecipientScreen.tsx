@@ -9,6 +9,7 @@ import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
 import {AgendaView, type AgendaContact} from '../contacts/Agenda'
 import {AgendaScreen} from '../contacts/AgendaScreen'
 import {ContactRow} from '../contacts/ContactRow'
+import {returnToWalletHome} from '../WalletStore'
 import {addNewRecipient} from './addNewRecipient'
 
 export function TransferRecipientScreen() {
@@ -17,6 +18,7 @@ export function TransferRecipientScreen() {
     <AgendaScreen
       title="¿A quién quieres transferir?"
       view={view}
+      onBack={returnToWalletHome}
       head={<AddNewContactRow />}
       drawContact={contact => <ContactRow contact={contact} onPress={() => choose(contact)} />}
     />

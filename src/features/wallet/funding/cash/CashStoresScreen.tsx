@@ -56,7 +56,7 @@ function PlaceQuestion({onAllowed}: {onAllowed: () => void}) {
   })
   return (
     <PicturePage
-      barTitle=" "
+      hasCross
       picture="tindra_illustration.svg"
       title="Activa tu GPS para encontrar el Tindra más cercano 🤩"
       text={
