@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 import type {MouseEvent, ReactNode} from 'react'
-import {returnFocus} from '../design/overlays/focus'
+import {untilDrawn} from '../values/pause'
 import {beginInside, useTitle} from './pageTitle'
 import type {StackScreen} from './screenStack'
 
@@ -54,8 +54,10 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
   const lastFocus = useRef<Element>(null)
   useEffect(() => {
     if (!isTop) return
-    returnFocus(lastFocus.current)
-    beginInside(frame.current)
+    let isLeft = false
+    // To move the focus the browser lays out the whole page at once: first it may show it.
+    void untilDrawn().then(() => isLeft || beginInside(frame.current, lastFocus.current))
+    return () => void (isLeft = true)
   }, [isTop])
   useTitle(frame, isTop, {isDialog: kind === 'overlay', isFirst: !enters})
 

@@ -1,5 +1,5 @@
 import {useEffect, type RefObject} from 'react'
-import {moveFocus} from '../design/overlays/focus'
+import {moveFocus, returnFocus} from '../design/overlays/focus'
 
 type Page = RefObject<HTMLElement | null>
 
@@ -12,11 +12,13 @@ function rankHeadings(page: HTMLElement | null) {
 
 const titleOf = (page: HTMLElement | null) => page?.querySelector<HTMLElement>('[role=heading]')
 
-/** Keys and screen readers begin at the title of a page, unless it has led them elsewhere. */
-export function beginInside(page: HTMLElement | null) {
-  const {activeElement} = document
-  if (!page || page.inert || (page !== activeElement && page.contains(activeElement))) return
-  moveFocus(titleOf(page) ?? page)
+const hasFocusInside = (page: HTMLElement) => page !== document.activeElement && page.contains(document.activeElement)
+
+/** Keys and screen readers go on where they were before on this page, or at its title, unless it has led them elsewhere. */
+export function beginInside(page: HTMLElement | null, before: Element | null = null) {
+  if (!page || page.inert || hasFocusInside(page)) return
+  returnFocus(before)
+  if (!hasFocusInside(page)) moveFocus(titleOf(page) ?? page)
 }
 
 /**
