@@ -9,6 +9,7 @@ import {
   or,
   orUnreadable,
   readableList,
+  readableListOrEmpty,
   real,
   record,
   text,
@@ -84,10 +85,10 @@ const mall = record({
   tipo: text,
 })
 const plate = record({
-  aliasPatente: text,
+  aliasPatente: or(text, ''),
   patente: text,
   actividad: orUnreadable(stay, undefined),
-  malls: listOrEmpty(mall),
+  malls: readableListOrEmpty(mall),
 })
 const banner = record({mall: text, imagen: text, TyC: consentDocument, PoliticaPrivacidad: consentDocument})
 const debt = record({
@@ -114,6 +115,7 @@ const movement = record({
 
 const registered = record({
   idFormaPago: text,
+  // A car that was left out would be taken for a deleted one.
   patentes: list(plate),
   transacciones: readableList(movement),
   banners: readableList(banner),
@@ -154,7 +156,7 @@ export const fetchParkingDebts = () =>
 
 /** The cars that are in a car park now. */
 export const fetchActiveStays = () =>
-  callParking('parking_usuario_estadia', {}, data => record({patentes: list(plate)})(data).patentes.map(toCar))
+  callParking('parking_usuario_estadia', {}, data => record({patentes: readableList(plate)})(data).patentes.map(toCar))
 
 export const updateParkingUser = (body: Json) => callParking('parking_usuario_patch', body, answer)
 

@@ -20,6 +20,7 @@ export async function openMoreOrdersScanner(): Promise<void> {
     ...orderScanner,
     canPop: false,
     onCode: addOrderToCart,
+    overlayStays: true,
     overlayBuilder: (isLocked, close) => <CartCountBadge isLocked={isLocked} onPress={close} />,
   })
 }

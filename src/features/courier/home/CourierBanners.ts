@@ -9,7 +9,7 @@ import {log} from '../../../platform/log'
 import {redirectDynamicLink} from '../../../session/links'
 import {perUser} from '../../../session/perUser'
 import {byCode, CrossSellBannerType, CrossSellConfiguration, CrossSellSection} from '../../../values/enumerations'
-import {flag, listOrEmpty, or, record, text, type Read} from '../../../values/records'
+import {flag, or, readableListOrEmpty, record, text, type Read} from '../../../values/records'
 import {readAnswer} from '../courierApi'
 
 const readBanner = record({
@@ -41,7 +41,7 @@ class CourierBanners {
     const {securityBase, configuration} = moduleEndpoints().courier
     const body = {configuraciones: [CrossSellConfiguration.banners], seccion: CrossSellSection.nimboExpress}
     const answer = await signedJsonPost({baseUrl: securityBase}, configuration, body)
-    const {data} = readAnswer(answer, record({banners: listOrEmpty(readBanner)}))
+    const {data} = readAnswer(answer, record({banners: readableListOrEmpty(readBanner)}))
     if (data) this.take(data.banners)
   }
 

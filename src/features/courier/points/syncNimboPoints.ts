@@ -30,6 +30,7 @@ async function takeNewerMap(): Promise<boolean> {
   if (data.response_code !== '1') return true
   const {mapanimbo} = readMap(JSON.parse(decodeCompressedPayload(data.mapa)))
   log.debug(`[getPointNimboMap][Service] Numero de puntos: ${mapanimbo.length}`)
+  if (!mapanimbo.length) return false
   await replacePoints(mapanimbo.map(toPoint))
   // Only a catalogue that is in its place need not come again.
   await preferences.write(versionKey, data.version)

@@ -13,8 +13,10 @@ const refuses = (response: ApiResponse) => ['400', '409', '422'].includes(codeOf
 
 export async function startShipmentPayment(body: Record<string, unknown>): Promise<PaymentState<true, Refusal>> {
   const response = await sendCourierPost('motorpagoenvios_inicio_post', body)
-  if (!refuses(response)) return {kind: 'running'}
-  return {kind: 'refused', refusal: {reason: 'notStarted', message: textOf(response.jsonResponse.userMessage)}}
+  if (refuses(response)) {
+    return {kind: 'refused', refusal: {reason: 'notStarted', message: textOf(response.jsonResponse.userMessage)}}
+  }
+  return {kind: 'running', isSilent: codeOf(response) !== '200'}
 }
 
 const reasons: Record<number, Refusal['reason']> = {1: 'noBalance', 2: 'declined'}

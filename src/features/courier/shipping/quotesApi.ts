@@ -1,5 +1,5 @@
 import type {Place} from '../../../platform/position'
-import {anything, list, or, record, text, whole, type Reader} from '../../../values/records'
+import {anything, or, readableList, record, text, whole, type Reader} from '../../../values/records'
 import {askCourier} from '../courierApi'
 
 const readQuote = record({
@@ -8,7 +8,9 @@ const readQuote = record({
   sizeMeasure: text,
   sizeDescription: text,
   coupon: or(text, ''),
-  values: list(record({service: text, slaTime: text, slaDate: text, discount: whole, subtotal: whole, total: whole})),
+  values: readableList(
+    record({service: text, slaTime: text, slaDate: text, discount: whole, subtotal: whole, total: whole}),
+  ),
 })
 
 /** What sending a bag costs, and when it arrives. */
@@ -56,7 +58,7 @@ export type CourierCommune = CourierRegion & {locationCode: string}
 
 const askLanding = <Item>(service: string, key: string, item: Reader<Item>) =>
   askCourier('envios_landing_get', {proveedor_service: service}, (data, at) => {
-    const answer = record({[key]: list(item)})(data, at)
+    const answer = record({[key]: readableList(item)})(data, at)
     return answer[key] as Item[]
   })
 

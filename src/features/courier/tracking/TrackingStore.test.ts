@@ -42,6 +42,21 @@ test('the star answers at once, and goes back when it could not be saved', async
   expect(store.listed[0]).toMatchObject({isFavorite: false})
 })
 
+test('an answer that was asked for before a change does not take it back', async () => {
+  const store = await storeWith(shipment('1'), shipment('2'))
+  const before = {data: store.listed}
+  let answer: ((outcome: typeof before) => void) | undefined
+  vi.mocked(fetchTrackingOrders)
+    .mockReturnValueOnce(new Promise(resolve => (answer = resolve)))
+    .mockResolvedValueOnce({data: [shipment('2')]})
+  const loading = store.load()
+  vi.mocked(updateTrackingOrder).mockResolvedValueOnce({data: shipment('1', {visible: false})})
+  await store.stopFollowing(store.listed[0]!)
+  answer?.(before)
+  await loading
+  expect(ids(store)).toEqual(['2'])
+})
+
 test('what is no longer followed leaves the list; what is followed anew stands first, and once', async () => {
   const store = await storeWith(shipment('1'), shipment('2'))
   const [first, second] = store.listed as [TrackedShipment, TrackedShipment]

@@ -22,6 +22,7 @@ export class TrackingStore {
   areMissing = false
   tab: OrdersPageTab = 'all'
   shown: TrackedShipment | undefined = undefined
+  private changes = 0
 
   constructor() {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -46,7 +47,10 @@ export class TrackingStore {
   /** False when they did not come; the person has been told. */
   async load(options?: {showLoader?: boolean}): Promise<boolean> {
     this.areMissing = false
+    const {changes} = this
     const {data} = await fetchTrackingOrders(options)
+    // What has changed meanwhile may not be in it.
+    if (data && changes !== this.changes) return this.load(options)
     if (data) this.setShipments(data)
     else {
       runInAction(() => (this.areMissing = !this.shipments))
@@ -78,6 +82,7 @@ export class TrackingStore {
 
   /** The same shipment in the place of what was known of it. */
   private take(changed: TrackedShipment) {
+    this.changes++
     const replace = (shipment: TrackedShipment) => (shipment.orderId === changed.orderId ? changed : shipment)
     this.shipments = this.shipments?.map(replace).filter(({visible}) => visible)
     this.shown &&= replace(this.shown)

@@ -1,9 +1,9 @@
 import type {ApiOutcome} from '../../../values/outcome'
-import {anything, list, record} from '../../../values/records'
+import {anything, readableList, record} from '../../../values/records'
 import {askCourier} from '../courierApi'
 import {readShipment, type TrackedShipment} from './trackedShipment'
 
-const readOrders = record({ordenes: list(readShipment)})
+const readOrders = record({ordenes: readableList(readShipment)})
 
 export const fetchTrackingOrders = ({showLoader = true} = {}): Promise<ApiOutcome<TrackedShipment[]>> =>
   askCourier('tracking_obtenerordenes_get', {}, (data, at) => readOrders(data, at).ordenes, {showLoader})

@@ -18,6 +18,7 @@ export type Refusal = {
 }
 
 const registeredCode = 1
+const alreadyTheirsCode = 5
 
 /** By the code with which the back end refuses a plate. */
 const refusals: Record<number, Refusal> = {
@@ -36,7 +37,7 @@ const refusals: Record<number, Refusal> = {
     text: 'Si necesitas registrar una nueva, debes eliminar un auto de tu lista actual.',
     isFinal: true,
   },
-  5: {
+  [alreadyTheirsCode]: {
     title: 'Ya tienes esta patente enrolada en tu usuario',
     text: 'Si requieres enrolar una nueva patente, revisa que esté bien escrito.',
   },
@@ -64,6 +65,8 @@ export class CarRegistration {
   plate = ''
   alias = ''
   step: 'form' | 'saving' | 'registered' | Refusal = 'form'
+  /** Of which nobody could say whether it was registered. */
+  private untoldPlate = ''
 
   constructor(private options: {number: number; isFirst: boolean}) {
     makeAutoObservable(this, {}, {autoBind: true})
@@ -100,8 +103,7 @@ export class CarRegistration {
       detalle_respuesta_registro_patente: answer.message,
       mall: answer.malls,
     })
-    // A lost answer is no refusal.
-    const code = typeof answer.code === 'number' ? answer.code : (await isLinked(this.plate)) ? registeredCode : 0
+    const code = typeof answer.code === 'number' ? this.judge(answer.code) : await this.findLostAnswer()
     const refusal = refusals[code]
     if (code !== registeredCode && !refusal) {
       await tellCarNotSaved()
@@ -115,6 +117,17 @@ export class CarRegistration {
       carAccess().follow(this.plate, 'register')
     }
     runInAction(() => (this.step = refusal ?? 'registered'))
+  }
+
+  private judge(code: number): number {
+    return code === alreadyTheirsCode && this.plate === this.untoldPlate ? registeredCode : code
+  }
+
+  /** A lost answer is no refusal. */
+  private async findLostAnswer(): Promise<number> {
+    const isTheirs = await isLinked(this.plate)
+    if (isTheirs === undefined) this.untoldPlate = this.plate
+    return isTheirs ? registeredCode : 0
   }
 
   /** Who is new to parking still needs something to pay with. */

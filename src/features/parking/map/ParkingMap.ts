@@ -7,7 +7,7 @@ import {position, santiago, type Place} from '../../../platform/position'
 import {perUser} from '../../../session/perUser'
 import {distanceKm} from '../../../values/distance'
 import {foldDiacritics} from '../../../values/foldDiacritics'
-import {list, real, record, text} from '../../../values/records'
+import {readableList, real, record, text} from '../../../values/records'
 
 export type CarPark = Place & {
   name: string
@@ -18,7 +18,7 @@ export type CarPark = Place & {
   km: number
 }
 
-const readCarParks = list(record({CodEs: text, DesCop: text, Latitud: real, Longitud: real, Direccion: text}))
+const readCarParks = readableList(record({CodEs: text, DesCop: text, Latitud: real, Longitud: real, Direccion: text}))
 
 const folded = (words: string) => foldDiacritics(words.toLowerCase())
 

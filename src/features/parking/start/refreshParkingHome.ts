@@ -13,7 +13,9 @@ export async function refreshParkingHome(): Promise<void> {
   stopWaiting()
   if (user && 'cars' in user) {
     home.setUser(user)
-    return refreshStays()
+    // Home draws its bars meanwhile.
+    void refreshStays()
+    return
   }
   void showMessage({
     message: 'No hemos podido actualizar tu información. Por favor, intenta nuevamente.',

@@ -1,10 +1,12 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {AmplitudService} from '../../../../platform/analytics'
 import {dropUser} from '../../../../session/perUser'
 import {sendCourierPost} from '../../courierApi'
 import {followPayment} from './followPayment'
 import type {ShipmentCheckout} from './ShipmentCheckout'
 
 vi.mock('../../courierApi', () => ({sendCourierPost: vi.fn()}))
+const logEvent = vi.spyOn(AmplitudService, 'logEvent')
 
 const checkout = {
   isPaidByReceiver: false,
@@ -42,6 +44,7 @@ async function follow() {
 
 beforeEach(() => {
   vi.useFakeTimers()
+  logEvent.mockReset()
   calls = []
   ids.clear()
 })
@@ -59,6 +62,16 @@ test('a lost answer is followed up; what never arrived is sent again under the s
   expect(await follow()).toMatchObject({kind: 'paid'})
   expect(calls).toEqual(['pay', 'ask', 'pay', 'ask', 'ask'])
   expect(ids.size).toBe(1)
+})
+
+test.each([
+  ['OK', [undefined, pending, accepted]],
+  ['OK', [undefined, unknown, accepted, accepted]],
+  ['', [undefined]],
+])('how a lost start went is reported once, as "%s", when it is known', async (answer, answers) => {
+  engine(...answers)
+  await follow()
+  expect(logEvent.mock.calls).toEqual([['respuestaPago', expect.objectContaining({respuesta_pago: answer})]])
 })
 
 test('without a clear end nobody pays anew: the next try asks for the same payment', async () => {

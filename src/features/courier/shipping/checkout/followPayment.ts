@@ -38,6 +38,8 @@ function sendPaymentResponseEvent({quote, methodCode, isPaidByReceiver}: Shipmen
 }
 
 type State = PaymentState<true, Refusal>
+/** The back end has told something of it: it was started. */
+const isKnown = (state: State) => state.kind !== 'unknown' && !(state.kind === 'running' && state.isSilent)
 /** "running" and "silent" say nothing of the money. */
 export type PaymentEnd = Outcome<true, Refusal> | {kind: 'silent'}
 
@@ -48,23 +50,31 @@ export async function followPayment(
   onWait: () => void,
 ): Promise<{end: PaymentEnd; transactionId: string}> {
   let transactionId = ''
+  let isSent = false
   let isReported = false
+  /** Once for each attempt, as soon as anybody knows how its start went. */
+  const reportStart = (answer: string) => {
+    if (!isSent || isReported) return
+    isReported = true
+    sendPaymentResponseEvent(checkout, answer)
+  }
   const send = async (id: string): Promise<State> => {
     transactionId = id
     const state = await startShipmentPayment(buildPaymentStartBody(checkout, id, wallet))
-    const isRefused = state.kind === 'refused'
-    // Once for each attempt, as soon as the back end has said something.
-    if (!isReported && !(state.kind === 'running' && state.isSilent)) {
-      isReported = true
-      sendPaymentResponseEvent(checkout, isRefused ? state.refusal.message : 'OK')
+    isSent = true
+    if (state.kind === 'refused') reportStart(state.refusal.message)
+    else {
+      if (isKnown(state)) reportStart('OK')
+      onWait()
     }
-    if (!isRefused) onWait()
     return state
   }
-  const ask = (id: string) => {
+  const ask = async (id: string) => {
     transactionId = id
     onWait()
-    return queryShipmentPaymentStatus(id)
+    const state = await queryShipmentPaymentStatus(id)
+    if (isKnown(state)) reportStart('OK')
+    return state
   }
   const end = await pay<true, Refusal>({
     // A bag is paid once.
@@ -77,5 +87,6 @@ export async function followPayment(
     silences: {most: 2, inTotal: true},
     resends: true,
   })
+  reportStart('')
   return {end: end.kind === 'running' && end.isSilent ? {kind: 'silent'} : end, transactionId}
 }
