@@ -102,6 +102,19 @@ test("a code that cannot be read does not show an earlier charger's connectors",
   expect(api.tellProblem).toHaveBeenCalledOnce()
 })
 
+test('an answer that comes after somebody has left brings them no page', async () => {
+  tell({state: 'charging'})
+  await begin()
+  await wait(3)
+  let arrive: (answer: never) => void = () => {}
+  vi.mocked(api.getChargeStatus).mockReturnValue(new Promise(resolve => (arrive = resolve)))
+  await wait(3)
+  await ambrel().leave()
+  arrive(answer({state: 'ended', payment: 'init', seconds: 0}))
+  await wait(0)
+  expect(ambrel().step).toBe('charging')
+})
+
 test.each([
   ['is paid', {payment: 'payed'}, 'paid'],
   ['stays to be paid', {payment: 'pending'}, 'paymentPending'],

@@ -222,7 +222,9 @@ class AmbrelController {
   }
 
   async reloadCharger() {
-    const answer = await getChargers(this.code)
+    const {code} = this
+    const answer = await getChargers(code)
+    if (code !== this.code) return
     runInAction(() => {
       if (answer.kind === 'answer') this.charger = answer.data
       else this.charger ??= 'failed'
@@ -251,8 +253,7 @@ class AmbrelController {
     const outcome = await new Promise<'charging' | 'failed' | 'timedOut'>(settle => {
       let hasClosed = false
       let lost = 0
-      this.follow(async () => {
-        const answer = await getChargeStatus(this.chargeId)
+      this.follow(answer => {
         if (answer.kind === 'lost') return ++lost > silentQuestions ? end('failed') : 'again'
         if (answer.kind === 'refused') return end('failed')
         lost = 0
@@ -293,12 +294,11 @@ class AmbrelController {
   /** The charge runs: its figures are asked for every three seconds. */
   startChargeStatusPoll() {
     let asked = 0
-    this.follow(async () => {
+    this.follow(answer => {
       if (this.isStopping && ++asked > closingQuestions) {
         asked = 0
         this.giveUpStopping()
       }
-      const answer = await getChargeStatus(this.chargeId)
       // The last figures stay until the line is back.
       if (answer.kind !== 'answer') return 'again'
       this.take(answer.data)
@@ -341,8 +341,7 @@ class AmbrelController {
     this.show('paying')
     logEvView('validation')
     let asked = 0
-    this.follow(async () => {
-      const answer = await getChargeStatus(this.chargeId)
+    this.follow(answer => {
       const outcome = this.outcomeOf(answer)
       if (outcome !== 'running') this.showPaymentOutcome(outcome, wasStopped)
       else if (++asked < paymentQuestions) return 'again'
@@ -484,9 +483,23 @@ class AmbrelController {
     else openRoute(page)
   }
 
-  private follow(question: () => Promise<'again' | 'done'>, every = period) {
+  /** Whatever is heard after the asking has been stopped changes nothing. */
+  private follow(hear: (answer: Answer<ChargeSession>) => 'again' | 'done', every = period) {
     this.stopAsking()
-    this.statusPoll = poll(question, {every, isSteady: true, firstAfter: every})
+    let isFollowed = true
+    const asking = poll(
+      async () => {
+        const answer = await getChargeStatus(this.chargeId)
+        return isFollowed ? hear(answer) : 'done'
+      },
+      {every, isSteady: true, firstAfter: every},
+    )
+    this.statusPoll = {
+      stop() {
+        isFollowed = false
+        asking.stop()
+      },
+    }
   }
 
   /** Others plug in and drive off while somebody chooses. */
