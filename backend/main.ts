@@ -34,8 +34,9 @@ export async function startBackend({port, webRoot = 'dist/web', metroPort, onMes
     const former = world
     former.clock.stop()
     world = createWorld(features, {connections, onMessage, restart})
-    if (keepSessions)
-      Object.assign(world, {devices: former.devices, sessions: former.sessions.movedTo(world.clock.now)})
+    if (!keepSessions) return
+    Object.assign(world, {devices: former.devices, sessions: former.sessions.movedTo(world.clock.now)})
+    for (const feature of features) feature.keepSessions?.(world, former)
   }
 
   const app = Fastify({bodyLimit: 30_000_000})

@@ -15,34 +15,9 @@ type Road = {
   again: string | RegExp
 }
 
-const unclear = 'Tu pago sigue en proceso'
 const earlier = 'Tu operación ya se realizó'
 
 const roads: Road[] = [
-  {
-    name: 'a partner’s till',
-    who: people.bruno,
-    start: 'motorqrinicio',
-    async pay(customer) {
-      await customer.scan('q1000001')
-      await customer.tap(/^Pagar \$/)
-    },
-    unclear,
-    again: 'Esta venta ya fue pagada.',
-  },
-  {
-    name: 'a parking debt',
-    who: people.bruno,
-    start: 'parking_usuario_pagomanual',
-    async pay(customer) {
-      await customer.open('/parkingpago')
-      await customer.tap('Pagar $3.200')
-      await customer.tap('Pagar $3.200')
-    },
-    unclear,
-    look: customer => customer.open('/parkingpago'),
-    again: 'Autos vinculados',
-  },
   {
     name: 'a transfer abroad',
     who: people.ana,

@@ -16,20 +16,6 @@ const toBank: Road['operations'] = ['gateway_egresoscca_crear', 'gateway_egresos
 
 const roads: Road[] = [
   {
-    name: 'a transfer to a bank',
-    operations: toBank,
-    pesos: -20_000,
-    async walk(customer) {
-      await customer.tap('Transferir')
-      await customer.tap(/Transfiere a otras cuentas/)
-      await customer.tap(/^Carla Muñoz/)
-      await customer.tap(/Banco Andino/)
-      await customer.fill('Monto', '20000')
-      await customer.tap('Transferir')
-      await customer.tap('Autorizar')
-    },
-  },
-  {
     name: 'a withdrawal',
     operations: toBank,
     pesos: -8000,

@@ -1,5 +1,8 @@
 import type {Customer} from './journey'
 
+/** The PIN that journeys choose. */
+export const pin = '271828'
+
 /** Types on the pad that is shown. */
 export async function typePin({page}: Customer, digits: string) {
   for (const digit of digits) await page.getByRole('button', {name: digit, exact: true}).click()
@@ -21,17 +24,17 @@ export async function chooseNewPin(customer: Customer, pin: string) {
 }
 
 /** From home into the wallet, for the first time on this phone: each one needs a PIN that was made on it. */
-export async function enterWallet(customer: Customer, pin = '271828') {
+export async function enterWallet(customer: Customer, newPin = pin) {
   await customer.backend.local('verdict', {verdict: 'approved', seconds: 0.5})
   await customer.tap(/^Orvel Pay/)
   await customer.tap('Reactivar cuenta')
-  await chooseNewPin(customer, pin)
+  await chooseNewPin(customer, newPin)
   await customer.see('Ir a movimientos')
 }
 
 /** The same, and back home. */
-export async function openWallet(customer: Customer, pin?: string) {
-  await enterWallet(customer, pin)
+export async function openWallet(customer: Customer, newPin?: string) {
+  await enterWallet(customer, newPin)
   await customer.tap('Volver')
   await customer.see('¡Hola')
 }

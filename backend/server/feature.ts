@@ -80,4 +80,6 @@ export interface Feature {
   userRecord?: (call: UserCall) => object
   /** Fills a fresh world; all its people are there already. */
   seed?: (world: World) => void
+  /** Takes what leaves people signed in over into a fresh world. */
+  keepSessions?: (world: World, former: World) => void
 }

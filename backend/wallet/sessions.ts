@@ -51,6 +51,12 @@ export const sessions: Feature = {
   seed(world) {
     world.walletRequests = new Set()
   },
+  keepSessions(world, former) {
+    for (const user of world.users.all()) {
+      const {walletPin, walletSessions = []} = former.users.find(user.id) ?? {}
+      if (user.walletState === 1 && walletPin) Object.assign(user, {walletPin, walletSessions})
+    }
+  },
 }
 
 /** An answer that is not encrypted: the wallet has not let this call in. */

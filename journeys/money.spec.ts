@@ -1,0 +1,21 @@
+import {attacks} from './attacks'
+import {people, test} from './journey'
+import {roads} from './roads'
+import {openWallet} from './wallet'
+
+for (const road of roads) {
+  test(`${road.name} is paid once, whatever happens on the way`, async ({customer, backend}) => {
+    test.slow()
+    if (!process.env.PHONES) await customer.page.clock.install()
+    await customer.signIn(road.who)
+    if (road.who === people.ana) await openWallet(customer)
+    for (const [name, attack] of Object.entries(attacks)) {
+      await test.step(name, async () => {
+        await backend.local('reset', {keepSessions: true})
+        await customer.open()
+        await customer.see('¿Qué quieres hacer hoy?')
+        await attack(customer, road)
+      })
+    }
+  })
+}
