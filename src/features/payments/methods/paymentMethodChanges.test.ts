@@ -1,0 +1,43 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {showMessage} from '../../../design/dialogs'
+import {signedJsonPost} from '../../../network/apiClient'
+import {userDataState} from '../../../session/appState'
+import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
+import type {PaymentMethod} from '../../../session/payments/paymentMethods'
+import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
+
+vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn(async () => undefined)}))
+vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
+vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
+
+const card = (code: string, favouriteSince = '1970-01-01 00:00:00'): PaymentMethod => ({
+  code,
+  kind: 'oneclick',
+  name: 'Visa',
+  lastDigits: '6623',
+  description: '',
+  favouriteSince,
+})
+const since = '2026-03-01 10:00:00'
+
+afterEach(() => {
+  vi.clearAllMocks()
+  userDataState.forget()
+})
+
+test.each([
+  ['removed', deletePaymentMethod, [card('otra')], true],
+  ['not removed', deletePaymentMethod, [card('una'), card('otra')], false],
+  ['made the favourite', setFavouritePaymentMethod, [card('una', since), card('otra')], true],
+  ['not made the favourite', setFavouritePaymentMethod, [card('una'), card('otra', since)], false],
+  ['perhaps removed, but no list comes either', deletePaymentMethod, undefined, false],
+])('a card that was %s, though nobody answered, is told as it is', async (_, change, now, isDone) => {
+  userDataState.setPaymentMethods([card('una'), card('otra')])
+  vi.mocked(signedJsonPost).mockResolvedValue({hasError: true} as never)
+  vi.mocked(fetchPaymentMethods).mockImplementation(async () => {
+    if (now) userDataState.setPaymentMethods(now)
+    return !!now
+  })
+  expect(await change(card('una'))).toBe(isDone)
+  expect(showMessage).toHaveBeenCalledTimes(isDone ? 0 : 1)
+})
