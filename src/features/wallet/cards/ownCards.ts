@@ -15,3 +15,7 @@ export function findLiveCard(kind: CardKind) {
   const card = findCard(kind)
   return card && !isClosedState(card.tarjetaEstadoOrvel) ? card : undefined
 }
+
+/** For who had none and asked for one: it may be there, though nobody has answered. */
+export const findNewCard = async (kind: CardKind) =>
+  (await wallet().refresh()) === 'ready' ? findLiveCard(kind) : undefined

@@ -1,14 +1,23 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {AmplitudService} from '../../../../platform/analytics'
 import {dropUser} from '../../../../session/perUser'
-import {fetchCard, type CardAnswer} from '../cardsApi'
 import type {Card} from '../cardRecords'
+import {createDigitalCard, fetchCard, type CardAnswer} from '../cardsApi'
+import {findNewCard} from '../ownCards'
 import {cardActivation} from './CardActivation'
 
-vi.mock('../../../pin', () => ({getSavedPinOrRequest: async () => ({pinStatus: 'valid', pin: '271828'})}))
-vi.mock('../../WalletStore', () => ({wallet: () => ({refresh: async () => 'ready'})}))
+vi.mock('../../../pin', () => ({requestPinFromUser: async () => ({pinStatus: 'valid', pin: '271828'})}))
+vi.mock('../../WalletStore', () => {
+  const home = {configuracion: {terminosCondicionesTarjetaDigital: {version: 1}}}
+  return {wallet: () => ({home, personalAccount: {cuentaId: '7'}, refresh: async () => 'ready'})}
+})
 vi.mock('../cardEvents', () => ({}))
-vi.mock('../cardsApi', () => ({fetchCard: vi.fn(), fetchDigitalIntroduction: async () => ({})}))
+vi.mock('../cardsApi', () => ({
+  createDigitalCard: vi.fn(),
+  fetchCard: vi.fn(),
+  fetchDigitalIntroduction: async () => ({}),
+}))
+vi.mock('../ownCards', () => ({findNewCard: vi.fn()}))
 
 afterEach(dropUser)
 
@@ -26,4 +35,15 @@ test.each<[CardAnswer<Card>, string, string, string]>([
     status_code,
     respuesta_asignacion: reason,
   })
+})
+
+test.each([
+  ['is there all the same is waited for', {cuentaId: '7', tarjetaId: 'uno'}, 'ready'],
+  ['is not there can be asked for again', undefined, 'refused'],
+])('a card whose making nobody has confirmed and that %s', async (_, card, status) => {
+  vi.mocked(createDigitalCard).mockResolvedValue({code: '408', isAnswered: false})
+  vi.mocked(findNewCard).mockResolvedValue(card as never)
+  vi.mocked(fetchCard).mockResolvedValue({kind: 'ready', value, message: ''})
+  await cardActivation().create({isRetry: true})
+  await vi.waitFor(() => expect(cardActivation().status).toBe(status))
 })

@@ -8,6 +8,7 @@ import {wallet} from '../../WalletStore'
 import {logCardView, logNamedControl} from '../cardEvents'
 import {defaultDigitalIntroduction, type DigitalCardIntroduction} from '../cardRecords'
 import {createDigitalCard, fetchCard, fetchDigitalIntroduction, type CardIds} from '../cardsApi'
+import {findNewCard} from '../ownCards'
 
 /** The way of a new digital card from the request to its first use. */
 class CardActivation {
@@ -39,6 +40,8 @@ class CardActivation {
     const {code, isAnswered, tarjetaId} = await createDigitalCard(cuentaId, version)
     if (tarjetaId) return this.ask({cuentaId, tarjetaId})
     logResult(code, `${isAnswered ? '' : '[API-ERROR] '}Error al crear tarjeta`)
+    const card = isAnswered ? undefined : await findNewCard('D')
+    if (card) return this.ask(card)
     runInAction(() => (this.status = 'refused'))
   }
 

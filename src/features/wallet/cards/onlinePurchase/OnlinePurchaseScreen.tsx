@@ -204,7 +204,7 @@ const NothingPending = () => (
 const styles = StyleSheet.create({
   middle: {alignItems: 'center', justifyContent: 'center', rowGap: 12},
   centred: {textAlign: 'center'},
-  facts: {alignSelf: 'stretch', rowGap: 8, marginTop: 8},
+  facts: {alignSelf: 'stretch', rowGap: 8, marginTop: 16},
   fact: {flexDirection: 'row', justifyContent: 'space-between', columnGap: 16},
   value: {flexShrink: 1, textAlign: 'right'},
 })

@@ -6,7 +6,7 @@ import {perUser} from '../../../../session/perUser'
 import {wallet} from '../../WalletStore'
 import {logCardView, logNamedControl} from '../cardEvents'
 import {assignPhysicalCard, fetchCard, type AssignmentRefusal, type CardIds} from '../cardsApi'
-import {findCard} from '../ownCards'
+import {findCard, findLiveCard, findNewCard} from '../ownCards'
 
 type Step =
   | {kind: 'terms'}
@@ -39,12 +39,21 @@ export class CardAssignment {
     if (!home) return
     if (!personalAccount) return this.refuse({errorCode: 0, errorMsg: '', statusCode: ''})
     const {cuentaId} = personalAccount
+    const hadCard = !!findLiveCard('F')
     const answer = await assignPhysicalCard(cuentaId, this.code, home.configuracion.terminosCondiciones.version)
     if (!answer) return
-    if ('errorCode' in answer) return this.refuse(answer)
+    if (!('errorCode' in answer)) {
+      return this.prepare({cuentaId, tarjetaId: answer.tarjetaId || (findCard('F')?.tarjetaId ?? '')})
+    }
+    // Without a reason nobody may have refused it at all.
+    const card = answer.errorCode || hadCard ? undefined : await findNewCard('F')
+    return card ? this.prepare(card) : this.refuse(answer)
+  }
+
+  private prepare(card: CardIds) {
     logCardView('assigning')
     logNamedControl('oPayTarFisAsi_boton_comenzar')
-    return this.follow({cuentaId, tarjetaId: answer.tarjetaId || (findCard('F')?.tarjetaId ?? '')}, false)
+    this.follow(card, false)
   }
 
   private refuse(refusal: AssignmentRefusal) {

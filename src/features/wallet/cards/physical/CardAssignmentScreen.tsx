@@ -150,5 +150,5 @@ const styles = StyleSheet.create({
   content: {alignItems: 'center', justifyContent: 'center', rowGap: 12},
   text: {textAlign: 'center'},
   buttons: {rowGap: 16},
-  tips: {alignSelf: 'stretch', rowGap: 10},
+  tips: {alignSelf: 'stretch', rowGap: 10, marginTop: 16},
 })
