@@ -93,8 +93,8 @@ export const wallet = perUser(() => new WalletStore())
 export const backAtHome = hook()
 
 /** The home of a business has nothing but figures: that a session is over is told by the person's own. */
-export async function reloadBusinessHome(): Promise<WalletRefresh> {
-  const outcome = await wallet().refresh()
+export async function reloadBusinessHome(options?: WalletOptions): Promise<WalletRefresh> {
+  const outcome = await wallet().refresh(options)
   if (outcome === 'closed') void backAtHome.run()
   return outcome
 }

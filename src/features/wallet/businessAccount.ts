@@ -61,8 +61,8 @@ export function waitForBusinessAccount(cuentaId: string): Promise<BusinessAccoun
 
 async function stateOf(cuentaId: string): Promise<BusinessAccountState | undefined> {
   const options = {showLoading: false, showErrorDialog: false}
-  const {code} = await askWallet('gateway_cuentas_consultar', {cuentaId}, options)
+  const {code, isCertain} = await askWallet('gateway_cuentas_consultar', {cuentaId}, options)
   if (code === '200') return 'ready'
   // These say "not yet". Whoever waited for others, or without a line, would do so for a quarter of an hour.
-  return code === '404' || code === '204' ? undefined : 'down'
+  return isCertain && (code === '404' || code === '204') ? undefined : 'down'
 }

@@ -1,10 +1,12 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {walletGatewayRequest} from '../../network/wallet'
 import {getSavedPinOrRequest} from '../pin'
-import {askWallet} from './walletApi'
+import {takeOverPendingSession} from '../../session/keys/walletSession'
+import {askWallet, fetchWalletHome} from './walletApi'
 
 vi.mock('../../network/wallet', () => ({walletGatewayRequest: vi.fn(async () => ({jsonResponse: {}}))}))
 vi.mock('../pin', () => ({getSavedPinOrRequest: vi.fn(async () => ({pinStatus: 'valid', pin: '271828'}))}))
+vi.mock('../../session/keys/walletSession', () => ({takeOverPendingSession: vi.fn(async () => false)}))
 
 beforeEach(vi.clearAllMocks)
 
@@ -22,4 +24,16 @@ test('the PIN of what is under way is not asked for again', async () => {
     {sessionPin: '314159', timeout: 4},
   ])
   expect(getSavedPinOrRequest).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['says so', {statusCode: 200, jsonResponse: {data: {statusCode: '404'}}}],
+  ['no longer knows it', {statusCode: 401, jsonResponse: {}}],
+])('a session is closed when the wallet %s, unless this phone has a newer one', async (_, refusal) => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue({hasError: true, ...refusal} as never)
+  expect(await fetchWalletHome({})).toBe('closed')
+  expect(walletGatewayRequest).toHaveBeenCalledTimes(1)
+  vi.mocked(takeOverPendingSession).mockResolvedValueOnce(true)
+  expect(await fetchWalletHome({})).toBe('closed')
+  expect(walletGatewayRequest).toHaveBeenCalledTimes(3)
 })

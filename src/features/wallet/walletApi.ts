@@ -1,6 +1,8 @@
-import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wallet'
+import {isUnauthorized} from '../../network/http'
+import {walletGatewayRequest, type ApiResult, type WalletGatewayOptions} from '../../network/wallet'
 import {log} from '../../platform/log'
 import {deletePinSavedLocally} from '../../session/keys/sessionKeys'
+import {takeOverPendingSession} from '../../session/keys/walletSession'
 import {or, orEmpty, record, text} from '../../values/records'
 import {getSavedPinOrRequest} from '../pin'
 import {readWalletHome, type WalletHomeInfo} from './walletData'
@@ -54,6 +56,10 @@ export async function sendWithPin(operation: string, data: Record<string, unknow
   return sessionPin ? walletGatewayRequest(data, operation, {sessionPin, ...options}) : undefined
 }
 
+/** What a refused call says of itself; "404" where the wallet no longer knows the session, however it tells so. */
+export const codeOfRefusal = ({statusCode, jsonResponse}: ApiResult): string =>
+  isUnauthorized(statusCode) ? '404' : readAnswer(jsonResponse.data ?? {}).statusCode
+
 /** One operation with the person's PIN. It never fails: the code tells how it went. */
 export async function askWallet(
   operation: string,
@@ -65,10 +71,11 @@ export async function askWallet(
   const {hasError, statusCode: status, jsonResponse} = result
   try {
     const {statusCode, userMessage, body, data: outerData} = readAnswer(jsonResponse.data ?? {})
+    const code = hasError ? codeOfRefusal(result) : statusCode
     // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
-    if (statusCode === '403' && hasError) await deletePinSavedLocally()
+    if (code === '403' && hasError) await deletePinSavedLocally()
     return {
-      code: statusCode,
+      code,
       message: body.userMessage || userMessage,
       detail: body.technicalMessage || body.errorMessage || readOuterError(jsonResponse.error).ErrorMessage,
       innerCode: body.statusCode,
@@ -96,7 +103,8 @@ export async function fetchWalletHome(options: WalletOptions): Promise<WalletHom
   const {code, data} = await askWallet('gateway_usuarios_consultar', {}, options)
   if (code === 'no-pin') return 'cancelled'
   if (!code) return 'unanswered'
-  if (code === '404') return 'closed'
+  // A newer session, of which this phone has not heard yet, may have taken its place.
+  if (code === '404') return (await takeOverPendingSession()) ? fetchWalletHome(options) : 'closed'
   if (code !== '200') return 'refused'
   try {
     return readWalletHome(data)

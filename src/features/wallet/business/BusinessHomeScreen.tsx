@@ -46,7 +46,11 @@ export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
       ) : (
         <>
           <WalletHomeTopBar onBack={leave} />
-          <PullToRefresh onRefresh={reloadBusinessHome} style={styles.page} contentContainerStyle={styles.content}>
+          <PullToRefresh
+            onRefresh={() => reloadBusinessHome()}
+            style={styles.page}
+            contentContainerStyle={styles.content}
+          >
             <View style={styles.card}>
               <View style={styles.line}>
                 <Picture name="wallet_logo_red_blue.svg" width={100} />
@@ -93,7 +97,7 @@ const Buttons = observer(function Buttons() {
   const {businessAccount: account} = wallet()
   const withdraw = useBusyGuard(async () => {
     // Everything that follows would ask for the PIN, or the session, again.
-    if (['cancelled', 'closed'].includes(await reloadBusinessHome())) return
+    if (['cancelled', 'closed'].includes(await reloadBusinessHome({showLoading: true}))) return
     const fresh = wallet().businessAccount
     if (!fresh) return
     logSelection('Retirar', fresh.cuentaSaldo)

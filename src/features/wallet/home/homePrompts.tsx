@@ -41,13 +41,14 @@ export async function runHomePrompts(): Promise<void> {
   const isFunded = firstFunding().isOffered && wallet().account.cuentaSaldo > 0
   if (isFunded && preferredPaymentMethod()?.kind !== 'wallet') {
     await pause(600)
-    if (isAtHome()) await offerAsFavourite()
+    // The home may have been loaded anew in the meantime, and have asked already.
+    if (isAtHome() && firstFunding().isOffered) await offerAsFavourite()
   }
 }
 
 async function offerAsFavourite() {
-  const wantsIt = await ask<boolean>(answer => <FavouriteWalletPrompt onAnswer={answer} />, 'sheet').answered
   runInAction(() => (firstFunding().isOffered = false))
+  const wantsIt = await ask<boolean>(answer => <FavouriteWalletPrompt onAnswer={answer} />, 'sheet').answered
   if (!wantsIt) return
   const isFavourite = await setFavouritePaymentMethod({code: '1', kind: 'wallet'})
   if (isFavourite) OrvelToastController.show('Tarjeta favorita guardada', 'success', 2)

@@ -1,5 +1,5 @@
 import {observable, runInAction} from 'mobx'
-import {closeRoute, openRoute} from '../../../design/navigation'
+import {closeRoute, currentPageName, openRoute} from '../../../design/navigation'
 import {AmplitudService} from '../../../platform/analytics'
 import {PendingWalletAction} from '../../../session/links'
 import {perUser} from '../../../session/perUser'
@@ -28,7 +28,8 @@ export function askForInterestsAtHome(): void {
   if (!asksForInterests() || !pending.isEmpty) return
   pending.hold(async () => {
     await pause(800)
-    openRoute('/orvelpay/intereses')
+    // Who has gone on by then came for something else.
+    if (currentPageName() === '/orvelpay') openRoute('/orvelpay/intereses')
   })
 }
 

@@ -37,7 +37,7 @@ export async function acceptUpdatedTerms(): Promise<boolean> {
     await showMessage({title, message: 'Intenta nuevamente', primaryLabel: 'Aceptar'})
     return false
   }
-  await refresh()
+  await refresh({showLoading: true})
   OrvelToastController.show('Aceptaste los términos y condiciones.', 'success', 2)
   return true
 }
