@@ -23,6 +23,7 @@ test('an order whose answer is lost is paid once, and the person sees how far th
 }) => {
   const {page} = customer
   await customer.signIn(people.ana)
+  await backend.fail({operation: 'TELEFONO_VALIDATIENDA_POST', kind: 'status', status: 500, times: 2})
   await customer.tap('Compra aquí')
   await customer.tap('Saltar')
   await customer.see('Para retirar en')
@@ -33,6 +34,10 @@ test('an order whose answer is lost is paid once, and the person sees how far th
   await customer.tap('Agregar $5.590')
   await goToCheckout(customer)
   await page.getByRole('radio', {name: 'Llevar'}).click()
+  // Nobody pays the full price because their coupons did not come.
+  await customer.see('No pudimos cargar tus cupones')
+  await customer.tap('Reintentar')
+  await customer.see('Café de regalo')
 
   await backend.fail({operation: 'PEDIDO_CREAR', kind: 'lose'})
   await customer.tap('Pagar $5.590')

@@ -36,18 +36,27 @@ export function ProductSummaryCard({icon, count, children, onToggle}: ProductSum
   )
 }
 
-type ProductSummaryLineProps = {name: string; quantity: number; amount: number}
+type ProductSummaryLineProps = {
+  name: string
+  quantity: number
+  amount: number
+  /** What was chosen for it. */
+  children?: ReactNode
+}
 
-/** One of the products in it. */
-export function ProductSummaryLine({name, quantity, amount}: ProductSummaryLineProps) {
+/** A product that is bought. */
+export function ProductSummaryLine({name, quantity, amount, children}: ProductSummaryLineProps) {
   const style = bodyTextStyle14(kitNavyText)
   return (
     <View style={styles.line}>
       <View style={styles.quantity}>
         <Text style={mediumTextStyle12(kitNavyText)}>{quantity}</Text>
       </View>
-      <Text style={[style, styles.name]}>{name}</Text>
-      <Text style={style}>{pesos(amount)}</Text>
+      <View style={styles.texts}>
+        <Text style={style}>{name}</Text>
+        {children}
+      </View>
+      <Text style={[style, styles.amount]}>{pesos(amount)}</Text>
     </View>
   )
 }
@@ -57,7 +66,7 @@ const styles = StyleSheet.create({
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 16},
   icon: {padding: 8, borderRadius: 12, backgroundColor: kitBannerBlue},
   products: {paddingVertical: 12, rowGap: 12},
-  line: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
+  line: {flexDirection: 'row', columnGap: 12},
   quantity: {
     minWidth: 24,
     height: 24,
@@ -66,5 +75,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: kitBannerBlue,
   },
-  name: {flex: 1},
+  texts: {flex: 1, paddingTop: 2, rowGap: 2},
+  amount: {paddingTop: 2},
 })

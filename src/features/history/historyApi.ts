@@ -3,19 +3,7 @@ import {isUnauthorized} from '../../network/http'
 import {sendSignedPost} from '../../network/signedPost'
 import {log} from '../../platform/log'
 import {parseDate} from '../../values/dates'
-import {
-  date,
-  list,
-  map,
-  or,
-  readableList,
-  real,
-  record,
-  text,
-  whole,
-  type Read,
-  type Reader,
-} from '../../values/records'
+import {date, map, or, readableList, real, record, text, whole, type Read, type Reader} from '../../values/records'
 import {isIn, type HistoryMonth} from './months'
 import {couponLines, pointsLines, saleFields, saleLines, type PurchaseReceipt} from './receipt/purchaseReceipt'
 
@@ -59,9 +47,9 @@ const spendingSummary = record({
 })
 
 const transactionHistory = record({
-  transacciones: list(map),
-  transaccionesCuentaCorriente: list(map),
-  tarjetas: list(spendingSummary),
+  transacciones: readableList(map),
+  transaccionesCuentaCorriente: readableList(map),
+  tarjetas: readableList(spendingSummary),
 })
 
 export type HistoryPurchase = Read<typeof historyPurchase>

@@ -13,7 +13,7 @@ import {useBusyGuard} from '../../design/useBusyGuard'
 import type {Promotion} from '../../session/userData'
 import {startQuickRedemption} from '../store'
 import {followCallToAction} from './callToAction'
-import {logHowToButton, logHowToView, logWantItButton} from './promotionEvents'
+import {logHowToButton, logWantItButton} from './promotionEvents'
 import {validityText} from './promotionTexts'
 import {isPromotionQuickRedeemable} from './redeemability'
 
@@ -38,9 +38,8 @@ export const PromotionDetailScreen = observer(function PromotionDetailScreen({
     return startQuickRedemption({kind: 'promotion', id: promotion.codigoPromocion, businesses})
   })
   const explain = () => {
-    openRoute('/promociones/como-canjear', {kind: 'promotion'})
+    openRoute('/promociones/como-canjear', {kind: 'promotion', id: promotion.codigoPromocion})
     logHowToButton('boton_clic', promotion)
-    logHowToView(promotion)
   }
   const button = canWant
     ? {label: '¡Lo quiero!', onPressed: wantIt}

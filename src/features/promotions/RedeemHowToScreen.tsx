@@ -1,3 +1,4 @@
+import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../design/controls/CloseControl'
 import {DetailHeaderImage} from '../../design/panels/DetailHeaderImage'
@@ -6,6 +7,7 @@ import {Screen} from '../../design/Screen'
 import {bodyTextStyle14, boldTextStyle, subtitleTextStyle, titleTextStyle20} from '../../design/text'
 import type {RedeemType} from '../../values/enumerations'
 import {howToPicture} from '../store'
+import {logHowToView} from './promotionEvents'
 
 type Step = {title: string; text?: string}
 
@@ -32,8 +34,9 @@ const howTo: Record<RedeemType, {title: string; steps: Step[]}> = {
 }
 
 /** How to use a promotion, or a coupon, at a till. */
-export function RedeemHowToScreen({route}: {route: {params: {kind: RedeemType}}}) {
-  const {kind} = route.params
+export function RedeemHowToScreen({route}: {route: {params: {kind: RedeemType; id: string}}}) {
+  const {kind, id} = route.params
+  useEffect(() => logHowToView(id), [id])
   const {title, steps} = howTo[kind]
   return (
     <Screen title={title} hasBack={false} action={<CloseControl />}>

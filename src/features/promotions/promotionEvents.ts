@@ -15,10 +15,11 @@ const buttonEvent =
 export const logWantItButton = buttonEvent('cRaLoQuieroPromocionHome', 'cRaLoQuieroPromocion')
 export const logHowToButton = buttonEvent('cRaComoCanjearPromocion', 'cRaComoCanjearPromocion')
 
-export const logHowToView = ({codigoPromocion}: Promotion) =>
+/** Somebody reads how a coupon or a promotion is used. */
+export const logHowToView = (campaignId: string) =>
   firebaseGenericTag('screen_view', {
     screen_class: 'tieTxCan_comoCanjearCampana',
     screen_name: 'Tienda Transaccion Canje Rapido - Como Canjear Promocion',
     funnel_nombre: 'tieTxCan',
-    campana_id: codigoPromocion,
+    campana_id: campaignId,
   })

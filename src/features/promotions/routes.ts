@@ -7,7 +7,7 @@ declare module '../../design/navigation' {
     '/promotions': undefined
     '/promotion_detail': {promotion: Promotion}
     /** How to use a promotion, or a coupon, at a till. */
-    '/promociones/como-canjear': {kind: RedeemType}
+    '/promociones/como-canjear': {kind: RedeemType; id: string}
   }
 }
 

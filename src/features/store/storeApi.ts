@@ -3,7 +3,7 @@ import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {storeApiSend, type StoreApiRequest, type StoreApiResponse} from '../../network/storeApi'
 import {log} from '../../platform/log'
-import {flag, list, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
+import {flag, map, or, readableList, record, text, whole, type Read, type Reader} from '../../values/records'
 import {productGroups, readStoreLocation, type StoreLocation} from './catalogue/products'
 
 const endpoints = () => moduleEndpoints().store
@@ -72,7 +72,10 @@ const storePromotion = record({
   productos: productGroups,
 })
 
-const campaigns = record({promocionesValidasTienda: list(storePromotion), cuponesValidosTienda: list(storeCoupon)})
+const campaigns = record({
+  promocionesValidasTienda: readableList(storePromotion),
+  cuponesValidosTienda: readableList(storeCoupon),
+})
 
 export type StoreCoupon = Read<typeof storeCoupon>
 export type StorePromotion = Read<typeof storePromotion>
@@ -85,8 +88,10 @@ export async function fetchStoreCampaigns(catalogoId: string): Promise<StoreCamp
 }
 
 const subHomeContent = record({
-  recomendaciones: list(record({titulo: text, orden: whole, activo: flag, productos: list(record({sku: text}))})),
-  preguntasFrecuentes: list(record({titulo: text, descripcion: text})),
+  recomendaciones: readableList(
+    record({titulo: text, orden: whole, activo: flag, productos: readableList(record({sku: text}))}),
+  ),
+  preguntasFrecuentes: readableList(record({titulo: text, descripcion: text})),
 })
 
 export type SubHomeContent = Read<typeof subHomeContent>
@@ -102,7 +107,7 @@ export async function fetchSubHomeContent(
 
 const recommendations = record({
   cantidad_a_mostrar: whole,
-  recomendaciones: list(record({sku: text, orden: whole})),
+  recomendaciones: readableList(record({sku: text, orden: whole})),
 })
 
 export type Recommendations = Read<typeof recommendations>

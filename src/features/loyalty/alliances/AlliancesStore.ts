@@ -3,11 +3,11 @@ import {AppConfig, paths} from '../../../network/endpoints'
 import {askPath} from '../../../network/operation'
 import {perUser} from '../../../session/perUser'
 import type {Alliances} from '../../../values/enumerations'
-import {list, record, text} from '../../../values/records'
+import {readableList, record, text} from '../../../values/records'
 
 const known: Alliances[] = ['latam', 'cencosud', 'sky']
 
-const readAlliances = record({brio_alianzas: list(text)})
+const readAlliances = record({brio_alianzas: readableList(text)})
 
 /** The partner programmes, in the order in which they are offered. */
 class AlliancesStore {

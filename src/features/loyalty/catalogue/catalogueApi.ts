@@ -2,7 +2,7 @@ import {showAlert} from '../../../design/dialogs'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
-import {list, or, record, text, whole, type Read} from '../../../values/records'
+import {list, or, readableList, record, text, whole, type Read} from '../../../values/records'
 
 const product = record({
   codigoProducto: text,
@@ -29,8 +29,8 @@ const product = record({
 
 const readCatalogue = record({
   saldo: or(whole, 0),
-  catalogo: list(product),
-  categorias: list(record({nombre: text, subcategorias: list(text)})),
+  catalogo: readableList(product),
+  categorias: readableList(record({nombre: text, subcategorias: list(text)})),
 })
 
 export type CatalogProduct = Read<typeof product>

@@ -28,7 +28,7 @@ export const CouponDetailScreen = observer(function CouponDetailScreen({route}: 
   }, [canRedeem, coupon])
 
   const explain = () => {
-    openRoute('/promociones/como-canjear', {kind: 'coupon'})
+    openRoute('/promociones/como-canjear', {kind: 'coupon', id: coupon.cuponId})
     logHowToRedeemCouponCtaEvent('boton_clic', coupon)
   }
   const redeem = useBusyGuard(() => {

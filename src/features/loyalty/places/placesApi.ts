@@ -1,6 +1,6 @@
 import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {log} from '../../../platform/log'
-import {list, listOrEmpty, or, record, text} from '../../../values/records'
+import {listOrEmpty, or, readableList, record, text} from '../../../values/records'
 
 const station = record({
   CodEs: text,
@@ -11,7 +11,7 @@ const station = record({
   Longitud: text,
   Servicios: or(record({CodSer: listOrEmpty(text)}), {CodSer: []}),
 })
-const readStations = record({Estaciones: list(station)})
+const readStations = record({Estaciones: readableList(station)})
 
 export type StoreBrand = 'orvel' | 'tindra' | 'lumba'
 

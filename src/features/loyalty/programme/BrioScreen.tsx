@@ -1,10 +1,11 @@
 import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
-import {useContext, useEffect, useRef, useState} from 'react'
-import {StyleSheet, Text, View, type ScrollView} from 'react-native'
+import {useContext, useEffect, useState} from 'react'
+import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
 import {CardRow} from '../../../design/lists/CardRow'
+import {usePeek} from '../../../design/lists/usePeek'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {closeRoute, openRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
@@ -140,11 +141,10 @@ const launchers: Launcher[] = [
 ]
 
 const LauncherStrip = observer(function LauncherStrip() {
-  const row = useRef<ScrollView>(null)
-  const peek = usePeek(row)
+  const peek = usePeek()
   const hasAlliances = alliances().kinds.length > 0
   return (
-    <CardRow ref={row} onScrollBeginDrag={peek.stop} onTouchStart={peek.stop} contentContainerStyle={styles.launchers}>
+    <CardRow {...peek} contentContainerStyle={styles.launchers}>
       {launchers
         .filter(({route}) => hasAlliances || route !== '/brio/alianzas')
         .map(({title, icon, route, click}) => (
@@ -165,20 +165,6 @@ const LauncherStrip = observer(function LauncherStrip() {
     </CardRow>
   )
 })
-
-/** Shows once that the row goes on to the right, unless the person has found out. */
-function usePeek(row: React.RefObject<ScrollView | null>) {
-  const timers = useRef<ReturnType<typeof setTimeout>[]>([])
-  const stop = () => timers.current.forEach(clearTimeout)
-  useEffect(() => {
-    timers.current = [
-      setTimeout(() => row.current?.scrollToEnd({animated: true}), 2000),
-      setTimeout(() => row.current?.scrollTo({x: 0, animated: true}), 4000),
-    ]
-    return stop
-  }, [row])
-  return {stop}
-}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: kitSurfaceBlue},

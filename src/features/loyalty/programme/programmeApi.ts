@@ -3,11 +3,11 @@ import {AppConfig, paths} from '../../../network/endpoints'
 import {askPath, resultOf} from '../../../network/operation'
 import {sendSignedPost} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
-import {list, or, record, text, whole} from '../../../values/records'
+import {or, readableList, record, text, whole} from '../../../values/records'
 import {programmeKeyForCode} from './programmes'
 
 const programme = record({CodigoTipoFidelidad: whole, DescripcionTipoFidelidad: or(text, '')})
-const readChoice = record({tiposFidelidad: list(programme), fidelidadAsociada: programme})
+const readChoice = record({tiposFidelidad: readableList(programme), fidelidadAsociada: programme})
 
 /** The programmes that somebody may choose from, and the one they are in. */
 export type ProgrammeChoice = {current: number; options: {code: number; name: string}[]}

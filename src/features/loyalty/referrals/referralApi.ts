@@ -2,7 +2,7 @@ import {AppConfig, paths} from '../../../network/endpoints'
 import type {Json} from '../../../network/http'
 import {sendSignedPost, type SignedPostOptions} from '../../../network/signedPost'
 import {log} from '../../../platform/log'
-import {date, listOrEmpty, map, or, record, text, whole, type Read} from '../../../values/records'
+import {date, map, or, readableListOrEmpty, record, text, whole, type Read} from '../../../values/records'
 
 const shareData = record({referidoId: or(text, ''), mensajeParaCompartir: or(text, '')})
 
@@ -17,7 +17,7 @@ const friend = record({
 const activity = record({
   contadorCanjeados: or(whole, 0),
   contadorPendienteTotales: or(whole, 0),
-  canjes: listOrEmpty(friend),
+  canjes: readableListOrEmpty(friend),
 })
 
 /** The person's own code, and what they send to their friends. */

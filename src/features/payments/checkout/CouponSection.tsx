@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite'
+import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
 import {CouponCarousel} from '../../../design/purchases/CouponCarousel'
@@ -36,6 +37,8 @@ type CouponSectionProps = CouponChoiceProps & {
   codeNeedsCoupons?: boolean
   /** What is said where there are none; `always` also where none would count. */
   noCoupons?: {title: string; text?: string; always?: boolean}
+  /** Stands in their place while they are not known. */
+  missing?: ReactNode
 }
 
 /** The coupons that a person may use on this purchase. */
@@ -48,10 +51,11 @@ export const CouponSection = observer(function CouponSection({
   takesCode = true,
   codeNeedsCoupons = false,
   noCoupons,
+  missing,
   ...choice
 }: CouponSectionProps) {
   const areOpen = couponState === '1'
-  const hasNone = choice.coupons.length === 0 && (areOpen || noCoupons?.always)
+  const hasNone = !missing && choice.coupons.length === 0 && (areOpen || noCoupons?.always)
   const isExplained = !areOpen && !hasNone && (explained?.has(couponState) ?? true)
   return (
     <View>
@@ -61,6 +65,7 @@ export const CouponSection = observer(function CouponSection({
         onLink={codeNeedsCoupons && !areOpen ? undefined : () => openRoute('/redeem_manual', {keepsCode: true})}
       />
       {isExplained && <CouponNotice limit={{...usualLimits, ...limits}[couponState]} termsUrl={termsUrl} />}
+      {areOpen && missing}
       {hasNone && <NoCoupons {...noCoupons} />}
       {areOpen && choice.coupons.length > 0 && (
         <View style={{marginHorizontal: -margin}}>

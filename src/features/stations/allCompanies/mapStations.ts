@@ -2,7 +2,7 @@ import {fetchStationDirectory} from '../../../network/stationDirectory'
 import {log} from '../../../platform/log'
 import type {Place} from '../../../platform/position'
 import {distanceKm} from '../../../values/distance'
-import {list, listOrEmpty, map, or, record, text, whole, type Reader} from '../../../values/records'
+import {listOrEmpty, map, or, readableList, record, text, whole, type Reader} from '../../../values/records'
 
 export type StationStore = {
   code?: number
@@ -115,7 +115,7 @@ export async function fetchMapStations({others, isSilent = false}: MapQuestion):
   })
   if (!document) return undefined
   try {
-    const stations = list(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
+    const stations = readableList(wireStation)(document.Estaciones, 'Estaciones').map(toStation)
     const types = or(map, {} as Record<string, unknown>)(document.Filtros)['Tipo de estacion']
     return {
       stations,

@@ -48,7 +48,7 @@ export const ProductTile = observer(function ProductTile({
 }: ProductTileProps) {
   const {cart} = useStore()
   const {isReadOnly} = storeModule()
-  const {nombre, precio, imagen} = product
+  const {nombre, precio} = product
   const line = cart.lineOf(product)
   const units = cart.unitsOf(product)
 
@@ -66,14 +66,7 @@ export const ProductTile = observer(function ProductTile({
   return (
     <View style={{width}}>
       <Tap onPress={open} label={`${nombre}, ${pesos(precio)}`} reach={0}>
-        <View style={styles.picture}>
-          <ProductPicture path={imagen} style={styles.full} />
-          {!!line && <View style={[styles.full, styles.veil]} />}
-        </View>
-        <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 700}), styles.price]}>{pesos(precio)}</Text>
-        <Text numberOfLines={6} style={bodyTextStyle14(kitGreyText)}>
-          {nombre}
-        </Text>
+        <ProductFace product={product} isVeiled={!!line} />
       </Tap>
       {line && !isReadOnly ? (
         <View style={styles.stepper}>
@@ -103,6 +96,24 @@ export const ProductTile = observer(function ProductTile({
     </View>
   )
 })
+
+type ProductFaceProps = {product: StoreProduct; isVeiled?: boolean; lines?: number}
+
+/** Picture, price and name of a product, one below the other. */
+export const ProductFace = ({product, isVeiled = false, lines = 6}: ProductFaceProps) => (
+  <>
+    <View style={styles.picture}>
+      <ProductPicture path={product.imagen} style={styles.full} />
+      {isVeiled && <View style={[styles.full, styles.veil]} />}
+    </View>
+    <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 700}), styles.price]}>
+      {pesos(product.precio)}
+    </Text>
+    <Text numberOfLines={lines} style={bodyTextStyle14(kitGreyText)}>
+      {product.nombre}
+    </Text>
+  </>
+)
 
 const styles = StyleSheet.create({
   picture: {height: 100, borderRadius: 12, overflow: 'hidden', backgroundColor: kitBannerBlue},

@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
-import {ProductSummaryCard} from '../../../design/purchases/ProductSummaryCard'
+import {ProductSummaryCard, ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {
@@ -10,7 +10,6 @@ import {
   boldTextStyle,
   captionTextStyle12,
   mediumTextStyle,
-  mediumTextStyle12,
   titleTextStyle16,
 } from '../../../design/text'
 import {AmplitudService, firebaseGenericTag} from '../../../platform/analytics'
@@ -18,6 +17,7 @@ import {canPay} from '../../../session/payments/paymentMethods'
 import {latestFavouriteFirst} from '../../../session/payments/paymentSelection'
 import {pesos} from '../../../values/thousands'
 import {CheckoutHeading, CheckoutMethods, CheckoutSummary, CouponSection, enrolCard} from '../../payments'
+import {CampaignsMissing} from '../CampaignsMissing'
 import type {Preparation, StoreCart} from '../cart/StoreCart'
 import type {StoreLocation, StoreProduct} from '../catalogue/products'
 import {StoreButton} from '../controls/StoreButton'
@@ -29,7 +29,7 @@ import {choicesOf} from './orderBody'
 import type {StoreCheckout} from './StoreCheckout'
 
 export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checkout}: {checkout: StoreCheckout}) {
-  const {cart, store} = useStore()
+  const {cart, store, campaigns} = useStore()
   const {sale, discounts} = checkout
   const {method, price} = sale
   /** It joins the others; what has been chosen and can pay stays so. */
@@ -59,20 +59,13 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
           onToggle={() => logComponent('boton_clic', 'tieEcoTx', 'boton_detallePedido', {boton_cta: 'detallePedido'})}
         >
           {cart.lines.map(({product, quantity, total}, index) => (
-            <View key={index} style={styles.row}>
-              <View style={styles.quantity}>
-                <Text style={mediumTextStyle12(kitNavyText)}>{quantity}</Text>
-              </View>
-              <View style={styles.grows}>
-                <Text style={bodyTextStyle14(kitNavyText)}>{product.nombre}</Text>
-                {describeChoices(product).map((choice, at) => (
-                  <Text key={at} style={captionTextStyle12(kitGreyText)}>
-                    {choice}
-                  </Text>
-                ))}
-              </View>
-              <Text style={mediumTextStyle(kitNavyText)}>{pesos(total)}</Text>
-            </View>
+            <ProductSummaryLine key={index} name={product.nombre} quantity={quantity} amount={total}>
+              {describeChoices(product).map((choice, at) => (
+                <Text key={at} style={captionTextStyle12(kitGreyText)}>
+                  {choice}
+                </Text>
+              ))}
+            </ProductSummaryLine>
           ))}
         </ProductSummaryCard>
       </View>
@@ -96,6 +89,7 @@ export const StoreCheckoutScreen = observer(function StoreCheckoutScreen({checko
         takesCode={false}
         onChange={checkout.changeCoupon}
         noCoupons={{title: 'No tienes cupones disponibles', text: 'Tienes 0 cupones o no aplican\nen esta tienda.'}}
+        missing={!campaigns && <CampaignsMissing title="No pudimos cargar tus cupones" />}
       />
       <CheckoutSummary
         rows={[
@@ -173,14 +167,6 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', columnGap: 12},
   card: {padding: 16, rowGap: 14, borderRadius: 16, backgroundColor: kitWhite},
   divider: {height: 1, backgroundColor: kitCardBorder},
-  quantity: {
-    minWidth: 25,
-    height: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 6,
-    backgroundColor: kitBannerBlue,
-  },
   preparations: {flexDirection: 'row', columnGap: 12},
   preparation: {
     flex: 1,

@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
-import {bodyTextStyle14, bodyTextStyle16, captionTextStyle12} from '../../../design/text'
+import {kitCardBorder, kitGreyText} from '../../../design/palette'
+import {ProductSummaryLine} from '../../../design/purchases/ProductSummaryCard'
+import {captionTextStyle12} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {describeList, type ChosenList, type ShownItem} from './storeOrder'
 
@@ -8,11 +9,7 @@ import {describeList, type ChosenList, type ShownItem} from './storeOrder'
 export const OrderItems = ({items}: {items: ShownItem[]}) =>
   items.map(({name, price, quantity, listasModificadores, modificadoresVariantes}, index) => (
     <View key={index} style={[styles.item, index > 0 && styles.divided]}>
-      <View style={styles.quantity}>
-        <Text style={bodyTextStyle14(kitNavyText)}>{quantity}</Text>
-      </View>
-      <View style={styles.texts}>
-        <Text style={bodyTextStyle16(kitNavyText)}>{name}</Text>
+      <ProductSummaryLine name={name} quantity={quantity} amount={price}>
         <Lists lists={listasModificadores} />
         {modificadoresVariantes.map(variant => (
           <View key={variant.idVariante}>
@@ -22,8 +19,7 @@ export const OrderItems = ({items}: {items: ShownItem[]}) =>
             <Lists lists={variant.listasModificadores} />
           </View>
         ))}
-      </View>
-      <Text style={bodyTextStyle16(kitNavyText)}>{pesos(price)}</Text>
+      </ProductSummaryLine>
     </View>
   ))
 
@@ -35,15 +31,6 @@ const Lists = ({lists}: {lists: ChosenList[]}) =>
   ))
 
 const styles = StyleSheet.create({
-  item: {flexDirection: 'row', columnGap: 12, padding: 16},
+  item: {padding: 16},
   divided: {borderTopWidth: 1, borderColor: kitCardBorder},
-  quantity: {
-    minWidth: 28,
-    height: 28,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: kitBannerBlue,
-  },
-  texts: {flex: 1, rowGap: 2},
 })

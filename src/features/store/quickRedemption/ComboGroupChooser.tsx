@@ -1,14 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
-import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
+import {StyleSheet, View} from 'react-native'
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, buildTextStyle} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
 import {CartLine} from '../cart/CartLine'
 import {copyProduct, hasOptions, same, type StoreProduct} from '../catalogue/products'
-import {ProductPicture} from '../controls/ProductPicture'
+import {ProductFace} from '../catalogue/ProductTile'
 import {ChoiceSection} from '../product/ChoiceSection'
 import {chooseProduct} from '../product/openProduct'
 import {useStore} from '../useStore'
@@ -60,17 +58,19 @@ export const ComboGroupChooser = observer(function ComboGroupChooser({skus, sele
 
 type ComboOptionTileProps = {product: StoreProduct; isChosen: boolean; onPress: () => unknown}
 
-const ComboOptionTile = ({product: {nombre, precio, imagen}, isChosen, onPress}: ComboOptionTileProps) => (
+const ComboOptionTile = ({product, isChosen, onPress}: ComboOptionTileProps) => (
   <View style={styles.tile}>
-    <Tap role="radio" checked={isChosen} label={`${nombre}, ${pesos(precio)}`} onPress={onPress} reach={0}>
-      <ProductPicture path={imagen} style={styles.picture} />
+    <Tap
+      role="radio"
+      checked={isChosen}
+      label={`${product.nombre}, ${pesos(product.precio)}`}
+      onPress={onPress}
+      reach={0}
+    >
+      <ProductFace product={product} lines={3} />
       <View style={styles.radio}>
         <Picture name={isChosen ? 'radio_button_on.svg' : 'radio_button_off.svg'} width={24} height={24} />
       </View>
-      <Text style={[buildTextStyle({color: kitNavyText, size: 12, weight: 700}), styles.price]}>{pesos(precio)}</Text>
-      <Text numberOfLines={3} style={bodyTextStyle14(kitGreyText)}>
-        {nombre}
-      </Text>
     </Tap>
   </View>
 )
@@ -78,7 +78,5 @@ const ComboOptionTile = ({product: {nombre, precio, imagen}, isChosen, onPress}:
 const styles = StyleSheet.create({
   products: {flexDirection: 'row', flexWrap: 'wrap', columnGap: '6%', rowGap: 16, paddingTop: 4, paddingBottom: 20},
   tile: {width: '47%'},
-  picture: {height: 100, borderRadius: 12, overflow: 'hidden', backgroundColor: kitBannerBlue},
   radio: {position: 'absolute', top: 6, right: 6},
-  price: {marginTop: 8, marginBottom: 2},
 })

@@ -1,7 +1,7 @@
 import {useIsFocused} from '@react-navigation/native'
-import {useEffect, useRef} from 'react'
-import {StyleSheet, Text, View, type ScrollView} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
+import {usePeek} from '../../../design/lists/usePeek'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
 import {kitBannerBlue, kitBlue, kitCardBorder, kitNavyText, kitStepBlue, kitWhite} from '../../../design/palette'
@@ -25,15 +25,7 @@ export function CategoriesSection() {
   const {catalogue} = useStore()
   // Menus open and close while the person is on other pages.
   useIsFocused()
-  const strip = useRef<ScrollView>(null)
-  useEffect(() => {
-    const there = setTimeout(() => strip.current?.scrollToEnd({animated: true}), 2000)
-    const back = setTimeout(() => strip.current?.scrollTo({x: 0, animated: true}), 4000)
-    return () => {
-      clearTimeout(there)
-      clearTimeout(back)
-    }
-  }, [])
+  const peek = usePeek()
   const open = ({name, category}: CategoryTile) => {
     logCard(name)
     if (category) openCatalogue(category.code)
@@ -49,7 +41,7 @@ export function CategoriesSection() {
     return menu && menuAvailabilityText(menu)
   }
   return (
-    <CardRow ref={strip} contentContainerStyle={styles.strip}>
+    <CardRow {...peek} contentContainerStyle={styles.strip}>
       {categoryTiles(catalogue.categories).map(tile => (
         <Tap key={tile.name} onPress={() => open(tile)} reach={0} style={styles.tile}>
           <NetworkImage

@@ -5,18 +5,26 @@ import {kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {buildTextStyle} from '../../../design/text'
+import {CampaignsMissing} from '../CampaignsMissing'
 import {useStore} from '../useStore'
 import {StorePromotionImage} from './PromotionsSection'
 
 export const StorePromotionsScreen = observer(function StorePromotionsScreen() {
-  const promotions = useStore().campaigns?.promocionesValidasTienda ?? []
+  const {campaigns} = useStore()
+  if (!campaigns) {
+    return (
+      <Screen title="Promociones">
+        <CampaignsMissing title="No pudimos cargar las promociones" />
+      </Screen>
+    )
+  }
   return (
     <Screen title="Promociones" contentStyle={styles.page}>
       <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 18, weight: 700})}>
         ¡Selecciona una promo y disfruta! 🔥
       </Text>
       <View style={styles.grid}>
-        {promotions.map(promotion => (
+        {campaigns.promocionesValidasTienda.map(promotion => (
           <Tap
             key={promotion.codigoPromocion}
             onPress={() => openRoute('/tindra/promocion', {campaign: promotion, showsAction: true})}
