@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {currentPageName} from '../../../design/navigation'
 import {dropUser} from '../../../session/perUser'
 import {wallet} from '../WalletStore'
 import {showCardBlockingDelay, showCardStateProblem} from './cardDialogs'
@@ -33,6 +34,7 @@ const onTile = () => cardHome().stateOf({tarjetaId: 'uno', tarjetaEstadoOrvel: '
 beforeEach(() => {
   vi.useFakeTimers()
   askedAnew.mockResolvedValue(valid)
+  vi.mocked(currentPageName).mockReturnValue('/orvelpay/tarjetas/digital')
   vi.mocked(sendCardState).mockResolvedValue('accepted')
   cardHome().setCard(card('ACTIVA'))
 })
@@ -111,6 +113,15 @@ test.each([notYet, unanswered])(
     expect(showCardBlockingDelay).toHaveBeenCalledTimes(2)
   },
 )
+
+test('who has gone on to something else is not called back to a card that takes long', async () => {
+  vi.mocked(fetchCard).mockResolvedValue(notYet)
+  await cardHome().toggleBlock()
+  vi.mocked(currentPageName).mockReturnValue('/transaction_history')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(fetchCard).toHaveBeenCalledTimes(15)
+  expect(showCardBlockingDelay).not.toHaveBeenCalled()
+})
 
 test('the end of a change does not replace another card, nor does its data appear there', async () => {
   vi.mocked(fetchCard).mockResolvedValueOnce(notYet).mockResolvedValueOnce(told('BLOQUEADA'))

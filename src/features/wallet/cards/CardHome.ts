@@ -1,4 +1,5 @@
 import {makeAutoObservable, observable, observableRef, runInAction} from 'mobx'
+import {currentPageName} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
 import {poll, type Poll} from '../../../network/poll'
 import {perUser} from '../../../session/perUser'
@@ -13,6 +14,9 @@ import {fetchCard, fetchCardSecrets, sendCardState} from './cardsApi'
 
 type Wanted = 'BLOQUEADA' | 'ACTIVA'
 const onTheWayTo = {BLOQUEADA: 'BLOQUEANDO', ACTIVA: 'ACTIVANDO'} as const
+
+/** Who has gone on to something else is not called back: the tiles tell how a card is. */
+const areCardsInSight = () => !!currentPageName()?.startsWith('/orvelpay/tarjetas')
 
 /** The card whose page is open, and the changes that the issuer still works on. */
 export class CardHome {
@@ -102,7 +106,9 @@ export class CardHome {
   private follow(card: Card, wanted?: Wanted) {
     let asked = 0
     const ask = async () => {
-      if (++asked === 5) OrvelToastController.showClosable('Estamos tardando más de lo normal', 'warning', 3)
+      if (++asked === 5 && areCardsInSight()) {
+        OrvelToastController.showClosable('Estamos tardando más de lo normal', 'warning', 3)
+      }
       const answer = await fetchCard(card)
       // Silence says nothing about the card.
       if (answer.kind === 'notYet' || answer.kind === 'unanswered') return 'again'
@@ -111,12 +117,12 @@ export class CardHome {
       const now = isTold ? answer.value : card
       if (isTold || wanted) this.settle(now)
       if (isTold) void wallet().refresh()
-      if (wanted && now.tarjetaEstado !== wanted) void showCardStateProblem(card)
+      if (wanted && now.tarjetaEstado !== wanted && areCardsInSight()) void showCardStateProblem(card)
       return 'done'
     }
     const giveUp = async () => {
       void wallet().refresh()
-      if (await showCardBlockingDelay(card)) this.follow(card, wanted)
+      if (areCardsInSight() && (await showCardBlockingDelay(card))) this.follow(card, wanted)
     }
     this.polls.set(card.tarjetaId, poll(ask, {every: 1000, times: 15, onLimit: () => void giveUp()}))
   }
