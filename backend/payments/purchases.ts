@@ -15,6 +15,8 @@ export interface Purchase {
   lines: {code: string; name: string; group: string; unit: string; quantity: number; price: number}[]
   card: {name: string; digits: string}
   points: number
+  /** Of the partner's programme, for who collects these. */
+  miles?: number
   coupons?: {id: string; name: string; value: number}[]
   tip?: number
   /** Kilograms of CO2, and what the person paid to make up for them. */
@@ -100,7 +102,8 @@ const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amo
 
 /** With the grade that the user has given. */
 function receiptOf(purchase: Purchase, user: User) {
-  const {codigoTx, codigoEmpresa, tipoOrigen, lines, at, card, points, coupons = [], tip = 0, carbon, change} = purchase
+  const {codigoTx, codigoEmpresa, tipoOrigen, lines, at, card, coupons = [], tip = 0, carbon, change} = purchase
+  const {points, miles = 0} = purchase
   const total = sum(lines.map(amountOf))
   const discount = sum(coupons.map(({value}) => value))
   const compensation = carbon?.paid ?? 0
@@ -145,19 +148,19 @@ function receiptOf(purchase: Purchase, user: User) {
       Monto: amountOf(line),
     })),
     Cupones: coupons.map(({id, name, value}) => ({cuponId: id, GlosaCupones: name, ValorCupon: value})),
-    Puntos: [],
-    PuntosOrvel: points ? [pointsLine(points)] : [],
+    Puntos: miles ? [earnedLine(miles, 1, 'Millas')] : [],
+    PuntosOrvel: points ? [earnedLine(points, 5, 'Puntos Brio')] : [],
     Evaluacion: user.ratings.get(codigoTx)?.grade ?? 0,
   }
 }
 
-const pointsLine = (points: number) => ({
-  CodigoTipoFidelidad: 5,
-  CodigoFidelidad: 5,
-  DescripcionTipoFidelidad: 'Puntos Brio',
+const earnedLine = (ValorPuntos: number, programme: number, name: string) => ({
+  CodigoTipoFidelidad: programme,
+  CodigoFidelidad: programme,
+  DescripcionTipoFidelidad: name,
   ValorFidelidad: '',
-  GlosaPuntos: 'Puntos Brio',
-  ValorPuntos: points,
+  GlosaPuntos: name,
+  ValorPuntos,
   UniPuntos: 'Pts',
 })
 

@@ -9,6 +9,7 @@ interface TillSale {
   id: number
   lines: {code: number; name: string; group: string; quantity: number; price: number}[]
   discount: number
+  miles?: number
   /** Who read its code last: nobody else can cancel it. */
   readerId?: string
   /** Whoever had read it has left it. */
@@ -37,7 +38,7 @@ export const zumbra: Feature = {
     ]
     world.zumbraSales = [
       {code: 'ZUM001', id: 770_001, lines, discount: 500},
-      {code: 'ZUM002', id: 770_002, lines, discount: 0},
+      {code: 'ZUM002', id: 770_002, lines, discount: 0, miles: 24},
     ]
   },
 }
@@ -71,7 +72,7 @@ function readSale({world, user, read}: UserCall) {
       Precio: price,
       Monto: price * quantity,
     })),
-    Puntos: [],
+    Puntos: sale.miles ? [{CodigoTipoFidelidad: 1}] : [],
     Cupones: sale.discount ? [discountLine(sale.discount)] : [],
   })
 }
@@ -133,6 +134,7 @@ function pay(call: UserCall) {
     lines: sale.lines.map(line => ({...line, code: String(line.code), unit: 'UN'})),
     card: {name: form.descripcion_3, digits: form.descripcion_2},
     points,
+    miles: sale.miles,
     coupons: sale.discount ? [{id: 'TIENDA', name: 'Descuento de la tienda', value: sale.discount}] : [],
     tip: propina,
   })

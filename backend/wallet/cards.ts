@@ -27,6 +27,8 @@ export interface Card {
   /** A block of the back office is none of the owner's. */
   changedBy: 'DRAVI' | 'BACKOFFICE'
   message: string
+  /** Newer cards have a picture on their face. */
+  hasArtwork?: boolean
 }
 
 declare module '../server/users' {
@@ -159,7 +161,10 @@ function tellCard({user, read}: UserCall): Answer {
     tarjetasInfo: {
       urlDescuento: discountsPage,
       urlConversor: converterPage,
-      digitalCardStyle: {activeBackgroundImage: false, backgroundImageUrl: ''},
+      digitalCardStyle: {
+        activeBackgroundImage: !!card.hasArtwork,
+        backgroundImageUrl: image('physical_card_home_texture'),
+      },
     },
   })
 }
@@ -215,7 +220,7 @@ function assign(call: UserCall) {
   })
   if (cuentaId !== user.accountNumber || !versionTerminosCondiciones) throw new HttpError(400)
   if (tipoTarjeta === 'F') return assignPlastic(world, user, QR.toLowerCase())
-  const card = liveCard(user, 'D') ?? prepare(world, user, newCard(world, 'D'))
+  const card = liveCard(user, 'D') ?? prepare(world, user, {...newCard(world, 'D'), hasArtwork: true})
   return result({tarjetaId: card.id})
 }
 
