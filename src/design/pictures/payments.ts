@@ -39,7 +39,7 @@ export const pictures: Record<string, Entry> = {
   gray_wallet: 'object wallet faded',
   light_leaf_icon: 'object leaf',
   // ratings after a payment
-  mundo_orvel: 'banner mist pump',
+  mundo_orvel: 'scene earth plane',
   atendedor: 'object attendant',
   surtidor: 'object pump',
   tindra_eval: 'object store',
