@@ -48,7 +48,19 @@ export const gateway: Feature = {
   },
 }
 
+/** A newer session has taken its place, or wrong PINs have closed it. */
+class SessionIsOver extends Error {}
+
 function openGatewayCall(call: UserCall): ReturnType<Envelope> {
+  try {
+    return openKnownCall(call)
+  } catch (error) {
+    if (error instanceof SessionIsOver) return {refusal: sessionIsOver}
+    throw error
+  }
+}
+
+function openKnownCall(call: UserCall): ReturnType<Envelope> {
   const {session, operation, pin, data, seal} = opened(() => openCall(call, call.body))
   if (!withoutSession.has(operation)) {
     const refusal = withoutPin.has(operation)
@@ -67,7 +79,8 @@ function openCall(call: UserCall, envelope: unknown) {
     if (!isFromSameSession(call, body)) return undefined
     const {billetera_token} = body
     session = user.walletSessions.find(({token, deviceId}) => token === billetera_token && deviceId === device.id)
-    return session?.secret
+    if (!session) throw new SessionIsOver()
+    return session.secret
   }
   const {body, seal} = openWalletEnvelope(envelope, findSecret, world.walletRequests)
   const {transaccionTipo, sesionPin, data} = record({transaccionTipo: text, sesionPin: text, data: map})(body)
@@ -87,8 +100,10 @@ function complaintAboutCaller(user: User, session: WalletSession | undefined, pi
   return turnedAway('403', {dataEnClaro: {intentosPendientesPin: user.pinTriesLeft}})
 }
 
+const sessionIsOver = turnedAway('404', {userMessage: 'Tu sesión se ha cerrado.'})
+
 const complaintAboutSession = (session?: WalletSession): Answer | undefined =>
-  session?.state === 'ACTIVA' && session.pin ? undefined : turnedAway('404', {userMessage: 'Tu sesión se ha cerrado.'})
+  session?.state === 'ACTIVA' && session.pin ? undefined : sessionIsOver
 
 type ChannelAnswer = {data: {status_code?: string; user_message?: string; detail?: string; data?: unknown}}
 

@@ -87,9 +87,9 @@ test('a new PIN opens the wallet once the identity has been checked, and closes 
   expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({statusCode: '200'})
 
   const other = await backend.phone().signIn()
-  expect(await ask(other, grant, 'valida_pin', pin)).toMatchObject({status: 401})
+  expect(await ask(other, grant, 'valida_pin', pin)).toMatchObject({statusCode: '404'})
   await activate(other, '314159')
-  expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({status: 401})
+  expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({statusCode: '404'})
 })
 
 test('the newest identity check counts, whichever ends first', async () => {
@@ -116,7 +116,7 @@ test('three wrong PINs close the session; a right one in between gives all tries
   expect(await left('000001')).toEqual({intentosPendientesPin: 2})
   await ask(phone, grant, 'valida_pin', pin)
   for (const tries of [2, 1, 0]) expect(await left('000001')).toEqual({intentosPendientesPin: tries})
-  expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({status: 401})
+  expect(await ask(phone, grant, 'valida_pin', pin)).toMatchObject({statusCode: '404'})
 })
 
 test.each([

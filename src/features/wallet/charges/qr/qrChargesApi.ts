@@ -1,6 +1,7 @@
 import {userDataState} from '../../../../session/appState'
 import {pay, recallPayment, type PaymentState} from '../../../../session/payments/payment'
 import {or, orEmpty, real, record, text, whole, type Read} from '../../../../values/records'
+import {heedClosedSession} from '../../accountStates/heedClosedSession'
 import {followedOutflow, newOperationId, operationTime} from '../../operations/followedOutflow'
 import {askWallet} from '../../walletApi'
 import {wallet} from '../../WalletStore'
@@ -36,6 +37,7 @@ export async function requestQrCharge(monto: number, comentario: string): Promis
   }
   const {code, message, data} = await askWallet('gateway_mensajes_crearqr', charge, {showErrorDialog: false})
   if (!code) return noAnswer
+  heedClosedSession(code)
   if (code !== '200') return message
   try {
     return readQrCharge(data)
