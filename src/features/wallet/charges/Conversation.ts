@@ -27,10 +27,11 @@ export class Conversation {
 
   async load(): Promise<void> {
     const answer = await this.latest(this.fetch({aliasTelefono: this.phone}))
-    if (!answer) return
+    // Who does not give their PIN goes on with what they see.
+    if (!answer || (answer === 'unasked' && this.messages)) return
     runInAction(() => {
-      this.hasFailed = answer === 'failed'
-      if (answer !== 'failed') this.messages = answer.mensajes
+      this.hasFailed = typeof answer === 'string'
+      if (typeof answer !== 'string') this.messages = answer.mensajes
     })
   }
 }

@@ -23,7 +23,7 @@ export class FrequentContacts {
 
   async load(): Promise<void> {
     const phones = await this.fetch()
-    runInAction(() => (this.phones = phones === 'failed' ? [] : phones))
+    if (phones !== 'failed') runInAction(() => (this.phones = phones))
   }
 }
 

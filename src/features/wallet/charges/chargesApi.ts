@@ -63,7 +63,7 @@ export async function sendCharges({
   const telefonosDebito = shares.map(({phone, pesos, name}) => ({telefono: phone, monto: pesos, alias: name}))
   const before = await fetchMessages()
   // Should the answer be lost, only this list could tell whether they have been asked.
-  if (before === 'failed') return {complaint: 'Lo sentimos, ha ocurrido un error, inténtelo nuevamente.'}
+  if (typeof before === 'string') return {complaint: 'Lo sentimos, ha ocurrido un error, inténtelo nuevamente.'}
   const outcome = await pay<undefined, string>({
     what: `${chargeMark}${JSON.stringify([telefonosDebito, comment])}`,
     choice: pesos(shares.reduce((sum, share) => sum + share.pesos, 0)),
@@ -87,7 +87,7 @@ export async function sendCharges({
     },
     async ask(id) {
       const history = await fetchMessages()
-      if (history === 'failed') return {kind: 'running'}
+      if (typeof history === 'string') return {kind: 'running'}
       return wereAsked(shares, id, all(history)) ? {kind: 'paid', receipt: undefined} : {kind: 'unknown'}
     },
     every: 1000,
@@ -109,7 +109,7 @@ export async function changeCharge(
   if (code === '200') return true
   // Only its answer may have been lost.
   const history = await fetchMessages({showLoading: true})
-  const charge = history === 'failed' ? undefined : all(history).find(message => message.mensajeId === mensajeId)
+  const charge = typeof history === 'string' ? undefined : all(history).find(message => message.mensajeId === mensajeId)
   return !!charge && charge.mensajeEstado !== 'CREADA'
 }
 

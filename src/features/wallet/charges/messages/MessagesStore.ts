@@ -27,10 +27,11 @@ export class MessagesStore {
 
   async load({showLoading = false} = {}): Promise<void> {
     const answer = await this.latest(this.fetch({showLoading}))
-    if (!answer) return
+    // Who does not give their PIN goes on with what they see.
+    if (!answer || (answer === 'unasked' && this.history)) return
     runInAction(() => {
-      this.hasFailed = answer === 'failed'
-      if (answer !== 'failed') this.history = answer
+      this.hasFailed = typeof answer === 'string'
+      if (typeof answer !== 'string') this.history = answer
     })
   }
 }

@@ -45,11 +45,14 @@ export function messageQueryDateRange(now = new Date()) {
   return {fechaInicio: digits(start), fechaFin: digits(now)}
 }
 
-/** Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. */
+/**
+ * Everything of the last year, or what went to and fro with one contact: `aliasTelefono` is their number. "unasked"
+ * without a PIN.
+ */
 export async function fetchMessages({
   aliasTelefono,
   showLoading = false,
-}: {aliasTelefono?: string; showLoading?: boolean} = {}): Promise<MessageHistory | 'failed'> {
+}: {aliasTelefono?: string; showLoading?: boolean} = {}): Promise<MessageHistory | 'failed' | 'unasked'> {
   const query = {
     ...messageQueryDateRange(),
     tipoConsulta: aliasTelefono ? 'especifica' : 'historial',
@@ -58,6 +61,7 @@ export async function fetchMessages({
   }
   const options = {showLoading, showErrorDialog: false}
   const {code, data} = await askWallet('gateway_mensajes_consultar', query, options)
+  if (code === 'no-pin') return 'unasked'
   heedClosedSession(code)
   if (code !== '200') return 'failed'
   try {
