@@ -47,7 +47,7 @@ export function Tile({
         </View>
         <View style={styles.texts}>
           <View style={styles.title}>
-            <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
+            <Text style={[mediumTextStyle(kitNavyText), styles.name]}>{title}</Text>
             {badge}
           </View>
           {!!text && <Text style={captionTextStyle12(kitGreyText)}>{text}</Text>}
@@ -89,5 +89,6 @@ const styles = StyleSheet.create({
     backgroundColor: kitBannerBlue,
   },
   texts: {flex: 1, rowGap: 2},
-  title: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2},
+  title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
+  name: {flexShrink: 1},
 })

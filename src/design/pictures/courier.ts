@@ -1,4 +1,8 @@
+import {sign} from './brands'
 import type {Entry} from './draw'
+import {placed} from './drawing'
+
+const network = ['orvel', 'tindra', 'nimbo'].map((name, at) => placed(at * 76, 0, 1, sign(name)[2]))
 
 /** Sending and following parcels. */
 export const pictures: Record<string, Entry> = {
@@ -31,7 +35,7 @@ export const pictures: Record<string, Entry> = {
   home_address_icon: 'house blue on ice tile',
   calendar_icon: 'calendar text',
   nimbo_home: 'house',
-  orvel_tindra_nimboexpress_icon: 'object building',
+  orvel_tindra_nimboexpress_icon: [216, 64, network.join('')],
   nimboexpress_shipments_dangerous: 'banner amber flask warn',
   card_diagonal: 'object card',
   cash_on_delivery_info: 'hand-coins',

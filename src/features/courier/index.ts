@@ -6,4 +6,4 @@ export const openTrackingFromLink = async (number?: string) =>
 
 /** Begins what can be done at a mailbox, whose code was read at home. */
 export const openCourierCentre = async (code: string) =>
-  (await fetchPages(() => import('./admission/screens')))?.enterByCode(code)
+  (await fetchPages(() => import('./start/screens')))?.enterByCode(code)

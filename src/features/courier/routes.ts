@@ -1,6 +1,7 @@
 import {screensOf, type RouteTable} from '../../design/routes'
 import {admissionRoutes} from './admission/routes'
 import {shippingRoutes} from './shipping/routes'
+import {startRoutes} from './start/routes'
 
 declare module '../../design/navigation' {
   interface Routes {
@@ -26,6 +27,7 @@ export const courierRoutes = {
   '/nimbo/seguimiento': screens('TrackingDetailScreen'),
   '/nimbo/retiro': screens('LockerPickupScreen'),
   '/nimbo/puntos': points('NimboPointsScreen'),
+  ...startRoutes,
   ...admissionRoutes,
   ...shippingRoutes,
 } satisfies RouteTable

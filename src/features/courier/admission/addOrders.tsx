@@ -9,8 +9,8 @@ import {mediumTextStyle} from '../../../design/text'
 import {AmplitudService} from '../../../platform/analytics'
 import {scanCode} from '../../scanner'
 import {openWhatsAppHelp} from '../courierPages'
+import {orderScanner, problem} from '../scanners'
 import {fetchScannedOrder} from './admissionApi'
-import {orderScanner, problem} from './scanning'
 import {selfAdmission} from './SelfAdmission'
 
 /** Reads one label after the other until the person goes back to the cart. */

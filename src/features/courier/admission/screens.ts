@@ -1,10 +1,3 @@
 export {AdmissionResultScreen} from './AdmissionResultScreen'
-export {
-  AttendantScreen,
-  BagInstructionsScreen,
-  PackageInstructionsScreen,
-  ShipmentKindChoiceScreen,
-  TotemInstructionsScreen,
-} from './instructions'
-export {enterByCode} from './scanning'
+export {AttendantScreen} from './AttendantScreen'
 export {SelfAdmissionCartScreen} from './SelfAdmissionCartScreen'

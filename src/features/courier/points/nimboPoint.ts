@@ -82,7 +82,7 @@ const pictures: Record<number, {icon: string; marker: string}> = {
   3: {icon: 'icon_list_locker.svg', marker: 'marker_locker.png'},
 }
 
-export const picturesOf = ({typeId}: NimboPoint) =>
+export const picturesOf = ({typeId}: Pick<NimboPoint, 'typeId'>) =>
   pictures[typeId] ?? {icon: 'icon_list_tindra.svg', marker: 'marker_nimbo.png'}
 
 /** Seen from afar, the nearest point stands for those within so many metres of it. */

@@ -4,12 +4,12 @@ import type {Place} from '../../../platform/position'
 import {userDataState} from '../../../session/appState'
 import {perUser} from '../../../session/perUser'
 import {pesos} from '../../../values/thousands'
+import type {DeliveryType} from '../places/DestinationSearch'
+import type {NimboPoint} from '../points/nimboPoint'
 import type {NimboPointDetail, ScanLookupResult} from '../points/pointsApi'
 import type {ShipmentCheckout} from './checkout/ShipmentCheckout'
 import {amountIn, isContactValid, validateContentDescription, validateContentValue, type Contact} from './contactRules'
 import type {Bag} from './quotesApi'
-
-export type DeliveryType = 'address' | 'nimboPoint'
 
 /** Where a parcel goes, once the person has confirmed it on the map. */
 export type Destination = {
@@ -19,7 +19,7 @@ export type Destination = {
   reference: string
   place: Place
   /** Nothing for an address. */
-  point?: {id: string; name: string; type: string; typeCode: string}
+  point?: Pick<NimboPoint, 'id' | 'name' | 'typeId' | 'typeName'>
 }
 
 /** Puts the number behind the street's name, which may end in a number of its own: "Pasaje 12 845, San Joaquín". */
@@ -134,20 +134,14 @@ export class ShipmentDraft implements Draft {
     this.destination = {address: this.fullAddress, streetNumber, unit, reference, place: this.places.address!}
   }
 
-  confirmPoint({
-    idNimbo: id,
-    nombreNimbo: name,
-    tipoPunto: type,
-    tipoPuntoCode: typeCode,
-    direccion,
-  }: NimboPointDetail) {
+  confirmPoint({idNimbo: id, nombreNimbo: name, tipoPunto: typeName, tipoPuntoCode, direccion}: NimboPointDetail) {
     this.destination = {
       address: direccion.fulldireccion,
       streetNumber: direccion.numero,
       unit: '',
       reference: '',
       place: {latitude: direccion.latitud, longitude: direccion.longitud},
-      point: {id, name, type, typeCode},
+      point: {id, name, typeId: Number(tipoPuntoCode), typeName},
     }
   }
 

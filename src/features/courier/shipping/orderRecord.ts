@@ -46,7 +46,7 @@ export function buildShipmentOrder(draft: ShipmentDraft, quote: ShipmentQuote, p
       deptoOrOffice: unit,
       geolocation: coordinates(place),
       idNimbo: point?.id ?? '',
-      idNimboType: point?.type ?? '',
+      idNimboType: point?.typeName ?? '',
       idNimboName: point?.name ?? '',
     },
     shipping: {

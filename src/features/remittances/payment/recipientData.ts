@@ -1,8 +1,6 @@
 import type {Json} from '../../../network/http'
 import type {DestinationOption, FormFieldSpec, Recipient} from '../remittanceRecords'
-import {fieldKeys} from '../recipients/RecipientForm'
-
-const codedKeys = [fieldKeys.documentType, fieldKeys.bank, fieldKeys.accountType]
+import {codedKeys} from '../recipients/RecipientForm'
 
 /** A recipient as the payment engine wants them: codes come with the words that the form has for them. */
 export function recipientData(recipient: Recipient, {formulario_destinatario: form}: DestinationOption): Json {

@@ -29,7 +29,7 @@ export const fieldKeys = {
 }
 
 /** What is picked for these is sent as its code. */
-const codedKeys = [fieldKeys.documentType, fieldKeys.bank, fieldKeys.accountType]
+export const codedKeys = [fieldKeys.documentType, fieldKeys.bank, fieldKeys.accountType]
 
 const patterns = {
   email: /^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}$/,

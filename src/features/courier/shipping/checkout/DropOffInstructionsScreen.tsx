@@ -12,7 +12,7 @@ import {shareText} from '../../../../platform/phone/share'
 import {tagCourierButton} from '../../courierEvents'
 import {showCourierNotice} from '../../courierNotice'
 import {returnToCourierHome} from '../returnToCourierHome'
-import {useShippingView} from '../shippingEvents'
+import {useShippingView} from '../../shippingEvents'
 
 function report(button: string, event: string) {
   tagCourierButton(`nimExpEnv_boton_${button}`, {isShipping: true})

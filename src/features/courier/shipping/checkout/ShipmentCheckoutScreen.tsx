@@ -10,8 +10,9 @@ import {Tile} from '../../../../design/Tile'
 import {captionTextStyle12, mediumTextStyle12, subtitleTextStyle} from '../../../../design/text'
 import {pesos} from '../../../../values/thousands'
 import {CheckoutHeading, CheckoutSummary} from '../../../payments'
+import {picturesOf, titleOf} from '../../points/nimboPoint'
 import {shipmentDraft, type Destination} from '../ShipmentDraft'
-import {logCheckoutView} from '../shippingEvents'
+import {logCheckoutView} from '../../shippingEvents'
 import {useNeeded} from '../useNeeded'
 import {DiscountCode} from './DiscountCode'
 import {PaymentSection} from './PaymentSection'
@@ -60,22 +61,15 @@ export const ShipmentCheckoutScreen = observer(function ShipmentCheckoutScreen()
   )
 })
 
-const pointIcons: Record<string, string> = {
-  1: 'icon_list_nimbo.svg',
-  2: 'icon_list_orvel.png',
-  3: 'icon_list_locker.svg',
-}
-
 function DestinationTile({destination, date}: {destination: Destination; date: string}) {
   const {address, unit, reference, point} = destination
   const [isExpanded, setIsExpanded] = useState(false)
-  const isStation = point?.typeCode === '2'
   const details = point ? [] : [unit && `Dpto. ${unit}`, reference].filter(Boolean)
   const grey = captionTextStyle12(kitGreyText)
   return (
     <Tile
-      picture={point ? (pointIcons[point.typeCode] ?? 'icon_list_tindra.svg') : 'home_address_icon.svg'}
-      title={point ? (isStation ? point.type : point.name) : 'Envío a dirección particular'}
+      picture={point ? picturesOf(point).icon : 'home_address_icon.svg'}
+      title={point ? titleOf(point) : 'Envío a dirección particular'}
       text={address}
     >
       {details.length > 0 && (

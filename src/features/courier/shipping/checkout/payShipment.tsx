@@ -6,7 +6,7 @@ import {authoriseMethod} from '../../../payments'
 import {refreshBalanceIfUnlocked} from '../../../wallet'
 import {openTrackingList} from '../../tracking/openTracking'
 import {returnToCourierHome} from '../returnToCourierHome'
-import {logCheckoutView, logShippingView} from '../shippingEvents'
+import {logCheckoutView, logShippingView} from '../../shippingEvents'
 import {changePaymentMethod, tellWalletIsClosed} from './changePaymentMethod'
 import {followPayment, type PaymentEnd} from './followPayment'
 import {

@@ -5,7 +5,7 @@ import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
 import {ApprovedPage, ProtectionNote} from '../../../payments'
 import {showResult, wentWrong} from '../../ResultPage'
-import {logShippingView} from '../shippingEvents'
+import {logShippingView} from '../../shippingEvents'
 
 const title = () => [titleTextStyle24(kitNavyText), styles.centred]
 const text = () => [bodyTextStyle16(kitGreyText), styles.centred]

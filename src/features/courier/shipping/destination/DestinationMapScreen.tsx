@@ -25,9 +25,9 @@ import {NimboPointCard} from '../../points/NimboPointCard'
 import {thinning, type NimboPoint} from '../../points/nimboPoint'
 import {offerToLoadAgain} from '../../points/showPointDetail'
 import {shipmentDraft} from '../ShipmentDraft'
-import {logShippingView} from '../shippingEvents'
+import {logShippingView} from '../../shippingEvents'
 import {useNeeded} from '../useNeeded'
-import {askDestinationPlace} from './askDestinationPlace'
+import {askDestinationPlace} from '../../places/askDestinationPlace'
 import {addressMarker, DestinationMap} from './DestinationMap'
 
 export function DestinationMapScreen() {

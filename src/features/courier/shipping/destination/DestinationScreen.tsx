@@ -18,9 +18,10 @@ import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {AmplitudService} from '../../../../platform/analytics'
 import {tagCourierButton} from '../../courierEvents'
 import {FormInfoNote, ShipmentStep} from '../form/ShipmentStep'
-import {shipmentDraft, type DeliveryType} from '../ShipmentDraft'
-import {useShippingView} from '../shippingEvents'
-import {askDestinationPlace} from './askDestinationPlace'
+import type {DeliveryType} from '../../places/DestinationSearch'
+import {shipmentDraft} from '../ShipmentDraft'
+import {useShippingView} from '../../shippingEvents'
+import {askDestinationPlace} from '../../places/askDestinationPlace'
 import {openDestinationMap} from './openDestinationMap'
 
 const reports = {

@@ -1,4 +1,4 @@
-import {Text} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../../design/notices/Badge'
 import {OrvelInfoBanner} from '../../../../design/notices/OrvelInfoBanner'
 import {kitBannerBlue, kitBlue, kitDoneGreen, kitNavyText, kitWhite, warningGround} from '../../../../design/palette'
@@ -46,13 +46,17 @@ export function ShipmentDataPage({detail}: {detail: Exclude<ShipmentDetail, {kin
         }
       />
       {isForReceiver && (
-        <OrvelInfoBanner iconName="icon_circle_warning.svg" backgroundColor={warningGround}>
-          <Text style={captionTextStyle12(kitNavyText)}>
-            Asegúrate de contar con el monto exacto en efectivo para recibir tu paquete, ya que el courier podría no
-            disponer de otras opciones de pago.
-          </Text>
-        </OrvelInfoBanner>
+        <View style={styles.notice}>
+          <OrvelInfoBanner iconName="icon_circle_warning.svg" backgroundColor={warningGround}>
+            <Text style={captionTextStyle12(kitNavyText)}>
+              Asegúrate de contar con el monto exacto en efectivo para recibir tu paquete, ya que el courier podría no
+              disponer de otras opciones de pago.
+            </Text>
+          </OrvelInfoBanner>
+        </View>
       )}
     </Screen>
   )
 }
+
+const styles = StyleSheet.create({notice: {marginTop: 16}})

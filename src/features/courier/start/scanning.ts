@@ -1,53 +1,19 @@
-import {StyleSheet, Text, View} from 'react-native'
 import {showConfirm} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
-import {kitWhite} from '../../../design/palette'
-import {bodyTextStyle14, bodyTextStyle16} from '../../../design/text'
 import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
 import {log} from '../../../platform/log'
-import {scanCode, type ScannerOptions} from '../../scanner'
+import {scanCode} from '../../scanner'
+import {fetchScannedOrder, type ScannedOrder} from '../admission/admissionApi'
+import {selfAdmission} from '../admission/SelfAdmission'
 import {tagCourierLaunch} from '../courierEvents'
 import {openWhatsAppHelp} from '../courierPages'
 import {lookupScannedCode} from '../points/pointsApi'
+import {centreScanner, orderScanner, problem} from '../scanners'
 import {shipmentDraft} from '../shipping/ShipmentDraft'
-import {fetchScannedOrder, type ScannedOrder} from './admissionApi'
-import {selfAdmission} from './SelfAdmission'
-
-/** The number on a bag or a label. */
-const isOrderCode = (code: string) => /^\d{9,28}$/.test(code)
-/** The code on a mailbox or totem. */
-const isCentreCode = (code: string) => /^B[A-Z0-9]{6}$/.test(code.toUpperCase())
-
-export const problem = 'Tuvimos un problema'
-
-const Hint = ({text}: {text: string}) => (
-  <View style={styles.hint}>
-    <Text style={bodyTextStyle16(kitWhite)}>{text}</Text>
-    <Text style={bodyTextStyle14(kitWhite)}>Si tienes problemas, ingresa el código manualmente.</Text>
-  </View>
-)
-
-export const orderScanner: ScannerOptions = {
-  validator: isOrderCode,
-  invalidCodeTitle: 'Código no identificado',
-  invalidCodeMessage:
-    'Has escaneado un código incorrecto. Por favor, elige una bolsa y escanea el código impreso en ella.',
-  manualEntryText: 'El código esta impreso en la bolsa Nimbo Express',
-  maxCodeLength: 10,
-  customText: <Hint text="Para iniciar apunta al código de la bolsa" />,
-}
 
 /** Asks for the code of the mailbox that the person stands at. */
 export async function openCentreCodeScanner(): Promise<void> {
-  const code = await scanCode({
-    validator: isCentreCode,
-    invalidCodeTitle: 'Código no identificado',
-    invalidCodeMessage:
-      'Has escaneado un código incorrecto. Por favor, escanea el código del centro de envíos para continuar.',
-    manualEntryText: 'Encuentra el número al costado del código de barra',
-    maxCodeLength: 9,
-    customText: <Hint text="Para iniciar apunta al código y escanéalo" />,
-  })
+  const code = await scanCode(centreScanner)
   if (code) await onReadOrEnterCodeFunction(code)
 }
 
@@ -138,5 +104,3 @@ function startSelfAdmissionCart(order: ScannedOrder) {
   selfAdmission().start(order, origin?.idNimbo ?? '')
   openRoute(origin?.tipoOrigen === 'AUTOSERVICIO' ? '/nimbo/admision/carrito' : '/nimbo/admision/atendedor')
 }
-
-const styles = StyleSheet.create({hint: {rowGap: 8}})

@@ -1,8 +1,10 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {suggestPlaces, type PlacePrediction} from '../../../../platform/mapPlaces'
-import {log} from '../../../../platform/log'
-import {latestOnly} from '../../../../values/latest'
-import type {DeliveryType} from '../ShipmentDraft'
+import {suggestPlaces, type PlacePrediction} from '../../../platform/mapPlaces'
+import {log} from '../../../platform/log'
+import {latestOnly} from '../../../values/latest'
+
+/** An address, or something near which a point is looked for. */
+export type DeliveryType = 'address' | 'nimboPoint'
 
 const leastLetters = 3
 const restMs = 400

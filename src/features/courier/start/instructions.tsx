@@ -1,46 +1,21 @@
-import {useEffect, type ReactNode} from 'react'
-import {StyleSheet, Text, View} from 'react-native'
+import {useEffect} from 'react'
+import {StyleSheet, Text} from 'react-native'
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
-import {kitGreyText, kitNavyText} from '../../../design/palette'
-import {Picture} from '../../../design/Picture'
+import {kitNavyText} from '../../../design/palette'
+import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {Tile} from '../../../design/Tile'
-import {bodyTextStyle16, titleTextStyle24} from '../../../design/text'
+import {titleTextStyle24} from '../../../design/text'
 import {AmplitudService, courierLogScreenView} from '../../../platform/analytics'
 import {tagCourierButton} from '../courierEvents'
-import {returnToCourierHome} from '../shipping/returnToCourierHome'
 import {shipmentDraft} from '../shipping/ShipmentDraft'
 import {useNeeded} from '../shipping/useNeeded'
-import {logShippingView, useShippingView} from '../shipping/shippingEvents'
+import {logShippingView, useShippingView} from '../shippingEvents'
 import {openCentreCodeScanner, openOrderCodeScanner, openPointsMap} from './scanning'
 
 /* What somebody at a station has to look for, before they scan it. */
-
-type InstructionProps = {
-  picture: string
-  title: string
-  text?: string
-  /** Ends the way instead of going a step back. */
-  onClose?: () => void
-  children: ReactNode
-}
-
-const Instruction = ({picture, title, text, onClose, children}: InstructionProps) => (
-  <Screen
-    onBack={onClose}
-    hasCross={!!onClose}
-    bottom={<View style={styles.buttons}>{children}</View>}
-    contentStyle={styles.page}
-  >
-    <Picture name={picture} height={200} />
-    <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
-      {title}
-    </Text>
-    {!!text && <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>{text}</Text>}
-  </Screen>
-)
 
 function report(button: string, event: string) {
   tagCourierButton(`nimExpEnv_boton_${button}`, {isShipping: true})
@@ -60,18 +35,23 @@ export function TotemInstructionsScreen() {
     return openCentreCodeScanner()
   }
   return (
-    <Instruction
+    <PicturePage
+      hasBack
       picture="nimbo_scanner.svg"
       title="Acércate al centro de envíos Nimbo Express y escanea el código"
       text="Con este código sabremos dónde dejarás tu envío"
-    >
-      <OrvelButton label="Ver puntos y estaciones" wide style={OrvelButtonStyle.outlined} onPressed={showPoints} />
-      <OrvelButton label="Continuar" wide onPressed={goOn} />
-    </Instruction>
+      bottom={
+        <>
+          <OrvelButton label="Ver puntos y estaciones" wide style={OrvelButtonStyle.outlined} onPressed={showPoints} />
+          <OrvelButton label="Continuar" wide onPressed={goOn} />
+        </>
+      }
+    />
   )
 }
 
 export function ShipmentKindChoiceScreen() {
+  useNeeded(!!shipmentDraft().origin)
   useShippingView(340, 'queQuieresHacer', 'Qué quieres hacer?')
   return (
     <Screen contentStyle={styles.choices}>
@@ -110,14 +90,18 @@ export function BagInstructionsScreen() {
     return openOrderCodeScanner()
   }
   return (
-    <Instruction
+    <PicturePage
+      hasBack
       picture="nimbo_bag_scanner.svg"
       title="Escoge una bolsa Nimbo y escanea el código en la etiqueta"
       text="Si no encuentras una bolsa, pídele una al atendedor"
-    >
-      <OrvelButton label="Ver tamaños y tarifas" wide style={OrvelButtonStyle.outlined} onPressed={showRates} />
-      <OrvelButton label="Continuar" wide onPressed={goOn} />
-    </Instruction>
+      bottom={
+        <>
+          <OrvelButton label="Ver tamaños y tarifas" wide style={OrvelButtonStyle.outlined} onPressed={showRates} />
+          <OrvelButton label="Continuar" wide onPressed={goOn} />
+        </>
+      }
+    />
   )
 }
 
@@ -129,28 +113,16 @@ export function PackageInstructionsScreen() {
     logKind('Admisión de envíos')
   }, [])
   return (
-    <Instruction picture="nimbo_boxes_scan.svg" title="Escanea el código OS en la etiqueta de tus paquetes">
-      <OrvelButton label="Continuar" wide onPressed={openOrderCodeScanner} />
-    </Instruction>
+    <PicturePage
+      hasBack
+      picture="nimbo_boxes_scan.svg"
+      title="Escanea el código OS en la etiqueta de tus paquetes"
+      bottom={<OrvelButton label="Continuar" wide onPressed={openOrderCodeScanner} />}
+    />
   )
 }
 
-/** For points where somebody takes the parcels. */
-export const AttendantScreen = () => (
-  <Instruction
-    picture="nimboexpress_box"
-    title="Tu OS debe ser admitida por un atendedor"
-    text="Entrégaselo al encargado para la recepción."
-    onClose={returnToCourierHome}
-  >
-    <OrvelButton label="Entendido" wide onPressed={returnToCourierHome} />
-  </Instruction>
-)
-
 const styles = StyleSheet.create({
-  page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
-  centred: {textAlign: 'center'},
-  buttons: {rowGap: 12},
   choices: {rowGap: 12},
   question: {marginBottom: 12},
 })

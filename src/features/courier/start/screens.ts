@@ -1,0 +1,7 @@
+export {
+  BagInstructionsScreen,
+  PackageInstructionsScreen,
+  ShipmentKindChoiceScreen,
+  TotemInstructionsScreen,
+} from './instructions'
+export {enterByCode} from './scanning'
