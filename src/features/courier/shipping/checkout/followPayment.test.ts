@@ -6,7 +6,7 @@ import {followPayment} from './followPayment'
 import type {ShipmentCheckout} from './ShipmentCheckout'
 
 vi.mock('../../courierApi', () => ({sendCourierPost: vi.fn()}))
-const logEvent = vi.spyOn(AmplitudService, 'logEvent')
+const logEvent = vi.mocked(AmplitudService.logEvent)
 
 const checkout = {
   isPaidByReceiver: false,
@@ -44,7 +44,7 @@ async function follow() {
 
 beforeEach(() => {
   vi.useFakeTimers()
-  logEvent.mockReset()
+  logEvent.mockClear()
   calls = []
   ids.clear()
 })
