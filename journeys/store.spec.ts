@@ -37,7 +37,7 @@ test('an order whose answer is lost is paid once, and the person sees how far th
   // Nobody pays the full price because their coupons did not come.
   await customer.see('No pudimos cargar tus cupones')
   await customer.tap('Reintentar')
-  await customer.see('Café de regalo')
+  await page.getByRole('radio', {name: /Café de regalo/}).waitFor()
 
   await backend.fail({operation: 'PEDIDO_CREAR', kind: 'lose'})
   await customer.tap('Pagar $5.590')

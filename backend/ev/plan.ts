@@ -1,8 +1,9 @@
 import {text} from '../../src/values/records'
 import {refusalOf, takePayment} from '../payments'
-import {refused, result} from '../server/answers'
+import {refused, Reply, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
+import {drawTariffs} from './drawTariffs'
 
 /** Cheaper electricity for a monthly price. */
 interface Plan {
@@ -24,6 +25,9 @@ const planId = 'ambrel-mensual'
 /** Pesos less for each kilowatt-hour. */
 const saving = 60
 const bankTime = 4
+/** What a kilowatt-hour costs without the plan, when many charge and when few do. */
+const tariffs = {rapida: {punta: 329, valle: 299}, semirapida: {punta: 239, valle: 219}}
+const withPlan = (price: number) => ({valorNormal: price, valorSuscripcion: price - saving})
 
 /** Who has ended their plan keeps it until its last day. */
 export function planOf({evPlan}: User, now: number): Plan {
@@ -40,15 +44,19 @@ export const unusableForm = refused('Este medio de pago no sirve para cargar tu 
 const none = (): Plan => ({type: 'BASICO', state: 'NO_APLICA', formId: '', endsAt: 0})
 
 export const plan: Feature = {
+  open: {
+    'GET securityRoot recursos/ambrel/suscripciones.png': () =>
+      new Reply('image/svg+xml; charset=utf-8', drawTariffs(tariffs, saving)),
+  },
   channels: {
     'telefono/personas/ambrelinput': {
       telefono_planes_get: () =>
         result([
           {
-            carga_rapida_punta: {valorNormal: 329, valorSuscripcion: 329 - saving},
-            carga_rapida_valle: {valorNormal: 299, valorSuscripcion: 299 - saving},
-            carga_semirapida_punta: {valorNormal: 239, valorSuscripcion: 239 - saving},
-            carga_semirapida_valle: {valorNormal: 219, valorSuscripcion: 219 - saving},
+            carga_rapida_punta: withPlan(tariffs.rapida.punta),
+            carga_rapida_valle: withPlan(tariffs.rapida.valle),
+            carga_semirapida_punta: withPlan(tariffs.semirapida.punta),
+            carga_semirapida_valle: withPlan(tariffs.semirapida.valle),
             fijo: {valor: monthly},
             id: planId,
           },

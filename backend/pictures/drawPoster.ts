@@ -16,6 +16,12 @@ const typeface = readFileSync(
   new URL('../../public/fonts/figtree.202cfb54d4e66d1702404ade49339ceb.woff2', import.meta.url),
 ).toString('base64')
 
+/** An image with words in it. */
+export const drawLettered = (width: number, height: number, shapes: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +
+  `<style>@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${typeface})}text{font-family:F,sans-serif}</style>` +
+  `${shapes}</svg>`
+
 export type PosterFormat = keyof typeof formats
 
 export const isPosterFormat = (name = ''): name is PosterFormat => Object.hasOwn(formats, name)
@@ -37,14 +43,14 @@ export function drawPoster(format: PosterFormat, code: string, title: string, te
     return `<text x="${left}" y="${base}" font-size="${letter}" font-weight="${weight}">${escape(line)}</text>`
   })
   const [x, top, scale] = thing
-  return (
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">` +
-    `<style>@font-face{font-family:F;font-weight:300 900;src:url(data:font/woff2;base64,${typeface})}text{font-family:F,sans-serif;fill:#fff}</style>` +
+  return drawLettered(
+    width,
+    height,
     area(`M0 0h${width}v${height}H0z`, groundFor(code)) +
-    disc(width, 0, height * 0.55, '#ffffff14') +
-    disc(x + scale * 50, top + scale * 50, scale * 60, '#fffffff0') +
-    placed(x, top, scale, thingFor(code)) +
-    `${words.join('')}</svg>`
+      disc(width, 0, height * 0.55, '#ffffff14') +
+      disc(x + scale * 50, top + scale * 50, scale * 60, '#fffffff0') +
+      placed(x, top, scale, thingFor(code)) +
+      `<g fill="#fff">${words.join('')}</g>`,
   )
 }
 

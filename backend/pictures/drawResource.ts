@@ -10,7 +10,15 @@ const things: Record<string, string | undefined> = {...objects, ...foods}
 
 /** What a code's words show, in Spanish, English or as the open icon set names them. */
 const meanings: [RegExp, string][] = [
-  [/cafe|coffee|latte|capuc|cortado|mocha|(^|_)te(_|$)|chocolate_caliente/, 'coffee'],
+  [/^te_/, 'tea'],
+  [/capuc/, 'cappuccino'],
+  [/americano/, 'americano'],
+  [/cortado/, 'cortado'],
+  [/mocha|chocolate_caliente/, 'mocha'],
+  [/caramel/, 'caramel'],
+  [/cafe_helado/, 'iced'],
+  [/latte/, 'latte'],
+  [/cafe|coffee|(^|_)te(_|$)/, 'coffee'],
   [/burger|hamb|combo/, 'burger'],
   [/hot_?dog|completo|vienesa|italiano/, 'hotdog'],
   [/sandwich|sanguch|barros|ave_|lomito|tostad/, 'sandwich'],

@@ -4,8 +4,64 @@ const {white, amber, coral, tan, green, red, bright, navy, sky} = ink
 const crust = '#cf8a42'
 const cream = '#fff3dc'
 
+const espresso = '#4a2a1a'
+const withMilk = '#c98d55'
+const milk = '#f3dcbb'
+
+/** What is in a glass, from the rim down. */
+function glass(rim: number, ...layers: [height: number, fill: string][]) {
+  const left = (y: number) => 22 + y * 0.12
+  const layer = (from: number, to: number, margin: number, fill: string) =>
+    area(
+      `M${left(from) + margin} ${from}H${100 - left(from) - margin}L${100 - left(to) - margin} ${to}H${left(to) + margin}z`,
+      fill,
+    )
+  let y = rim + 8
+  return layer(rim, 96, 0, '#d5e2f7') + layers.map(([height, fill]) => layer(y, (y += height), 4, fill)).join('')
+}
+
+const steam = strokes('M42 6c-4 5 4 7 0 12M58 6c-4 5 4 7 0 12', ink.silver, 4)
+
 /** What the stores sell, in the style and on the grid of the app's own drawings. */
 export const foods: Record<string, string> = {
+  latte: glass(18, [14, cream], [22, withMilk], [30, milk]) + strokes('M44 33c3-5 9-5 12 0', withMilk, 3),
+  cappuccino:
+    strokes('M76 48h6a11 11 0 0 1 0 22h-9', bright, 6) +
+    area('M14 42c2-16 16-22 32-22s30 6 32 22z', cream) +
+    [30, 40, 52, 62].map((x, at) => disc(x, at % 2 ? 28 : 35, 3, espresso)).join('') +
+    area('M12 42h68v14a28 28 0 0 1-28 28H40a28 28 0 0 1-28-28z', bright) +
+    box(8, 89, 76, 5, 2.5, navy),
+  americano:
+    steam +
+    strokes('M72 42h8a11 11 0 0 1 0 26h-8', '#d5e2f7', 7) +
+    box(18, 24, 56, 72, 10, '#d5e2f7') +
+    box(24, 36, 44, 54, 6, espresso),
+  cortado: steam + glass(36, [12, cream], [14, withMilk], [22, espresso]),
+  mocha:
+    disc(38, 22, 13, white) +
+    disc(62, 22, 13, white) +
+    disc(50, 14, 13, cream) +
+    strokes('M40 14l8 6M54 10l8 8', espresso, 3) +
+    glass(26, [16, cream], [20, '#8a5a3b'], [22, espresso]),
+  caramel:
+    disc(38, 22, 13, cream) +
+    disc(62, 22, 13, cream) +
+    disc(50, 14, 13, cream) +
+    strokes('M34 18l10 8 8-10 8 10 8-7', '#d9821f', 4) +
+    glass(26, [12, cream], [18, withMilk], [20, milk], [8, '#d9821f']),
+  iced:
+    strokes('M60 30 68 4', coral, 5) +
+    glass(20, [18, cream], [46, withMilk]) +
+    turned(12, box(34, 42, 15, 15, 3, '#ffffffb3')) +
+    turned(-10, box(50, 58, 15, 15, 3, '#ffffffb3')),
+  tea:
+    steam +
+    strokes('M74 44h8a11 11 0 0 1 0 22h-10', green, 6) +
+    area('M14 30h62v34a22 22 0 0 1-22 22H36a22 22 0 0 1-22-22z', green) +
+    box(14, 30, 62, 9, 0, amber) +
+    strokes('M32 32v22', white, 2.5) +
+    box(25, 52, 14, 16, 2, white) +
+    box(10, 90, 70, 5, 2.5, navy),
   sandwich:
     area('M10 62 50 16l40 46z', tan) +
     area('M14 62h72v8H14z', green) +

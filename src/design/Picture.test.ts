@@ -13,7 +13,10 @@ test('every picture that the app names is drawn', () => {
   const undrawn = files
     .filter(file => !/\.test\.|design\/pictures\//.test(file))
     .flatMap(file => {
-      const named = readFileSync(new URL(file, source), 'utf8').matchAll(/['"`/]([\w-]+\.(?:svg|png|jpe?g|webp))['"`]/g)
+      // What lies in the back end's own folder is drawn there.
+      const named = readFileSync(new URL(file, source), 'utf8').matchAll(
+        /(?<!\}recursos\/\w+)['"`/]([\w-]+\.(?:svg|png|jpe?g|webp))['"`]/g,
+      )
       return [...named].map(([, name]) => `${name} in ${file}`)
     })
     .filter(line => {

@@ -5,7 +5,7 @@ import {startChargeFromCode} from '../features/ev'
 import {fuelScans} from '../features/fuel'
 import {scanZumbraQr, startQrPayment} from '../features/payments'
 import {logScanResult} from '../features/scanner'
-import {openStore, showNoCards} from '../features/store'
+import {openStore, showNoCardsAtDoor} from '../features/store'
 import {activatePhysicalCard, openInWallet} from '../features/wallet'
 import {firebaseGenericTag, walletLogScreenView} from '../platform/analytics'
 import {getDeviceId} from '../platform/device'
@@ -44,14 +44,8 @@ export const scans: ScanHandlers = {
   /** A store where the person takes the goods off the shelf themselves. */
   prime(codigo) {
     void logScanResult('Scan and Go')
-    const origin = 'ESCANER'
-    if (!userDataState.current.formasDePago.length) {
-      const componenteUi_nombre = 'tieEcoTx_modal_sinMedioDePago'
-      const event = {funnel_nombre: 'tieEcoTx', flujo_origen: origin, componenteUi_nombre, boton_cta: 'salir'}
-      firebaseGenericTag('modal_informacion_ver', event)
-      return showNoCards()
-    }
-    void openStore(codigo, {origin})
+    if (!userDataState.current.formasDePago.length) return showNoCardsAtDoor()
+    void openStore(codigo, {origin: 'ESCANER'})
     firebaseGenericTag('tindra_sg_inicio_escaner', {id_equipo: getDeviceId()})
     firebaseGenericTag('escanerTindraOk', {codigo_escaneado: codigo})
   },

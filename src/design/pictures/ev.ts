@@ -1,9 +1,19 @@
 import type {Entry} from './draw'
+import {area, box, ink, placed} from './drawing'
+import {objects} from './objects'
 
 /** Charging an electric car. */
 export const pictures: Record<string, Entry> = {
-  ambrel_landing_placeholder: 'banner green charger',
-  suscripciones: 'banner green car',
+  // A title lies over its middle, and a narrow or a low frame cuts its edges.
+  ambrel_landing_placeholder: [
+    360,
+    320,
+    box(0, 0, 360, 320, 0, ink.green) +
+      area('M0 210c70-50 120-20 190-30s110-60 170-40v180H0z', `${ink.white}1f`) +
+      area('M0 262c90-18 270-18 360 0v58H0z', `${ink.white}a6`) +
+      placed(122, 222, 0.58, objects.charger!) +
+      placed(182, 228, 0.58, objects.car!),
+  ],
   ambrel: 'sign ambrel',
   orvel_ambrel_logo_white: 'brand ambrel white',
   orvel_ambrel: 'scene car charger bolt floating',

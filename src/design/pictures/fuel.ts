@@ -10,7 +10,7 @@ export const pictures: Record<string, Entry> = {
   check_button_filled: 'check white on blue',
   qemix_banner: 'scene pump car',
   onboarding_autoservicio: 'scene pump phone car',
-  pago_pendiente: 'scene phone pump time',
+  pago_pendiente: 'scene phone time',
   no_payment_method_available: 'object card ask',
   charge_status_numeral_car: 'object car',
   attenuator_trx: 'scene phone attendant',

@@ -34,9 +34,9 @@ export const pictures: Record<string, Entry> = {
   check_ambrel_terms_true: 'check white on blue box',
   check_ambrel_terms_false: 'square silver',
   // alliances
-  apporvel_brio_latam_pass: 'banner navy plane',
-  apporvel_brio_cencosud_points: 'banner green cart',
-  apporvel_brio_sky_plus: 'banner violet plane',
+  apporvel_brio_latam_pass: 'banner navy plane centred',
+  apporvel_brio_cencosud_points: 'banner green cart centred',
+  apporvel_brio_sky_plus: 'banner violet plane centred',
   apporvel_brio_aliance_card_latam_pass: 'banner navy plane',
   apporvel_brio_aliance_card_cencosud: 'banner green cart',
   apporvel_brio_aliance_card_sky_plus: 'banner violet plane',

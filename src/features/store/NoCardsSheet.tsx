@@ -8,8 +8,14 @@ export function showNoCards(): void {
   ask(answer => <NoCardsSheet onClose={answer} />, 'sheet')
 }
 
-const logClick = (button: 'salir' | 'agregarTarjeta') =>
-  firebaseGenericTag('modal_informacion_clic', {
+/** The same at the store's door. */
+export function showNoCardsAtDoor(): void {
+  logSheet('modal_informacion_ver', 'salir')
+  showNoCards()
+}
+
+const logSheet = (event: 'modal_informacion_ver' | 'modal_informacion_clic', button: 'salir' | 'agregarTarjeta') =>
+  firebaseGenericTag(event, {
     funnel_nombre: 'tieEcoTx',
     flujo_origen: 'ESCANER',
     componenteUi_nombre: 'tieEcoTx_modal_sinMedioDePago',
@@ -25,12 +31,12 @@ function NoCardsSheet({onClose}: {onClose: () => void}) {
       text={'Para continuar, debes agregar una\ntarjeta de débito, crédito o prepago.'}
       leaveLabel="Salir"
       onLeave={() => {
-        logClick('salir')
+        logSheet('modal_informacion_clic', 'salir')
         onClose()
       }}
       label="Agregar tarjeta"
       onPress={() => {
-        logClick('agregarTarjeta')
+        logSheet('modal_informacion_clic', 'agregarTarjeta')
         reloadPaymentMethods()
       }}
     />

@@ -4,6 +4,7 @@ import type {Campaign} from './quickRedemption/QuickRedemption'
 import type {StoreStart} from './start/openStore'
 
 export {forgetCarts} from './cart/cartTrace'
+export {isWithinRouteRadius} from './start/nearbyStations'
 export {howToPicture, isForTill} from './quickRedemption/campaigns'
 
 const start = () => fetchPages(() => import('./start/screens'))
@@ -21,8 +22,8 @@ export const openStationStore = async (storeCode: number | undefined, how?: Stor
 /** Shows how far an order is. */
 export const openStoreOrder = async (id: string) => (await start())?.openStoreOrder(id)
 
-/** Stops somebody who has no way to pay. */
-export const showNoCards = async () => (await start())?.showNoCards()
+/** Stops somebody at the store's door who has no way to pay. */
+export const showNoCardsAtDoor = async () => (await start())?.showNoCardsAtDoor()
 
 /** Uses a coupon or a promotion at a till. An empty `origin` leaves the earlier one. */
 export const startQuickRedemption = async (campaign: Campaign, origin = 'CANJERAPIDO') =>

@@ -19,7 +19,6 @@ export const logBack = logDevice('mapa_volver')
 export const logMapMoved = logDevice('mapa_interactuar')
 const logStationTapDeviceEvent = logDevice('mapa_eds')
 export const logStoreCatalogueTap = logDevice('mapa_detalleTienda_irACatalogo')
-const logOrderStarted = logDevice('mapa_detalleTienda_comenzarPedido')
 export const logSortOpened = logPerson('mapa_filtro_ver_por')
 export const logFuelOpened = logPerson('mapa_filtro_comb')
 export const logFiltersOpened = logPerson('mapa_filtro_eds')
@@ -83,12 +82,10 @@ export function logStoreListed(station: MapStation) {
   })
 }
 
-export function logStartStoreOrderFromMap(storeCode: number) {
-  logOrderStarted()
+export const logStoreChosenToOrder = (storeCode: number) =>
   firebaseGenericTag('tindra_adelantaCompra_seleccion', {
     ...device(),
     funnel_nombre: 'tinCliTx',
     componenteUi_nombre: 'tinCliTx_adelantaCompra',
     tienda_seleccion: String(storeCode),
   })
-}

@@ -29,12 +29,12 @@ import {appRemoteSettings} from '../../../session/remoteSettings'
 import {distanceKm, formatDistanceKm} from '../../../values/distance'
 import {decimalText, pesos} from '../../../values/thousands'
 import {owesForCharge, settlePendingCharge} from '../../ev'
-import {openStationStore} from '../../store'
+import {isWithinRouteRadius, openStationStore} from '../../store'
 import {TagChip} from '../cards/summary'
 import {getStation, initDBs, type AnyStation} from '../data'
 import {ElectroDetailView} from '../detail/ElectroDetailView'
 import {OpenWithControl} from '../directions/OpenWithControl'
-import {logStartStoreOrderFromMap, logChargersOpened, logStoreCatalogueTap} from './events'
+import {logChargersOpened, logStoreCatalogueTap, logStoreChosenToOrder} from './events'
 import type {MapBloc} from './MapBloc'
 import {formatStationAddress, services, type MapStation} from './mapStations'
 import {WorldType} from '../../../values/enumerations'
@@ -216,7 +216,7 @@ const inStore: Record<string, string> = {4: 'Cajeros', 5: 'Baños', 46: 'Wi-Fi'}
 
 /** Nobody orders ahead from the other end of the town, wherever the map looks. */
 const isNearStore = (station: MapStation, found: Place | undefined) =>
-  !!found && distanceKm(found, station) <= (station.stores[0]?.routeRadiusKm ?? -1)
+  !!found && isWithinRouteRadius({...station, distance: distanceKm(found, station)})
 
 const StoreDetailSheet = observer(function StoreDetailSheet({
   station,
@@ -234,7 +234,7 @@ const StoreDetailSheet = observer(function StoreDetailSheet({
     onClose()
     void openStationStore(store.code, {origin: 'MAPA', mode: readOnly ? 'readOnly' : 'interactive'})
     if (readOnly) logStoreCatalogueTap()
-    else logStartStoreOrderFromMap(store.code)
+    else logStoreChosenToOrder(store.code)
   }
   return (
     <Sheet onClose={onClose} label={store?.name} style={styles.sheet}>

@@ -3,7 +3,6 @@ import type {MapStation} from '../../stations'
 import {joinStoreCodes} from './nearbyStations'
 import {openStationStore} from './openStore'
 import {StoreChooser} from './StoreChooser'
-import {logStartStoreOrderFromMap} from './storeStartEvents'
 
 type PickupStoreChooserProps = {stations: MapStation[]; onClose: () => void}
 
@@ -17,7 +16,6 @@ export const logAutomatchMultipleView = (stations: MapStation[]) =>
 export function PickupStoreChooser({stations, onClose}: PickupStoreChooserProps) {
   const pick = ({stores: [store]}: MapStation) => {
     void openStationStore(store?.code, {origin: 'MAPA', locationCase: 'AUTOMATCH_MULTIPLE'})
-    logStartStoreOrderFromMap()
     logAutomatchMultipleView(stations)
   }
   return (

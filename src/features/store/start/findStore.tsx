@@ -9,12 +9,12 @@ import {userDataState} from '../../../session/appState'
 import {SecurityStoreService} from '../../../session/keys/securityStore'
 import {fetchStoreStations} from '../../stations'
 import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
-import {showNoCards} from '../NoCardsSheet'
+import {showNoCardsAtDoor} from '../NoCardsSheet'
 import {storeModule} from '../StoreModule'
 import {
   catalogueCodeForStore,
   hasDeliveryStation,
-  stationsWithinRouteRadius,
+  isWithinRouteRadius,
   stationsWithinStoreRadius,
 } from './nearbyStations'
 import {openStationStore} from './openStore'
@@ -23,7 +23,6 @@ import {StoreNotFoundSheet} from './StoreNotFound'
 import {
   logAdvanceOrderOnboardingScreen,
   logAdvanceOrderOnboardingStart,
-  logEcoInfoModalView,
   logHomeStoreLauncher,
   logLocationCase,
   logLocationOff,
@@ -31,7 +30,6 @@ import {
   logNoLocationScreen,
   logNotFoundModal,
   logSingleAutomatch,
-  logStartStoreOrderFromMap,
   logStoreChooser,
   logStoreLandingScreen,
   logStoreNotFoundScreenView,
@@ -43,10 +41,7 @@ const onboardingKey = 'kClickAndCollectPreferenceKey'
 export async function enterStore(origin: string): Promise<void> {
   storeModule().setOrigin(origin)
   logHomeStoreLauncher()
-  if (!userDataState.current.formasDePago.length) {
-    logEcoInfoModalView()
-    return showNoCards()
-  }
+  if (!userDataState.current.formasDePago.length) return showNoCardsAtDoor()
   if ((await SecurityStoreService.read(onboardingKey, getDeviceId())) !== undefined) return findStores()
   openRoute('/tindra/adelanta-tu-pedido')
   logAdvanceOrderOnboardingScreen()
@@ -97,7 +92,7 @@ async function showNearbyStores({replaces}: {replaces: boolean}): Promise<void> 
   const place = await finding
   if (!stations) return
   // Nobody is near a store as long as nobody knows where they are.
-  const nearby = place ? stationsWithinRouteRadius(stations) : []
+  const nearby = place ? stations.filter(isWithinRouteRadius) : []
   storeModule().setNearby(nearby)
   if (nearby.length) {
     const open = replaces ? replaceRoute : openRoute
@@ -131,7 +126,6 @@ async function chooseNearest(place: typeof santiago): Promise<void> {
     return logLocationCase('automatch_multiple', place)
   }
   const code = station.stores[0]?.code
-  logStartStoreOrderFromMap()
   logSingleAutomatch(station)
   logLocationCase('automatch_unico', place, catalogueCodeForStore(code))
   await openStationStore(code, {

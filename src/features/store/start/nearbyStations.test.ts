@@ -4,7 +4,7 @@ import {
   catalogueCodeForStore,
   hasDeliveryStation,
   joinStoreCodes,
-  stationsWithinRouteRadius,
+  isWithinRouteRadius,
   stationsWithinStoreRadius,
   storesWithin200m,
   type StoreStation,
@@ -27,7 +27,7 @@ test.each([
 })
 
 test('ordering ahead has a radius of its own, and so has the till', () => {
-  expect(stationsWithinRouteRadius([station(3.001, 9), station(2.999)])).toHaveLength(1)
+  expect([station(3.001, 9), station(2.999)].map(isWithinRouteRadius)).toEqual([false, true])
   expect(storesWithin200m([station(0.2), station(0.2001)])).toHaveLength(1)
 })
 

@@ -13,8 +13,7 @@ export const stationsWithinStoreRadius = <Station extends StoreStation>(stations
   stations.filter(({stores, distance}) => isWithin(stores[0]?.storeRadiusKm, distance))
 
 /** Where they can order ahead. */
-export const stationsWithinRouteRadius = <Station extends StoreStation>(stations: Station[]): Station[] =>
-  stations.filter(({stores, distance}) => isWithin(stores[0]?.routeRadiusKm, distance))
+export const isWithinRouteRadius = ({stores, distance}: StoreStation) => isWithin(stores[0]?.routeRadiusKm, distance)
 
 /** Close enough to be the store that the person means, where a store has no radius of its own. */
 export const storesWithin200m = <Station extends StoreStation>(stations: Station[]): Station[] =>

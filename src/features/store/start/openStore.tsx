@@ -19,6 +19,7 @@ import {StoreVisit} from '../StoreVisit'
 import {CampaignNotInStore, logNotInStore} from './CampaignNotInStore'
 import {catalogueCodeForStore} from './nearbyStations'
 import {showStoreHome} from './showStoreHome'
+import {logStartStoreOrderFromMap} from './storeStartEvents'
 import {tellStartFailure} from './tellStartFailure'
 
 export type StoreStart = {
@@ -33,6 +34,7 @@ export type StoreStart = {
 
 /** The store of a station, by the station's own code for it. */
 export async function openStationStore(storeCode: number | undefined, start: StoreStart = {}): Promise<void> {
+  if (start.mode !== 'readOnly') logStartStoreOrderFromMap()
   if (storeCode === undefined) return log.debug('[openStationStore] a station without a store')
   if (!userDataState.current.formasDePago.length) {
     await showMessage({

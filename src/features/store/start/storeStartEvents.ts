@@ -30,14 +30,6 @@ export const logNotFoundModal = logComponent('modal_informacion_ver', 'modal_noT
 export const logStoreNotFoundScreenView = logView('tinCliUbi', 'noTeEncontramos', 'Tindra CC Ubi - No Te Encontramos')
 export const logStoreLandingScreen = logView('tieTxLan', 'home', 'Tienda Transaccion Landing - Home')
 
-export const logEcoInfoModalView = () =>
-  firebaseGenericTag('modal_informacion_ver', {
-    funnel_nombre: 'tieEcoTx',
-    flujo_origen: 'ESCANER',
-    componenteUi_nombre: 'tieEcoTx_modal_sinMedioDePago',
-    boton_cta: 'salir',
-  })
-
 /** `localCode` is the store's, as tills know it. */
 export const logLocationCase = (locationCase: LocationCase, {latitude, longitude}: Place, localCode?: string) =>
   firebaseGenericTag('casoUbicacion', {
