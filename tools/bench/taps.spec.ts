@@ -7,19 +7,21 @@ const rounds = 3
 
 const median = (times: number[]) => times.sort((one, other) => one - other)[times.length >> 1]!
 
+type Task = {startTime: number; duration: number}
+
 /** Follows the long tasks of a page; each reading forgets those before. */
 async function followLongTasks({page}: Customer) {
   await page.addInitScript(() => {
-    const tasks: number[] = []
-    new PerformanceObserver(list => tasks.push(...list.getEntries().map(({duration}) => duration))).observe({
-      type: 'longtask',
-      buffered: true,
-    })
+    const tasks: Task[] = []
+    const follow = (list: PerformanceObserverEntryList) =>
+      tasks.push(...list.getEntries().map(({startTime, duration}) => ({startTime, duration})))
+    new PerformanceObserver(follow).observe({type: 'longtask', buffered: true})
     Object.assign(window, {takeLongTasks: () => tasks.splice(0)})
   })
-  return async () => {
-    const tasks = await page.evaluate(() => (window as unknown as {takeLongTasks(): number[]}).takeLongTasks())
-    return {count: tasks.length, longest: Math.round(Math.max(0, ...tasks))}
+  return async (since = 0) => {
+    const tasks = await page.evaluate(() => (window as unknown as {takeLongTasks(): Task[]}).takeLongTasks())
+    const counted = tasks.filter(({startTime, duration}) => startTime + duration > since)
+    return {count: counted.length, longest: Math.round(Math.max(0, ...counted.map(({duration}) => duration)))}
   }
 }
 
@@ -68,6 +70,38 @@ test('home', async ({customer, backend}) => {
   console.log(`the same after many years: ${await startOften(customer)}`)
 })
 
+/**
+ * From a finger on `button` until the person has seen a page, and on it `sight`. The page itself takes the time: to look
+ * for something from outside keeps a slow processor busy for longer than some pages take to open.
+ */
+async function timeTap(customer: Customer, button: RegExp, sight: RegExp) {
+  const {page} = customer
+  await page.evaluate(sight => {
+    const seen: {tap?: number; page?: number; sight?: number} = {}
+    addEventListener('click', ({timeStamp}) => (seen.tap ??= timeStamp), {capture: true, once: true})
+    const note = (what: 'page' | 'sight') =>
+      requestAnimationFrame(() => setTimeout(() => (seen[what] ??= performance.now())))
+    const watcher = new MutationObserver(changes => {
+      if (!seen.tap) return
+      const fresh = changes.flatMap(({target, addedNodes}) => (addedNodes.length ? [...addedNodes] : [target]))
+      if (!seen.page && fresh.some(node => node instanceof Element && node.role === 'main')) note('page')
+      if (!fresh.some(({textContent}) => sight.test(textContent ?? ''))) return
+      watcher.disconnect()
+      note('sight')
+    })
+    watcher.observe(document.body, {childList: true, characterData: true, subtree: true})
+    Object.assign(window, {seen})
+  }, sight)
+  await customer.tap(button)
+  await page.waitForFunction(() => (window as unknown as {seen: {sight?: number}}).seen.sight, undefined, {
+    polling: 100,
+  })
+  return page.evaluate(() => {
+    const {tap, page, sight} = (window as unknown as {seen: Record<string, number>}).seen
+    return {tap: tap!, bar: Math.round(page! - tap!), sight: Math.round(sight! - tap!)}
+  })
+}
+
 const roads: [name: string, button: RegExp, sight: RegExp][] = [
   ['map, list of stations', /^Mapa/, /\d+([.,]\d+)? ?(m|km)\b/i],
   ['history', /^Historial/, /Resumen/],
@@ -88,19 +122,19 @@ test('from a tap to what the person came for', async ({customer, backend}) => {
   const takeLongTasks = await followLongTasks(customer)
   for (const [name, button, sight] of roads) {
     const times: number[] = []
+    const bars: number[] = []
     let longest = 0
     for (let round = 0; round < rounds; round++) {
       await start(customer)
       // As long as people look at home before they tap.
       await page.waitForTimeout(3000)
-      await takeLongTasks()
-      const began = Date.now()
-      await customer.tap(button)
-      await page.getByText(sight).filter({visible: true}).first().waitFor()
-      times.push(Date.now() - began)
-      longest = Math.max(longest, (await takeLongTasks()).longest)
+      const seen = await timeTap(customer, button, sight)
+      times.push(seen.sight)
+      bars.push(seen.bar)
+      longest = Math.max(longest, (await takeLongTasks(seen.tap)).longest)
     }
-    console.log(`${name}: first ${times[0]} ms, again ${Math.min(...times.slice(1))} ms, longest task ${longest} ms`)
+    const again = Math.min(...times.slice(1))
+    console.log(`${name}: bar ${median(bars)} ms, first ${times[0]} ms, again ${again} ms, longest task ${longest} ms`)
   }
 
   await start(customer)
