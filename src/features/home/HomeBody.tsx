@@ -1,8 +1,9 @@
 import {observer} from 'mobx-react-lite'
-import {useDeferredValue, useRef} from 'react'
+import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {openRoute} from '../../design/navigation'
 import {PullToRefresh} from '../../design/lists/PullToRefresh'
+import {useHasBegun} from '../../design/lists/useHasBegun'
 import {scaledDimension} from '../../design/text'
 import {userDataState} from '../../session/appState'
 import {refreshHome} from '../../session/home'
@@ -29,8 +30,7 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
   const {arrangement, top, bottom, isInFront, onScrolled} = props
   const {messages, banners, cards, tiles, promotions} = arrangement.shown
   const scrolled = useRef(0)
-  // What lies below the screen is drawn when the rest can be used.
-  const hasBegun = useDeferredValue(true, false)
+  const hasBegun = useHasBegun()
   const refresh = async () => {
     await refreshHome()
     arrangement.settle()

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BannerCarousel} from '../../../design/lists/BannerCarousel'
+import {useHasBegun} from '../../../design/lists/useHasBegun'
 import {Motion} from '../../../design/motion/Motion'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
@@ -14,6 +15,7 @@ const interval = 4000
 /** One banner after the other; it rests while something lies over home. */
 export function HomeBannerCarousel({banners, isPlaying}: {banners: Banner[]; isPlaying: boolean}) {
   const [page, setPage] = useState(0)
+  const hasBegun = useHasBegun()
   const isCircle = banners.length > 1
   const ids = banners.map(({id}) => id).join('\n')
   useEffect(() => void logCurrentBanners(ids.split('\n')), [ids])
@@ -21,7 +23,7 @@ export function HomeBannerCarousel({banners, isPlaying}: {banners: Banner[]; isP
     <View style={styles.frame}>
       <BannerCarousel
         itemCount={banners.length}
-        itemBuilder={index => <BannerCard banner={banners[index]!} />}
+        itemBuilder={index => (hasBegun || index === page) && <BannerCard banner={banners[index]!} />}
         infinite={isCircle}
         autoPlay={isPlaying && isCircle}
         autoPlayIntervalMs={interval}

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {CardRow} from '../../../design/lists/CardRow'
+import {useHasBegun} from '../../../design/lists/useHasBegun'
 import {kitBlack, kitBlue, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {widthFactor} from '../../../design/screen'
@@ -14,8 +15,11 @@ import {openServicesSheet} from './ServicesSheet'
 
 type LauncherSectionProps = {cards: string[]; tiles: string[]}
 
+const tilesInSight = 4
+
 /** "¿Qué quieres hacer hoy?": the way into most of the app. */
 export function LauncherSection({cards, tiles}: LauncherSectionProps) {
+  const hasBegun = useHasBegun()
   const seeAll = () => {
     void openServicesSheet()
     logLauncherSelection('Ver Todos Accesos')
@@ -36,7 +40,7 @@ export function LauncherSection({cards, tiles}: LauncherSectionProps) {
         ))}
       </View>
       <CardRow style={styles.row} contentContainerStyle={styles.tiles}>
-        {tiles.map((id, place) => (
+        {tiles.slice(0, hasBegun ? undefined : tilesInSight).map((id, place) => (
           <LauncherTile key={place} id={id} />
         ))}
       </CardRow>

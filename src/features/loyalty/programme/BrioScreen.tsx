@@ -13,6 +13,7 @@ import {LightStatusBar} from '../../../design/overlays/LightStatusBar'
 import {kitBlue, kitNavyText, kitSurfaceBlue, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
+import {useHasBegun} from '../../../design/lists/useHasBegun'
 import {Tap} from '../../../design/Tap'
 import {bodyTextStyle16, boldTextStyle, captionTextStyle12, subtitleTextStyle} from '../../../design/text'
 import {FirebaseTagEvents} from '../../../platform/analytics'
@@ -60,6 +61,7 @@ const ways = {
 const BrioHome = observer(function BrioHome() {
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   useEffect(() => FirebaseTagEvents.logScreenView(80, '/brio_home', 'Brio - Home', 'brio'), [])
+  const hasBegun = useHasBegun()
   const changeProgramme = () => {
     logBrioCardClick('brio_card_programa_cambiar')
     return openProgrammeTypes()
@@ -72,18 +74,22 @@ const BrioHome = observer(function BrioHome() {
         <LauncherStrip />
         <BenefitsSection />
         <ActivitySection title="Actividad" weight={700} open={way => ways[way]()} />
-        <AlliancesSection />
-        <View style={styles.programme}>
-          <Text role="heading" style={boldTextStyle(kitNavyText)}>
-            Programa activo
-          </Text>
-          <ProgrammeCard
-            icon="icon_cupones_brio.svg"
-            name="Brio Orvel"
-            about="Programa de beneficios"
-            onChange={changeProgramme}
-          />
-        </View>
+        {hasBegun && (
+          <>
+            <AlliancesSection />
+            <View style={styles.programme}>
+              <Text role="heading" style={boldTextStyle(kitNavyText)}>
+                Programa activo
+              </Text>
+              <ProgrammeCard
+                icon="icon_cupones_brio.svg"
+                name="Brio Orvel"
+                about="Programa de beneficios"
+                onChange={changeProgramme}
+              />
+            </View>
+          </>
+        )}
       </PullToRefresh>
       <View style={[styles.back, {top: top + 12}]}>
         <BackControl on="picture" />

@@ -1,5 +1,6 @@
 /* All that needs the database; it comes with the first question (see index.ts). */
 
+export {wakeCatalogueThread} from './catalogueThread'
 export {countFavorites, setStationFavorite} from './favourites'
 export {
   getAdvancedFilterOptions,

@@ -6,3 +6,5 @@ export const openCatalogueThread = () => ({
   prepare: (question: CatalogueQuestion) => prepareCatalogue(question, restAfter()),
   close() {},
 })
+
+export const wakeCatalogueThread = () => {}

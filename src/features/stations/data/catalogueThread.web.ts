@@ -3,12 +3,23 @@ import {restAfter} from '../../../values/pieces'
 import type {CatalogueAnswer} from './catalogueWorker.web'
 import {prepareCatalogue, type CatalogueQuestion, type PreparedCatalogue} from './prepareCatalogue'
 
-/** Starts while the back end answers. */
-export function openCatalogueThread() {
+function start() {
   // The production build loses a worker whose address is made in any other way.
   const worker = new Worker(require.unstable_resolveWorker('./catalogueWorker'))
   const failed = new Promise<never>((_, fail) => (worker.onerror = () => fail(new Error('The thread was not loaded'))))
   failed.catch(() => {})
+  return {worker, failed}
+}
+
+let awake: ReturnType<typeof start> | undefined
+
+/** For a catalogue that somebody will wait for: a page that is just opening lets its threads begin late. */
+export const wakeCatalogueThread = () => void (awake ??= start())
+
+/** Starts while the back end answers. */
+export function openCatalogueThread() {
+  const {worker, failed} = awake ?? start()
+  awake = undefined
 
   function ask(question: CatalogueQuestion): Promise<PreparedCatalogue> {
     const answered = new Promise<PreparedCatalogue>((resolve, reject) => {

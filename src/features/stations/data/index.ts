@@ -57,9 +57,10 @@ export const searchHistory = late('searchHistory')
 export const insertHistory = late('insertHistory')
 export type {RecentSearch} from './searchHistory'
 
-/** To open the stations' file, or to make it, takes longer than to read it. */
+/** To open the stations' file, or to make it, takes longer than to read it. Where it is empty, a catalogue comes next. */
 export async function openStationsFile(): Promise<void> {
-  await (await import('./catalogue')).getWorlds()
+  const {getWorlds, wakeCatalogueThread} = await import('./catalogue')
+  if (!(await getWorlds()).length) wakeCatalogueThread()
 }
 
 /** Whoever leaves takes favourites, choices and searches along. */
