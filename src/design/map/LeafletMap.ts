@@ -66,6 +66,8 @@ export class LeafletMap {
     this.isGone = true
     this.stopObeying()
     this.leaflet.remove()
+    // The library ends a zoom that is under way a moment later, though its map has gone, and fails.
+    Object.assign(this.leaflet, {_animatingZoom: false})
   }
 
   measure() {
