@@ -1,6 +1,5 @@
 /* All that needs the database; it comes with the first question (see index.ts). */
 
-export {wakeCatalogueThread} from './catalogueThread'
 export {countFavorites, setStationFavorite} from './favourites'
 export {
   getAdvancedFilterOptions,
@@ -15,4 +14,4 @@ export {getStationAgreements, getStationDetails, getStationFuels, getStationServ
 export {fetchChargers} from './chargerDetails'
 export {getElectroStations, getFoodStations, getFuelStations, getStation} from './stationQueries'
 export {forgetPersonalData} from './storeCatalogue'
-export {initDBs, refreshChargerStates} from './syncStations'
+export {expectCatalogue, initDBs, refreshChargerStates} from './syncStations'

@@ -13,7 +13,7 @@ function start() {
 
 let awake: ReturnType<typeof start> | undefined
 
-/** For a catalogue that somebody will wait for: a page that is just opening lets its threads begin late. */
+/** Before it is needed: a page that is just opening lets its threads begin late. */
 export const wakeCatalogueThread = () => void (awake ??= start())
 
 /** Starts while the back end answers. */

@@ -59,8 +59,8 @@ export type {RecentSearch} from './searchHistory'
 
 /** To open the stations' file, or to make it, takes longer than to read it. Where it is empty, a catalogue comes next. */
 export async function openStationsFile(): Promise<void> {
-  const {getWorlds, wakeCatalogueThread} = await import('./catalogue')
-  if (!(await getWorlds()).length) wakeCatalogueThread()
+  const {expectCatalogue, getWorlds} = await import('./catalogue')
+  if (!(await getWorlds()).length) expectCatalogue()
 }
 
 /** Whoever leaves takes favourites, choices and searches along. */

@@ -5,7 +5,7 @@ import {log} from '../../../platform/log'
 import {failed, type ApiOutcome} from '../../../values/outcome'
 import {listOrEmpty, map, text, whole, type Reader} from '../../../values/records'
 import {restAfter} from '../../../values/pieces'
-import {openCatalogueThread} from './catalogueThread'
+import {openCatalogueThread, wakeCatalogueThread} from './catalogueThread'
 import {catalogueChanged} from './changes'
 import {nextMoment} from './learnt'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
@@ -73,6 +73,11 @@ async function timed<Result>(step: string, task: () => Promise<Result>): Promise
 export type CatalogueNews = 'changed' | 'same' | 'none'
 
 let running: Promise<ApiOutcome<CatalogueNews>> | undefined
+
+/** Somebody will wait for the first catalogue; one that is on its way has its thread. */
+export function expectCatalogue(): void {
+  if (!running) wakeCatalogueThread()
+}
 
 export function initDBs(): Promise<ApiOutcome<CatalogueNews>> {
   // Whoever opens the map twice waits for the same catalogue.
