@@ -37,8 +37,8 @@ type CardOptionProps = {
 /** One line of what can be done with a card. */
 export function CardOption({title, subtitle, onPress}: CardOptionProps) {
   return (
-    <Tap onPress={onPress} reach={0} style={styles.option}>
-      <View style={styles.texts}>
+    <Tap onPress={onPress} reach={0} style={optionStyles.line}>
+      <View style={optionStyles.texts}>
         <Text style={mediumTextStyle(onPress ? kitNavyText : kitDisabledText)}>{title}</Text>
         <Text style={captionTextStyle12(onPress ? kitGreyText : kitDisabledText)}>{subtitle}</Text>
       </View>
@@ -53,8 +53,9 @@ export const Protection = () => (
   </Text>
 )
 
-const styles = StyleSheet.create({
-  option: {
+/** How a line of what can be done with a card is laid out. */
+export const optionStyles = StyleSheet.create({
+  line: {
     flexDirection: 'row',
     alignItems: 'center',
     columnGap: 12,
@@ -67,5 +68,8 @@ const styles = StyleSheet.create({
     backgroundColor: kitWhite,
   },
   texts: {flex: 1, rowGap: 2},
+})
+
+const styles = StyleSheet.create({
   protection: {textAlign: 'center'},
 })

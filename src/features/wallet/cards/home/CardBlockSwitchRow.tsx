@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
-import {kitCardBorder, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
+import {kitGreyText, kitNavyText} from '../../../../design/palette'
 import {Switch} from '../../../../design/controls/Switch'
 import {captionTextStyle12, mediumTextStyle} from '../../../../design/text'
 import {OrvelToastController} from '../../../../design/toast'
@@ -8,6 +8,7 @@ import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {formatDateEsCl} from '../../../../values/dates'
 import {cardHome} from '../CardHome'
 import {isPhysical, type Card} from '../cardRecords'
+import {optionStyles} from '../parts'
 
 const isAny = (state: string, ...states: string[]) => states.includes(state)
 
@@ -19,8 +20,8 @@ export const CardBlockSwitchRow = observer(function CardBlockSwitchRow({card}: {
   const title = isAny(state, 'ACTIVA', 'ACTIVANDO') ? 'Bloquear temporalmente' : 'Desbloquear tarjeta'
   const consequence = isPhysical(card) ? 'No se procesarán pagos' : 'No se procesarán pagos ni suscripciones '
   return (
-    <View style={styles.row}>
-      <View style={styles.texts}>
+    <View style={optionStyles.line}>
+      <View style={optionStyles.texts}>
         <Text style={mediumTextStyle(kitNavyText)}>{title}</Text>
         <Text style={captionTextStyle12(kitGreyText)}>
           {isAny(state, 'BLOQUEADA', 'BLOQUEADA_DURO', 'ACTIVANDO')
@@ -44,19 +45,4 @@ function tellChange(state: string) {
   OrvelToastController.showClosable(`Estamos ${change} tu tarjeta`, 'warning', 3)
 }
 
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 12,
-    minHeight: 68,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    borderWidth: 1,
-    borderColor: kitCardBorder,
-    borderRadius: 18,
-    backgroundColor: kitWhite,
-  },
-  texts: {flex: 1, rowGap: 2},
-  faint: {opacity: 0.5},
-})
+const styles = StyleSheet.create({faint: {opacity: 0.5}})
