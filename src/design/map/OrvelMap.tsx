@@ -1,5 +1,5 @@
-import {useEffect, useState, type ComponentType} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {useEffect, useEffectEvent, useState, type ComponentType} from 'react'
+import {AppState, StyleSheet, View} from 'react-native'
 import {log} from '../../platform/log'
 import {OrvelLoader} from '../OrvelLoader'
 import type {MapProps} from './mapProps'
@@ -34,6 +34,13 @@ export function OrvelMap(props: MapProps) {
       clearTimeout(timer)
     }
   }, [isReady])
+
+  const lookAgain = useEffectEvent(() => props.camera.view && props.onIdle?.(props.camera.view))
+  useEffect(() => {
+    // Whoever comes from the phone's settings may have allowed their place there.
+    const watch = AppState.addEventListener('change', state => state === 'active' && lookAgain())
+    return () => watch.remove()
+  }, [])
 
   return (
     <View style={styles.frame}>

@@ -29,8 +29,8 @@ type ListProps = {bloc: MapBloc; onOpen: (station: MapStation) => unknown}
 
 export const AllCompaniesList = observer(function AllCompaniesList({bloc, onOpen}: ListProps) {
   const scrolling = usePanelList()
-  const {all, hasFailed, shown, isStoreView, isEvView} = bloc
-  if (!all && hasFailed) {
+  const {all, isMissing, shown, isStoreView, isEvView} = bloc
+  if (isMissing) {
     return (
       <View style={styles.list}>
         <Retry onPress={bloc.load} />

@@ -39,7 +39,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   const [stop, setStop] = useState(0)
   const {height} = useScreenSize()
   const {top, bottom} = useContext(SafeAreaInsetsContext) ?? {top: 0, bottom: 0}
-  const {isStoreView, isEvView} = bloc
+  const {isStoreView, isEvView, isMissing} = bloc
 
   useEffect(() => {
     if (mode === 'tindra') bloc.showTab('scanAndGo')
@@ -52,7 +52,8 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
     }
   }, [bloc, mode, listed])
 
-  const lowest = (isStoreView ? 0.35 : 0.25) * height + bottom
+  // What went wrong, and the way out, are read at once.
+  const lowest = (isMissing ? 0.45 : isStoreView ? 0.35 : 0.25) * height + bottom
   const heights = [lowest, 0.9 * (height - top)]
 
   const open = (station: MapStation) => {
@@ -127,7 +128,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
         onStop={setStop}
         onHandleTap={tapHandle}
         label="Estaciones"
-        header={!isStoreView && !isEvView && <QuickControls bloc={bloc} />}
+        header={!isStoreView && !isEvView && !isMissing && <QuickControls bloc={bloc} />}
       >
         <AllCompaniesList bloc={bloc} onOpen={openFromList} />
       </SlidingPanel>

@@ -45,8 +45,7 @@ const writePreference = (key: string, value: string) =>
 /** The map with the stations of all companies. */
 class MapBloc {
   all: MapStation[] | undefined = undefined
-  /** The back end did not send them. */
-  hasFailed = false
+  private hasFailed = false
   options = noOptions
   /** Codes of what a station must offer. */
   selectedCodes: number[] = []
@@ -72,6 +71,11 @@ class MapBloc {
       {all: observableRef, options: observableRef, camera: false, place: false, hasMoved: false},
       {autoBind: true},
     )
+  }
+
+  /** The back end did not send any. */
+  get isMissing() {
+    return !this.all && this.hasFailed
   }
 
   /** Follows from what is chosen, here or on the page of the filters. */
@@ -189,7 +193,7 @@ class MapBloc {
   }
 
   private backToOwnPlace() {
-    if (this.place.searched) this.place.clearSearch()
+    this.place.clearSearch()
     void this.place.locate()
   }
 

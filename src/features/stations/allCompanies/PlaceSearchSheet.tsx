@@ -9,6 +9,7 @@ import {Tap} from '../../../design/Tap'
 import {mediumTextStyle} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import {searchPlace, suggestPlaces} from '../../../platform/mapPlaces'
+import {NoSuggestions} from '../search/NoSuggestions'
 import {PlaceSearch} from '../search/PlaceSearch'
 import {mapBloc} from './MapBloc'
 
@@ -44,6 +45,7 @@ export const PlaceSearchSheet = observer(function PlaceSearchSheet() {
           </Tap>
         ))}
       </View>
+      <NoSuggestions search={search} />
     </Screen>
   )
 })

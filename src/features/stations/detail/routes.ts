@@ -7,6 +7,6 @@ declare module '../../../design/navigation' {
   }
 }
 
-const screens = screensOf(() => import('./screens'))
+export const stationDetailScreens = screensOf(() => import('./screens'))
 
-export const stationDetailRoutes = {'/map/station': screens('StationDetailPage')} satisfies RouteTable
+export const stationDetailRoutes = {'/map/station': stationDetailScreens('StationDetailPage')} satisfies RouteTable

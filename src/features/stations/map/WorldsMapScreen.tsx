@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
@@ -54,6 +55,12 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
       map.dispose()
     }
   }, [map, worldCode])
+
+  // Another page may have asked for the person's place.
+  const isInFront = useIsFocused()
+  useEffect(() => {
+    if (isInFront) void map.place.rest()
+  }, [map, isInFront])
 
   const lowest = Math.max(64, height * 0.095) + bottom
   const highest = height - top - topBar - 12

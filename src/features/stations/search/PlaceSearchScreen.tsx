@@ -11,6 +11,7 @@ import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../../../design/t
 import {showWaiting} from '../../../design/waiting'
 import type {Place} from '../../../platform/position'
 import {splitAtMatch} from './highlight'
+import {NoSuggestions} from './NoSuggestions'
 import {PlaceSearch} from './PlaceSearch'
 
 type FoundPlace = Place & {description: string}
@@ -73,16 +74,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
           ))}
         </Section>
       )}
-      {search.hasFailed && (
-        <Text style={[bodyTextStyle14(kitGreyText), styles.none]}>
-          No es posible buscar en este momento. Revisa tu conexión.
-        </Text>
-      )}
-      {suggestions?.length === 0 && text.length > 3 && (
-        <Text style={[bodyTextStyle14(kitGreyText), styles.none]}>
-          No hay resultados de ciudad o comuna para “{text}”
-        </Text>
-      )}
+      <NoSuggestions search={search} />
     </Screen>
   )
 })
@@ -121,5 +113,4 @@ const styles = StyleSheet.create({
   stretch: {flex: 1},
   more: {alignSelf: 'flex-start', paddingVertical: 8},
   underlined: {textDecorationLine: 'underline'},
-  none: {marginTop: 24},
 })
