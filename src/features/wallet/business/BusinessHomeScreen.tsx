@@ -3,7 +3,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BackGuard} from '../../../design/overlays/BackGuard'
-import {returnToRoute} from '../../../design/navigation'
+import {openRoute, returnToRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {kitBlue, kitGreyText, kitNavy, kitSurfaceBlue, kitWhite} from '../../../design/palette'
@@ -15,7 +15,6 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import {AmplitudService} from '../../../platform/analytics'
 import {openAccountData} from '../accountData/openAccountData'
 import {PendingDeclarationsNotice} from '../declarations/PendingDeclarationsNotice'
-import {openWithdrawalForAccount} from '../funding/withdrawal/openWithdrawal'
 import {WalletBalanceAmount} from '../home/WalletBalanceAmount'
 import {WalletHomeTopBar} from '../home/WalletHomeScreen'
 import {openMovementHistory} from '../movements/openMovementHistory'
@@ -101,7 +100,7 @@ const Buttons = observer(function Buttons() {
     const fresh = wallet().businessAccount
     if (!fresh) return
     logSelection('Retirar', fresh.cuentaSaldo)
-    await openWithdrawalForAccount()
+    openRoute('/orvelpay/retiro/banco')
   })
   const topUp = async () => {
     if (!account) return

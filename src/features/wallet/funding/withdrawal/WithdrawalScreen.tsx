@@ -26,9 +26,7 @@ import {addToList, openBankForm, withdrawTo} from './withdraw'
 /** To which of their own bank accounts the person wants to send money. */
 export const WithdrawalScreen = observer(function WithdrawalScreen() {
   const {accounts} = ownAccounts()
-  useEffect(() => {
-    if (!Array.isArray(ownAccounts().accounts)) void loadOwnBankAccounts()
-  }, [])
+  useEffect(() => void loadOwnBankAccounts(), [])
   // Whoever deletes their last account has been introduced.
   const [isNew, setIsNew] = useState(true)
   useEffect(() => {
