@@ -1,4 +1,3 @@
-import {CloseControl} from '../../design/controls/CloseControl'
 import {OrvelButton} from '../../design/OrvelButton'
 import {kitNavyText, kitWhite} from '../../design/palette'
 import {PicturePage} from '../../design/PicturePage'
@@ -14,7 +13,8 @@ export const NewPinIntro = ({onContinue, onClose}: Way) => (
     picture="lib/assets/svg/create_new_pin.svg"
     title="Crea un nuevo PIN de seguridad"
     text="Elige un PIN de 6 dígitos que solo tú recuerdes. La necesitarás para ingresar a tu cuenta o autorizar pagos."
-    action={<CloseControl onPress={onClose} />}
+    hasCross
+    onBack={onClose}
     bottom={<Continue onPressed={onContinue} />}
   />
 )
@@ -60,7 +60,8 @@ export const SessionClosed = ({onContinue, onClose}: Way) => (
     picture="inactive_session_orvel_pay.svg"
     title="Por seguridad tu sesión se ha cerrado"
     text="Crea un nuevo PIN para acceder a tu cuenta y valida tu identidad."
-    action={<CloseControl onPress={onClose} />}
+    hasCross
+    onBack={onClose}
     bottom={<Continue label="Recuperar cuenta" onPressed={onContinue} />}
   />
 )

@@ -1,3 +1,4 @@
+import {useState} from 'react'
 import {closeRoute, replaceRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {PicturePage} from '../../../design/PicturePage'
@@ -32,11 +33,13 @@ export function AccountStateScreen({route: {params}}: {route: {params: AccountSt
 
 type InactiveParams = {route: {params?: {isForCheckout?: boolean}}}
 
-/** This phone has no session of the wallet. */
+/** This phone has no session of the wallet, or one that the wallet no longer takes. */
 export function InactiveAccountScreen({route: {params}}: InactiveParams) {
+  const [hadSession] = useState(isWalletSessionStored)
   const start = useBusyGuard(async () => {
     // A check that took long may have passed since.
-    if (await isWalletSessionStored()) return goOn(params?.isForCheckout ? closeRoute : openHome)
+    if (!(await hadSession) && (await isWalletSessionStored()))
+      return goOn(params?.isForCheckout ? closeRoute : openHome)
     void AmplitudService.logEvent('inicioRecuperarCuentaOrvelPay')
     if (!(await makeNewPin())) return
     logIdentityAnswer('OK', {funnel: 'Recuperación Orvel Pay'})

@@ -1,7 +1,6 @@
 import {observer} from 'mobx-react-lite'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {CloseControl} from '../../../design/controls/CloseControl'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
@@ -71,9 +70,8 @@ const InterestChips = observer(function InterestChips() {
 const InterestsPage = observer(function InterestsPage({limit, children}: {limit: number; children: ReactNode}) {
   return (
     <Screen
-      hasBack={false}
+      hasCross
       onBack={skipInterests}
-      action={<CloseControl onPress={skipInterests} />}
       bottom={<OrvelButton label="Guardar" wide onPressed={selectedInterests().length ? saveInterests : null} />}
     >
       <Text role="heading" style={titleTextStyle24(kitNavyText)}>
