@@ -66,7 +66,7 @@ afterEach(() => {
 
 async function begin() {
   await ambrel().handleScannedCode('E-1')
-  ambrel().toggleConnector(charger.connectors[0] as never)
+  ambrel().charger.toggle(charger.connectors[0] as never)
   void ambrel().beginCharge()
   // A second tap in the same moment.
   void ambrel().beginCharge()
@@ -98,7 +98,7 @@ test("a code that cannot be read does not show an earlier charger's connectors",
   await ambrel().handleScannedCode('E-1')
   vi.mocked(api.getChargers).mockResolvedValue(lost)
   await ambrel().handleScannedCode('E-2')
-  expect(ambrel().charger).toBe('failed')
+  expect(ambrel().charger.known).toBe('failed')
   expect(api.tellProblem).toHaveBeenCalledOnce()
 })
 

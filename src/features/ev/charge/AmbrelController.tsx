@@ -2,36 +2,24 @@ import {makeAutoObservable, runInAction} from 'mobx'
 import {ask, type Question} from '../../../design/questions'
 import {closeRoute, currentPageName, isOpen, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
-import type {Answer} from '../../../network/operation'
-import {poll, type Poll} from '../../../network/poll'
 import {generateTransactionId} from '../../../network/transactionId'
 import {preferences} from '../../../platform/preferences'
 import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
 import {afterLifecycleChange} from '../../../session/lifecycle'
-import {pay, type PaymentState} from '../../../session/payments/payment'
 import {perUser} from '../../../session/perUser'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import type {PaymentStatusType} from '../../../values/enumerations'
 import {pause} from '../../../values/pause'
 import {canPayCharge, chargePaymentMethod} from '../chargePaymentMethod'
-import {
-  endCharge,
-  getChargers,
-  getChargeStatus,
-  retryPayment,
-  startCharge,
-  tellProblem,
-  userRequest,
-  type ChargeSession,
-  type ConnectorView,
-  type EvUserStatus,
-  type QrCharger,
-} from '../evApi'
+import {endCharge, startCharge, tellProblem, userRequest, type EvUserStatus} from '../evApi'
 import {logEvChargeFunnel, logEvView} from '../evEvents'
 import {termsKey} from '../terms'
+import {ChargePayment, type DebtOrigin, type PaymentStep} from './ChargePayment'
 import {ChargeStartWait} from './ChargeStartWait'
 import {showNotCompleted, tellStartFailed, tellTrouble} from './chargeDialogs'
+import {ChosenCharger} from './ChosenCharger'
+import {FollowedCharge} from './FollowedCharge'
 
 /** Where the person stands between the charger's code and the receipt. */
 export type ChargeStep =
@@ -41,60 +29,37 @@ export type ChargeStep =
   | 'charging'
   | 'finished'
   | 'redirecting'
-  | 'paying'
-  | 'paid'
-  /** A debt of an earlier charge is paid. */
-  | 'debtPaid'
-  | 'paymentPending'
-  | 'paymentFailed'
-  /** Nobody could say in time whether it has been paid. */
-  | 'paymentUnclear'
-
-/** What the next page offers once a debt is paid. */
-export type DebtOrigin = 'charger' | 'map'
+  | PaymentStep
 
 const page = '/ambrel/carga'
-const period = 3000
 /** How long a charger may take to close a charge, in questions. */
 const closingQuestions = 21
 /** How long nobody may hear of a charge that is to begin, in questions. */
 const silentQuestions = 40
-const paymentPeriod = 2000
-/** The bank takes seconds. */
-const paymentQuestions = 60
-/** How long a payment may take to reach the back end, in questions. */
-const lateQuestions = 5
-
 /** Of a charge that is not over: how far it has got decides what a scanned code leads to. What the bank still works on keeps nobody from the next one. */
 const unsettled: PaymentStatusType[] = ['init', 'pending']
 
 /** A charge at a public charger, from its code to its payment. */
 class AmbrelController {
   step: ChargeStep = 'connectors'
-  charger: QrCharger | 'failed' | undefined = undefined
-  connectorId = ''
   hasAcceptedTerms = false
   ticksTerms = false
-  status: EvUserStatus | undefined = undefined
-  session: ChargeSession | undefined = undefined
-  /** When the charge began, by this phone's clock: the time runs on between two answers. */
-  begunAt = 0
+  termsUrl = ''
+  readonly charger = new ChosenCharger()
+  readonly charge = new FollowedCharge()
+  readonly payment = new ChargePayment(this.charge, step => this.show(step))
   stopFailures = 0
   isStopping = false
-  debtOrigin: DebtOrigin | undefined = undefined
-  isPaying = false
-  /** With what it was tried again in vain: only something else can help. */
-  private retriedMethodId = ''
   private chosenMethod: PaymentMethod | undefined = undefined
-  private chargeId = ''
-  private code = ''
-  private statusPoll: Poll | undefined = undefined
-  private chargerPoll: Poll | undefined = undefined
   /** Has no button: whatever ends the start takes it away. */
   private startWait: Question<void> | undefined = undefined
 
   constructor() {
-    makeAutoObservable<this, 'startWait'>(this, {startWait: false}, {autoBind: true})
+    makeAutoObservable<this, 'startWait'>(
+      this,
+      {startWait: false, charger: false, charge: false, payment: false},
+      {autoBind: true},
+    )
   }
 
   /** With what this charge is paid, as long as the person still has it. */
@@ -104,17 +69,12 @@ class AmbrelController {
     return chosen ?? chargePaymentMethod()
   }
 
-  get connector(): ConnectorView | undefined {
-    if (!this.charger || this.charger === 'failed') return undefined
-    return this.charger.connectors.find(({id, state}) => id === this.connectorId && isFree(state))
-  }
-
   get canStart(): boolean {
-    return !!this.connector && canPayCharge(this.method) && (this.hasAcceptedTerms || this.ticksTerms)
+    return !!this.charger.connector && canPayCharge(this.method) && (this.hasAcceptedTerms || this.ticksTerms)
   }
 
   get canRetryPayment(): boolean {
-    return canPayCharge(this.method) && this.method.code !== this.retriedMethodId && !this.isPaying
+    return this.payment.canRetryWith(this.method)
   }
 
   chooseMethod(method: PaymentMethod) {
@@ -125,14 +85,10 @@ class AmbrelController {
     this.ticksTerms = !this.ticksTerms
   }
 
-  toggleConnector({id, state}: ConnectorView) {
-    if (isFree(state)) this.connectorId = id === this.connectorId ? '' : id
-  }
-
   /** The code of a charger was scanned or typed. */
   async handleScannedCode(code: string) {
     this.begin()
-    this.code = code
+    this.charger.code = code
     const stopWaiting = showWaiting()
     const status = await this.loadUserStatus()
     const isUnsettled = !!status && unsettled.includes(status.payment)
@@ -141,7 +97,7 @@ class AmbrelController {
     if (!status) return
     if (status.payment === 'unknown') return tellTrouble()
     if (!isKnown) return tellTrouble('No se pudo obtener la información de la transacción.')
-    const {state, payment} = this.session ?? {}
+    const {state, payment} = this.charge.session ?? {}
     if (payment === 'init' && (state === 'charging' || state === 'ending')) return this.showCharging()
     if (payment === 'init' && (state === 'starting' || state === 'validating')) {
       await this.openCharger()
@@ -157,10 +113,11 @@ class AmbrelController {
   /** The link and the notice of a charge that runs, wherever it has got to. */
   async resumeChargeInProgress() {
     if (!(await this.recallLastCharge())) return
-    if (!this.session) return tellProblem()
-    const {payment, state, planType} = this.session
+    const {session} = this.charge
+    if (!session) return tellProblem()
+    const {payment, state, planType} = session
     if (planType === 'business' && state === 'closed' && payment === 'notCharged') return this.showVoucher()
-    if (payment === 'paying' || payment === 'pay') return this.watchPayment()
+    if (payment === 'paying' || payment === 'pay') return this.payment.watch()
     if (payment === 'payed' || payment === 'notCharged') return this.show('paid')
     if (payment === 'pending') return this.show('paymentPending')
     this.showCharging()
@@ -168,12 +125,12 @@ class AmbrelController {
 
   async resumeFinishedCharge() {
     if (!(await this.recallLastCharge())) return
-    if (this.session) this.show('finished')
+    if (this.charge.session) this.show('finished')
     else await tellProblem()
   }
 
   async settleFromMap() {
-    if (!(await this.recallLastCharge()) || this.session?.payment !== 'pending') return
+    if (!(await this.recallLastCharge()) || this.charge.session?.payment !== 'pending') return
     const {settlePendingPayment} = await import('./pendingPayment')
     await settlePendingPayment('map')
   }
@@ -195,23 +152,19 @@ class AmbrelController {
   /** Nothing of an earlier charge may show in this one. */
   private begin() {
     this.dispose()
-    this.session = undefined
-    this.begunAt = 0
+    this.charge.forget()
+    this.payment.forget()
     this.stopFailures = 0
     this.isStopping = false
-    this.debtOrigin = undefined
-    this.retriedMethodId = ''
     this.chosenMethod = undefined
   }
 
   async openCharger() {
     const stopWaiting = showWaiting()
-    this.charger = undefined
-    this.connectorId = ''
     await this.loadTermsFlag()
-    await this.reloadCharger()
+    await this.charger.open()
     stopWaiting()
-    if (!this.charger || this.charger === 'failed') return tellProblem()
+    if (!this.charger.known || this.charger.known === 'failed') return tellProblem()
     if (!userDataState.current.formasDePago.some(({kind}) => kind !== 'wallet')) {
       logEvView('noCards')
       return openRoute('/ambrel/sin-tarjetas', {goal: 'charge'})
@@ -221,26 +174,17 @@ class AmbrelController {
     this.watchCharger()
   }
 
-  async reloadCharger() {
-    const {code} = this
-    const answer = await getChargers(code)
-    if (code !== this.code) return
-    runInAction(() => {
-      if (answer.kind === 'answer') this.charger = answer.data
-      else this.charger ??= 'failed'
-    })
-  }
-
   async beginCharge() {
-    const {connector, method} = this
+    const {method} = this
+    const {connector} = this.charger
     if (!connector || !method || !this.canStart || this.step !== 'connectors') return
     this.begin()
     this.chosenMethod = method
     this.step = 'starting'
     this.startWait = ask(() => <ChargeStartWait />)
     await this.acceptTerms()
-    this.chargeId = generateTransactionId()
-    const answer = await startCharge({id: this.chargeId, method, connector})
+    this.charge.id = generateTransactionId()
+    const answer = await startCharge({id: this.charge.id, method, connector})
     // Without an answer the charger may have begun: its state tells.
     const isRefused = answer.kind === 'refused' || (answer.kind === 'answer' && answer.data !== 5)
     await (isRefused ? this.giveUpStart('refused') : this.awaitStart())
@@ -253,11 +197,10 @@ class AmbrelController {
     const outcome = await new Promise<'charging' | 'failed' | 'timedOut'>(settle => {
       let hasClosed = false
       let lost = 0
-      this.follow(answer => {
+      this.charge.follow(answer => {
         if (answer.kind === 'lost') return ++lost > silentQuestions ? end('failed') : 'again'
         if (answer.kind === 'refused') return end('failed')
         lost = 0
-        this.take(answer.data)
         const {state} = answer.data
         if (state === 'charging') return end('charging')
         if (state === 'closed') return end(hasClosed ? 'timedOut' : 'failed')
@@ -282,7 +225,7 @@ class AmbrelController {
     this.show('connectors')
     // This charger does not want to: the person leaves it.
     if (reason === 'refused') return closeRoute()
-    await this.reloadCharger()
+    await this.charger.reload()
     this.watchCharger()
   }
 
@@ -294,14 +237,13 @@ class AmbrelController {
   /** The charge runs: its figures are asked for every three seconds. */
   startChargeStatusPoll() {
     let asked = 0
-    this.follow(answer => {
+    this.charge.follow(answer => {
       if (this.isStopping && ++asked > closingQuestions) {
         asked = 0
         this.giveUpStopping()
       }
       // The last figures stay until the line is back.
       if (answer.kind !== 'answer') return 'again'
-      this.take(answer.data)
       const {state, closing} = answer.data
       if (state === 'ended') this.show('finished')
       else if (state !== 'closed') return 'again'
@@ -313,7 +255,7 @@ class AmbrelController {
 
   async endCharge() {
     this.isStopping = true
-    const answer = await endCharge(this.chargeId)
+    const answer = await endCharge(this.charge.id)
     // Without an answer the charger may have heard it all the same.
     if (answer.kind === 'refused') this.giveUpStopping()
   }
@@ -328,89 +270,21 @@ class AmbrelController {
     const wasStopped = this.isStopping
     this.isStopping = false
     // Nobody waits for what they have not asked for.
-    if (!wasStopped) return this.watchPayment()
+    if (!wasStopped) return this.payment.watch()
     logEvView('charging')
     this.show('redirecting')
-    if (this.session?.planType === 'business') return this.showVoucher()
+    if (this.charge.session?.planType === 'business') return this.showVoucher()
     await pause(4000)
-    if (this.step === 'redirecting') await this.watchPayment({wasStopped: true})
+    if (this.step === 'redirecting') this.payment.watch({wasStopped: true})
   }
 
-  /** Follows a payment that the back end has begun by itself. */
-  async watchPayment({wasStopped = false} = {}) {
-    this.show('paying')
-    logEvView('validation')
-    let asked = 0
-    this.follow(answer => {
-      const outcome = this.outcomeOf(answer)
-      if (outcome !== 'running') this.showPaymentOutcome(outcome, wasStopped)
-      else if (++asked < paymentQuestions) return 'again'
-      else this.show('paymentUnclear')
-      return 'done'
-    }, paymentPeriod)
-  }
-
-  private showPaymentOutcome(outcome: 'paid' | 'refused', wasStopped = false) {
-    if (outcome === 'paid') {
-      logEvView('paid')
-      return this.show(this.debtOrigin ? 'debtPaid' : 'paid')
-    }
-    const waits = wasStopped && this.session?.payment === 'pending'
-    logEvView(waits ? 'pending' : 'rejected')
-    this.show(waits ? 'paymentPending' : 'paymentFailed')
-  }
-
-  /** Pays what is still owed for a charge, once, however often it is tapped. */
-  async payPendingCharge(origin?: DebtOrigin) {
-    const {method} = this
-    this.debtOrigin = origin ?? this.debtOrigin
-    if (!canPayCharge(method)) return this.show('paymentFailed')
-    this.isPaying = true
-    this.show('paying')
-    logEvView('validation')
-    let isSent = false
-    let patience = 0
-    const outcome = await pay<void, string>({
-      what: `carga:${this.chargeId}`,
-      newId: () => this.chargeId,
-      send: async () => {
-        isSent = true
-        const answer = await retryPayment(method)
-        // It may still be on its way.
-        if (answer.kind === 'lost') patience = lateQuestions
-        return answer.kind === 'refused' ? {kind: 'refused', refusal: answer.message} : {kind: 'running'}
-      },
-      ask: async (): Promise<PaymentState<void, string>> => {
-        const outcome = this.outcomeOf(await getChargeStatus(this.chargeId))
-        if (outcome === 'running') return {kind: 'running'}
-        if (outcome === 'paid') return {kind: 'paid', receipt: undefined}
-        // It is an earlier try that has come to nothing.
-        if (!isSent) return {kind: 'unknown'}
-        return patience-- > 0 ? {kind: 'running'} : {kind: 'refused', refusal: ''}
-      },
-      every: paymentPeriod,
-      times: paymentQuestions,
-    })
-    runInAction(() => {
-      this.isPaying = false
-      if (outcome.kind === 'refused' && !origin) this.retriedMethodId = method.code
-    })
-    if (outcome.kind === 'running') return this.show('paymentUnclear')
-    if (outcome.kind === 'refused' && outcome.refusal) await tellProblem(outcome.refusal)
-    this.showPaymentOutcome(outcome.kind)
-  }
-
-  private outcomeOf(answer: Answer<ChargeSession>): 'paid' | 'refused' | 'running' {
-    if (answer.kind !== 'answer') return 'running'
-    this.take(answer.data)
-    const {payment} = answer.data
-    if (payment === 'payed' || payment === 'notCharged') return 'paid'
-    return payment === 'pay' || payment === 'paying' ? 'running' : 'refused'
+  payPendingCharge(origin?: DebtOrigin) {
+    return this.payment.settle(this.method, origin)
   }
 
   async showVoucher() {
     logEvView('receipt')
-    replaceRoute('/ambrel/comprobante', {transaccionId: this.chargeId, isNew: true})
+    replaceRoute('/ambrel/comprobante', {transaccionId: this.charge.id, isNew: true})
   }
 
   /** Home; whatever runs at the charger goes on. */
@@ -432,8 +306,8 @@ class AmbrelController {
   }
 
   private stopAsking() {
-    this.statusPoll?.stop()
-    this.chargerPoll?.stop()
+    this.charge.stop()
+    this.charger.stop()
   }
 
   /** What may have changed while nobody looked is asked for again. */
@@ -454,26 +328,14 @@ class AmbrelController {
       await tellProblem('Lo sentimos, ha ocurrido un error')
       return undefined
     }
-    runInAction(() => {
-      this.status = answer.data
-      this.chargeId = answer.data.chargeId
-    })
+    runInAction(() => (this.termsUrl = answer.data.termsUrl))
+    this.charge.id = answer.data.chargeId
     return answer.data
   }
 
   /** False when the last charge can't be read; true also when there has been none. */
   private async loadSession(): Promise<boolean> {
-    if (!this.chargeId) return true
-    const answer = await getChargeStatus(this.chargeId)
-    if (answer.kind === 'answer') this.take(answer.data)
-    return answer.kind === 'answer'
-  }
-
-  private take(session: ChargeSession) {
-    this.session = session
-    const begunAt = Date.now() - session.seconds * 1000
-    // Answers take now longer, now shorter: the shown time is not to stumble over that.
-    if (Math.abs(begunAt - this.begunAt) > 2000) this.begunAt = begunAt
+    return !this.charge.id || (await this.charge.ask()).kind === 'answer'
   }
 
   private show(step: ChargeStep) {
@@ -483,36 +345,8 @@ class AmbrelController {
     else openRoute(page)
   }
 
-  /** Whatever is heard after the asking has been stopped changes nothing. */
-  private follow(hear: (answer: Answer<ChargeSession>) => 'again' | 'done', every = period) {
-    this.stopAsking()
-    let isFollowed = true
-    const asking = poll(
-      async () => {
-        const answer = await getChargeStatus(this.chargeId)
-        return isFollowed ? hear(answer) : 'done'
-      },
-      {every, isSteady: true, firstAfter: every},
-    )
-    this.statusPoll = {
-      stop() {
-        isFollowed = false
-        asking.stop()
-      },
-    }
-  }
-
-  /** Others plug in and drive off while somebody chooses. */
   private watchCharger() {
-    this.chargerPoll?.stop()
-    this.chargerPoll = poll(
-      async () => {
-        if (this.step !== 'connectors' || !isOpen(page)) return 'done'
-        await this.reloadCharger()
-        return 'again'
-      },
-      {every: period, firstAfter: period},
-    )
+    this.charger.watch(() => this.step === 'connectors' && isOpen(page))
   }
 
   private async loadTermsFlag() {
@@ -525,8 +359,6 @@ class AmbrelController {
     await preferences.write(termsKey, 'true')
   }
 }
-
-export const isFree = (state: ConnectorView['state']) => state === 'available' || state === 'conected'
 
 export const ambrel = perUser(() => new AmbrelController())
 

@@ -36,7 +36,8 @@ import {ambrel} from './AmbrelController'
 
 export const ChargeInProgress = observer(function ChargeInProgress() {
   const controller = ambrel()
-  const {session, stopFailures, isStopping} = controller
+  const {stopFailures, isStopping} = controller
+  const {session} = controller.charge
   return (
     <Screen
       title="Carga en curso"
@@ -122,7 +123,7 @@ function Fact({icon, value, label}: {icon: string; value: string; label: string}
 
 /** Goes on by itself between two answers. */
 const ElapsedTime = observer(function ElapsedTime() {
-  const {session, begunAt} = ambrel()
+  const {session, begunAt} = ambrel().charge
   const [now, setNow] = useState(() => Date.now())
   useEffect(() => {
     const timer = setInterval(() => setNow(Date.now()), 1000)

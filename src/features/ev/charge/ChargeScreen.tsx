@@ -24,7 +24,7 @@ export const ChargeScreen = observer(function ChargeScreen() {
 })
 
 const Processing = observer(function Processing() {
-  const isPaying = ambrel().session?.payment === 'paying'
+  const isPaying = ambrel().charge.session?.payment === 'paying'
   return (
     <EvProcessingScreen
       text={isPaying ? 'Pagando' : 'Estamos procesando tu transacción bajo un sistema de pago seguro.'}
@@ -33,13 +33,13 @@ const Processing = observer(function Processing() {
 })
 
 const Finished = observer(function Finished() {
-  const {session, leave} = ambrel()
+  const {charge, leave} = ambrel()
   return (
     <PicturePage
       stays
       picture="ok_alert_circle.svg"
       title="¡Carga finalizada!"
-      text={session?.message}
+      text={charge.session?.message}
       bottom={<OrvelButton label="Volver al inicio" wide onPressed={leave} />}
     />
   )
@@ -82,7 +82,7 @@ const Paid = () => (
 )
 
 const DebtPaid = observer(function DebtPaid() {
-  const {debtOrigin, showVoucher, openCharger} = ambrel()
+  const {payment, showVoucher, openCharger} = ambrel()
   return (
     <PicturePage
       stays
@@ -92,7 +92,7 @@ const DebtPaid = observer(function DebtPaid() {
       bottom={
         <>
           <OrvelButton label="Ver comprobante" style={OrvelButtonStyle.outlined} wide onPressed={showVoucher} />
-          {debtOrigin === 'charger' ? (
+          {payment.debtOrigin === 'charger' ? (
             <OrvelButton label="Seleccionar conector" wide onPressed={openCharger} />
           ) : (
             <OrvelButton label="Volver a estaciones" wide onPressed={() => openEvStationsMap(replaceRoute)} />
@@ -192,7 +192,7 @@ const steps: Record<ChargeStep, React.ComponentType> = {
   debtPaid: DebtPaid,
   paymentPending: PaymentPending,
   paymentFailed: PaymentFailed,
-  paymentUnclear: () => <UnclearPage onAsk={() => ambrel().watchPayment()} />,
+  paymentUnclear: () => <UnclearPage onAsk={() => ambrel().payment.watch()} />,
 }
 
 const styles = StyleSheet.create({

@@ -27,13 +27,14 @@ import type {StatusCharge} from '../../../values/enumerations'
 import type {ConnectorView} from '../evApi'
 import {AmbrelHelpAction, EvPaymentMethod} from '../parts'
 import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
-import {ambrel, isFree} from './AmbrelController'
+import {ambrel} from './AmbrelController'
+import {isFree} from './ChosenCharger'
 import {groupConnectorsByCable} from './connectorGroups'
 
 export const ConnectorSelection = observer(function ConnectorSelection() {
   const controller = ambrel()
-  const {charger, method, canStart, hasAcceptedTerms, ticksTerms, status} = controller
-  const known = charger === 'failed' ? undefined : charger
+  const {charger, method, canStart, hasAcceptedTerms, ticksTerms, termsUrl} = controller
+  const known = charger.known === 'failed' ? undefined : charger.known
   const encourage = () => {
     if (controller.ticksTerms && controller.canStart) OrvelToastController.show('¡Ya puedes iniciar tu carga!')
   }
@@ -47,7 +48,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
           {!hasAcceptedTerms && (
             <TermsAcceptanceRow
               isTicked={ticksTerms}
-              link={status?.termsUrl ?? ''}
+              link={termsUrl}
               onToggle={() => {
                 controller.toggleTerms()
                 encourage()
@@ -78,9 +79,9 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
               <ConnectorCard
                 key={connector.id}
                 connector={connector}
-                isChosen={connector === controller.connector}
+                isChosen={connector === charger.connector}
                 onPress={() => {
-                  controller.toggleConnector(connector)
+                  charger.toggle(connector)
                   encourage()
                 }}
               />
@@ -89,7 +90,7 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
         ))
       ) : (
         <Text style={[bodyTextStyle16(kitGreyText), styles.none]}>
-          {charger === 'failed' ? 'Error al obtener cargadores' : 'No hay cargadores'}
+          {charger.known === 'failed' ? 'Error al obtener cargadores' : 'No hay cargadores'}
         </Text>
       )}
       <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />

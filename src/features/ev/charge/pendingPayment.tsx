@@ -10,11 +10,13 @@ import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {mediumTextStyle, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {pesos} from '../../../values/thousands'
-import {ambrel, type DebtOrigin} from './AmbrelController'
+import {ambrel} from './AmbrelController'
+import type {DebtOrigin} from './ChargePayment'
 
 /** Who still owes a charge pays it before the next. */
 export async function settlePendingPayment(origin: DebtOrigin) {
-  const {session, payPendingCharge} = ambrel()
+  const {payPendingCharge} = ambrel()
+  const {session} = ambrel().charge
   if (!session) return
   if (origin === 'charger' && !(await askWhetherToSettle())) return
   const amount = pesos(session.total)

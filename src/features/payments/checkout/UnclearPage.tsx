@@ -11,14 +11,20 @@ const history: Place = {
   open: () => replaceRoute('/transaction_history'),
 }
 
-type UnclearPageProps = {/** Asks once more what has become of it. */ onAsk?: () => unknown; place?: Place}
+const payment = {name: 'pago', verb: 'pagar'}
+
+type UnclearPageProps = {
+  /** Asks once more what has become of it. */ onAsk?: () => unknown
+  place?: Place
+  deed?: typeof payment
+}
 
 /** Nobody could say in time whether the money has moved: paying anew could cost the person twice. */
-export const UnclearPage = ({onAsk, place = history}: UnclearPageProps) => (
+export const UnclearPage = ({onAsk, place = history, deed = payment}: UnclearPageProps) => (
   <EndPage
     picture="time_quarter.svg"
-    title="Tu pago sigue en proceso"
-    text={`Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : `Revisa ${place.name}`} antes de pagar otra vez.`}
+    title={`Tu ${deed.name} sigue en proceso`}
+    text={`Aún no sabemos si se completó. ${onAsk ? 'Consulta de nuevo' : `Revisa ${place.name}`} antes de ${deed.verb} otra vez.`}
     link="Volver a inicio"
     onLink={returnHome}
     label={onAsk ? 'Consultar de nuevo' : place.label}

@@ -1,0 +1,62 @@
+import {makeAutoObservable, runInAction} from 'mobx'
+import {poll, type Poll} from '../../../network/poll'
+import {getChargers, type ConnectorView, type QrCharger} from '../evApi'
+
+const period = 3000
+
+/** The charger that somebody stands at, and the connector that they have chosen there. */
+export class ChosenCharger {
+  code = ''
+  known: QrCharger | 'failed' | undefined = undefined
+  private connectorId = ''
+  private watching: Poll | undefined = undefined
+
+  constructor() {
+    makeAutoObservable<this, 'watching'>(this, {watching: false}, {autoBind: true})
+  }
+
+  get connector(): ConnectorView | undefined {
+    if (!this.known || this.known === 'failed') return undefined
+    return this.known.connectors.find(({id, state}) => id === this.connectorId && isFree(state))
+  }
+
+  toggle({id, state}: ConnectorView) {
+    if (isFree(state)) this.connectorId = id === this.connectorId ? '' : id
+  }
+
+  /** As if nobody had seen it yet. */
+  async open() {
+    this.known = undefined
+    this.connectorId = ''
+    await this.reload()
+  }
+
+  async reload() {
+    const {code} = this
+    const answer = await getChargers(code)
+    if (code !== this.code) return
+    runInAction(() => {
+      if (answer.kind === 'answer') this.known = answer.data
+      else this.known ??= 'failed'
+    })
+  }
+
+  /** Others plug in and drive off while somebody chooses. */
+  watch(isLookedAt: () => boolean) {
+    this.stop()
+    this.watching = poll(
+      async () => {
+        if (!isLookedAt()) return 'done'
+        await this.reload()
+        return 'again'
+      },
+      {every: period, firstAfter: period},
+    )
+  }
+
+  stop() {
+    this.watching?.stop()
+  }
+}
+
+export const isFree = (state: ConnectorView['state']) => state === 'available' || state === 'conected'

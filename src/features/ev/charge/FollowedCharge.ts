@@ -1,0 +1,64 @@
+import {makeAutoObservable} from 'mobx'
+import type {Answer} from '../../../network/operation'
+import {poll, type Poll} from '../../../network/poll'
+import {getChargeStatus, type ChargeSession} from '../evApi'
+
+const period = 3000
+
+/** The charge that somebody is in the middle of, or was last, as far as the back end has told. */
+export class FollowedCharge {
+  id = ''
+  session: ChargeSession | undefined = undefined
+  /** When it began, by this phone's clock: the time runs on between two answers. */
+  begunAt = 0
+  private asking: Poll | undefined = undefined
+
+  constructor() {
+    makeAutoObservable<this, 'asking'>(this, {asking: false}, {autoBind: true})
+  }
+
+  /** Nothing of it may show in the next one. */
+  forget() {
+    this.stop()
+    this.session = undefined
+    this.begunAt = 0
+  }
+
+  async ask(): Promise<Answer<ChargeSession>> {
+    const answer = await getChargeStatus(this.id)
+    if (answer.kind === 'answer') this.take(answer.data)
+    return answer
+  }
+
+  /** Asks again and again. Whatever is heard after that has been stopped changes nothing. */
+  follow(hear: (answer: Answer<ChargeSession>) => 'again' | 'done', every = period) {
+    this.stop()
+    let isFollowed = true
+    const asking = poll(
+      async () => {
+        const answer = await getChargeStatus(this.id)
+        if (!isFollowed) return 'done'
+        if (answer.kind === 'answer') this.take(answer.data)
+        return hear(answer)
+      },
+      {every, isSteady: true, firstAfter: every},
+    )
+    this.asking = {
+      stop() {
+        isFollowed = false
+        asking.stop()
+      },
+    }
+  }
+
+  stop() {
+    this.asking?.stop()
+  }
+
+  private take(session: ChargeSession) {
+    this.session = session
+    const begunAt = Date.now() - session.seconds * 1000
+    // Answers take now longer, now shorter: the shown time is not to stumble over that.
+    if (Math.abs(begunAt - this.begunAt) > 2000) this.begunAt = begunAt
+  }
+}

@@ -1,0 +1,51 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text} from 'react-native'
+import {NetworkImage} from '../../../design/NetworkImage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {kitGreyText, kitNavyText} from '../../../design/palette'
+import {Picture} from '../../../design/Picture'
+import {Screen} from '../../../design/Screen'
+import {bodyTextStyle16, titleTextStyle16, titleTextStyle24} from '../../../design/text'
+import {AppConfig} from '../../../network/endpoints'
+import {withThousandsDots} from '../../../values/thousands'
+import {AmbrelHelpAction} from '../parts'
+import {plan} from './AmbrelSubscriptionController'
+import {planTitle} from './PlanProduct'
+
+const tariffs = () => `${AppConfig.endpoints.securityRootUrl}recursos/ambrel/suscripciones.png`
+
+export const SubscriptionOfferScreen = observer(function SubscriptionOfferScreen() {
+  const {offer, origin, startSubscriptionFlow, leave} = plan()
+  const price = offer ? withThousandsDots(offer.price) : ''
+  return (
+    <Screen
+      title={planTitle}
+      onBack={leave}
+      action={<AmbrelHelpAction />}
+      bottom={<OrvelButton label="Comenzar" wide onPressed={startSubscriptionFlow} />}
+      contentStyle={styles.centre}
+    >
+      <Picture name="organic_subscription.svg" width={240} height={190} />
+      <Text role="heading" style={[titleTextStyle24(kitNavyText), styles.centred]}>
+        Suscríbete por ${price}/mes y ahorra con tu auto eléctrico
+      </Text>
+      <Text style={[bodyTextStyle16(kitGreyText), styles.centred]}>
+        {origin === 'charge' ? (
+          <>
+            <Text style={titleTextStyle16(kitGreyText)}>Tendrás descuentos a partir de tu próxima carga </Text>y una
+            sola facturación mensual.
+          </>
+        ) : (
+          'Tendrás descuentos en todas tus cargas eléctricas y una sola facturación mensual.'
+        )}
+      </Text>
+      <NetworkImage url={tariffs()} style={styles.picture} />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({
+  centre: {alignItems: 'center', rowGap: 16},
+  centred: {textAlign: 'center'},
+  picture: {alignSelf: 'stretch', height: 92, borderRadius: 12},
+})

@@ -1,0 +1,79 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet} from 'react-native'
+import {closeRoute} from '../../../design/navigation'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
+import {PicturePage} from '../../../design/PicturePage'
+import {Screen} from '../../../design/Screen'
+import {pesos} from '../../../values/thousands'
+import {UnclearPage} from '../../payments'
+import {logEvView} from '../evEvents'
+import {EvProcessingScreen} from '../EvProcessingScreen'
+import {EvPaymentMethod} from '../parts'
+import {TermsAcceptanceRow} from '../TermsAcceptanceRow'
+import {plan} from './AmbrelSubscriptionController'
+import {PlanProduct, planTitle} from './PlanProduct'
+
+function backToOffer() {
+  logEvView('offer')
+  closeRoute()
+}
+
+export const SubscriptionSignUpScreen = observer(function SubscriptionSignUpScreen() {
+  const controller = plan()
+  const {step, offer, method, canSubscribe, hasAcceptedTerms, ticksTerms, known} = controller
+  if (step === 'paying') return <EvProcessingScreen text="Procesando suscripción" />
+  if (step === 'paid') {
+    return (
+      <PicturePage
+        stays
+        picture="lib/assets/state_success.png"
+        title={'¡Listo!\nSuscripción exitosa'}
+        text="Desde tu próxima carga eléctrica podrás disfrutar los beneficios de tu suscripción."
+        bottom={<OrvelButton label="Finalizar" wide onPressed={controller.finishSubscription} />}
+      />
+    )
+  }
+  if (step === 'unclear') return <UnclearPage onAsk={controller.subscribe} />
+  if (step === 'rejected') {
+    return (
+      <PicturePage
+        stays
+        picture="holding_card.svg"
+        title="No fue posible realizar el pago"
+        text="Puedes reintentarlo o cambiar tu método de pago"
+        bottom={
+          <>
+            <OrvelButton label="Salir" style={OrvelButtonStyle.outlined} wide onPressed={controller.leave} />
+            <OrvelButton label="Reintentar Pago" wide onPressed={canSubscribe ? controller.subscribe : null} />
+          </>
+        }
+      >
+        <EvPaymentMethod method={method} onChoose={controller.chooseMethod} title="" />
+      </PicturePage>
+    )
+  }
+  return (
+    <Screen
+      title={planTitle}
+      onBack={backToOffer}
+      bottom={
+        <>
+          {!hasAcceptedTerms && (
+            <TermsAcceptanceRow isTicked={ticksTerms} onToggle={controller.toggleTerms} link={known?.termsUrl ?? ''} />
+          )}
+          <OrvelButton label="Suscribirme" wide onPressed={canSubscribe ? controller.subscribe : null} />
+        </>
+      }
+      contentStyle={styles.column}
+    >
+      <PlanProduct
+        name={offer ? `Suscripción mensual de ${pesos(offer.price)}` : planTitle}
+        text="Para autos eléctricos"
+      />
+      <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({column: {rowGap: 14, paddingTop: 16}})

@@ -1,0 +1,55 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet} from 'react-native'
+import {Notice} from '../../../design/notices/Notice'
+import {Screen} from '../../../design/Screen'
+import type {PlanType} from '../../../values/enumerations'
+import {AmbrelHelpAction, EvPaymentMethod, SupportLink} from '../parts'
+import {plan} from './AmbrelSubscriptionController'
+import {manageSubscription} from './manageSubscription'
+import {PlanProduct, planTitle} from './PlanProduct'
+
+const planNames: Record<PlanType, string> = {
+  subscription: planTitle,
+  business: 'Plan empresa',
+  promotion: 'Promoción',
+  basic: 'Plan Básico',
+  unknown: 'Plan desconocido',
+}
+
+export const SubscriptionSummaryScreen = observer(function SubscriptionSummaryScreen() {
+  const {known, planMethod, canBeEnded, leave, changePaymentMethod} = plan()
+  const type = known?.plan ?? 'unknown'
+  const isEnded = known?.planPayment === 'deleted'
+  return (
+    <Screen title={planTitle} onBack={leave} action={<AmbrelHelpAction />} contentStyle={styles.column}>
+      <PlanProduct
+        name={isEnded ? 'Orvel Ambrel' : planNames[type]}
+        badge={isEnded ? 'Desactivada' : undefined}
+        text={type === 'subscription' ? `Válida hasta el ${known?.planEnd}` : ''}
+        onMore={canBeEnded ? manageSubscription : undefined}
+      />
+      {type === 'subscription' && (
+        <EvPaymentMethod
+          method={planMethod}
+          onChoose={changePaymentMethod}
+          isFixed={!!planMethod && known?.planPayment !== 'payed'}
+        />
+      )}
+      {type === 'subscription' && !planMethod && (
+        <Notice kind="warning">Agrega un método de pago para continuar con tu suscripción</Notice>
+      )}
+      {type === 'business' && (
+        <Notice>
+          Si necesitas más información contacta a tu empleador o a <SupportLink text="soporte" />
+        </Notice>
+      )}
+      {type === 'promotion' && (
+        <Notice>
+          Si necesitas más información contacta a <SupportLink text="soporte" />
+        </Notice>
+      )}
+    </Screen>
+  )
+})
+
+const styles = StyleSheet.create({column: {rowGap: 14, paddingTop: 16}})
