@@ -1,4 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
+import {ImageTitle} from '../ImageTitle'
 import {CardRow} from '../lists/CardRow'
 import {NetworkImage} from '../NetworkImage'
 import {kitGreyText, kitSurfaceBlue, kitWhite, withOpacity} from '../palette'
@@ -36,7 +37,7 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
             reach={0}
             style={[styles.card, {width: across}, isChosen && styles.chosen]}
           >
-            <CouponFace imageUrl={imageUrl} expiry={expiry} />
+            <CouponFace title={title} imageUrl={imageUrl} expiry={expiry} />
             {isChosen && (
               <View style={styles.check}>
                 <Picture name="lib/assets/green_circle_check.png" width={24} height={24} />
@@ -50,9 +51,15 @@ export function CouponCarousel({coupons, chosenId, onToggle, margin = 24}: Coupo
 }
 
 /** Fills the card that it stands in. */
-export const CouponFace = ({imageUrl, expiry}: Pick<CouponCard, 'imageUrl' | 'expiry'>) => (
+export const CouponFace = ({title, imageUrl, expiry}: Omit<CouponCard, 'id'>) => (
   <>
-    <NetworkImage url={imageUrl} fit="contain" placeholder="coupon_placeholder.png" style={StyleSheet.absoluteFill} />
+    <NetworkImage
+      url={imageUrl}
+      fit="contain"
+      placeholder="coupon_placeholder.png"
+      caption={<ImageTitle text={title} width="52%" />}
+      style={StyleSheet.absoluteFill}
+    />
     <View style={styles.expiry}>
       <Text style={buildTextStyle({color: kitGreyText, size: 10, weight: 500})}>{`Vence el ${expiry}`}</Text>
     </View>

@@ -1,9 +1,8 @@
-import {StyleSheet, Text} from 'react-native'
+import {StyleSheet} from 'react-native'
 import {AmplitudService} from '../../platform/analytics'
+import {ImageTitle} from '../ImageTitle'
 import {imageGround, NetworkImage} from '../NetworkImage'
-import {kitNavyText} from '../palette'
 import {Tap} from '../Tap'
-import {mediumTextStyle} from '../text'
 
 type Promotion = {CodigoImagen: string; TituloPromocion: string}
 
@@ -25,18 +24,13 @@ export function PromotionCard({promotion, onOpen}: PromotionCardProps) {
   )
 }
 
-/** Its picture says what it is about; where that does not come, its title does. */
 export function PromotionImage({promotion: {CodigoImagen, TituloPromocion}}: {promotion: Promotion}) {
   return (
     <NetworkImage
       url={CodigoImagen}
       placeholder="lib/assets/promotion_placeholder.png"
       loading={imageGround}
-      caption={
-        <Text numberOfLines={3} style={[mediumTextStyle(kitNavyText), styles.title]}>
-          {TituloPromocion}
-        </Text>
-      }
+      caption={<ImageTitle text={TituloPromocion} />}
       style={styles.image}
     />
   )
@@ -45,5 +39,4 @@ export function PromotionImage({promotion: {CodigoImagen, TituloPromocion}}: {pr
 const styles = StyleSheet.create({
   card: {flex: 1, paddingLeft: 10},
   image: {flex: 1, borderRadius: 10},
-  title: {position: 'absolute', top: 12, left: 12, right: 12},
 })

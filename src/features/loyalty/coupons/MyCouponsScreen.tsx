@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showMessage} from '../../../design/dialogs'
+import {ImageTitle} from '../../../design/ImageTitle'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
 import {Nothing} from '../../../design/notices/Nothing'
@@ -122,6 +123,7 @@ function AvailableCouponCard({coupon}: {coupon: Coupon}) {
       <NetworkImage
         url={coupon.CodigoImagen}
         placeholder="lib/assets/coupon_placeholder.png"
+        caption={<ImageTitle text={coupon.TituloCupon} width="52%" />}
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.expiry}>

@@ -3,6 +3,7 @@ import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {CloseControl} from '../../../design/controls/CloseControl'
 import {BannerCarousel} from '../../../design/lists/BannerCarousel'
+import {ImageTitle} from '../../../design/ImageTitle'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
@@ -58,6 +59,7 @@ function BenefitBanner({banner: {id, codigoImagen, halfmodal}}: {banner: Banner}
         url={codigoImagen}
         placeholder="lib/assets/Banner_transparentes.png"
         loading={imageGround}
+        caption={<ImageTitle text={halfmodal?.titulo ?? ''} />}
         label={halfmodal?.titulo ?? id}
         style={styles.image}
       />

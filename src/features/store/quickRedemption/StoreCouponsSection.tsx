@@ -71,7 +71,7 @@ const MyStoreCouponsSheet = ({coupons, onClose}: {coupons: StoreCoupon[]; onClos
           reach={0}
           style={styles.coupon}
         >
-          <CouponFace imageUrl={coupon.codigoImagen} expiry={expiry} />
+          <CouponFace title={coupon.titulo} imageUrl={coupon.codigoImagen} expiry={expiry} />
         </Tap>
       )
     })}

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {ImageTitle} from '../../../design/ImageTitle'
 import {CardRow} from '../../../design/lists/CardRow'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
@@ -56,6 +57,7 @@ export const StorePromotionImage = ({promotion}: {promotion: StorePromotion}) =>
     fit="contain"
     placeholder={noPicture}
     loading={imageGround}
+    caption={<ImageTitle text={promotion.titulo} />}
     style={styles.image}
   />
 )

@@ -1,0 +1,12 @@
+import {StyleSheet, Text, type DimensionValue} from 'react-native'
+import {kitNavyText} from './palette'
+import {mediumTextStyle} from './text'
+
+/** A picture says what it is about; as its `caption`, this says so where it does not come. */
+export const ImageTitle = ({text, width}: {text: string; width?: DimensionValue}) => (
+  <Text numberOfLines={3} style={[mediumTextStyle(kitNavyText), styles.title, !!width && {width}]}>
+    {text}
+  </Text>
+)
+
+const styles = StyleSheet.create({title: {position: 'absolute', top: 12, left: 12, right: 12}})
