@@ -1,34 +1,35 @@
 import type {Backend} from './backend'
 import {expect, type Customer} from './journey'
-import type {Road} from './roads'
+import type {Road} from './roads/road'
 
-type Attack = (customer: Customer, road: Road) => Promise<void>
+type Attack = (customer: Customer, road: Road, code: string) => Promise<void>
 
 const books = (backend: Backend) => backend.local<{id: string; kind: string; moved: number}[]>('ledger')
 
-/** Tells what has moved since. */
-async function watchBooks(backend: Backend) {
-  const before = new Set((await books(backend)).map(({id}) => id))
-  return async () => (await books(backend)).filter(({id}) => !before.has(id)).map(({moved}) => Math.abs(moved))
-}
-
-/** Pays, and comes back when the money has moved and nobody has told the app so. */
-async function payUnheard(customer: Customer, {order, pesos, pay}: Road, kind: 'cut' | 'swallow') {
+/** Pays, and comes back when the money has moved and nobody has told the app so; gives a look at whether more has. */
+async function payUnheard(customer: Customer, {order, pesos, pay}: Road, code: string, kind: 'cut' | 'swallow') {
   const {backend} = customer
-  const moved = await watchBooks(backend)
+  const before = new Set((await books(backend)).map(({id}) => id))
+  const moved = async () => {
+    const since = (await books(backend)).filter(({id}) => !before.has(id))
+    return since.reduce((sum, {moved}) => sum + Math.abs(moved), 0)
+  }
   await backend.fail({operation: order, kind})
-  await pay(customer)
-  await expect.poll(moved).toEqual([pesos])
-  return moved
+  await pay(customer, code)
+  // The bank takes its time.
+  await expect.poll(() => backend.hurry(1).then(moved)).not.toBe(0)
+  const once = await moved()
+  if (pesos !== undefined) expect(once).toBe(pesos)
+  return async () => expect(await moved()).toBe(once)
 }
 
 /** The same again: what was paid is told, and nothing more is paid. */
-async function payAgain(customer: Customer, {pay, look = pay, again}: Road) {
-  await look(customer)
+async function payAgain(customer: Customer, {pay, look = pay, again}: Road, code: string) {
+  await look(customer, code)
   await customer.see(again)
 }
 
-const waysOut = /^(Entendido|Aceptar|Cerrar|Salir|Volver|(Volver|Ir) al? inicio)$/
+const waysOut = /^(Entendido|Aceptar|Cerrar|Salir|Volver|(Volver|Ir) a(l? inicio| Pago de cuentas))$/
 
 /** Wherever the person stands, its buttons lead home. */
 async function goHome({page}: Customer) {
@@ -43,9 +44,9 @@ async function goHome({page}: Customer) {
 }
 
 /** The order gets through; from then on the line takes everything and brings nothing back. */
-const swallowedLine: Attack = async (customer, road) => {
+const swallowedLine: Attack = async (customer, road, code) => {
   const {page, backend} = customer
-  const moved = await payUnheard(customer, road, 'swallow')
+  const isPaidOnce = await payUnheard(customer, road, code, 'swallow')
   const end = page.getByText(road.unclear).filter({visible: true}).first()
   for (let seconds = 0; seconds < (road.patience ?? 125) && !(await end.isVisible()); seconds += 5) {
     await page.clock.runFor(5000)
@@ -55,20 +56,20 @@ const swallowedLine: Attack = async (customer, road) => {
 
   await backend.mend()
   await goHome(customer)
-  await payAgain(customer, road)
-  expect(await moved()).toEqual([road.pesos])
+  await payAgain(customer, road, code)
+  await isPaidOnce()
 }
 
 /** The app is closed before anybody has answered, and opened again. */
-const closedApp: Attack = async (customer, road) => {
+const closedApp: Attack = async (customer, road, code) => {
   const {backend} = customer
-  const moved = await payUnheard(customer, road, 'cut')
+  const isPaidOnce = await payUnheard(customer, road, code, 'cut')
   await customer.open()
   await backend.mend()
   await customer.open()
   await customer.see('¿Qué quieres hacer hoy?')
-  await payAgain(customer, road)
-  expect(await moved()).toEqual([road.pesos])
+  await payAgain(customer, road, code)
+  await isPaidOnce()
 }
 
 /** Phones here have no clock that can be set forward. */

@@ -1,9 +1,11 @@
 import {attacks} from './attacks'
 import {people, test} from './journey'
-import {roads} from './roads'
+import {serviceRoads} from './roads/services'
+import {shopRoads} from './roads/shops'
+import {walletRoads} from './roads/wallet'
 import {openWallet} from './wallet'
 
-for (const road of roads) {
+for (const road of [...shopRoads, ...walletRoads, ...serviceRoads]) {
   test(`${road.name} is paid once, whatever happens on the way`, async ({customer, backend}) => {
     test.slow()
     if (!process.env.PHONES) await customer.page.clock.install()
@@ -14,7 +16,7 @@ for (const road of roads) {
         await backend.local('reset', {keepSessions: true})
         await customer.open()
         await customer.see('¿Qué quieres hacer hoy?')
-        await attack(customer, road)
+        await attack(customer, road, (await road.offer?.(backend)) ?? '')
       })
     }
   })

@@ -17,7 +17,7 @@ test('a till’s sale is followed live; after a refused card another one pays it
 
   await customer.tap('Cambiar')
   await page.getByRole('radio', {name: /4417/}).last().click()
-  await backend.fail({operation: 'personas/venta', kind: 'lose'})
+  await backend.fail({operation: 'telefono/personas/venta', kind: 'lose'})
   await customer.tap('Reintentar pago')
   await customer.see('¡Aprobadísimo!')
   await customer.tap('Continuar')

@@ -1,0 +1,106 @@
+import {people} from '../journey'
+import {pin, typePin} from '../wallet'
+import {choose, earlierIsPaid, passFirstPages, unclearPage, type Road} from './road'
+
+/** What is paid from home. */
+export const serviceRoads: Road[] = [
+  {
+    name: 'a parking debt',
+    who: people.bruno,
+    order: 'parking_usuario_pagomanual',
+    pesos: 3200,
+    async pay(customer) {
+      await customer.open('/parkingpago')
+      await customer.tap('Pagar $3.200')
+      await customer.tap('Pagar $3.200')
+    },
+    unclear: unclearPage,
+    look: customer => customer.tap('Parking digital'),
+    again: 'Autos vinculados',
+  },
+  {
+    name: 'bills',
+    who: people.ana,
+    order: 'motorpagocuentas_inicio_post',
+    async pay(customer) {
+      await customer.tap('Pagar cuentas')
+      await customer.see('Pagarás 4 cuentas')
+      await customer.tap('Ir a pagar')
+      await choose(customer, 'Visa')
+      await customer.tap(/^Pagar \$/)
+    },
+    unclear: unclearPage,
+    look: customer => customer.tap('Pagar cuentas'),
+    again: 'Cuentas sin deuda',
+  },
+  {
+    name: 'a transfer abroad',
+    who: people.ana,
+    order: 'remesas_motorpago_inicio',
+    pesos: 60_000,
+    async pay(customer) {
+      await customer.open('/remesas_simular')
+      await customer.fill('Envías', '60000')
+      await customer.tap('Simular')
+      await customer.tap('Continuar')
+      await customer.tap(/Rosa Quispe/)
+      await customer.tap('Pagar $60.000')
+      await typePin(customer, pin)
+    },
+    unclear: /Estamos procesando tu envío/,
+    again: earlierIsPaid,
+  },
+  {
+    name: 'a transit card',
+    who: people.ana,
+    order: 'rarecarga_crear_post',
+    pesos: 2000,
+    async pay(customer) {
+      await customer.tap('Carga zez!')
+      await passFirstPages(customer, ['Entiendo'], 'MiZez')
+      await customer.tap('Cargar')
+      await choose(customer, '$2.000')
+      await customer.tap('Continuar')
+      await customer.tap('Pagar $2.000')
+    },
+    unclear: 'Estamos procesando tu carga',
+    // It stands on the card's own page.
+    look: customer => customer.tap('Carga zez!'),
+    again: '$2.000',
+  },
+  {
+    name: 'points for a coupon',
+    who: people.ana,
+    order: 'telefono/personas/canje',
+    pesos: 900,
+    async pay(customer) {
+      await customer.tap('Brio')
+      await customer.tap(/Tienes .* puntos Brio/)
+      await customer.tap(/Café latte mediano/)
+      await customer.tap('Obtener cupón')
+      await customer.tap('Confirmar')
+    },
+    unclear: unclearPage,
+    again: earlierIsPaid,
+  },
+  {
+    name: 'the monthly plan of an electric car',
+    who: people.ana,
+    order: 'telefono_usuarioplan_post',
+    pesos: 9990,
+    patience: 165,
+    async pay(customer) {
+      await customer.open('/landingambrel')
+      await customer.tap(/^Suscribirme/)
+      await customer.tap('Comenzar')
+      await customer.page.getByRole('checkbox').click()
+      await customer.tap('Suscribirme')
+    },
+    unclear: unclearPage,
+    async look(customer) {
+      await customer.open('/landingambrel')
+      await customer.tap(/^Ver mi suscripción/)
+    },
+    again: /Válida hasta/,
+  },
+]
