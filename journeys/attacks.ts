@@ -6,30 +6,41 @@ type Attack = (customer: Customer, road: Road, code: string) => Promise<void>
 
 const books = (backend: Backend) => backend.local<{id: string; kind: string; moved: number}[]>('ledger')
 
-/** Pays, and comes back when the money has moved and nobody has told the app so; gives a look at whether more has. */
-async function payUnheard(customer: Customer, {order, pesos, pay}: Road, code: string, kind: 'cut' | 'swallow') {
-  const {backend} = customer
+/** Tells what has moved since. */
+async function watchBooks(backend: Backend) {
   const before = new Set((await books(backend)).map(({id}) => id))
-  const moved = async () => {
+  return async () => {
     const since = (await books(backend)).filter(({id}) => !before.has(id))
     return since.reduce((sum, {moved}) => sum + Math.abs(moved), 0)
   }
-  await backend.fail({operation: order, kind})
-  await pay(customer, code)
+}
+
+async function pay(customer: Customer, {go, confirm}: Road, code: string) {
+  await go(customer, code)
+  await confirm(customer)
+}
+
+/** Pays, and comes back when the money has moved and nobody has told the app so; gives a look at whether more has. */
+async function payUnheard(customer: Customer, road: Road, code: string, kind: 'cut' | 'swallow') {
+  const {backend} = customer
+  const moved = await watchBooks(backend)
+  await backend.fail({operation: road.order, kind})
+  await pay(customer, road, code)
   // The bank takes its time.
   await expect.poll(() => backend.hurry(1).then(moved)).not.toBe(0)
   const once = await moved()
-  if (pesos !== undefined) expect(once).toBe(pesos)
+  if (road.pesos !== undefined) expect(once).toBe(road.pesos)
   return async () => expect(await moved()).toBe(once)
 }
 
 /** The same again: what was paid is told, and nothing more is paid. */
-async function payAgain(customer: Customer, {pay, look = pay, again}: Road, code: string) {
-  await look(customer, code)
-  await customer.see(again)
+async function payAgain(customer: Customer, road: Road, code: string) {
+  await (road.look ? road.look(customer, code) : pay(customer, road, code))
+  await customer.see(road.again)
 }
 
-const waysOut = /^(Entendido|Aceptar|Cerrar|Salir|Volver|(Volver|Ir) a(l? inicio| Pago de cuentas))$/
+const waysOut =
+  /^(Entendido|Aceptar|Cerrar|Salir|Volver|Revisar Seguimientos|(Volver|Ir) a(l? inicio| Pago de cuentas))$/
 
 /** Wherever the person stands, its buttons lead home. */
 async function goHome({page}: Customer) {
@@ -72,8 +83,21 @@ const closedApp: Attack = async (customer, road, code) => {
   await isPaidOnce()
 }
 
+/** What the page says is no longer so when the person taps: they are told, and have paid nothing. */
+export const changedMeanwhile: Attack = async (customer, road, code) => {
+  if (!road.change) return
+  const {happens, confirm = road.confirm, reads} = road.change
+  const moved = await watchBooks(customer.backend)
+  await road.go(customer, code)
+  await happens(customer)
+  await confirm(customer)
+  await customer.see(reads)
+  expect(await moved()).toBe(0)
+}
+
 /** Phones here have no clock that can be set forward. */
 export const attacks: Record<string, Attack> = {
   ...(!process.env.PHONES && {'a line that swallows all': swallowedLine}),
   'an app that is closed': closedApp,
+  'a change between the page and the tap': changedMeanwhile,
 }

@@ -1,50 +1,5 @@
-import {expect, people, test, type Customer} from './journey'
-
-/** Types what the camera would read. */
-async function enterCode({page}: Customer, code: string) {
-  await page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
-  await page.getByRole('textbox').last().fill(code)
-  await page.getByRole('button', {name: 'Continuar'}).last().click()
-}
-
-const next = ({page}: Customer) => page.getByRole('button', {name: 'Continuar'}).last().click()
-
-/** At a mailbox: from an empty bag to the price of sending it. */
-async function describeParcel(customer: Customer, bag: string) {
-  const {page} = customer
-  await customer.tap(/Envío con bolsa Nimbo/)
-  await customer.see('Escoge una bolsa Nimbo y escanea el código en la etiqueta')
-  await next(customer)
-  await enterCode(customer, bag)
-  await customer.see('¿Quién envía?')
-  await next(customer)
-
-  await customer.see('¿Hacia dónde quieres enviar?')
-  await page.getByRole('button', {name: 'Dirección', exact: true}).click()
-  await page.getByRole('textbox').last().fill('Vicuña Mackenna')
-  await customer.tap(/Avenida Vicuña Mackenna, /)
-  await customer.fill('Número', '1234')
-  await next(customer)
-  await customer.see('Confirma tu destino')
-  await expect(page.getByRole('radio', {name: /Vicuña Mackenna 1234/})).toBeChecked()
-  await customer.see('Subtotal')
-  await next(customer)
-
-  await customer.see('¿Quién es el destinatario?')
-  for (const [label, text] of [
-    ['Nombre y apellido', 'Bruno Rojas'],
-    ['Correo', 'bruno.rojas@correo.cl'],
-    ['Teléfono', '56922222222'],
-  ] as const) {
-    await page.getByLabel(label, {exact: true}).last().fill(text)
-  }
-  await next(customer)
-  await customer.fill('Descripción del contenido', 'Libros')
-  await customer.fill('Valor del contenido', '15000')
-  for (const consent of await page.getByRole('checkbox').all()) await consent.click()
-  await next(customer)
-  await customer.see('Detalle de compra')
-}
+import {expect, people, test} from './journey'
+import {describeParcel, enterCode, next} from './parcel'
 
 test('a parcel goes from the code of its mailbox to its way: with a discount, paid once although an answer is lost', async ({
   customer,

@@ -12,14 +12,22 @@ export type Road = {
   pesos?: number
   /** What somebody else shows, or asks for: its code. */
   offer?: (backend: Backend) => Promise<string>
-  /** From home to the tap that pays. */
-  pay: (customer: Customer, code: string) => Promise<unknown>
+  /** From home to the page that says what is paid. */
+  go: (customer: Customer, code: string) => Promise<unknown>
+  /** The tap that pays, and what is asked for then. */
+  confirm: (customer: Customer) => Promise<unknown>
   /** What the person reads as long as nobody knows how it ended. */
   unclear: string | RegExp
   /** What they do next, where it isn't the same again: look how it stands. */
-  look?: Road['pay']
+  look?: Road['go']
   /** What that tells them. */
   again: string | RegExp
+  /** Something that changes between the page and the tap, and what is read then: nothing has been paid. */
+  change?: {
+    happens: (customer: Customer) => Promise<unknown>
+    confirm?: (customer: Customer) => Promise<unknown>
+    reads: string | RegExp
+  }
   /** Seconds after which nobody waits any more. */
   patience?: number
 }

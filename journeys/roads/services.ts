@@ -1,4 +1,5 @@
 import {people} from '../journey'
+import {describeParcel, takeBag} from '../parcel'
 import {pin, typePin} from '../wallet'
 import {choose, earlierIsPaid, passFirstPages, unclearPage, type Road} from './road'
 
@@ -9,9 +10,11 @@ export const serviceRoads: Road[] = [
     who: people.bruno,
     order: 'parking_usuario_pagomanual',
     pesos: 3200,
-    async pay(customer) {
+    async go(customer) {
       await customer.open('/parkingpago')
       await customer.tap('Pagar $3.200')
+    },
+    async confirm(customer) {
       await customer.tap('Pagar $3.200')
     },
     unclear: unclearPage,
@@ -22,11 +25,13 @@ export const serviceRoads: Road[] = [
     name: 'bills',
     who: people.ana,
     order: 'motorpagocuentas_inicio_post',
-    async pay(customer) {
+    async go(customer) {
       await customer.tap('Pagar cuentas')
       await customer.see('Pagarás 4 cuentas')
       await customer.tap('Ir a pagar')
       await choose(customer, 'Visa')
+    },
+    async confirm(customer) {
       await customer.tap(/^Pagar \$/)
     },
     unclear: unclearPage,
@@ -38,15 +43,19 @@ export const serviceRoads: Road[] = [
     who: people.ana,
     order: 'remesas_motorpago_inicio',
     pesos: 60_000,
-    async pay(customer) {
+    async go(customer) {
       await customer.open('/remesas_simular')
       await customer.fill('Envías', '60000')
       await customer.tap('Simular')
       await customer.tap('Continuar')
       await customer.tap(/Rosa Quispe/)
+    },
+    async confirm(customer) {
       await customer.tap('Pagar $60.000')
       await typePin(customer, pin)
     },
+    // The quote has expired.
+    change: {happens: ({backend}) => backend.hurry(16 * 60), reads: 'Tu cotización venció'},
     unclear: /Estamos procesando tu envío/,
     again: earlierIsPaid,
   },
@@ -55,12 +64,14 @@ export const serviceRoads: Road[] = [
     who: people.ana,
     order: 'rarecarga_crear_post',
     pesos: 2000,
-    async pay(customer) {
+    async go(customer) {
       await customer.tap('Carga zez!')
       await passFirstPages(customer, ['Entiendo'], 'MiZez')
       await customer.tap('Cargar')
       await choose(customer, '$2.000')
       await customer.tap('Continuar')
+    },
+    async confirm(customer) {
       await customer.tap('Pagar $2.000')
     },
     unclear: 'Estamos procesando tu carga',
@@ -73,11 +84,13 @@ export const serviceRoads: Road[] = [
     who: people.ana,
     order: 'telefono/personas/canje',
     pesos: 900,
-    async pay(customer) {
+    async go(customer) {
       await customer.tap('Brio')
       await customer.tap(/Tienes .* puntos Brio/)
       await customer.tap(/Café latte mediano/)
       await customer.tap('Obtener cupón')
+    },
+    async confirm(customer) {
       await customer.tap('Confirmar')
     },
     unclear: unclearPage,
@@ -89,11 +102,13 @@ export const serviceRoads: Road[] = [
     order: 'telefono_usuarioplan_post',
     pesos: 9990,
     patience: 165,
-    async pay(customer) {
+    async go(customer) {
       await customer.open('/landingambrel')
       await customer.tap(/^Suscribirme/)
       await customer.tap('Comenzar')
       await customer.page.getByRole('checkbox').click()
+    },
+    async confirm(customer) {
       await customer.tap('Suscribirme')
     },
     unclear: unclearPage,
@@ -102,5 +117,23 @@ export const serviceRoads: Road[] = [
       await customer.tap(/^Ver mi suscripción/)
     },
     again: /Válida hasta/,
+  },
+  {
+    name: 'a parcel',
+    who: people.bruno,
+    order: 'motorpagoenvios_inicio_post',
+    pesos: 3490,
+    async go(customer) {
+      await customer.scan('b100001')
+      await describeParcel(customer, '510000001')
+    },
+    confirm: customer => customer.tap('Pagar $3.490'),
+    unclear: 'Se ha perdido la conexión a internet',
+    async look(customer) {
+      await customer.scan('b100001')
+      await takeBag(customer, '510000001')
+    },
+    // It is paid, and can be handed in.
+    again: 'Falta poco, tienes 1 OS por admitir',
   },
 ]

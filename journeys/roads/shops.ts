@@ -1,31 +1,56 @@
-import {people} from '../journey'
-import {choose, passFirstPages, unclearPage, type Road} from './road'
+import {expect, people, type Customer} from '../journey'
+import {enterCode} from '../parcel'
+import {choose, earlierIsPaid, passFirstPages, unclearPage, type Road} from './road'
 
 const sale = 'telefono/personas/venta'
 const isPaid = 'Esta venta ya fue pagada.'
+
+const pay = (customer: Customer) => customer.tap(/^Pagar \$/)
+
+/** Whoever has coupons is reminded of them. */
+async function payWithoutCoupon(customer: Customer) {
+  await pay(customer)
+  await customer.tap('Continuar sin cupón')
+}
+
+/** The coupon that makes the sale cheaper is used on another phone. */
+const losesCoupon = (coupon: RegExp, reads = 'El total de tu compra cambió. Revísalo antes de pagar.') => ({
+  async happens(customer: Customer) {
+    const button = customer.page.getByRole('button', {name: /^Pagar \$/})
+    const dearer = await button.textContent()
+    await choose(customer, coupon)
+    await expect(button).not.toHaveText(dearer ?? '')
+    await customer.backend.local('coupons', {phone: 56911111111, state: '77'})
+  },
+  confirm: pay,
+  reads,
+})
 
 /** Where something is sold, and paid with the phone. */
 export const shopRoads: Road[] = [
   {
     name: 'a partner’s till',
-    who: people.bruno,
+    who: people.ana,
     order: 'telefono/personas/motorqrinicio',
     pesos: 17_750,
-    async pay(customer) {
+    async go(customer) {
       await customer.scan('q1000001')
-      await customer.tap(/^Pagar \$/)
     },
+    confirm: payWithoutCoupon,
+    change: losesCoupon(/\$2\.000 en Falbo Burger/, 'Tu cupón ya no está disponible.'),
     unclear: unclearPage,
     look: customer => customer.scan('q1000001'),
     again: isPaid,
   },
   {
     name: 'a till of the earlier app',
-    who: people.bruno,
+    who: people.ana,
     order: 'zumbra/venta/defineformapagomall',
     pesos: 4870,
-    async pay(customer) {
+    async go(customer) {
       await customer.scan('ZUM001')
+    },
+    async confirm(customer) {
       await customer.tap(/^Pagar \$/)
     },
     unclear: unclearPage,
@@ -34,14 +59,21 @@ export const shopRoads: Road[] = [
   },
   {
     name: 'a till',
-    who: people.bruno,
+    who: people.ana,
     order: sale,
     pesos: 1690,
-    async pay(customer) {
+    async go(customer) {
       await customer.scan('37001002')
       await customer.see('Tus productos (1 ud)')
       await customer.backend.hurry(2)
-      await customer.tap(/^Pagar/)
+    },
+    confirm: payWithoutCoupon,
+    change: {
+      ...losesCoupon(/Gift card Tindra/),
+      async confirm(customer) {
+        await pay(customer)
+        await customer.tap('Reintentar pago')
+      },
     },
     unclear: unclearPage,
     look: customer => customer.tap('Historial'),
@@ -49,47 +81,71 @@ export const shopRoads: Road[] = [
   },
   {
     name: 'an island',
-    who: people.bruno,
+    who: people.ana,
     order: 'motorpagoorvelapp_iniciapago_post',
     pesos: 11_990,
-    async pay(customer) {
+    async go(customer) {
       await customer.scan('40000002')
-      await customer.tap(/^Pagar \$/)
     },
+    confirm: payWithoutCoupon,
+    change: losesCoupon(/\$20 menos por litro/),
     unclear: unclearPage,
     again: '¡Aprobadísimo!',
   },
   {
     name: 'a pump with an attendant',
-    who: people.bruno,
+    who: people.ana,
     order: sale,
-    pesos: 18_821,
-    async pay(customer) {
+    pesos: 19_053,
+    async go(customer) {
       await customer.scan('16000102')
       await customer.see(/litros - Gas 95/)
       await customer.backend.hurry(20)
       await customer.see('Detalle de compra')
-      await customer.tap(/^Pagar \$/)
     },
+    confirm: payWithoutCoupon,
+    change: losesCoupon(/\$20 menos por litro/),
     unclear: unclearPage,
     look: customer => customer.tap('Historial'),
-    again: '$18.821',
+    again: '$19.053',
   },
   {
     name: 'a pump that people use by themselves',
-    who: people.bruno,
+    who: people.ana,
     order: sale,
     pesos: 20_000,
-    async pay(customer) {
+    async go(customer) {
       await customer.scan('16000105')
       await passFirstPages(customer, ['Entendido'], 'Selección de producto')
       await choose(customer, '$20.000')
       await choose(customer, /^95/)
       await customer.tap('Continuar')
-      await customer.tap('Pagar $20.000')
     },
+    confirm: payWithoutCoupon,
+    change: losesCoupon(/\$20 menos por litro/),
     unclear: unclearPage,
     look: customer => customer.scan('16000105'),
     again: 'Sigue las instrucciones en el surtidor',
+  },
+  {
+    name: 'an order in a store',
+    who: people.bruno,
+    order: 'PEDIDO_CREAR',
+    pesos: 1100,
+    async go(customer) {
+      const {page} = customer
+      await customer.scan('50170015')
+      await passFirstPages(customer, ['Comenzar'], 'Para retirar en')
+      await customer.tap('Escanear productos')
+      await enterCode(customer, '7801620001018')
+      await customer.tap('Agregar $1.100')
+      await customer.tap(/^Carro de compras/)
+      await page.getByRole('button', {name: 'Continuar', exact: true}).last().click()
+      await passFirstPages(customer, ['No, gracias'], 'Detalle de compra')
+    },
+    confirm: pay,
+    unclear: unclearPage,
+    again: earlierIsPaid,
+    patience: 300,
   },
 ]

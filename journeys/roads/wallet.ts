@@ -7,6 +7,12 @@ const takesLong = /está tomando más tiempo/
 const usedUp = 'Este código ya no es válido.'
 const isApproved = 'Vuelve al comercio para confirmar el pago'
 
+/** The bank has blocked the wallet. */
+const isBlocked = {
+  happens: ({backend}: Customer) => backend.local('wallet', {phone: 56911111111, state: 'BLOQUEADA'}),
+  reads: /bloque/i,
+}
+
 async function goToFriend(customer: Customer) {
   await goIntoWallet(customer)
   await customer.tap('Cobrar y pagar')
@@ -21,7 +27,7 @@ export const walletRoads: Road[] = [
     who,
     order: 'gateway_egresoscca_crear',
     pesos: 20_000,
-    async pay(customer) {
+    async go(customer) {
       await goIntoWallet(customer)
       await customer.tap('Transferir')
       await customer.tap(/Transfiere a otras cuentas/)
@@ -30,9 +36,12 @@ export const walletRoads: Road[] = [
       await customer.tap(/Banco Andino/)
       await customer.fill('Monto', '20000')
       await customer.tap('Transferir')
+    },
+    async confirm(customer) {
       await customer.tap('Autorizar')
       await typePin(customer, pin)
     },
+    change: isBlocked,
     unclear: takesLong,
     again: earlierIsPaid,
   },
@@ -41,16 +50,19 @@ export const walletRoads: Road[] = [
     who,
     order: 'gateway_egresoscca_crear',
     pesos: 8000,
-    async pay(customer) {
+    async go(customer) {
       await goIntoWallet(customer)
       await customer.tap('Retirar')
       await customer.tap(/^Retira a tu cuenta bancaria/)
       await customer.tap(/^Mi cuenta sueldo/)
       await customer.fill('Monto', '8000')
       await customer.tap('Retirar')
+    },
+    async confirm(customer) {
       await customer.tap('Autorizar')
       await typePin(customer, pin)
     },
+    change: isBlocked,
     unclear: takesLong,
     again: earlierIsPaid,
   },
@@ -59,11 +71,13 @@ export const walletRoads: Road[] = [
     who,
     order: 'gateway_ingresosmotorpagodravi_crear',
     pesos: 5000,
-    async pay(customer) {
+    async go(customer) {
       await goIntoWallet(customer)
       await customer.tap('Abonar')
       await customer.tap(/^Abona con tus tarjetas/)
       await customer.page.getByRole('radio', {name: '$5.000'}).click()
+    },
+    async confirm(customer) {
       await customer.tap('Confirmar')
       await typePin(customer, pin)
     },
@@ -79,12 +93,15 @@ export const walletRoads: Road[] = [
       const till = {type: 'RETIRO_EFECTIVO', pesos: 10_000}
       return (await backend.local<{code: string}>('cash', till)).code
     },
-    async pay(customer, code) {
+    async go(customer, code) {
       await customer.scan(code)
       await passPin(customer, 'Confirma tu retiro')
+    },
+    async confirm(customer) {
       await customer.tap('Autorizar')
       await typePin(customer, pin)
     },
+    change: isBlocked,
     unclear: 'Tiempo de espera de confirmación excedido',
     patience: 165,
     async look(customer, code) {
@@ -98,7 +115,7 @@ export const walletRoads: Road[] = [
     who,
     order: 'gateway_transferenciasinternas_preautorizar',
     pesos: 3000,
-    async pay(customer) {
+    async go(customer) {
       await goIntoWallet(customer)
       await customer.tap('Cobrar y pagar')
       await passFirstPages(customer, ['Comenzar'], 'Cobrar y Pagar')
@@ -107,9 +124,12 @@ export const walletRoads: Road[] = [
       await customer.tap(/Josefa Lagos/)
       await customer.fill('Monto', '3000')
       await customer.tap('Pagar')
+    },
+    async confirm(customer) {
       await customer.tap('Autorizar')
       await typePin(customer, pin)
     },
+    change: isBlocked,
     unclear: takesLong,
     again: earlierIsPaid,
   },
@@ -118,11 +138,14 @@ export const walletRoads: Road[] = [
     who,
     order: 'gateway_transferenciasinternas_preautorizar',
     pesos: 6500,
-    async pay(customer) {
+    async go(customer) {
       await goToFriend(customer)
+    },
+    async confirm(customer) {
       await customer.tap('Pagar')
       await typePin(customer, pin)
     },
+    change: isBlocked,
     unclear: takesLong,
     look: goToFriend,
     again: 'Pagaste el cobro',
@@ -132,12 +155,15 @@ export const walletRoads: Road[] = [
     who,
     order: 'tarjetasauth_autenticacion_post',
     pesos: 12_990,
-    async pay(customer) {
+    async go(customer) {
       await customer.scan('600000001')
       await passPin(customer, 'Autorización de pago pendiente')
+    },
+    async confirm(customer) {
       await customer.tap('Autorizar')
       await typePin(customer, pin)
     },
+    change: {...isBlocked, reads: 'Algo salió mal'},
     unclear: takesLong,
     async look(customer) {
       await customer.scan('600000001')

@@ -12,6 +12,7 @@ export {ProtectionNote} from './checkout/ProtectionNote'
 export {RejectedPage} from './checkout/RejectedPage'
 export {remindOfCoupons} from './checkout/remindOfCoupons'
 export {SelectedMethodCard} from './checkout/SelectedMethodCard'
+export {tellTotalChanged} from './checkout/tellTotalChanged'
 export {UnclearPage} from './checkout/UnclearPage'
 export {WalletMethodTile} from './checkout/WalletMethodTile'
 

@@ -1,12 +1,11 @@
 import {currentPageName, openRoute, replaceRoute, returnToRoute} from '../../../design/navigation'
-import {OrvelToastController} from '../../../design/toast'
 import {firebaseGenericTag} from '../../../platform/analytics'
 import {payerOf, paySale} from '../../../session/payments/paySale'
 import {logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
-import {authoriseMethod} from '../../payments'
+import {authoriseMethod, tellTotalChanged} from '../../payments'
 import {fuelCompany, type FuelCheckout} from '../checkout/FuelCheckout'
 import {describeMethod, describePayment, logAttended, logStep} from '../fuelEvents'
 import {fuelPayment} from '../fuelPayment'
@@ -26,7 +25,7 @@ export async function payCheckout(checkout: FuelCheckout): Promise<void> {
   if (agreed !== undefined && total > agreed) {
     // After a refusal the person is on a page without a total.
     if (isRetry()) returnToRoute('/combustible/compra')
-    return OrvelToastController.show('El total de tu compra cambió. Revísalo antes de pagar.', 'warning')
+    return tellTotalChanged()
   }
   // The hold is for the whole sale; what is charged is what is due.
   const authorised = await authoriseMethod(method, total && sale.total)

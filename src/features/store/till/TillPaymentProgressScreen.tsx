@@ -17,7 +17,7 @@ import {
 } from '../../payments'
 import type {PricedSale} from '../pricing/PricedSale'
 import {till} from './CashierCheckoutController'
-import {startTillPayment} from './startTillPayment'
+import {payTillAgain} from './startTillPayment'
 
 /** Follows the payment to its end; each step takes the place of the one before. */
 export const TillPaymentProgressScreen = observer(function TillPaymentProgressScreen() {
@@ -32,7 +32,7 @@ export const TillPaymentProgressScreen = observer(function TillPaymentProgressSc
       return isAtStation ? <PayAtTillPage /> : <ApprovedPage onContinue={() => openReceipt(payment)} />
     case 'nok':
       return (
-        <RejectedPage onRetry={() => startTillPayment(checkout)}>
+        <RejectedPage onRetry={() => payTillAgain(checkout)}>
           <TillMethod sale={checkout.sale} />
         </RejectedPage>
       )

@@ -1,14 +1,14 @@
-import {currentPageName, openRoute} from '../../../design/navigation'
+import {currentPageName, openRoute, returnToRoute} from '../../../design/navigation'
 import {payerOf, paySale, type SaleOutcome} from '../../../session/payments/paySale'
 import {refreshCampaigns} from '../../../session/refreshCampaigns'
 import {logPaymentEnd, logPaymentStart} from '../../../session/payments/salePaymentEvents'
 import {SalePaymentStatus} from '../../../session/payments/SalePaymentStatus'
 import {isForAttendant, type PaymentMethod} from '../../../session/payments/paymentMethods'
-import {authoriseMethod} from '../../payments'
+import {authoriseMethod, tellTotalChanged} from '../../payments'
 import type {CashierCheckoutController} from './CashierCheckoutController'
 import {logPaidAtTill, logPaying, logRejected} from './tillEvents'
 
-/** Pays what the person sees, with what they have chosen; after a refusal it does so again. */
+/** Pays what the person sees, with what they have chosen. */
 export async function startTillPayment(checkout: CashierCheckoutController): Promise<void> {
   const {message, sale} = checkout
   const {method, price, coupon} = sale
@@ -30,6 +30,16 @@ export async function startTillPayment(checkout: CashierCheckoutController): Pro
   if (currentPageName() !== '/tindra/caja/pago') openRoute('/tindra/caja/pago')
   logPaying(price.due, isAtStation)
   await payment.follow(pay)
+}
+
+/** After a refusal the sale may have another price, as when its coupon has been used on another phone. */
+export async function payTillAgain(checkout: CashierCheckoutController): Promise<void> {
+  const {sale} = checkout
+  const seen = sale.price
+  if (!(await sale.ask()) || !seen || !sale.price) return
+  if (sale.price.due <= seen.due) return startTillPayment(checkout)
+  returnToRoute('/tindra/caja/compra')
+  tellTotalChanged()
 }
 
 function endPayment(payment: SalePaymentStatus, method: PaymentMethod, outcome: SaleOutcome): void {
