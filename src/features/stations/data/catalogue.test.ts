@@ -111,6 +111,16 @@ test.each([
   expect(await stations.getWorlds()).toHaveLength(2)
 })
 
+test('an odd site, product or service costs nobody the others', async () => {
+  const odd = {codigo: 'x'}
+  const [first, ...others] = pines
+  const mixed = pin(9, [business(1, {productos: [odd, gas93]}), odd])
+  const {servicios} = catalogue([])
+  answer = {mapa: packed(catalogue([first!, odd, mixed, ...others], {servicios: [odd, ...servicios]}))}
+  await stations.initDBs()
+  expect(codes(await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1}))).toEqual([1, 3, 9])
+})
+
 test('with the same catalogue again only the favourites change', async () => {
   answer = {mapa: packed(catalogue(pines)), favoritos: [1]}
   expect(await stations.initDBs()).toEqual({data: 'changed'})

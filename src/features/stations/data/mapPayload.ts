@@ -4,6 +4,8 @@ import {
   listOrEmpty,
   map,
   or,
+  readableList,
+  readableListOrEmpty,
   real,
   record,
   text,
@@ -12,22 +14,25 @@ import {
   type Reader,
 } from '../../../values/records'
 
-/* What the map's back end sends, packed: the whole catalogue, and between two of them the state of all connectors. */
+/*
+ * What the map's back end sends, packed: the whole catalogue, and between two of them the state of all connectors. An entry
+ * that can't be read costs nobody the others.
+ */
 
 const named = record({codigo: whole, nombre: text})
 const option = record({codigo: or(whole, 0), nombre: text})
 const service = record({codigo: whole, nombre: text, index: whole, card: flag, ficha: flag})
 
-const filter = record({seccion: or(text, ''), key: text, filtros: list(option)})
+const filter = record({seccion: or(text, ''), key: text, filtros: readableList(option)})
 
 const world = record({
   codigo: whole,
   nombre: text,
   negocios: list(whole),
   filtros: record({
-    filtrosRapidos: list(filter),
-    filtrosAvanzados: list(filter),
-    ordenamientos: listOrEmpty(record({nombre: text})),
+    filtrosRapidos: readableList(filter),
+    filtrosAvanzados: readableList(filter),
+    ordenamientos: readableListOrEmpty(record({nombre: text})),
   }),
   refresh: or(record({tiempoSeg: whole, endpoint: text, parametros: listOrEmpty(text)}), undefined),
 })
@@ -41,13 +46,13 @@ const connector = record({
   estado: text,
   potencia: whole,
 })
-const charger = record({cargadorId: text, conectores: list(connector)})
+const charger = record({cargadorId: text, conectores: readableList(connector)})
 const fuel = record({codigo: whole, nombre: text, precio: whole})
 
 const day = record({dia: text, horaApertura: or(text, null), horaCierre: or(text, null)})
 const schedule = record({
   fullTime: or(flag, false),
-  horarioAtencion: (value, at) => (Array.isArray(value) ? list(day)(value, at) : []),
+  horarioAtencion: (value, at) => (Array.isArray(value) ? readableList(day)(value, at) : []),
 })
 
 const anyBusiness = record({
@@ -76,7 +81,7 @@ const business = (value: unknown, at?: string) => {
   const read = anyBusiness(value, at)
   const products = map(value).productos
   const readProducts = <Product>(kind: number, product: Reader<Product>) =>
-    read.codigoNegocio === kind ? listOrEmpty(product)(products, `${at}.productos`) : []
+    read.codigoNegocio === kind ? readableListOrEmpty(product)(products, `${at}.productos`) : []
   return {
     ...read,
     fuels: readProducts(fuelBusiness, fuel),
@@ -94,30 +99,30 @@ export const readPin = record({
   coordenadas: record({latitud: real, longitud: real}),
   orientacion: or(whole, null),
   fotos: listOrEmpty(text),
-  negociosAsociados: listOrEmpty(business),
+  negociosAsociados: readableListOrEmpty(business),
 })
 
 /** All that the catalogue holds beside its sites. */
 export const readLists = record({
-  mundos: list(world),
-  servicios: list(service),
-  convenios: list(service),
-  companias: list(named),
-  orientaciones: list(option),
-  conectores: list(option),
-  ubicaciones: list(option),
-  tiposEstaciones: list(option),
-  potencias: list(named),
-  comunas: list(option),
-  regiones: list(option),
+  mundos: readableList(world),
+  servicios: readableList(service),
+  convenios: readableList(service),
+  companias: readableList(named),
+  orientaciones: readableList(option),
+  conectores: readableList(option),
+  ubicaciones: readableList(option),
+  tiposEstaciones: readableList(option),
+  potencias: readableList(named),
+  comunas: readableList(option),
+  regiones: readableList(option),
 })
 
 export type PinModel = Read<typeof readPin>
 export type CatalogueLists = Read<typeof readLists>
 
 const connectorState = record({codigo: whole, precio: or(whole, undefined), estado: or(text, undefined)})
-const withConnectors = listOrEmpty(record({conectores: listOrEmpty(connectorState)}))
-const siteStates = record({negociosAsociados: listOrEmpty(record({productos: withConnectors}))})
+const withConnectors = readableListOrEmpty(record({conectores: readableListOrEmpty(connectorState)}))
+const siteStates = record({negociosAsociados: readableListOrEmpty(record({productos: withConnectors}))})
 
 export type ConnectorState = Read<typeof connectorState>
 
@@ -127,6 +132,6 @@ export const readSiteStates = (site: unknown): ConnectorState[] =>
 
 /** What comes between two catalogues: the state of all connectors. */
 export const readConnectorStates = (text: string): ConnectorState[] =>
-  list(record({productos: withConnectors}))(JSON.parse(text)).flatMap(({productos}) =>
+  readableList(record({productos: withConnectors}))(JSON.parse(text)).flatMap(({productos}) =>
     productos.flatMap(({conectores}) => conectores),
   )

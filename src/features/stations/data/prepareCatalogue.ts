@@ -1,7 +1,7 @@
 import {unpack} from '../../../network/unpack'
 import {Fingerprint} from '../../../values/fingerprint'
 import {noRest, type Rest} from '../../../values/pieces'
-import {anything, list, map} from '../../../values/records'
+import {anything, list, map, orUnreadable} from '../../../values/records'
 import {CatalogueRows, type Insert} from './catalogueRows'
 import {readLists, readPin, readSiteStates, type ConnectorState} from './mapPayload'
 
@@ -36,12 +36,19 @@ export async function prepareCatalogue(
   if (version === known) return {version, inserts: [], states: sites.flatMap(readSiteStates)}
 
   const rows = new CatalogueRows(readLists(document))
-  for (const [index, site] of sites.entries()) {
-    rows.add(readPin(site, `pines[${index}]`))
+  let stations = 0
+  for (const site of sites) {
+    const pin = readSite(site)
+    if (pin) {
+      rows.add(pin)
+      stations++
+    }
     await rest()
   }
-  return {version, stations: sites.length, inserts: rows.finish(), states: []}
+  return {version, stations, inserts: rows.finish(), states: []}
 }
+
+const readSite = orUnreadable(readPin, undefined)
 
 const changing = /"(?:estado|cantidad)":(?:"[^"]*"|null|\d+)/g
 const pieceSize = 256 * 1024
