@@ -182,6 +182,8 @@ export class EvAdvancedFilterController {
     if (!found) return
     runInAction(() => {
       this.sections.enable('services', code => found.some(({services}) => services.some(offer => offer.code === code)))
+      // A service that has lost its tick no longer keeps the place either.
+      this.constrainLocationOptions()
       if (found.length) this.enableFavourites(found.some(({isFavorite}) => isFavorite))
     })
     // Without the services that left nothing, some stations may remain.

@@ -146,9 +146,10 @@ test('types of connectors are remembered from last time and kept for the next', 
 
 test('a preview without any station lets go of all services and looks once more', async () => {
   const find = vi.fn(async (): Promise<ElectroStationRecord[]> => [])
-  const {filter} = await evFilter(find)
+  const {filter, locations} = await evFilter(find)
   find.mockClear()
   await filter.toggleOption('services', 1)
   expect(filter.criteria('selected').services).toEqual([])
+  expect(locations().every(([, enabled]) => enabled)).toBe(true)
   expect(find).toHaveBeenCalledTimes(2)
 })
