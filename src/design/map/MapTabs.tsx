@@ -1,4 +1,5 @@
-import {StyleSheet, Text} from 'react-native'
+import {useEffect, useRef} from 'react'
+import {StyleSheet, Text, View, type ScrollView} from 'react-native'
 import {CardRow} from '../lists/CardRow'
 import {kitGreyText, kitOptionBorder, kitWhite} from '../palette'
 import {Tap} from '../Tap'
@@ -15,23 +16,33 @@ type MapTabsProps<Key> = {
   margin?: number
 }
 
+/** So much of the one before the chosen one stays in sight. */
+const seenBefore = 48
+
 /** What a map shows, to be chosen in a row over it. */
 export function MapTabs<Key extends string | number>({tabs, chosen, onChoose, color, margin = 0}: MapTabsProps<Key>) {
+  const row = useRef<ScrollView>(null)
+  const places = useRef(new Map<Key | undefined, number>())
+  useEffect(() => {
+    const place = places.current.get(chosen)
+    if (place !== undefined) row.current?.scrollTo({x: Math.max(0, place - seenBefore), animated: true})
+  }, [chosen])
   return (
-    <CardRow role="tablist" contentContainerStyle={[styles.row, {paddingLeft: margin}]}>
+    <CardRow ref={row} role="tablist" contentContainerStyle={[styles.row, {paddingLeft: margin}]}>
       {tabs.map(({key, label}) => {
         const isChosen = key === chosen
         return (
-          <Tap
-            key={key}
-            role="tab"
-            selected={isChosen}
-            onPress={() => onChoose(key)}
-            reach={4}
-            style={[styles.tab, isChosen && {borderColor: color, backgroundColor: color}]}
-          >
-            <Text style={mediumTextStyle(isChosen ? kitWhite : kitGreyText)}>{label}</Text>
-          </Tap>
+          <View key={key} onLayout={({nativeEvent}) => places.current.set(key, nativeEvent.layout.x)}>
+            <Tap
+              role="tab"
+              selected={isChosen}
+              onPress={() => onChoose(key)}
+              reach={4}
+              style={[styles.tab, isChosen && {borderColor: color, backgroundColor: color}]}
+            >
+              <Text style={mediumTextStyle(isChosen ? kitWhite : kitGreyText)}>{label}</Text>
+            </Tap>
+          </View>
         )
       })}
     </CardRow>
