@@ -12,6 +12,8 @@ const typingMs = 400
 /** As many letters say enough. */
 const usualLetters = 3
 const fewRecent = 3
+/** Nobody needs to be told of a shorter wait. */
+const noticedMs = 600
 
 type Services = {
   suggest: (text: string) => Promise<PlacePrediction[]>
@@ -39,6 +41,8 @@ export class PlaceSearch {
   suggestions: PlacePrediction[] | undefined = undefined
   /** Nobody could be asked. */
   hasFailed = false
+  /** The answer takes its time. */
+  isWaiting = false
   recent: RecentSearch[] = []
   showsAllRecent = false
   private latest = latestOnly()
@@ -104,15 +108,21 @@ export class PlaceSearch {
     const found = await this.latest(
       pause(afterMs).then(async () => {
         if (!this.hasEnough || text !== this.text) return {suggestions: undefined}
+        const timer = setTimeout(() => runInAction(() => (this.isWaiting = text === this.text)), noticedMs)
         try {
           return {suggestions: await this.places.suggest(text)}
         } catch (error) {
           log.error('Error en el request Google Autocomplete. Error=> ', error)
           return {suggestions: undefined, error}
+        } finally {
+          clearTimeout(timer)
         }
       }),
     )
-    if (found) runInAction(() => Object.assign(this, {suggestions: found.suggestions, hasFailed: 'error' in found}))
+    if (found) {
+      const {suggestions} = found
+      runInAction(() => Object.assign(this, {suggestions, hasFailed: 'error' in found, isWaiting: false}))
+    }
     return found && 'error' in found ? found.error : undefined
   }
 

@@ -38,6 +38,25 @@ test('one question for quick typing, with all its letters; two letters ask nobod
   expect([services.suggest.mock.calls.length, places.suggestions]).toEqual([1, undefined])
 })
 
+test('a late answer is waited for in sight, unless nobody wants it any more', async () => {
+  const {search: places, services} = search()
+  let answer = () => {}
+  services.suggest.mockReturnValue(new Promise(resolve => (answer = () => resolve([]))))
+  void places.type('prov')
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(places.isWaiting).toBe(true)
+  answer()
+  await vi.advanceTimersByTimeAsync(0)
+  expect([places.isWaiting, places.suggestions]).toEqual([false, []])
+
+  services.suggest.mockReturnValue(new Promise(() => {}))
+  void places.type('cal')
+  await vi.advanceTimersByTimeAsync(500)
+  void places.clear()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(places.isWaiting).toBe(false)
+})
+
 test('old places: three of the newest, all on demand, and the nearest three while somebody types', async () => {
   const {search: places} = search()
   await vi.advanceTimersByTimeAsync(0)
