@@ -2,7 +2,7 @@ import {signedJsonPost, type ApiResponse} from '../../network/apiClient'
 import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {log} from '../../platform/log'
-import {failed, type ApiOutcome} from '../../values/outcome'
+import {failed, type ApiError, type ApiOutcome} from '../../values/outcome'
 import type {Reader} from '../../values/records'
 
 type Options = {
@@ -25,6 +25,9 @@ export async function askCourier<Result>(
 ): Promise<ApiOutcome<Result>> {
   return readAnswer(await sendCourierPost(tipoTransaccion, body, options), read)
 }
+
+/** Nobody has said what came of it. */
+export const isUnanswered = ({statusCode}: ApiError) => /^(0|-1|5\d\d)$/.test(statusCode)
 
 export function readAnswer<Result>(response: ApiResponse, read: Reader<Result>): ApiOutcome<Result> {
   const {userMessage, statusCode, data} = response.jsonResponse

@@ -158,7 +158,7 @@ export const fetchParkingDebts = () =>
 export const fetchActiveStays = () =>
   callParking('parking_usuario_estadia', {}, data => record({patentes: readableList(plate)})(data).patentes.map(toCar))
 
-export const updateParkingUser = (body: Json) => callParking('parking_usuario_patch', body, answer)
+export const updateParkingUser = (body: Json) => callParking('parking_usuario_patch', body, answer, {showLoader: true})
 
 type Registration = {TyC: object[]; PoliticaPrivacidad: object[]} & Partial<PaymentChoice>
 /** With what stays are paid; the wallet's authorisation lets parking charge it later. */

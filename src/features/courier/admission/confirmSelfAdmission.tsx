@@ -28,6 +28,7 @@ export async function confirmSelfAdmission(): Promise<void> {
   const {mail: email} = userDataState.current.usuario
   noteSent()
   const isStarted = await startSelfAdmission({transactionId, pointId, email, deviceId: getDeviceId(), orders})
+  if (!isSamePerson()) return
   if (!isStarted) {
     await showCourierErrorPage()
     return
@@ -45,7 +46,9 @@ export async function confirmSelfAdmission(): Promise<void> {
 /** The parcels are taken by now: whoever cannot be told which is not held back for ever. */
 async function completeAdmission(stopWaiting: () => void, triesLeft = 2): Promise<void> {
   const {sentIds, orders} = selfAdmission()
+  const isSamePerson = rememberPerson()
   const details = await Promise.all(sentIds.map(fetchAdmissionDetail))
+  if (!isSamePerson()) return
   stopWaiting()
   const failure = details.find(detail => 'message' in detail)
   if (failure) {

@@ -1,4 +1,15 @@
-import {anything, flag, list, listOrEmpty, map, or, record, text, type Read} from '../../../values/records'
+import {
+  anything,
+  flag,
+  list,
+  listOrEmpty,
+  map,
+  or,
+  readableList,
+  record,
+  text,
+  type Read,
+} from '../../../values/records'
 import {askCourier} from '../courierApi'
 import type {NimboPointService} from './nimboPoint'
 
@@ -23,7 +34,7 @@ const readDetail = record({
   tipoPunto: text,
   tipoPuntoCode: text,
   nombreNimbo: text,
-  servicios: list(record({nombre: text, estado: flag, id: number})) as (value: unknown) => NimboPointService[],
+  servicios: readableList(record({nombre: text, estado: flag, id: number})) as (value: unknown) => NimboPointService[],
   direccion: record({latitud: number, longitud: number, numero: text, fulldireccion: text}),
   horarios: record({
     fullTime: flag,

@@ -34,7 +34,7 @@ test('a failed refresh keeps the list and says so', async () => {
 test('the star answers at once, and goes back when it could not be saved', async () => {
   const store = await storeWith(shipment('1'))
   store.show(store.listed[0]!)
-  vi.mocked(updateTrackingOrder).mockResolvedValueOnce(failed({}))
+  vi.mocked(updateTrackingOrder).mockResolvedValueOnce({})
   const saving = store.toggleFavourite(store.shown!)
   expect(store.shown).toMatchObject({isFavorite: true})
   await saving

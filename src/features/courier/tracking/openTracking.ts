@@ -2,6 +2,7 @@ import {isOpen, openRoute, returnToRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import type {OrdersPageTab} from '../../../values/enumerations'
 import {logTrackingDetailView, logTrackingListView} from '../courierEvents'
+import {isUnanswered} from '../courierApi'
 import {showCourierNotice} from '../courierNotice'
 import {fetchTrackingOrder} from './trackingApi'
 import {loadFailed, tracking} from './TrackingStore'
@@ -11,9 +12,8 @@ export async function searchTrackingByNumber(number: string): Promise<string> {
   const {data, error} = await fetchTrackingOrder(number)
   if (error) {
     // Without an answer nobody knows whether the number is wrong.
-    const isUnanswered = /^(0|-1|5\d\d)$/.test(error.statusCode)
     const notFound = 'No se encontró el seguimiento. ¡Revisa el número e intenta de nuevo!'
-    showCourierNotice(isUnanswered ? loadFailed : notFound)
+    showCourierNotice(isUnanswered(error) ? loadFailed : notFound)
     return error.userMessage
   }
   tracking().show(data)

@@ -1,6 +1,7 @@
+import type {Json} from '../../../network/http'
 import type {ApiOutcome} from '../../../values/outcome'
 import {anything, readableList, record} from '../../../values/records'
-import {askCourier} from '../courierApi'
+import {askCourier, isUnanswered} from '../courierApi'
 import {readShipment, type TrackedShipment} from './trackedShipment'
 
 const readOrders = record({ordenes: readableList(readShipment)})
@@ -31,24 +32,37 @@ const buildTrackingBody = ({orderId, alias, wantSms, wantMail, wantPush}: Tracke
   notificaciones: {sms: wantSms, email: wantMail, push: wantPush},
 })
 
-/** Puts a shipment among those that the person follows. Gives it as it is from then on. */
-export async function registerTrackingOrder(shipment: TrackedShipment, changes: TrackingChanges) {
-  const changed = {...shipment, ...changes, visible: true}
-  const {error} = await askCourier('tracking_inscribirorden_post', buildTrackingBody(changed), anything)
-  return error ? {error} : {data: changed}
-}
+type Options = {showLoader?: boolean}
 
-export async function updateTrackingOrder(
+/** Gives the shipment as it is from then on. After a lost answer it tells itself whether the change was saved. */
+async function save(
+  operation: string,
+  body: Json,
   shipment: TrackedShipment,
   changes: TrackingChanges,
-  {showLoader = true} = {},
-) {
+  options?: Options,
+): Promise<{data?: TrackedShipment}> {
+  const {error} = await askCourier(operation, body, anything, options)
+  const changed = {data: {...shipment, ...changes}}
+  if (!error) return changed
+  const {data: now} = isUnanswered(error) ? await fetchTrackingOrder(shipment.orderId, options) : {}
+  const keys = Object.keys(changes) as (keyof TrackingChanges)[]
+  return now && keys.every(key => now[key] === changes[key]) ? changed : {}
+}
+
+/** Puts a shipment among those that the person follows. */
+export const registerTrackingOrder = (shipment: TrackedShipment, changes: TrackingChanges) =>
+  save('tracking_inscribirorden_post', buildTrackingBody({...shipment, ...changes}), shipment, {
+    ...changes,
+    visible: true,
+  })
+
+export function updateTrackingOrder(shipment: TrackedShipment, changes: TrackingChanges, options?: Options) {
   const changed = {...shipment, ...changes}
   const body = {
     ...buildTrackingBody(changed),
     visible: changed.visible ? '1' : '0',
     favorito: changed.isFavorite ? '1' : '0',
   }
-  const {error} = await askCourier('tracking_actualizarorden_put', body, anything, {showLoader})
-  return error ? {error} : {data: changed}
+  return save('tracking_actualizarorden_put', body, shipment, changes, options)
 }

@@ -1,16 +1,16 @@
-import {list, or, record, text, whole, type Read} from '../../../../values/records'
+import {or, readableList, record, text, whole, type Read} from '../../../../values/records'
 import {failed, type ApiOutcome} from '../../../../values/outcome'
 import {readAnswer, sendCourierPost} from '../../courierApi'
 import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'
 
 const readReceipt = record({
-  envios: record({envios_data: list(readShipmentOrder), monto: whole, fecha_transaccion: or(text, '')}),
+  envios: record({envios_data: readableList(readShipmentOrder), monto: whole, fecha_transaccion: or(text, '')}),
   tipoTarjetaCredito: text,
   ultimos4Digitos: text,
   metodo_de_pago: text,
   fidelidad_data: or(record({nombre_cliente: or(text, ''), acumulacion_total: or(whole, 0)}), undefined),
 })
-const readProcess = record({estado_proceso: text, envios_data: list(readShipmentOrder)})
+const readProcess = record({estado_proceso: text, envios_data: readableList(readShipmentOrder)})
 
 export type ShipmentReceipt = Read<typeof readReceipt>
 
