@@ -21,7 +21,8 @@ const slideMs = 500
 /** Lets the person type what stands under the code; it counts like a code that was read. */
 export async function openManualEntry(controller: ScannerController): Promise<void> {
   const {manualEntryEvent, analyticsEvent} = controller.options
-  if (!controller.canType) return
+  // What was tapped while it could be counts, though the camera may just have begun.
+  if (controller.inputLocked || controller.manualSheetOpen) return
   if (manualEntryEvent) void sendEventPair(manualEntryEvent)
   controller.setManualSheetOpen(true)
   const code = await ask<string>(answer => <ManualEntrySheet controller={controller} onAnswer={answer} />, 'sheet')
