@@ -6,7 +6,7 @@ import {BackControl} from '../../../design/controls/BackControl'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
-import {kitBlue, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
+import {kitBlue, kitDoneGreen, kitGreyText, kitNavyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
@@ -149,6 +149,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     rowGap: 16,
     overflow: 'hidden',
+    backgroundColor: kitDoneGreen,
     borderBottomLeftRadius: 32,
     borderBottomRightRadius: 32,
   },

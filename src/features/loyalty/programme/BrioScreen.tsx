@@ -112,6 +112,7 @@ const Header = observer(function Header() {
             <OrvelLoader size={32} />
           </View>
         }
+        failure={<View />}
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.points}>

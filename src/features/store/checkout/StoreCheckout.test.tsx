@@ -87,6 +87,14 @@ test.each([
   expect(visit.redeem).toHaveBeenCalledTimes(stays ? 0 : 1)
 })
 
+test('a coupon that the person has given up is not chosen for them again', async () => {
+  const {visit, payment} = checkout('C')
+  const [coupon] = payment.coupons
+  payment.sale.coupon.toggle(coupon!)
+  await payment.changeCoupon(coupon!)
+  expect(visit.redeem).toHaveBeenCalledExactlyOnceWith(undefined)
+})
+
 test('the wallet authorises what is due, and without its word nothing is ordered', async () => {
   const {payment} = checkout()
   vi.mocked(preauthoriseSale).mockResolvedValue(priced(700))

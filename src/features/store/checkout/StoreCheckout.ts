@@ -59,29 +59,29 @@ export class StoreCheckout {
   progress = ''
   readonly sale: PricedSale
   private readonly cart: StoreCart
+  /** The coupon that the person has come for. */
+  private readonly wantedId: string | undefined
 
   constructor(private readonly visit: StoreVisit) {
     this.cart = visit.cart
+    const {redeeming} = visit
+    this.wantedId = redeeming && 'cuponId' in redeeming ? redeeming.cuponId : undefined
     this.sale = new PricedSale(
       () => this.describeSale(),
       price => this.judgeCoupon(price),
       {onUnreadable: logError, words: noConnection},
     )
-    const coupon = this.coupons.find(this.isRedeemed)
+    const coupon = this.coupons.find(this.isWanted)
     if (coupon) this.sale.coupon.toggle(coupon)
     makeAutoObservable<this, 'visit' | 'cart'>(this, {sale: false, visit: false, cart: false}, {autoBind: true})
   }
 
-  /** The person has come for it. */
-  private readonly isRedeemed = ({cuponId}: OfferedCoupon) => {
-    const {redeeming} = this.visit
-    return !!redeeming && 'cuponId' in redeeming && redeeming.cuponId === cuponId
-  }
+  private readonly isWanted = ({cuponId}: OfferedCoupon) => cuponId === this.wantedId
 
   /** Those that this store takes, and first the one that the person has come for. */
   get coupons(): OfferedCoupon[] {
     const coupons = (this.visit.campaigns?.cuponesValidosTienda ?? []).map(toOffered)
-    return [...coupons.filter(this.isRedeemed), ...coupons.filter(coupon => !this.isRedeemed(coupon))]
+    return [...coupons.filter(this.isWanted), ...coupons.filter(coupon => !this.isWanted(coupon))]
   }
 
   private get couponsForCart(): OfferedCoupon[] {
@@ -160,10 +160,10 @@ export class StoreCheckout {
   private judgeCoupon(price: SalePreauthorization) {
     const {coupon} = this.sale
     const {selectedCoupon: chosen} = coupon
-    if (judgeCoupon(chosen, price, this.cart.store)) return
-    coupon.clearSelectedCoupon()
-    // Nor does the next checkout begin with it.
-    if (chosen && this.isRedeemed(chosen)) this.visit.redeem(undefined)
+    const isGood = judgeCoupon(chosen, price, this.cart.store)
+    if (!isGood) coupon.clearSelectedCoupon()
+    // Given up, by the person or by the order: the next checkout does not begin with it.
+    if (this.wantedId && !(chosen && isGood)) this.visit.redeem(undefined)
   }
 
   /** Leaves the person in the checkout unless the payment has begun. */
