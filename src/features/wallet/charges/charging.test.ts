@@ -2,7 +2,9 @@ import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {dropUser} from '../../../session/perUser'
 import type {WalletAnswer} from '../walletApi'
 import {changeCharge, endSeenCharges, sendCharges} from './chargesApi'
+import {Conversation} from './Conversation'
 import type {WalletMessage} from './messages/messagesApi'
+import {MessagesStore} from './messages/MessagesStore'
 import {payQrCharge, readChargeQrForPayer, type QrChargeDetails} from './qr/qrChargesApi'
 import {QrChargeWait} from './qr/QrChargeWait'
 
@@ -87,6 +89,20 @@ test.each([
   wallet.mockResolvedValueOnce(lost)
   wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7', {mensajeEstado})]}))
   expect(await changeCharge('7', 'ELIMINADA', '')).toBe(isOver)
+})
+
+test.each([
+  ['all', new MessagesStore()],
+  ['of one friend', new Conversation('56933333333')],
+])('who does not give their PIN goes on with the charges that they see: %s', async (_, charges) => {
+  wallet.mockResolvedValueOnce(answer('no-pin'))
+  await charges.load()
+  expect(charges.hasFailed).toBe(true)
+  wallet.mockResolvedValueOnce(answer('200', {mensajes: [message('7')]}))
+  await charges.load()
+  wallet.mockResolvedValueOnce(answer('no-pin'))
+  await charges.load()
+  expect(charges.hasFailed).toBe(false)
 })
 
 const details: QrChargeDetails = {
