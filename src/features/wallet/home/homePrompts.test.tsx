@@ -1,0 +1,39 @@
+import {runInAction} from 'mobx'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {openRoute} from '../../../design/navigation'
+import {ask} from '../../../design/questions'
+import {firstFunding} from '../firstFunding'
+import {runHomePrompts} from './homePrompts'
+
+const user = vi.hoisted(() => ({
+  actualizacionTerminosCondiciones: {requiereActualizar: false},
+  actualizacionDatosNormativo: {requiereActualizar: false},
+}))
+vi.mock('../../../design/navigation', () => {
+  const openRoute = vi.fn()
+  return {openRoute, currentPageName: () => openRoute.mock.lastCall?.[0] ?? '/orvelpay', closeRoute: vi.fn()}
+})
+vi.mock('../../../design/questions', () => ({ask: vi.fn(() => ({answered: new Promise(() => {})}))}))
+vi.mock('../../../session/payments/paymentSelection', () => ({preferredPaymentMethod: () => ({kind: 'oneclick'})}))
+vi.mock('../../payments', () => ({}))
+vi.mock('../terms/showUpdatedTerms', () => ({}))
+vi.mock('../WalletStore', () => ({wallet: () => ({home: {usuario: user}, account: {cuentaSaldo: 5000}})}))
+
+beforeEach(() => vi.useFakeTimers())
+afterEach(() => vi.useRealTimers())
+
+/** After a top-up the home is loaded, and somebody pulls it down at once. */
+async function loadTwice() {
+  void runHomePrompts()
+  void runHomePrompts()
+  await vi.advanceTimersByTimeAsync(3000)
+}
+
+test('a home that is loaded twice asks everything once', async () => {
+  runInAction(() => (firstFunding().isOffered = true))
+  await loadTwice()
+  expect(ask).toHaveBeenCalledOnce()
+  user.actualizacionDatosNormativo.requiereActualizar = true
+  await loadTwice()
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/orvelpay/datos')
+})
