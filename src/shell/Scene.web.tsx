@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useLayoutEffect, useRef} from 'react'
 import type {MouseEvent, ReactNode} from 'react'
-import {untilDrawn} from '../values/pause'
-import {beginInside, useTitle} from './pageTitle'
+import {useTitle} from './pageTitle'
 import type {StackScreen} from './screenStack'
 
 type Kind = NonNullable<StackScreen['kind']>
@@ -52,14 +51,7 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
   }, [isVisible])
 
   const lastFocus = useRef<Element>(null)
-  useEffect(() => {
-    if (!isTop) return
-    let isLeft = false
-    // To move the focus the browser lays out the whole page at once: first it may show it.
-    void untilDrawn().then(() => isLeft || beginInside(frame.current, lastFocus.current))
-    return () => void (isLeft = true)
-  }, [isTop])
-  useTitle(frame, isTop, {isDialog: kind === 'overlay', isFirst: !enters})
+  useTitle(frame, lastFocus, isTop, {isDialog: kind === 'overlay', isFirst: !enters})
 
   const closeByKey = useEffectEvent(({key, repeat, defaultPrevented}: KeyboardEvent) => {
     if (key === 'Escape' && !repeat && !defaultPrevented) does.onBack()

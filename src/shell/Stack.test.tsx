@@ -20,9 +20,12 @@ const Checkout = () => {
   return isPaid ? (
     <Text role="heading">¡Aprobadísimo!</Text>
   ) : (
-    <Pressable role="button" onPress={() => setIsPaid(true)}>
-      <Text>Pagar</Text>
-    </Pressable>
+    <>
+      <Text role="heading">Compra</Text>
+      <Pressable role="button" onPress={() => setIsPaid(true)}>
+        <Text>Pagar</Text>
+      </Pressable>
+    </>
   )
 }
 const Broken = () => {
@@ -81,6 +84,18 @@ test('a page that becomes another one is heard: its new title has the focus, and
   await press('Pagar')
   await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('¡Aprobadísimo!'))
   expect(document.title).toBe('¡Aprobadísimo! · Orvel')
+})
+
+test('who comes back goes on where they were, though the page is long in coming', async () => {
+  await open('/checkout')
+  const pay = screen.getByRole('button', {name: 'Pagar'})
+  pay.focus()
+  await open('/help')
+  vi.stubGlobal('requestAnimationFrame', () => 0)
+  await act(async () => navigation.goBack())
+  document.body.append(document.createElement('div'))
+  await new Promise(resolve => setTimeout(resolve, 150))
+  await vi.waitFor(() => expect(document.activeElement).toBe(pay))
 })
 
 test('the way back is there before the page has come', async () => {
