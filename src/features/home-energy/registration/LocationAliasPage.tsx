@@ -57,7 +57,9 @@ async function saveAlias() {
   await store.loadLocations()
   stopWaiting()
   returnToRoute('/energia-solar')
-  if (error) OrvelToastController.show('Ubicación agregada, pero no pudimos guardar su alias', 'error', 3)
+  // It may have been the answer alone that was lost.
+  const isNamed = !error || store.currentLocation?.displayName === store.alias
+  if (!isNamed) OrvelToastController.show('Ubicación agregada, pero no pudimos guardar su alias', 'error', 3)
   else OrvelToastController.show('Ubicación agregada de forma exitosa', 'success', 3)
 }
 

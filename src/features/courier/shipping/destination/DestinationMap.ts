@@ -81,13 +81,14 @@ export class DestinationMap {
     })
   }
 
-  private async load() {
+  private async load(isFirst = !this.collecting) {
     try {
       const points = await this.ask.findPointsFrom(this.place)
       // A new phone has no catalogue yet: that is not a place without points.
       if (!points.length) return
       runInAction(() => (this.collecting = points.filter(point => offers(point, collecting))))
-      if (!this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
+      // Whoever has moved the map meanwhile is not taken back.
+      if (isFirst && !this.choice) this.camera.fit([this.place, ...(this.points ?? []).slice(0, 3)])
     } catch (error) {
       log.error('[DestinationMap] error ', error)
     }
@@ -100,7 +101,7 @@ export class DestinationMap {
     this.quote = undefined
     this.detail = undefined
     this.isQuoting = false
-    return this.load()
+    return this.load(true)
   }
 
   /** The nearest few, and the chosen one. */
