@@ -27,9 +27,9 @@ export interface Charge {
 const secondsOf = ({begunAt, endedAt}: Charge, now: number) =>
   begunAt ? Math.floor(((endedAt ?? now) - begunAt) / 1000) : 0
 
-/** Cars take less than the charger could give. */
+/** Cars take less than the charger could give. What is paid follows from what the receipt says, in hundredths. */
 export const energyOf = (charge: Charge, now: number) =>
-  Math.min(room, (charge.connector.kilowatts * 0.8 * secondsOf(charge, now)) / 3600)
+  Math.min(room, Math.round((charge.connector.kilowatts * 0.8 * secondsOf(charge, now)) / 36) / 100)
 /** Kilowatt-hours: every car comes with 38 % of 60, and a full one takes no more. */
 const room = 37.2
 
@@ -43,8 +43,9 @@ const moment = (at: number) => `${formatDate(new Date(at)).replace(' ', ' a las 
 export function toSession(charge: Charge, user: User, now: number) {
   const {connector, site, status, payment, hasFailed, plan, discount, at} = charge
   const energy = energyOf(charge, now)
+  const fullPrice = Math.round(energy * connector.price)
   return {
-    ventaTotal: Math.round(energy * connector.price),
+    ventaTotal: fullPrice,
     tipoAlimentacion: connector.kilowatts >= 50 ? 'RAPIDO' : 'LENTO',
     kwh: energy.toFixed(2),
     deltaTiempo: secondsOf(charge, now),
@@ -61,7 +62,7 @@ export function toSession(charge: Charge, user: User, now: number) {
     tiempoTotalCarga: secondsOf(charge, now),
     estandar: connector.name,
     descuento: discount,
-    descuentoTotal: Math.round(energy * discount),
+    descuentoTotal: discount ? fullPrice - costOf(charge, now) : 0,
     tipoOrigen: 'EDS',
     codigoEmpresa: 'AMBREL',
     costoTotal: costOf(charge, now),

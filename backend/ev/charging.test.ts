@@ -48,3 +48,12 @@ test('who ends the plan pays the normal price from its last day on', async () =>
   expect(await price()).toBe(reduced + 60)
   expect((await ask(phone, 'telefono_formapagoplan_post', {idFormaPago: 'tarjeta-bruno-1'})).status_code).toBe('404')
 })
+
+test("the lines of a subscriber's receipt add up to the peso", async () => {
+  const phone = await bruno()
+  await begin(phone, 'short')
+  await phone.hurry(5)
+  await phone.hurry(618)
+  const {data} = await ask(phone, 'telefono_consulta_get', {transaccionId: 'short'})
+  expect(data).toMatchObject({kwh: '8.24', ventaTotal: 2464, descuentoTotal: 495, costoTotal: 1969})
+})

@@ -1,9 +1,10 @@
 import {formatDate} from '../../src/values/dates'
 import {list, text} from '../../src/values/records'
+import {tellStatus, withdrawStatus} from '../inbox/status'
 import {paymentFormOf, takePayment} from '../payments'
 import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
-import {link} from '../server/links'
+import {appLink, link} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {stateOf} from '../stations/connectorStates'
@@ -123,16 +124,29 @@ function begin(call: UserCall) {
     charge.status = 'CONSULTA_INICIO'
     world.clock.after(patience, () => fail(world, charge))
   } else {
-    world.clock.after(chargerTime, () => Object.assign(charge, {status: 'CARGANDO', begunAt: world.clock.now()}))
+    world.clock.after(chargerTime, () => {
+      Object.assign(charge, {status: 'CARGANDO', begunAt: world.clock.now()})
+      tellOnHome(world, user, charge)
+    })
     if (trouble) world.clock.after(chargerTime + 15, () => charge.status === 'CARGANDO' && breakOff(trouble))
   }
   return result({codigoRespuesta: 5})
 
   function breakOff(how: typeof trouble) {
-    if (how === 'breaks off') return fail(world, charge)
     if (how === 'is unplugged') return close(call, charge)
-    Object.assign(charge, {status: 'CARGA_FINALIZADA', payment: 'NO_COBRADO', endedAt: now()} satisfies Partial<Charge>)
+    if (how === 'breaks off') fail(world, charge)
+    else Object.assign(charge, {status: 'CARGA_FINALIZADA', payment: 'NO_COBRADO', endedAt: now()})
+    tellOnHome(world, user, charge)
   }
+}
+
+/** Leads back to a charge that runs, and to one that is still to be paid. */
+function tellOnHome(world: World, user: User, {id, status, payment}: Charge) {
+  const tell = (title: string, message: string) =>
+    tellStatus(world, user, {id: `carga-${id}`, title, text: message, url: appLink('/ambrel_cargaEnCurso')})
+  if (payment === 'PENDIENTE') tell('Tienes una carga por pagar', 'Elige otra tarjeta y reintenta el pago.')
+  else if (status === 'CARGANDO') tell('Tu auto se está cargando', 'Revisa cuánto lleva.')
+  else withdrawStatus(user, `carga-${id}`)
 }
 
 const isOver = (status: Charge['status']) => status === 'CERRADO' || status === 'CARGA_FINALIZADA'
@@ -187,6 +201,7 @@ function end(call: UserCall) {
 
 function close(call: UserCall, charge: Charge) {
   Object.assign(charge, {status: 'CERRADO', endedAt: call.now()})
+  tellOnHome(call.world, call.user, charge)
   if (charge.plan !== 'EMPRESA') return collect(call, charge)
   charge.payment = 'NO_COBRADO'
   noteInHistory(call.world, call.user, charge)
@@ -212,6 +227,7 @@ function collect(call: UserCall, charge: Charge) {
     const sale = {service: 'charging' as const, id: charge.id, kind: 'Carga eléctrica', pesos, seller: 'ambrel'}
     const complaint = takePayment(call, charge.formId, sale)
     charge.payment = complaint ? 'PENDIENTE' : 'PAGADO'
+    tellOnHome(world, user, charge)
     if (!complaint) noteInHistory(world, user, charge)
   })
 }
@@ -233,7 +249,7 @@ function noteInHistory(world: World, user: User, charge: Charge) {
         name: 'Carga eléctrica',
         group: 'ELECTROMOVILIDAD',
         unit: 'kWh',
-        quantity: Number(energyOf(charge, world.clock.now()).toFixed(2)),
+        quantity: energyOf(charge, world.clock.now()),
         price: connector.price - discount,
       },
     ],

@@ -1,5 +1,6 @@
 import {anything, list, or, record, text, whole} from '../../src/values/records'
 import {couponOfSale, settleSale} from '../loyalty'
+import {tellStatus, withdrawStatus} from '../inbox/status'
 import {paymentFormOf, takePayment} from '../payments'
 import {dateTime} from '../server/dates'
 import type {UserCall} from '../server/feature'
@@ -137,26 +138,12 @@ function recordOrder({world, user}: UserCall, order: Order) {
   if (!isPrepared) return
   const told = `pedido-${id}`
   const url = appLink(`/tienda/estado_pedido?pedidoId=${id}`)
-  const tell = (title: string, body: string) => {
-    withdraw(user, told)
-    const message = {
-      id: told,
-      place: 'estado' as const,
-      title,
-      text: body,
-      url,
-      isRead: false,
-      sentAt: world.clock.now(),
-    }
-    user.inbox.unshift(message)
-  }
-  tell(`Pedido ${number}`, steps[0]!.message)
+  const tell = (message: string) => tellStatus(world, user, {id: told, title: `Pedido ${number}`, text: message, url})
+  tell(steps[0]!.message)
   for (const {key, after, message} of steps.slice(1)) {
-    world.clock.after(after, () => (key === 'ENTREGADO' ? withdraw(user, told) : tell(`Pedido ${number}`, message)))
+    world.clock.after(after, () => (key === 'ENTREGADO' ? withdrawStatus(user, told) : tell(message)))
   }
 }
-
-const withdraw = (user: User, id: string) => void (user.inbox = user.inbox.filter(message => message.id !== id))
 
 export function tellOrder({world, user, read, now}: UserCall) {
   const order = world.storeOrders.get(read({pedidoId: text}).pedidoId)
