@@ -24,6 +24,7 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import {afterChargeNotice} from '../../../session/inbox/inbox'
 import {formatDateEsCl} from '../../../values/dates'
 import {agenda} from '../contacts/Agenda'
+import {walletMessages} from './messages/MessagesStore'
 import type {WalletMessage} from './messages/messagesApi'
 import type {Recipient} from '../operations/confirmTransferAmount'
 import {openPayToContact} from '../transfers/transferToWallet'
@@ -48,7 +49,9 @@ export const ContactMovementsScreen = observer(function ContactMovementsScreen({
     return afterChargeNotice.add(load)
   }, [load])
   useEffect(() => void (messages && endSeenCharges(messages)), [messages])
-  const [latest] = messages ?? []
+  // The list that led here knows them, until their own has come.
+  const known = [...(messages ?? []), ...(walletMessages().history?.mensajes ?? [])]
+  const latest = known.find(({telefonoMovimiento}) => telefonoMovimiento === phone)
   const name = latest ? nameOfOther(latest) : (agenda().find(phone)?.name ?? `+${phone}`)
   return (
     <Screen

@@ -71,8 +71,10 @@ const begin = 'abonoretirocomercios_iniciaabonoretiro_post'
 
 export async function annulCashOperation(operation: CashOperation): Promise<CashError | undefined> {
   const {code, message, detail = '', isCertain} = await askWallet(begin, answerTo(operation, 'ANULADO'), quietly)
-  if (!isCertain) return {title: notDone, detail: tryAgain}
-  return code === '200' ? undefined : {title: message || notDone, detail}
+  if (isCertain) return code === '200' ? undefined : {title: message || notDone, detail}
+  // Only its answer may have been lost.
+  const end = await queryCashOperation(operation).catch(() => undefined)
+  return end?.kind === 'refused' ? undefined : {title: notDone, detail: tryAgain}
 }
 
 type CashState = PaymentState<CashOperation, CashError>
@@ -99,7 +101,7 @@ export async function authorizeCashOperation(
 
 const readEnd = record({estado_cierre: or(text, ''), user_message: or(text, '')})
 
-export async function queryCashOperation(operation: CashOperation, pin: string): Promise<CashState> {
+export async function queryCashOperation(operation: CashOperation, pin?: string): Promise<CashState> {
   const query = {transaccion_id: operation.transaccion_id}
   const {code, data} = await askWallet('abonoretirocomercios_consulta_get', query, {...silently, timeout: 10, pin})
   if (code !== '200') return {kind: 'running', isSilent: !code}
