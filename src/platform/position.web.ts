@@ -16,6 +16,9 @@ const locate = (options: PositionOptions = {enableHighAccuracy: true}) =>
 const isError = (error: unknown, code: 'PERMISSION_DENIED' | 'POSITION_UNAVAILABLE') =>
   error instanceof GeolocationPositionError && error.code === error[code]
 
+/** A place that somebody has found before is answered at once; the limit does not run while the person is asked. */
+const look = () => locate({timeout: 1000, maximumAge: Infinity})
+
 async function permission(): Promise<LocationPermission> {
   // Some browsers do not tell before they have been asked for the position itself.
   const state = (await navigator.permissions?.query({name: 'geolocation'}).catch(() => undefined))?.state
@@ -27,7 +30,7 @@ export const position = new PositionHolder({
   permission,
   async request() {
     try {
-      await locate()
+      await look()
     } catch (error) {
       // Somebody who only closes the question may be asked again.
       if (isError(error, 'PERMISSION_DENIED')) return permission()
@@ -35,11 +38,14 @@ export const position = new PositionHolder({
     return 'granted'
   },
   // Nobody tells it but a search that ends with nothing; one that takes its time has begun at least.
-  isOn: () =>
-    locate({timeout: 1000, maximumAge: Infinity}).then(
+  async isOn() {
+    // To look would ask whoever has not been asked yet.
+    if ((await permission()) !== 'granted') return true
+    return look().then(
       () => true,
       error => !isError(error, 'POSITION_UNAVAILABLE'),
-    ),
+    )
+  },
   locate: () => locate(),
   // A browser remembers nothing for long, but a rough look is quick.
   recall: async () =>

@@ -148,7 +148,7 @@ function banner([color, name = '', badge = '']: string[]): Drawing {
 /** How fast a charger is: one to four bars. */
 function power([level = '1']: string[]): Drawing {
   const bars = [0, 1, 2, 3].map(at =>
-    box(2 + at * 5.5, 17 - at * 4, 4, 5 + at * 4, 1.5, at < +level ? ink.green : ink.ice),
+    box(2 + at * 5.5, 17 - at * 4, 4, 5 + at * 4, 1.5, at < +level ? ink.green : `${ink.green}40`),
   )
   return [24, 24, bars.join('')]
 }
