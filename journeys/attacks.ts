@@ -72,7 +72,7 @@ const swallowedLine: Attack = async (customer, road, code) => {
 }
 
 /** The app is closed before anybody has answered, and opened again. */
-const closedApp: Attack = async (customer, road, code) => {
+export const closedApp: Attack = async (customer, road, code) => {
   const {backend} = customer
   const isPaidOnce = await payUnheard(customer, road, code, 'cut')
   await customer.open()

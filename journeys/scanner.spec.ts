@@ -1,36 +1,15 @@
-import {rm} from 'node:fs/promises'
-import {writeFilm, type Scene} from './film'
-import {Customer, expect, people, test as base} from './journey'
-import {watchOnPhone} from './phone/onPhones'
-
-/** Somebody with a camera that sees these codes, and may be used or not. */
-type Watch = (scenes: Scene[], permissions: string[]) => Promise<Customer>
-
-const test = base.extend<{watch: Watch}>({
-  watch: process.env.PHONES
-    ? watchOnPhone
-    : async ({playwright, backend}, give, info) => {
-        const film = info.outputPath('codes.y4m')
-        let end = async () => {}
-        await give(async (scenes, permissions) => {
-          await writeFilm(film, scenes)
-          const browser = await playwright.chromium.launch({
-            args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
-          })
-          end = () => browser.close()
-          const page = await browser.newPage()
-          await page.context().grantPermissions(permissions)
-          return new Customer(page, backend)
-        })
-        await end()
-        await rm(film, {force: true})
-      },
-})
+import {test} from './camera'
+import {expect, people} from './journey'
 
 test('the camera refuses a wrong code, and the right one signs a browser in', async ({watch, backend}) => {
   const {text} = await backend.local<{text: string}>('browser', {browser: 'Firefox'})
-  const wrong: Scene = ['12345', 5]
-  const customer = await watch([wrong, [text, 40]], ['camera'])
+  const customer = await watch(
+    [
+      ['12345', 5],
+      [text, 40],
+    ],
+    ['camera'],
+  )
   const {page} = customer
   await customer.signIn(people.ana)
   await customer.tap('Escanear')

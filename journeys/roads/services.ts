@@ -1,7 +1,8 @@
 import {people} from '../journey'
+import {chargeWithRefusedCard} from '../charge'
 import {describeParcel, takeBag} from '../parcel'
 import {pin, typePin} from '../wallet'
-import {choose, earlierIsPaid, passFirstPages, unclearPage, type Road} from './road'
+import {choose, earlierIsPaid, unclearPage, type Road} from './road'
 
 /** What is paid from home. */
 export const serviceRoads: Road[] = [
@@ -66,7 +67,9 @@ export const serviceRoads: Road[] = [
     pesos: 2000,
     async go(customer) {
       await customer.tap('Carga zez!')
-      await passFirstPages(customer, ['Entiendo'], 'MiZez')
+      // A promotion is shown once, as soon as its picture is there.
+      const notice = customer.page.getByRole('button', {name: 'Entiendo'})
+      await customer.page.addLocatorHandler(notice, () => notice.click())
       await customer.tap('Cargar')
       await choose(customer, '$2.000')
       await customer.tap('Continuar')
@@ -135,5 +138,19 @@ export const serviceRoads: Road[] = [
     },
     // It is paid, and can be handed in.
     again: 'Falta poco, tienes 1 OS por admitir',
+  },
+  {
+    name: 'an electric charge',
+    who: people.bruno,
+    order: 'telefono_postpago_post',
+    async go(customer) {
+      await chargeWithRefusedCard(customer)
+      await customer.tap('Cambiar')
+      await choose(customer, 'Visa')
+    },
+    confirm: customer => customer.tap('Reintentar Pago'),
+    unclear: unclearPage,
+    look: customer => customer.tap('Historial'),
+    again: /Ambrel/,
   },
 ]

@@ -1,0 +1,29 @@
+import {rm} from 'node:fs/promises'
+import {writeFilm, type Scene} from './film'
+import {Customer, test as base} from './journey'
+import {watchOnPhone} from './phone/onPhones'
+
+/** Somebody with a camera that sees these codes, and may be used or not. */
+type Watch = (scenes: Scene[], permissions: string[]) => Promise<Customer>
+
+/** The scanner's camera shows codes. */
+export const test = base.extend<{watch: Watch}>({
+  watch: process.env.PHONES
+    ? watchOnPhone
+    : async ({playwright, backend}, give, info) => {
+        const film = info.outputPath('codes.y4m')
+        let end = async () => {}
+        await give(async (scenes, permissions) => {
+          await writeFilm(film, scenes)
+          const browser = await playwright.chromium.launch({
+            args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+          })
+          end = () => browser.close()
+          const page = await browser.newPage()
+          await page.context().grantPermissions(permissions)
+          return new Customer(page, backend)
+        })
+        await end()
+        await rm(film, {force: true})
+      },
+})

@@ -1,0 +1,37 @@
+import type {Page} from '@playwright/test'
+import type {Customer} from './journey'
+
+/** Pulls the handle along its track. */
+async function slide(page: Page) {
+  const box = (await page.getByRole('button', {name: 'Desliza para finalizar'}).boundingBox())!
+  const y = box.y + box.height / 2
+  await page.mouse.move(box.x + 10, y)
+  await page.mouse.down()
+  await page.mouse.move(box.x + 350, y, {steps: 6})
+  await page.mouse.up()
+}
+
+/** From home to a charge that has ended, and that the card did not pay. */
+export async function chargeWithRefusedCard(customer: Customer) {
+  const {backend} = customer
+  await customer.scan('E-60001-2')
+  await customer.see('Conectores')
+  await customer.tap('Cambiar')
+  await customer.page.getByRole('radio', {name: 'Mastercard'}).click()
+  await customer.page.getByRole('radio', {name: /Libre/}).first().click()
+  // The terms are accepted once.
+  for (const terms of await customer.page.getByRole('checkbox').all()) await terms.click()
+  // The charger begins, but the app does not hear it.
+  await backend.fail({operation: 'telefono_inicio_post', kind: 'lose'})
+  await customer.tap('Iniciar carga')
+  await customer.see('¡No cierres la App!')
+  await backend.hurry(6)
+  await customer.see('Carga en curso')
+  await backend.hurry(600)
+  await slide(customer.page)
+  await customer.see('Finalizando')
+  await backend.hurry(6)
+  await customer.see('Te vamos a redireccionar al pago')
+  await backend.hurry(10)
+  await customer.see('Reintenta el pago usando una tarjeta diferente')
+}
