@@ -1,12 +1,14 @@
 import {usePreventRemove} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 import {onSystemBack} from '../../platform/phone/systemBack'
-import {isOwnStep, navigation, revivesClosedScreens} from '../navigation'
+import {isBrowserStep, isOwnStep, navigation, revivesClosedScreens} from '../navigation'
+import {isWaiting} from '../waiting'
 
 /** Lets the system's back (key, gesture, browser) do what the screen's own back does. */
 export function BackGuard({onBack}: {onBack: () => unknown}) {
   usePreventRemove(true, ({data: {action}}) => {
-    if (revivesClosedScreens(action)) return
+    // What is under way is not left half done.
+    if (revivesClosedScreens(action) || (isWaiting() && isBrowserStep(action))) return
     // A page in a frame may have added to the browser's history: its back is then more than one step of the app.
     const isBack = ['GO_BACK', 'POP', 'RESET'].includes(action.type)
     if (isBack && !isOwnStep(action)) onBack()
