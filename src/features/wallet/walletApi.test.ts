@@ -26,14 +26,17 @@ test('the PIN of what is under way is not asked for again', async () => {
   expect(getSavedPinOrRequest).toHaveBeenCalledOnce()
 })
 
-test.each([
-  ['says so', {statusCode: 200, jsonResponse: {data: {statusCode: '404'}}}],
-  ['no longer knows it', {statusCode: 401, jsonResponse: {}}],
-])('a session is closed when the wallet %s, unless this phone has a newer one', async (_, refusal) => {
-  vi.mocked(walletGatewayRequest).mockResolvedValue({hasError: true, ...refusal} as never)
+test('a session is closed when the wallet says so, unless this phone has a newer one', async () => {
+  const refusal = {hasError: true, statusCode: 200, jsonResponse: {data: {statusCode: '404'}}}
+  vi.mocked(walletGatewayRequest).mockResolvedValue(refusal as never)
   expect(await fetchWalletHome({})).toBe('closed')
   expect(walletGatewayRequest).toHaveBeenCalledTimes(1)
   vi.mocked(takeOverPendingSession).mockResolvedValueOnce(true)
   expect(await fetchWalletHome({})).toBe('closed')
   expect(walletGatewayRequest).toHaveBeenCalledTimes(3)
+})
+
+test("who has to sign in to the app anew keeps their wallet's session", async () => {
+  vi.mocked(walletGatewayRequest).mockResolvedValue({hasError: true, statusCode: 401, jsonResponse: {}} as never)
+  expect(await fetchWalletHome({})).toBe('unanswered')
 })

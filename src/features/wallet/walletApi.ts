@@ -1,5 +1,4 @@
-import {isUnauthorized} from '../../network/http'
-import {walletGatewayRequest, type ApiResult, type WalletGatewayOptions} from '../../network/wallet'
+import {walletGatewayRequest, type WalletGatewayOptions} from '../../network/wallet'
 import {log} from '../../platform/log'
 import {deletePinSavedLocally} from '../../session/keys/sessionKeys'
 import {takeOverPendingSession} from '../../session/keys/walletSession'
@@ -37,7 +36,8 @@ const readBody = record({
 /** Some refusals say more beside the answer. */
 const readOuterError = orEmpty(record({ErrorMessage: or(text, '')}))
 
-const readAnswer = record({
+/** What the wallet says, opened or in the place of an opened answer. */
+export const readAnswer = record({
   statusCode: or(text, ''),
   userMessage: or(text, ''),
   body: orEmpty(readBody),
@@ -56,10 +56,6 @@ export async function sendWithPin(operation: string, data: Record<string, unknow
   return sessionPin ? walletGatewayRequest(data, operation, {sessionPin, ...options}) : undefined
 }
 
-/** What a refused call says of itself; "404" where the wallet no longer knows the session, however it tells so. */
-export const codeOfRefusal = ({statusCode, jsonResponse}: ApiResult): string =>
-  isUnauthorized(statusCode) ? '404' : readAnswer(jsonResponse.data ?? {}).statusCode
-
 /** One operation with the person's PIN. It never fails: the code tells how it went. */
 export async function askWallet(
   operation: string,
@@ -71,11 +67,10 @@ export async function askWallet(
   const {hasError, statusCode: status, jsonResponse} = result
   try {
     const {statusCode, userMessage, body, data: outerData} = readAnswer(jsonResponse.data ?? {})
-    const code = hasError ? codeOfRefusal(result) : statusCode
     // A PIN that no longer counts costs a try each time: the next call has to ask for the new one.
-    if (code === '403' && hasError) await deletePinSavedLocally()
+    if (statusCode === '403' && hasError) await deletePinSavedLocally()
     return {
-      code,
+      code: statusCode,
       message: body.userMessage || userMessage,
       detail: body.technicalMessage || body.errorMessage || readOuterError(jsonResponse.error).ErrorMessage,
       innerCode: body.statusCode,

@@ -2,7 +2,7 @@ import {uploadFile, type PickedFile} from '../../../platform/storage/files'
 import {log} from '../../../platform/log'
 import {flag, map, or, readableList, record, text, whole, type Read} from '../../../values/records'
 import {heedClosedSession} from '../accountStates/heedClosedSession'
-import {codeOfRefusal, sendWithPin} from '../walletApi'
+import {readAnswer, sendWithPin} from '../walletApi'
 import {wallet} from '../WalletStore'
 
 const readDeclaration = record({
@@ -30,7 +30,7 @@ export type FundsDeclaration = Read<typeof readDeclaration>
  */
 async function askForm(operation: string, data: Record<string, unknown>, showLoading = true) {
   const result = await sendWithPin(operation, data, {showLoading, showErrorDialog: false})
-  if (result?.hasError) heedClosedSession(codeOfRefusal(result))
+  if (result?.hasError) heedClosedSession(readAnswer(result.jsonResponse.data ?? {}).statusCode)
   if (!result || result.hasError) return undefined
   const {status_code, body} = record({status_code: or(text, ''), body: or(text, '{}')})(result.jsonResponse.data ?? {})
   return status_code === '200' ? {data: () => map(JSON.parse(body)).data} : undefined
