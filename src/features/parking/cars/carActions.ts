@@ -15,8 +15,11 @@ export async function closeCarDetail() {
   await loadParkingHome()
 }
 
-export async function saveCarAlias({id}: Car, alias: string) {
-  if (await renameCar(id, alias.trim())) {
+export async function saveCarAlias({id}: Car, typed: string) {
+  const alias = typed.trim()
+  const isSaved =
+    !!(await renameCar(id, alias)) || (await fetchCars())?.some(car => car.id === id && car.alias === alias)
+  if (isSaved) {
     void AmplitudService.logEvent('guardarCambioAlias')
     await loadParkingHome()
     return OrvelToastController.show('El nombre de tu vehículo fue cambiado')
@@ -49,11 +52,13 @@ export async function deleteCarFlow({id, alias}: Car) {
   replaceRoute('/estacionamiento/auto/eliminado', {alias})
 }
 
-/** For a change whose answer was lost: whether the car is among theirs now. Nothing when nobody can say. */
-export async function isLinked(plate: string): Promise<boolean | undefined> {
+/** For a change whose answer was lost: the person's cars as they are now. Nothing when nobody can say. */
+async function fetchCars(): Promise<Car[] | undefined> {
   const user = await fetchParkingUser()
-  return user && 'cars' in user ? user.cars.some(({id}) => id === plate) : undefined
+  return user && 'cars' in user ? user.cars : undefined
 }
+
+export const isLinked = async (plate: string) => (await fetchCars())?.some(({id}) => id === plate)
 
 /** A mall whose terms are new to the person asks for them first. */
 export function permit(plate: string, {key, status}: MallAccess, isPermitted: boolean) {
