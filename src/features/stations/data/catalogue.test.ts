@@ -111,14 +111,18 @@ test.each([
   expect(await stations.getWorlds()).toHaveLength(2)
 })
 
-test('an odd site, product or service costs nobody the others', async () => {
+test('an odd site, product or service costs nobody the others, nor what the phone has', async () => {
   const odd = {codigo: 'x'}
   const [first, ...others] = pines
   const mixed = pin(9, [business(1, {productos: [odd, gas93]}), odd])
   const {servicios} = catalogue([])
   answer = {mapa: packed(catalogue([first!, odd, mixed, ...others], {servicios: [odd, ...servicios]}))}
+  const kept = async () => codes(await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1}))
   await stations.initDBs()
-  expect(codes(await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1}))).toEqual([1, 3, 9])
+  expect(await kept()).toEqual([1, 3, 9])
+  answer = {mapa: packed(catalogue([odd]))}
+  await stations.initDBs()
+  expect(await kept()).toEqual([1, 3, 9])
 })
 
 test('with the same catalogue again only the favourites change', async () => {

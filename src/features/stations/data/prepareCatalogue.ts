@@ -45,6 +45,8 @@ export async function prepareCatalogue(
     }
     await rest()
   }
+  // What the phone has is better than nothing.
+  if (sites.length && !stations) throw new Error('None of the sites can be read')
   return {version, stations, inserts: rows.finish(), states: []}
 }
 
