@@ -96,7 +96,7 @@ export const serviceRoads: Road[] = [
     async confirm(customer) {
       await customer.tap('Confirmar')
     },
-    unclear: unclearPage,
+    unclear: 'Tu canje sigue en proceso',
     again: earlierIsPaid,
   },
   {
