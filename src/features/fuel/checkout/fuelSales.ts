@@ -28,7 +28,7 @@ export type FuelSale = {
 export function attendedSale(status: PumpStatus): FuelSale {
   const {idProducto, descripcionProducto, precio, monto: total} = status
   const litres = Number(status.volumen) || 0
-  const product = {codigoProducto: String(idProducto), descripcionProducto, precio, unidad: 'Lt'}
+  const product = {codigoProducto: idProducto, descripcionProducto, precio, unidad: 'Lt'}
   return {
     ...pumpSale('attended', status, product, litres, total),
     carbon: estimateCarbonFootprint(String(idProducto), litres),
@@ -52,7 +52,10 @@ export function selfServiceSale(status: PumpStatus, product: AvailableProduct, t
   }
 }
 
-function pumpSale(road: Road, status: PumpStatus, product: AvailableProduct, litres: number, total: number): FuelSale {
+/** A pump writes the code of what it has loaded as a number, and that of what it offers as a text. */
+type PumpProduct = Omit<AvailableProduct, 'codigoProducto'> & {codigoProducto: string | number}
+
+function pumpSale(road: Road, status: PumpStatus, product: PumpProduct, litres: number, total: number): FuelSale {
   const {idTransaccion: id, idEstacion, tipoOrigen, fechaTrx} = status
   const {codigoProducto, descripcionProducto: name, precio: price, unidad} = product
   const line = {
@@ -75,7 +78,7 @@ function pumpSale(road: Road, status: PumpStatus, product: AvailableProduct, lit
     carbon: {pesos: 0, kilograms: 0},
     toPrice: {
       CodigoEmpresa: 'ORVELCOMBUSTIBLE',
-      CodigoSitio: String(idEstacion),
+      CodigoSitio: idEstacion,
       CodigoTrx: id,
       MontoTotal: total,
       FechaTrx: fechaTrx,

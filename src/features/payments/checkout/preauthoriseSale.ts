@@ -7,7 +7,7 @@ import {or, record, text, whole} from '../../../values/records'
 import {readSaleCoupons, type SaleCoupon} from '../../loyalty'
 
 type SaleLine = {
-  CodigoProd: string
+  CodigoProd: string | number
   DescriProd: string
   CodigoGruProd: string | number
   DescriGruProd: string
@@ -20,7 +20,7 @@ type SaleLine = {
 /** A sale as the loyalty programme prices it, before it is paid. */
 export type SaleToPrice = {
   CodigoEmpresa: string
-  CodigoSitio: string
+  CodigoSitio: string | number
   CodigoTrx: string
   MontoTotal: number
   FechaTrx: string
