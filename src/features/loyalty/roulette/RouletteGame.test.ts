@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {signedJsonPost} from '../../../network/apiClient'
+import {pause} from '../../../values/pause'
 import {toRoulette, type Roulette} from './rouletteApi'
 import {RouletteGame} from './RouletteGame'
 
@@ -70,4 +71,18 @@ test('a prize is told only once it is there; a failed claim can be repeated, the
   await game.claimPrize()
   expect(game).toMatchObject({isOver: true, hasFailed: false})
   expect(call).toHaveBeenCalledTimes(2)
+})
+
+test('a prize that comes later than the look at the wheel is waited for', async () => {
+  call.mockImplementationOnce(async () => {
+    await pause(5000)
+    return claimed('200')
+  })
+  const game = play(roulette(1))
+  await vi.advanceTimersByTimeAsync(1900)
+  expect(game.isPrizeLate).toBe(false)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(game).toMatchObject({isPrizeLate: true, isOver: false})
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(game).toMatchObject({isPrizeLate: false, isOver: true})
 })

@@ -30,6 +30,11 @@ export class RouletteGame {
     return this.state === 'told' && (!this.isPrize || this.claim === 'claimed')
   }
 
+  /** The wheel has long stopped, and nobody has answered yet. */
+  get isPrizeLate() {
+    return this.state === 'told' && this.isPrize && this.claim === 'open'
+  }
+
   spin() {
     if (this.state !== 'ready') return
     this.state = 'spinning'

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useState, type ReactNode} from 'react'
+import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -25,6 +25,8 @@ type RoulettePageProps = {
 /** A turn of the prize wheel after a payment. */
 export const RoulettePage = observer(function RoulettePage({roulette, finishLabel, onEnd}: RoulettePageProps) {
   const [game] = useState(() => new RouletteGame(roulette))
+  const {isPrizeLate} = game
+  useEffect(() => (isPrizeLate ? showWaiting() : undefined), [isPrizeLate])
   if (game.isOver) return <Result slot={game.winner} finishLabel={finishLabel} onFinish={() => onEnd(true)} />
   if (game.hasFailed) return <ClaimFailed onRetry={game.claimPrize} onLeave={() => onEnd()} />
   const hasSpun = game.state !== 'ready'

@@ -25,8 +25,8 @@ export type Roulette = {eventId: string; slots: RouletteSlot[]; winner: number}
 
 type Purchase = {eventId: string; origin: string; station: number; pesos: number}
 
-const ask = <Data>(path: string, body: Json, read: (data: unknown) => Data) =>
-  askPath(path, body, read, {baseUrl: AppConfig.endpoints.orchestrationBase, timeout: 7, mayLackCode: true})
+const ask = <Data>(path: string, body: Json, timeout: number, read: (data: unknown) => Data) =>
+  askPath(path, body, read, {baseUrl: AppConfig.endpoints.orchestrationBase, timeout, mayLackCode: true})
 
 /** Nothing for most payments, and when nobody answers in time. */
 export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Promise<Roulette | undefined> {
@@ -39,7 +39,7 @@ export async function requestRouletteEvent({eventId, ...purchase}: Purchase): Pr
     tipo_origen: purchase.origin,
     version: 0,
   }
-  return resultOf(await ask('ruletaevento', body, data => toRoulette(eventId, data)))
+  return resultOf(await ask('ruletaevento', body, 7, data => toRoulette(eventId, data)))
 }
 
 export function toRoulette(eventId: string, data: unknown): Roulette | undefined {
@@ -52,7 +52,7 @@ export function toRoulette(eventId: string, data: unknown): Roulette | undefined
 
 /** Puts the prize into the person's account. Each is given once, however often it is asked for. */
 export async function claimRoulettePrize(eventId: string): Promise<boolean> {
-  const {kind} = await ask('ruletacupon', {evento_id: eventId}, done)
+  const {kind} = await ask('ruletacupon', {evento_id: eventId}, 14, done)
   return kind === 'answer'
 }
 
