@@ -84,10 +84,8 @@ export type StreetAddress = {street: string; number: string; commune: string}
 /** The same place with its address. */
 export async function findAddress(placeId: string): Promise<Place & StreetAddress> {
   const result = await fetchDetails(placeId)
-  const part = (...types: string[]) => {
-    const parts = types.map(type => result.address_components.find(component => component.types.includes(type)))
-    return parts.find(Boolean)?.long_name ?? ''
-  }
+  const part = (...wanted: string[]) =>
+    result.address_components.find(({types}) => types.some(type => wanted.includes(type)))?.long_name ?? ''
   const commune = part('locality', 'administrative_area_level_3')
   const route = part('route', 'street_address')
   const street = route === commune ? '' : route

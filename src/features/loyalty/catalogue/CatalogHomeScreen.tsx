@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite'
-import {useEffect, useState} from 'react'
+import {useEffect, useEffectEvent, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {Retry} from '../../../design/notices/Retry'
@@ -107,6 +107,9 @@ const CatalogueList = observer(function CatalogueList() {
 const ProductList = observer(function ProductList() {
   const {visibleProducts, featuredProducts, listTitle, selectedCategoryIndex, refreshNewestFirst} = loyaltyCatalogue()
   const bar = useHideOnScroll()
+  // Another list may be too short to be scrolled until the bar comes back.
+  const showBar = useEffectEvent(bar.reset)
+  useEffect(() => showBar(), [visibleProducts])
   const [drawn, setDrawn] = useState(cardsAtOnce)
   const scroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     bar.onScroll(event)
