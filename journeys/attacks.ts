@@ -77,6 +77,8 @@ export const closedApp: Attack = async (customer, road, code) => {
   const isPaidOnce = await payUnheard(customer, road, code, 'cut')
   await customer.open()
   await backend.mend()
+  // The bank has decided meanwhile.
+  await backend.hurry(10)
   await customer.open()
   await customer.see('¿Qué quieres hacer hoy?')
   await payAgain(customer, road, code)

@@ -115,6 +115,7 @@ export class Device {
   start(link?: string) {
     this.stop()
     const sockets: Socket[] = []
+    let isClosed = false
     const context = createContext({})
     const files = this.files
     const documents = this.platform === 'ios' ? 'file:///data/Documents' : 'file:///data/files'
@@ -172,7 +173,9 @@ export class Device {
         }),
       fetch: (url: string, init: RequestInit) => {
         const abort = new AbortController()
-        return {answer: this.exchange(url, {...init, signal: abort.signal}), abort: () => abort.abort()}
+        const answer = this.exchange(url, {...init, signal: abort.signal})
+        // A closed app hears nothing any more.
+        return {answer: answer.finally(() => isClosed && new Promise(() => {})), abort: () => abort.abort()}
       },
       connect(url: string, protocols: string[], headers: object, events: SocketEvents) {
         const socket = new Socket(url, [...protocols], {headers: {...headers}})
@@ -190,6 +193,7 @@ export class Device {
     const {surface, tell} = evaluate('reactNative.js')(host) as Pick<Running, 'surface' | 'tell'>
     const {modules} = evaluate('expo.js')(host) as Pick<Running, 'modules'>
     const end = () => {
+      isClosed = true
       endTimers()
       for (const socket of sockets) {
         socket.removeAllListeners()
