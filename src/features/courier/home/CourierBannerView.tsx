@@ -27,7 +27,7 @@ export const CourierBannerView = observer(function CourierBannerView({place, onP
   }
   return (
     <Tap onPress={open} label={banner.titulo_modal || 'Promoción'} reach={0} style={style}>
-      <NetworkImage url={banner.url_imagen_banner} loading={imageGround} style={styles.banner} />
+      <NetworkImage url={banner.url_imagen_banner} loading={imageGround} failure={<View />} style={styles.banner} />
     </Tap>
   )
 })

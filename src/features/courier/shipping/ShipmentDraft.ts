@@ -101,11 +101,15 @@ export class ShipmentDraft implements Draft {
     const name = [street, number].filter(Boolean).join(' ')
     const address = [name, commune].filter(Boolean).join(', ')
     this.address = {...empty().address, street: street && address, number, isNumberKnown: !!number}
-    this.places = {...this.places, address: {latitude, longitude}}
+    this.moveAddress({latitude, longitude})
   }
 
   editAddress(changes: Partial<Draft['address']>) {
     this.address = {...this.address, ...changes}
+  }
+
+  moveAddress(address: Place) {
+    this.places = {...this.places, address}
   }
 
   setLandmark(name: string, {latitude, longitude}: Place) {

@@ -1,10 +1,11 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 import {
   validateContactName,
   validateContactPhone,
   validateContentDescription,
   validateContentValue,
 } from './contactRules'
+import {locateHouse} from './destination/locateHouse'
 import {ShipmentDraft} from './ShipmentDraft'
 
 const place = {latitude: -33, longitude: -70}
@@ -19,6 +20,23 @@ test.each([
   if (!number) draft.editAddress({number: '845'})
   draft.confirmAddress()
   expect(draft.destination).toMatchObject({address, streetNumber})
+})
+
+const house = {latitude: -33.5, longitude: -70.5}
+
+test.each([
+  ['is looked for when its number was typed', '', [{placeId: 'house', types: []}], house],
+  ['is where its street is when nobody knows the number', '', [], place],
+  ['is where it was found', '55', [{placeId: 'house', types: []}], place],
+])('a house %s', async (_, number, found, expected) => {
+  const draft = new ShipmentDraft()
+  draft.setAddress({...place, street: 'Av. Providencia', number, commune: 'Santiago'})
+  if (!number) draft.editAddress({number: '845'})
+  const suggestPlaces = vi.fn(() => Promise.resolve(found))
+  await locateHouse(draft, {suggestPlaces, findPlace: () => Promise.resolve(house)})
+  if (!number) expect(suggestPlaces).toHaveBeenCalledWith('Av. Providencia 845, Santiago', expect.anything())
+  draft.confirmAddress()
+  expect(draft.destination?.place).toEqual(expected)
 })
 
 test.each([

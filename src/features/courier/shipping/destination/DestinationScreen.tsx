@@ -162,7 +162,7 @@ const PointReferenceForm = observer(function PointReferenceForm() {
     const place = await askDestinationPlace('nimboPoint')
     if (!place) return
     setLandmark(place.description, place)
-    openDestinationMap()
+    await openDestinationMap()
   }
   return (
     <>
