@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {latestOnly} from '../../values/latest'
 import {CartRecommendations} from './cart/CartRecommendations'
 import {renewLines} from './cart/renewLines'
 import {StoreCart} from './cart/StoreCart'
@@ -40,6 +41,7 @@ export class StoreVisit {
   /** What the person has come for, or has chosen to use: the cart speaks of it, and the checkout begins with it. */
   redeeming: StoreCoupon | StorePromotion | undefined = undefined
   checkout: StoreCheckout | undefined = undefined
+  private readonly latest = latestOnly()
 
   constructor({catalogueId, catalogueCode, store, catalogue}: Opened) {
     this.catalogueId = catalogueId
@@ -95,10 +97,11 @@ export class StoreVisit {
 
   async refreshCampaigns(): Promise<void> {
     this.isLoadingCampaigns = true
-    const campaigns = await fetchStoreCampaigns(this.catalogueId)
+    const answer = await this.latest(fetchStoreCampaigns(this.catalogueId).then(campaigns => ({campaigns})))
+    if (!answer) return
     runInAction(() => {
       this.isLoadingCampaigns = false
-      this.campaigns = campaigns ?? this.campaigns
+      this.campaigns = answer.campaigns ?? this.campaigns
     })
   }
 
