@@ -13,6 +13,11 @@ const isBlocked = {
   reads: /bloque/i,
 }
 
+async function authorise(customer: Customer) {
+  await customer.tap('Autorizar')
+  await typePin(customer, pin)
+}
+
 async function goToFriend(customer: Customer) {
   await goIntoWallet(customer)
   await customer.tap('Cobrar y pagar')
@@ -37,10 +42,7 @@ export const walletRoads: Road[] = [
       await customer.fill('Monto', '20000')
       await customer.tap('Transferir')
     },
-    async confirm(customer) {
-      await customer.tap('Autorizar')
-      await typePin(customer, pin)
-    },
+    confirm: authorise,
     change: isBlocked,
     unclear: takesLong,
     again: earlierIsPaid,
@@ -58,10 +60,7 @@ export const walletRoads: Road[] = [
       await customer.fill('Monto', '8000')
       await customer.tap('Retirar')
     },
-    async confirm(customer) {
-      await customer.tap('Autorizar')
-      await typePin(customer, pin)
-    },
+    confirm: authorise,
     change: isBlocked,
     unclear: takesLong,
     again: earlierIsPaid,
@@ -97,10 +96,7 @@ export const walletRoads: Road[] = [
       await customer.scan(code)
       await passPin(customer, 'Confirma tu retiro')
     },
-    async confirm(customer) {
-      await customer.tap('Autorizar')
-      await typePin(customer, pin)
-    },
+    confirm: authorise,
     change: isBlocked,
     unclear: 'Tiempo de espera de confirmación excedido',
     patience: 165,
@@ -125,10 +121,7 @@ export const walletRoads: Road[] = [
       await customer.fill('Monto', '3000')
       await customer.tap('Pagar')
     },
-    async confirm(customer) {
-      await customer.tap('Autorizar')
-      await typePin(customer, pin)
-    },
+    confirm: authorise,
     change: isBlocked,
     unclear: takesLong,
     again: earlierIsPaid,
@@ -138,9 +131,7 @@ export const walletRoads: Road[] = [
     who,
     order: 'gateway_transferenciasinternas_preautorizar',
     pesos: 6500,
-    async go(customer) {
-      await goToFriend(customer)
-    },
+    go: goToFriend,
     async confirm(customer) {
       await customer.tap('Pagar')
       await typePin(customer, pin)
@@ -159,10 +150,7 @@ export const walletRoads: Road[] = [
       await customer.scan('600000001')
       await passPin(customer, 'Autorización de pago pendiente')
     },
-    async confirm(customer) {
-      await customer.tap('Autorizar')
-      await typePin(customer, pin)
-    },
+    confirm: authorise,
     change: {...isBlocked, reads: 'Algo salió mal'},
     unclear: takesLong,
     async look(customer) {
