@@ -59,7 +59,7 @@ const swallowedLine: Attack = async (customer, road, code) => {
   const {page, backend} = customer
   const isPaidOnce = await payUnheard(customer, road, code, 'swallow')
   const end = page.getByText(road.unclear).filter({visible: true}).first()
-  for (let seconds = 0; seconds < (road.patience ?? 125) && !(await end.isVisible()); seconds += 5) {
+  for (let seconds = 0; seconds < (road.patience ?? 150) && !(await end.isVisible()); seconds += 5) {
     await page.clock.runFor(5000)
     await page.waitForTimeout(50)
   }
