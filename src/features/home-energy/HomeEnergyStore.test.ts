@@ -1,5 +1,4 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {failed} from '../../values/outcome'
 import {getCurrentDayData, getLocations, type DayData} from './homeEnergyApi'
 import {HomeEnergyStore} from './HomeEnergyStore'
 import {readSiteRecord, toSite} from './siteRecords'
@@ -7,6 +6,8 @@ import {readSiteRecord, toSite} from './siteRecords'
 vi.mock('./homeEnergyApi', () => ({getCurrentDayData: vi.fn(), getLocations: vi.fn()}))
 
 const home = (id: string, is_favorite = false) => toSite(readSiteRecord({id, is_favorite}))
+const lost = {kind: 'lost'} as const
+const answer = <Data>(data: Data) => ({kind: 'answer', data}) as const
 const figures = {flows: {solar: -1}} as DayData
 
 beforeEach(() => void vi.useFakeTimers())
@@ -18,13 +19,13 @@ afterEach(() => {
 test('the first favourite is the current home, or else the first; a lost connection takes none away', async () => {
   const store = new HomeEnergyStore()
   // Whoever has a home is not asked to register one because a first answer was lost.
-  vi.mocked(getLocations).mockResolvedValueOnce(failed({}))
+  vi.mocked(getLocations).mockResolvedValueOnce(lost)
   await store.loadLocations()
   expect(store).toMatchObject({locations: undefined, areLocationsMissing: true})
-  vi.mocked(getLocations).mockResolvedValueOnce({data: [home('a'), home('b', true), home('c', true)]})
+  vi.mocked(getLocations).mockResolvedValueOnce(answer([home('a'), home('b', true), home('c', true)]))
   await store.loadLocations()
   expect(store.currentLocation?.id).toBe('b')
-  vi.mocked(getLocations).mockResolvedValue(failed({}))
+  vi.mocked(getLocations).mockResolvedValue(lost)
   await store.loadLocations()
   expect(store).toMatchObject({currentLocation: {id: 'b'}, areLocationsMissing: false})
   store.setLocations([home('a'), home('c')])
@@ -34,9 +35,7 @@ test('the first favourite is the current home, or else the first; a lost connect
 test('figures are asked for every five minutes, however often the page is opened, and outlive a failure', async () => {
   const store = new HomeEnergyStore()
   store.setLocations([home('a')])
-  vi.mocked(getCurrentDayData)
-    .mockResolvedValueOnce({data: figures})
-    .mockResolvedValue(failed({statusCode: '404'}))
+  vi.mocked(getCurrentDayData).mockResolvedValueOnce(answer(figures)).mockResolvedValue(lost)
   store.startRefresh()
   await vi.advanceTimersByTimeAsync(3 * 60_000)
   store.startRefresh()
@@ -45,7 +44,7 @@ test('figures are asked for every five minutes, however often the page is opened
 
   await vi.advanceTimersByTimeAsync(5 * 60_000)
   expect(getCurrentDayData).toHaveBeenCalledTimes(2)
-  expect(store).toMatchObject({day: figures, error: {statusCode: '404'}})
+  expect(store).toMatchObject({day: figures, failure: lost})
 
   store.stopRefresh()
   await vi.advanceTimersByTimeAsync(60 * 60_000)

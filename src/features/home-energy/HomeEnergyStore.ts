@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {resultOf, type Answer} from '../../network/operation'
 import {poll, type Poll} from '../../network/poll'
 import {perUser} from '../../session/perUser'
-import type {ApiError} from '../../values/outcome'
 import {getCurrentDayData, getLocations, type DayData} from './homeEnergyApi'
 import {flowAnimationFor} from './readings'
 import type {Site} from './siteRecords'
@@ -16,7 +16,8 @@ export class HomeEnergyStore {
   areLocationsMissing = false
   /** The last figures that came; they stay when newer ones do not. */
   day: DayData | undefined = undefined
-  error: ApiError | undefined = undefined
+  /** Why they do not. */
+  failure: Exclude<Answer<DayData>, {kind: 'answer'}> | undefined = undefined
   lastRequestAt: Date | undefined = undefined
   /** What the person last typed as the name of a home. */
   alias = ''
@@ -44,7 +45,7 @@ export class HomeEnergyStore {
 
   async loadLocations() {
     this.areLocationsMissing = false
-    const {data} = await getLocations()
+    const data = resultOf(await getLocations())
     // A home that is known does not vanish with the connection.
     if (data) this.setLocations(data)
     else runInAction(() => (this.areLocationsMissing = !this.locations))
@@ -69,10 +70,10 @@ export class HomeEnergyStore {
     const isFresh = this.lastRequestAt && now.getTime() - this.lastRequestAt.getTime() < refreshMs
     if (!this.currentLocation || (this.day && isFresh)) return
     this.lastRequestAt = now
-    const {data, error} = await getCurrentDayData(this.currentLocation.id ?? '')
+    const answer = await getCurrentDayData(this.currentLocation.id ?? '')
     runInAction(() => {
-      this.error = error
-      if (data) this.day = data
+      this.failure = answer.kind === 'answer' ? undefined : answer
+      if (answer.kind === 'answer') this.day = answer.data
     })
   }
 

@@ -10,7 +10,7 @@ import {PowerLabels} from './PowerLabels'
 
 /** The home with what its devices do at this moment; all measures are those of a screen 375 wide. */
 export const EnergyPicture = observer(function EnergyPicture() {
-  const {day, flowAnimation, error} = homeEnergy()
+  const {day, flowAnimation, failure} = homeEnergy()
   const scale = useScreenSize().width / 375
   const place = {top: 57 * scale, height: 261 * scale}
   const hasBattery = day && day.flows.battery !== null
@@ -25,7 +25,7 @@ export const EnergyPicture = observer(function EnergyPicture() {
           </View>
         )}
       </View>
-      {!error && <PowerLabels scale={scale} />}
+      {!failure && <PowerLabels scale={scale} />}
       {!!day && (
         <View style={[styles.layer, place]}>
           <RemoteLayer file={hasBattery ? 'bateria.png' : 'inversor.png'} />

@@ -10,8 +10,8 @@ import {homeEnergy} from '../HomeEnergyStore'
 
 /** How old the figures are, or why there are no newer ones. */
 export const EnergyStatus = observer(function EnergyStatus() {
-  const {error, lastRequestAt} = homeEnergy()
-  if (error?.statusCode === '500') {
+  const {failure, lastRequestAt} = homeEnergy()
+  if (failure?.kind === 'lost' && failure.status === 500) {
     return (
       <Notice kind="error">
         {'Revisa la conexión de red. Si el problema persiste '}
@@ -19,7 +19,7 @@ export const EnergyStatus = observer(function EnergyStatus() {
       </Notice>
     )
   }
-  if (error) {
+  if (failure) {
     return <Notice kind="warning">No se puede establecer conexión con el inversor. Revisa la conexión de red.</Notice>
   }
   if (!lastRequestAt) return null

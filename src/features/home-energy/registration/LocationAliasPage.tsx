@@ -10,7 +10,6 @@ import {OrvelToastController} from '../../../design/toast'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService} from '../../../platform/analytics'
-import {log} from '../../../platform/log'
 import {changeLocationAlias} from '../homeEnergyApi'
 import {homeEnergy} from '../HomeEnergyStore'
 
@@ -51,14 +50,13 @@ export const LocationAliasPage = observer(function LocationAliasPage() {
 async function saveAlias() {
   const store = homeEnergy()
   const stopWaiting = showWaiting()
-  const {data, error} = await changeLocationAlias(store.alias, store.currentLocation?.id ?? '')
-  if (error) log.error('Error al cambiar el alias: ', error.errorMessage)
-  else void AmplitudService.logEvent('respuestaIngresoAliasHelvo', {Respuesta: data})
+  const answer = await changeLocationAlias(store.alias, store.currentLocation?.id ?? '')
+  if (answer) void AmplitudService.logEvent('respuestaIngresoAliasHelvo', {Respuesta: answer})
   await store.loadLocations()
   stopWaiting()
   returnToRoute('/energia-solar')
   // It may have been the answer alone that was lost.
-  const isNamed = !error || store.currentLocation?.displayName === store.alias
+  const isNamed = answer || store.currentLocation?.displayName === store.alias
   if (!isNamed) OrvelToastController.show('Ubicación agregada, pero no pudimos guardar su alias', 'error', 3)
   else OrvelToastController.show('Ubicación agregada de forma exitosa', 'success', 3)
 }

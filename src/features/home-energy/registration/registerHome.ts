@@ -27,18 +27,18 @@ export async function openRegistrationScanner(): Promise<void> {
 async function registerCode(code: string, isRepeated = false): Promise<void> {
   const store = homeEnergy()
   const stopWaiting = showWaiting()
-  const {data, error} = await registerLocationCode(code)
+  const {location, reason, answer} = await registerLocationCode(code)
   // The answer to the try before may have been lost: then the home is theirs already.
-  const mayBeTheirs = isRepeated && error?.errorMessage === 'ALREADY_REGISTERED'
+  const mayBeTheirs = isRepeated && reason === 'ALREADY_REGISTERED'
   if (mayBeTheirs) await store.loadLocations()
   stopWaiting()
-  if (data) {
-    void AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: data.answer})
-    store.setLocations([data.location])
+  if (location) {
+    void AmplitudService.logEvent('respuestaEscanerHelvo', {respuesta_scanner: answer})
+    store.setLocations([location])
   }
-  if (data || (mayBeTheirs && store.currentLocation)) return nameHome()
+  if (location || (mayBeTheirs && store.currentLocation)) return nameHome()
 
-  const next = await explainRefusal(refusalFor(error?.errorMessage))
+  const next = await explainRefusal(refusalFor(reason))
   if (next === 'scan') return openRegistrationScanner()
   if (next === 'retry') return registerCode(code, true)
   if (next === 'home') returnToRoute('/hq')

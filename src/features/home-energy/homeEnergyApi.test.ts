@@ -1,0 +1,28 @@
+import {afterEach, expect, test, vi} from 'vitest'
+import {getCurrentDayData, getLocations, registerLocationCode} from './homeEnergyApi'
+
+/** This service writes no code of its own into its answers. */
+const answerWith = (body: object, status = 200) =>
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify(body), {status}))
+
+afterEach(() => void vi.unstubAllGlobals())
+
+test('homes come as they are; figures of devices that tell nothing are none', async () => {
+  answerWith({data: [{id: 'a', display_name: 'Casa'}]})
+  expect(await getLocations()).toMatchObject({kind: 'answer', data: [{id: 'a', displayName: 'Casa'}]})
+  answerWith({})
+  expect(await getLocations()).toEqual({kind: 'answer', data: []})
+  expect(await getCurrentDayData('a')).toEqual({kind: 'lost'})
+  answerWith({}, 500)
+  expect(await getCurrentDayData('a')).toEqual({kind: 'lost', status: 500})
+})
+
+test.each([
+  ['is new', 201, {data: {id: 'a'}}, {location: {id: 'a'}}],
+  ['is refused', 422, {errors: [{field: 'code', reason: 'NOT_READY', message: ''}]}, {reason: 'NOT_READY'}],
+  ['gets no word', 503, {}, {location: undefined, reason: undefined}],
+])('a code that %s', async (_, status, body, registration) => {
+  answerWith(body, status)
+  const {location, reason} = await registerLocationCode('F12345678')
+  expect({location, reason}).toMatchObject(registration)
+})
