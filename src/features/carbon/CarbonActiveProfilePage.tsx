@@ -18,7 +18,7 @@ import {openDeactivationDialog} from './openDeactivationDialog'
 
 /** What has been compensated for the customer this year. */
 export const CarbonActiveProfilePage = observer(function CarbonActiveProfilePage() {
-  const [equivalences] = useState(() => loadCarbonEquivalences().data ?? [])
+  const [equivalences] = useState(loadCarbonEquivalences)
   const [isLoading, setIsLoading] = useState(true)
   useEffect(() => {
     const timer = setTimeout(() => setIsLoading(false), 1000)

@@ -1,5 +1,3 @@
-import {log} from '../../platform/log'
-import {failed, type ApiOutcome} from '../../values/outcome'
 import {decimalText, withThousandsDots} from '../../values/thousands'
 
 /** What a kilogram of compensated emissions amounts to in everyday terms. */
@@ -14,7 +12,7 @@ export type CarbonEquivalence = {
 
 export const bottlesPerKilogram = 8.339171
 
-const readEquivalences = (): CarbonEquivalence[] => [
+export const loadCarbonEquivalences = (): CarbonEquivalence[] => [
   {
     leadText: 'Reciclar',
     icon: 'bottle_eco_illustration.svg',
@@ -31,16 +29,6 @@ const readEquivalences = (): CarbonEquivalence[] => [
   },
   {leadText: 'No comer', icon: 'meat_eco_illustration.svg', unit: 'kg', trailingText: 'de carne', factor: 0.03125},
 ]
-
-/** Where this fails, pages go without them. */
-export function loadCarbonEquivalences(read = readEquivalences): ApiOutcome<CarbonEquivalence[]> {
-  try {
-    return {data: read()}
-  } catch (error) {
-    log.error('[loadCarbonEquivalences] error ', error)
-    return failed({errorMessage: 'Servicio no disponible!', statusCode: '503'})
-  }
-}
 
 /** A year's figures are known to a tenth: 2.47 trees are 2.5, and so shown as 3. */
 export const annualQuantity = (kilograms: number, factor: number) => Number((kilograms * factor).toFixed(1))

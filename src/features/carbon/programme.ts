@@ -16,8 +16,8 @@ export async function deactivateCarbonProgramme(): Promise<void> {
 }
 
 async function change(state: 0 | 1): Promise<boolean> {
-  const {data} = await setCarbonCompensation(state)
+  const isChanged = await setCarbonCompensation(state)
   // Also after a failure: what has been lost may be the answer alone, and from then on each load costs more or less.
   fetchAsyncHomeInfoFromAPI()
-  return data != null
+  return isChanged
 }

@@ -69,7 +69,7 @@ export class CarbonSimulator {
     const stopWaiting = this.calculated ? this.showPlaceholders() : await this.showFirstWait()
     await pause(1000)
     runInAction(() => {
-      this.result = loadCarbonEquivalences().data
+      this.result = loadCarbonEquivalences()
       stopWaiting()
     })
     this.isRunning = false
