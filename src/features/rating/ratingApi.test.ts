@@ -33,13 +33,13 @@ test('the questions of a grade come in the order of their texts, and what is unk
     {order: '10', tipo: 'VIDEO'},
   ]
   answerWith({data: {codigoEmpresa: 'TINDRA', tipo: 'TINDRA', secciones: sections, accion: {id: 'REGALO'}}})
-  const {data} = await getRatingSurvey({...purchase, codigoEmpresa: 'CAFÉ & CO'}, 3)
-  expect(data?.questions.map(({order, tipo}) => [order, tipo])).toEqual([
+  const survey = await getRatingSurvey({...purchase, codigoEmpresa: 'CAFÉ & CO'}, 3)
+  expect(survey?.questions.map(({order, tipo}) => [order, tipo])).toEqual([
     ['1', 'stars'],
     ['10', 'unknown'],
     ['2', 'options'],
   ])
-  expect(data?.action).toBe('none')
+  expect(survey?.action).toBe('none')
   // Signed is the query as an object, though it travels in the address.
   const query = {codigoEmpresa: 'CAFÉ & CO', tipo: 'TINDRA', nota: '3'}
   expect(Object.fromEntries(new URL(sent[0]!.url).searchParams)).toEqual(query)
@@ -52,7 +52,7 @@ test.each([
 ])('a rating of a purchase at %s', async (fechaTx, expected) => {
   answerWith({statusCode: '200', data: {}})
   const answers = {grade: 4, options: ['Rapidez'], comment: 'Bien'}
-  expect(await sendRating({...purchase, fechaTx}, 'categoriesCase', answers)).toEqual({data: true})
+  expect(await sendRating({...purchase, fechaTx}, 'categoriesCase', answers)).toBe(true)
   expect(sent[0]!.body).toBe(
     `{"codigoTx":"tx 1","codigoEmpresa":"TINDRA","fechaTx":${expected},"nota":4,"opcion":["Rapidez"],` +
       '"comentario":"Bien","tipo":"categories_case","tipoOrigen":"TINDRA"}',
@@ -60,17 +60,16 @@ test.each([
 })
 
 test.each([
-  ['refuses', {statusCode: '500'}, 200, 'Error sending rating: {"statusCode":"500"}'],
-  ['says nothing', {statusCode: '200'}, 200, 'Error sending rating. No data in response: {"statusCode":"200"}'],
-  ['fails', {data: {}}, 503, 'Error sending rating: {"data":{}}'],
-  ['answers with a page', '<html>', 200, 'Error sending rating: SyntaxError'],
-])('a rating is not taken for saved when the back end %s', async (_, body, status, complaint) => {
+  ['refuses', {statusCode: '500'}, 200],
+  ['says nothing', {statusCode: '200'}, 200],
+  ['fails', {data: {}}, 503],
+  ['answers with a page', '<html>', 200],
+])('a rating is not taken for saved when the back end %s', async (_, body, status) => {
   answerWith(body, status)
-  const {error} = await sendRating(purchase, 'defaultCase', {grade: 4})
-  expect(error?.errorMessage).toContain(complaint)
+  expect(await sendRating(purchase, 'defaultCase', {grade: 4})).toBeUndefined()
 })
 
 test('a permission to ask for a review that is no number is none', async () => {
   answerWith({statusCode: '200', data: {codigoRespuesta: '1'}})
-  expect((await getReviewDate()).data).toBeUndefined()
+  expect(await getReviewDate()).toBeUndefined()
 })

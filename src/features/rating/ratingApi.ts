@@ -2,6 +2,7 @@ import {AppConfig, paths} from '../../network/endpoints'
 import {parseObject, type Json, type Method} from '../../network/http'
 import {sendSignedPost} from '../../network/signedPost'
 import {signedExchange} from '../../network/signature'
+import {log} from '../../platform/log'
 import {
   byCode,
   RatingActionType,
@@ -9,7 +10,6 @@ import {
   RatingSectionWidgetType,
   type RatingType,
 } from '../../values/enumerations'
-import {failed, type ApiOutcome} from '../../values/outcome'
 import {listOrEmpty, map, or, record, text, whole, type Read, type Reader} from '../../values/records'
 
 /** A purchase that somebody can rate. */
@@ -127,26 +127,26 @@ export function fetchReferralShareData() {
 
 const people = (path: string) => AppConfig.endpoints.peopleBase + path
 
-/** A signed call without overlay or dialog; what goes wrong comes back as a value. */
+/** A signed call without overlay or dialog. Gives nothing when anything goes wrong. */
 async function ask<T>(
   complaint: string,
   method: Method,
   url: string,
   content: Json,
   read: (data: unknown) => T,
-): Promise<ApiOutcome<T>> {
+): Promise<T | undefined> {
   try {
     const fullUrl = method === 'GET' ? withQuery(url, content) : url
     const answer = await signedExchange({url: fullUrl, method, body: content, timeout: 30})
-    if (!answer) return failed({statusCode: '401'})
+    if (!answer) return undefined
     const json = parseObject(answer.text)
     const statusCode = or(text, String(answer.status))(json.statusCode)
-    if (statusCode === '200' && 'data' in json) return {data: read(json.data)}
-    const reason = statusCode === '200' ? `${complaint}. No data in response: ` : `${complaint}: `
-    return failed({statusCode, errorMessage: reason + JSON.stringify(json)})
-  } catch (exception) {
-    return failed({errorMessage: `${complaint}: ${String(exception)}`, exception})
+    if (statusCode === '200' && 'data' in json) return read(json.data)
+    log.error(`${complaint}: `, statusCode)
+  } catch (error) {
+    log.error(`${complaint}: `, error)
   }
+  return undefined
 }
 
 function withQuery(url: string, content: Json) {

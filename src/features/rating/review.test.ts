@@ -1,7 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {sendSignedPost} from '../../network/signedPost'
 import {preferences} from '../../platform/preferences'
-import {failed} from '../../values/outcome'
 import * as api from './ratingApi'
 import {reviewEligibility, syncPendingReviewDate, updateReviewDate} from './review'
 
@@ -23,7 +22,7 @@ beforeEach(async () => {
 })
 
 test('a date that could not be sent waits, forbids the next question, and goes as it stands until it is taken', async () => {
-  vi.mocked(api.postReviewDate).mockResolvedValueOnce(failed({}))
+  vi.mocked(api.postReviewDate).mockResolvedValueOnce(undefined)
   await updateReviewDate()
   const date = await waiting()
   expect(Number(date)).toBeCloseTo(Date.now() / 1000, -1)
@@ -33,7 +32,7 @@ test('a date that could not be sent waits, forbids the next question, and goes a
   expect(sendSignedPost).not.toHaveBeenCalled()
 
   const post = vi.mocked(api.postReviewDate).mockClear()
-  post.mockResolvedValueOnce(failed({})).mockResolvedValueOnce({data: 0}).mockResolvedValueOnce({data: 1})
+  post.mockResolvedValueOnce(undefined).mockResolvedValueOnce(0).mockResolvedValueOnce(1)
   await syncPendingReviewDate()
   await syncPendingReviewDate()
   expect(await waiting()).toBe(date)
@@ -48,6 +47,6 @@ test('a date that could not be sent waits, forbids the next question, and goes a
 test('without an answer nobody is asked for a review', async () => {
   answer(1, true)
   expect(await reviewEligibility({aloud: true})).toBe(0)
-  vi.mocked(api.getReviewDate).mockResolvedValueOnce(failed({}))
+  vi.mocked(api.getReviewDate).mockResolvedValueOnce(undefined)
   expect(await reviewEligibility()).toBe(0)
 })

@@ -25,9 +25,7 @@ export async function reviewEligibility({aloud = false}: Options = {}): Promise<
   try {
     if (await preferences.read(waitingDate)) return 0
     if (aloud) return await askAloud()
-    const {data, error} = await getReviewDate()
-    if (error) log.debug(error.errorMessage)
-    return data ?? 0
+    return (await getReviewDate()) ?? 0
   } catch (error) {
     log.error('inAppReviewDate Error=> ', error)
     return 0
@@ -43,8 +41,7 @@ async function askAloud(): Promise<number> {
 /** Tells the back end that the person is being asked now. */
 export async function updateReviewDate(): Promise<void> {
   const seconds = String(Math.round(Date.now() / 1000))
-  const {error} = await postReviewDate(seconds)
-  if (error) await storePendingReviewDate(seconds)
+  if ((await postReviewDate(seconds)) === undefined) await storePendingReviewDate(seconds)
 }
 
 async function storePendingReviewDate(seconds: string): Promise<void> {
@@ -58,9 +55,8 @@ export async function syncPendingReviewDate(): Promise<void> {
     if (!seconds) return
     const isSamePerson = rememberPerson()
     // Quietly: home sends it each time it comes to the front, and would be covered by the failure each time.
-    const {data, error} = await postReviewDate(seconds)
-    if (error) log.debug(error.errorMessage)
-    if (data === 1 && isSamePerson()) await preferences.write(waitingDate, '')
+    const code = await postReviewDate(seconds)
+    if (code === 1 && isSamePerson()) await preferences.write(waitingDate, '')
   } catch (error) {
     log.error('inAppReviewSyncDateUpdate Error => ', error)
   }

@@ -1,9 +1,7 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
 import {showWaiting} from '../../../design/waiting'
 import {sendEventPair} from '../../../platform/analytics'
-import {log} from '../../../platform/log'
 import type {RatingActionType, RatingType} from '../../../values/enumerations'
-import type {ApiError} from '../../../values/outcome'
 import {toggled} from '../../../values/toggled'
 import type {RatingEventSet} from '../ratingEvents'
 import {
@@ -33,7 +31,7 @@ export type RatingResult =
   /** A top grade: it is being sent while the person is asked to review the app. */
   | {status: 'reviewed'; score: number; isSaved: Promise<boolean>}
   /** The person has given up sending it. */
-  | {status: 'failed'; error: ApiError}
+  | {status: 'failed'}
   | {status: 'canceled'}
 
 /** One rating, from its first star to its end. */
@@ -42,8 +40,8 @@ export class StandardRatingController {
   survey: RatingSurvey | undefined = undefined
   selectedOptions: RatingOption[] = []
   comment = ''
-  /** What went wrong; with a score when the questions for it could not be loaded. */
-  errorState: {error: ApiError; score?: number} | undefined = undefined
+  /** Something went wrong; with a score when the questions for it could not be loaded. */
+  errorState: {score?: number} | undefined = undefined
   /** What the person may send to friends, as soon as it is there. */
   invitation: ReferralShareData | undefined = undefined
   /** Ends the rating; set while the survey is open. Without a result it is cancelled. */
@@ -93,10 +91,7 @@ export class StandardRatingController {
   /** Nobody waits for what is sent here: the shop's own prompt may already lie over the app. */
   finishWithReview(score: number): RatingResult {
     void updateReviewDate()
-    const isSaved = this.send(score).then(({error}) => {
-      if (error) log.error(error.errorMessage)
-      return !error
-    })
+    const isSaved = this.send(score).then(Boolean)
     void requestInAppReview()
     return {status: 'reviewed', score, isSaved}
   }
@@ -105,22 +100,22 @@ export class StandardRatingController {
   async selectScore(score: number) {
     const stopWaiting = showWaiting()
     const mayReview = await this.mayReview(score)
-    const answer = mayReview ? undefined : await getRatingSurvey(this.config.purchase, score)
+    const survey = mayReview ? undefined : await getRatingSurvey(this.config.purchase, score)
     stopWaiting()
     if (!this.closeSurvey) return
-    if (!answer) return this.closeSurvey(this.finishWithReview(score))
-    if (answer.error) return this.showError(answer.error, score)
-    this.showSurvey(answer.data, score)
-    if (answer.data.action === 'support') this.offerSupport()
-    if (answer.data.action === 'referral') void this.fetchInvitation()
+    if (mayReview) return this.closeSurvey(this.finishWithReview(score))
+    if (!survey) return this.showError(score)
+    this.showSurvey(survey, score)
+    if (survey.action === 'support') this.offerSupport()
+    if (survey.action === 'referral') void this.fetchInvitation()
   }
 
   async finish() {
     const {score, survey, selectedOptions, comment} = this
     const stopWaiting = showWaiting()
-    const {error} = await this.send(score, {options: selectedOptions.map(({texto}) => texto), comment})
+    const isSaved = await this.send(score, {options: selectedOptions.map(({texto}) => texto), comment})
     stopWaiting()
-    if (error) return this.showError(error)
+    if (!isSaved) return this.showError()
     this.report('finish')
     this.closeSurvey?.({status: 'successful', score, action: survey?.action ?? 'none'})
   }
@@ -133,8 +128,7 @@ export class StandardRatingController {
   }
 
   exit() {
-    const {error, score} = this.errorState!
-    this.closeSurvey?.(score ? undefined : {status: 'failed', error})
+    this.closeSurvey?.(this.errorState?.score ? undefined : {status: 'failed'})
   }
 
   private send(grade: number, answers: {options?: string[]; comment?: string} = {}) {
@@ -142,9 +136,8 @@ export class StandardRatingController {
     return sendRating(purchase, ratingCase, {grade, ...answers})
   }
 
-  private showError(error: ApiError, score?: number) {
-    log.error(error.errorMessage)
-    this.errorState = {error, score}
+  private showError(score?: number) {
+    this.errorState = {score}
   }
 
   private showSurvey(survey: RatingSurvey, score: number) {
@@ -168,10 +161,9 @@ export class StandardRatingController {
   private async fetchInvitation() {
     if (this.invitation || this.isFetchingInvitation) return
     this.isFetchingInvitation = true
-    const {data, error} = await fetchReferralShareData()
-    if (error) log.debug(error.errorMessage)
+    const invitation = await fetchReferralShareData()
     runInAction(() => {
-      this.invitation = data
+      this.invitation = invitation
       this.isFetchingInvitation = false
     })
   }

@@ -3,7 +3,6 @@ import {ask} from '../../../design/questions'
 import {OrvelToastController} from '../../../design/toast'
 import {showWaiting} from '../../../design/waiting'
 import {sendEventPair} from '../../../platform/analytics'
-import {log} from '../../../platform/log'
 import {rememberPerson} from '../../../session/perUser'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {pause} from '../../../values/pause'
@@ -96,9 +95,6 @@ export async function showServiceRating(
     void sendEventPair(serviceRatingOk(result.score))
     OrvelToastController.show('Gracias, valoramos tu opinión')
   }
-  if (result?.status === 'failed') {
-    log.error('Error guardando evaluación: ', result.error.errorMessage)
-    OrvelToastController.show('No pudimos guardar tu evaluación', 'error')
-  }
+  if (result?.status === 'failed') OrvelToastController.show('No pudimos guardar tu evaluación', 'error')
   return result
 }
