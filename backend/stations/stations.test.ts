@@ -17,9 +17,9 @@ const charging = {world: {code: 3, name: 'Ambrel', businessCodes: [3]}, from, co
 /** The app's own client asks, in the name of this person. */
 async function as(phone: number) {
   const customer = await backend.phone().signIn({phone})
-  vi.mocked(signedJsonPost).mockImplementation(async ({method = 'POST'}, path, body) => {
+  vi.mocked(signedJsonPost).mockImplementation(async ({method = 'POST', acceptsAnyCode}, path, body) => {
     const {status, body: jsonResponse} = await customer.call(method, 'map', path, body)
-    const hasError = jsonResponse.statusCode !== '200'
+    const hasError = !acceptsAnyCode && jsonResponse.statusCode !== '200'
     const unused = {completed: true, wasTimeout: false, strResponse: '', errorTechMessage: '', userErrorMessage: ''}
     return {...unused, hasError, statusCode: status, jsonResponse}
   })
@@ -30,7 +30,7 @@ const statesOf = async () => JSON.stringify((await stations.getElectroStations(c
 
 test('the app can read the whole country, and chargers change while time passes', async () => {
   const customer = await as(56911111111)
-  expect(await stations.initDBs()).toEqual({data: 'changed'})
+  expect(await stations.initDBs()).toBe('changed')
   expect(await stations.getWorlds()).toHaveLength(3)
   expect(await stations.countFavorites(1)).toBe(3)
   const before = await statesOf()
@@ -42,9 +42,9 @@ test('the app can read the whole country, and chargers change while time passes'
 test('a favourite stays on the back end; chargers that nobody knows are refused', async () => {
   await as(56944444444)
   await stations.initDBs()
-  expect(await stations.setStationFavorite(60001, true)).toEqual({data: true})
+  expect(await stations.setStationFavorite(60001, true)).toBe(true)
   await stations.forgetPersonalData()
   await stations.initDBs()
   expect(await stations.countFavorites(1)).toBe(1)
-  expect(await stations.fetchChargers(60001, ['nobody'])).toMatchObject({error: {statusCode: 'U422'}})
+  expect(await stations.fetchChargers(60001, ['nobody'])).toMatchObject({kind: 'refused', details: {exitCode: 'U422'}})
 })

@@ -101,12 +101,12 @@ test('fresh states of connectors change only what they name', async () => {
 })
 
 test.each([
-  ['two sites of one code', {mapa: packed(catalogue([...pines, pines[0]!]))}, 'Error al insertar datos'],
-  ['a document without its lists', {mapa: packed({mundos: []})}, 'Error al obtener datos del mapa'],
-  ['nothing', {}, 'Error al obtener datos del mapa'],
-])('the last catalogue stays when the next is %s', async (_, broken, userMessage) => {
+  ['two sites of one code', {mapa: packed(catalogue([...pines, pines[0]!]))}],
+  ['a document without its lists', {mapa: packed({mundos: []})}],
+  ['nothing', {}],
+])('the last catalogue stays when the next is %s', async (_, broken) => {
   answer = broken
-  expect(await stations.initDBs()).toMatchObject({error: {userMessage}})
+  expect(await stations.initDBs()).toBe('none')
   expect(codes(await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1}))).toEqual([1, 3])
   expect(await stations.getWorlds()).toHaveLength(2)
 })
@@ -127,10 +127,10 @@ test('an odd site, product or service costs nobody the others, nor what the phon
 
 test('with the same catalogue again only the favourites change', async () => {
   answer = {mapa: packed(catalogue(pines)), favoritos: [1]}
-  expect(await stations.initDBs()).toEqual({data: 'changed'})
+  expect(await stations.initDBs()).toBe('changed')
   const found = await stations.getFuelStations({world: fuelWorld, from, fuelCode: 1})
   expect(found.map(({isFavorite}) => isFavorite)).toEqual([true, false])
-  expect(await stations.initDBs()).toEqual({data: 'same'})
+  expect(await stations.initDBs()).toBe('same')
 })
 
 test('lists that hardly change are written only when their length has changed', async () => {
@@ -165,7 +165,7 @@ test('who leaves takes favourites, choices and searches along', async () => {
 test('a favourite counts once the back end has taken the whole list', async () => {
   const heard = vi.fn()
   favoriteChanged.add(heard)
-  expect(await stations.setStationFavorite(1, true)).toHaveProperty('error')
+  expect(await stations.setStationFavorite(1, true)).toBe(false)
   expect([await stations.countFavorites(1), await stations.countFavorites(3)]).toEqual([1, 2])
   expect(heard).not.toHaveBeenCalled()
 
@@ -173,7 +173,7 @@ test('a favourite counts once the back end has taken the whole list', async () =
     expect(JSON.parse(body)).toEqual({favoritos: [3, 4, 1]})
     return new Response('{"statusCode": "200", "userMessage": "OK"}')
   })
-  expect(await stations.setStationFavorite(1, true)).toEqual({data: true})
+  expect(await stations.setStationFavorite(1, true)).toBe(true)
   expect(await stations.countFavorites(1)).toBe(2)
   expect(heard).toHaveBeenCalledWith({pinCode: 1, isFavorite: true})
 })
@@ -217,11 +217,11 @@ test('who has just signed in sends no list before the back end has told theirs',
   const {answer, sent} = slowBackEnd()
   const refused = stations.setStationFavorite(1, true)
   await answer('pines')
-  expect(await refused).toHaveProperty('error')
+  expect(await refused).toBe(false)
   const accepted = stations.setStationFavorite(1, true)
   await answer('pines', {mapa: packed(catalogue(pines)), favoritos: [4]})
   await answer('favoritos')
-  expect(await accepted).toEqual({data: true})
+  expect(await accepted).toBe(true)
   expect(sent).toEqual([{favoritos: [4, 1]}])
 })
 
@@ -244,7 +244,7 @@ test('the states of connectors are the newest, whichever question has brought th
     charging(connector(31, 1, 3, 'En uso')),
   ])
   answer = {mapa: packed(catalogue([busy, ...pines.slice(1)])), favoritos: [3, 4]}
-  expect([await stations.initDBs(), await states()]).toEqual([{data: 'changed'}, 'inUse'])
+  expect([await stations.initDBs(), await states()]).toEqual(['changed', 'inUse'])
 
   const {answer: tell} = slowBackEnd()
   const older = stations.refreshChargerStates()

@@ -1,13 +1,12 @@
-import {signedJsonPost} from '../../../network/apiClient'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {askPath, type Answer} from '../../../network/operation'
 import {log} from '../../../platform/log'
-import {failed, type ApiOutcome} from '../../../values/outcome'
 import {flag, list, or, readableList, record, text, whole, type Read} from '../../../values/records'
 import {chargersUpdated} from './changes'
 import {learntConnectors, nextMoment} from './learnt'
 import {connectorStatusFromLabel, connectorTypeFromId} from './ordering'
 import {updateConnectorStates} from './storeCatalogue'
-import {unknownStation, type ChargerView, type ConnectorView} from './stationRecords'
+import type {ChargerView, ConnectorView} from './stationRecords'
 
 const connector = record({
   codigo: whole,
@@ -37,30 +36,24 @@ const toView = (row: Read<typeof connector>): ConnectorView => ({
   floor: row.piso,
 })
 
+function readProducts(data: unknown) {
+  const [found] = list(station)(data)
+  if (!found) throw new Error('The answer names no station')
+  return found.productos
+}
+
 /** Chargers as they are now; what the phone keeps of them, and whoever shows them, learns of it too. */
-export async function fetchChargers(pinCode: number, chargerIds: string[]): Promise<ApiOutcome<ChargerView[]>> {
+export async function fetchChargers(pinCode: number, chargerIds: string[]): Promise<Answer<ChargerView[]>> {
   const {base: baseUrl, details} = moduleEndpoints().map
-  const {hasError, jsonResponse} = await signedJsonPost({baseUrl}, `${details}?negocio=Ambrel`, {
-    cargadoresId: chargerIds,
-  })
-  if (hasError) {
-    const statusCode = jsonResponse.exitCode === unknownStation ? unknownStation : '500'
-    return failed({errorMessage: 'Error occurred fetching data', statusCode})
-  }
-  try {
-    const [found] = list(station)(jsonResponse.data)
-    if (!found) throw new Error('The answer names no station')
-    await keep(found.productos.flatMap(({conectores}) => conectores))
-    const chargers = found.productos.map(({cargadorId, conectores}) => ({
-      chargerId: cargadorId,
-      connectors: conectores.map(toView),
-    }))
-    void chargersUpdated.run({pinCode, chargers})
-    return {data: chargers}
-  } catch (exception) {
-    log.error('[getStationDetail] an error occurred fetching data: ', exception)
-    return failed({exception})
-  }
+  const answer = await askPath(`${details}?negocio=Ambrel`, {cargadoresId: chargerIds}, readProducts, {baseUrl})
+  if (answer.kind !== 'answer') return answer
+  await keep(answer.data.flatMap(({conectores}) => conectores))
+  const chargers = answer.data.map(({cargadorId, conectores}) => ({
+    chargerId: cargadorId,
+    connectors: conectores.map(toView),
+  }))
+  void chargersUpdated.run({pinCode, chargers})
+  return {kind: 'answer', data: chargers}
 }
 
 async function keep(states: Read<typeof connector>[]) {

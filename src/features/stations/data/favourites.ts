@@ -2,7 +2,6 @@ import {and, count, eq, exists, sql} from 'drizzle-orm'
 import {signedJsonPost} from '../../../network/apiClient'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
 import {log} from '../../../platform/log'
-import {failed, type ApiOutcome} from '../../../values/outcome'
 import {favoriteChanged} from './changes'
 import {learntFavourites} from './learnt'
 import {db} from './stationsFile'
@@ -28,28 +27,26 @@ export async function countFavorites(businessCode: number): Promise<number> {
 
 /**
  * The back end takes the whole list. One that cannot be read here, or is not the person's, is never sent: it would let
- * go of all the others.
+ * go of all the others. False when it has not been taken.
  */
-export async function setStationFavorite(pinCode: number, isFavorite: boolean): Promise<ApiOutcome<true>> {
+export async function setStationFavorite(pinCode: number, isFavorite: boolean): Promise<boolean> {
   try {
     if (!(await knowsFavourites())) await initDBs()
-    if (!(await knowsFavourites())) return failed({})
+    if (!(await knowsFavourites())) return false
     const rows = await db.select({code: pins.code}).from(pins).where(eq(pins.isFavorite, true))
     const codes = rows.map(({code}) => code)
     const favoritos = isFavorite ? [...new Set([...codes, pinCode])] : codes.filter(code => code !== pinCode)
     const {base: baseUrl, favourites} = moduleEndpoints().map
     const {hasError, statusCode, jsonResponse} = await signedJsonPost({baseUrl}, favourites, {favoritos})
-    if (hasError || statusCode !== 200 || jsonResponse.userMessage !== 'OK') {
-      return failed({statusCode: String(statusCode)})
-    }
-  } catch (exception) {
-    log.error('Error al establecer favoritos: ', exception)
-    return failed({exception})
+    if (hasError || statusCode !== 200 || jsonResponse.userMessage !== 'OK') return false
+  } catch (error) {
+    log.error('Error al establecer favoritos: ', error)
+    return false
   }
   learntFavourites.learn(pinCode, isFavorite)
   await markFavorite(pinCode, isFavorite)
   void favoriteChanged.run({pinCode, isFavorite})
-  return {data: true}
+  return true
 }
 
 async function markFavorite(pinCode: number, isFavorite: boolean) {

@@ -1,38 +1,14 @@
-import {signedJsonPost} from '../../../network/apiClient'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
+import {askPath, resultOf} from '../../../network/operation'
 import {unpack} from '../../../network/unpack'
 import {log} from '../../../platform/log'
-import {failed, type ApiOutcome} from '../../../values/outcome'
-import {listOrEmpty, map, text, whole, type Reader} from '../../../values/records'
+import {listOrEmpty, record, text, whole, type Reader} from '../../../values/records'
 import {restAfter} from '../../../values/pieces'
 import {openCatalogueThread, wakeCatalogueThread} from './catalogueThread'
 import {catalogueChanged} from './changes'
 import {nextMoment} from './learnt'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
-import type {PreparedCatalogue} from './prepareCatalogue'
 import {insertData, replaceFavourites, storedVersion, updateConnectorStates} from './storeCatalogue'
-
-/** Asks the map's back end; `read` takes what it needs from the answer's "data", or gives nothing. */
-async function askMap<Result>(
-  path: string,
-  read: (data: Record<string, unknown>) => Result | undefined | Promise<Result | undefined>,
-  whenMissing: string,
-): Promise<ApiOutcome<Result>> {
-  const response = await signedJsonPost({baseUrl: moduleEndpoints().map.base, method: 'GET'}, path, {})
-  const {jsonResponse, hasError, statusCode} = response
-  if (hasError || statusCode !== 200) {
-    const message = jsonResponse.message ?? jsonResponse.userMessage
-    const userMessage = typeof message === 'string' ? message : ''
-    return failed({userMessage, statusCode: String(statusCode), exception: response.exception})
-  }
-  try {
-    const {data} = jsonResponse
-    const result = typeof data === 'object' && data ? await read(map(data)) : undefined
-    return result ? {data: result} : failed({userMessage: whenMissing, statusCode: '400'})
-  } catch (exception) {
-    return failed({exception})
-  }
-}
 
 /** Some codes come as texts. */
 const pinCode: Reader<number> = (value, at) => {
@@ -40,27 +16,14 @@ const pinCode: Reader<number> = (value, at) => {
   return whole(code, at)
 }
 
-type MapPins = {
-  /** The whole catalogue. */
-  packed: string
-  favoritos: number[]
+function askMap<Result>(query: string, read: Reader<Result>) {
+  const {base: baseUrl, pins} = moduleEndpoints().map
+  return askPath(pins + query, {}, read, {baseUrl, method: 'GET'})
 }
 
-const fetchMapPins = (): Promise<ApiOutcome<MapPins>> =>
-  askMap(
-    moduleEndpoints().map.pins,
-    ({mapa, favoritos}) =>
-      mapa == null ? undefined : {packed: text(mapa), favoritos: listOrEmpty(pinCode)(favoritos)},
-    'Error al obtener datos del mapa',
-  )
+const fetchMapPins = () => askMap('', record({mapa: text, favoritos: listOrEmpty(pinCode)}))
 
-const fetchChargerStates = (): Promise<ApiOutcome<ConnectorState[]>> =>
-  askMap(
-    `${moduleEndpoints().map.pins}?mundo=Electromovilidad`,
-    async ({conectores}) =>
-      conectores == null ? undefined : readConnectorStates(await unpack(text(conectores), restAfter())),
-    'Error al obtener datos de conectores',
-  )
+const fetchChargerStates = () => askMap('?mundo=Electromovilidad', record({conectores: text}))
 
 async function timed<Result>(step: string, task: () => Promise<Result>): Promise<Result> {
   const start = Date.now()
@@ -69,23 +32,23 @@ async function timed<Result>(step: string, task: () => Promise<Result>): Promise
   return result
 }
 
-/** Without stations from the back end those of last time stay, as they do after a failure. */
-export type CatalogueNews = 'changed' | 'same' | 'none'
+/** "none" after a failure, and without stations from the back end: then those of last time stay. */
+type CatalogueNews = 'changed' | 'same' | 'none'
 
-let running: Promise<ApiOutcome<CatalogueNews>> | undefined
+let running: Promise<CatalogueNews> | undefined
 
 /** Somebody will wait for the first catalogue; one that is on its way has its thread. */
 export function expectCatalogue(): void {
   if (!running) wakeCatalogueThread()
 }
 
-export function initDBs(): Promise<ApiOutcome<CatalogueNews>> {
+export function initDBs(): Promise<CatalogueNews> {
   // Whoever opens the map twice waits for the same catalogue.
   running ??= replaceCatalogue().finally(() => (running = undefined))
   return running
 }
 
-async function replaceCatalogue(): Promise<ApiOutcome<CatalogueNews>> {
+async function replaceCatalogue(): Promise<CatalogueNews> {
   const thread = openCatalogueThread()
   try {
     return await replaceWith(thread)
@@ -94,36 +57,25 @@ async function replaceCatalogue(): Promise<ApiOutcome<CatalogueNews>> {
   }
 }
 
-const unreadable = 'Error al obtener datos del mapa'
-
-async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Promise<ApiOutcome<CatalogueNews>> {
+async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Promise<CatalogueNews> {
   const asked = nextMoment()
   // The file is opened, or made, while the back end answers.
   const known = storedVersion()
-  const {data, error} = await timed('fetchMapPins', fetchMapPins)
-  if (error) {
-    log.error(`[initDBs] ${error.statusCode} / ${error.userMessage}`, error.exception)
-    return failed({...error, userMessage: error.userMessage || unreadable})
-  }
-  const {packed, favoritos} = data
-  let catalogue: PreparedCatalogue
+  const data = resultOf(await timed('fetchMapPins', fetchMapPins))
+  if (!data) return 'none'
+  const {mapa: packed, favoritos} = data
   try {
-    catalogue = await timed('Prepare catalogue', async () => thread.prepare({packed, known: await known}))
-  } catch (exception) {
-    log.error('[initDBs] ', exception)
-    return failed({userMessage: unreadable, exception})
-  }
-  const {stations, inserts, states} = catalogue
-  if (stations !== undefined) log.debug(`[Numero de pines] => ${stations}`)
-  if (stations === 0) return {data: 'none'}
-  try {
+    const catalogue = await timed('Prepare catalogue', async () => thread.prepare({packed, known: await known}))
+    const {stations, inserts, states} = catalogue
+    if (stations !== undefined) log.debug(`[Numero de pines] => ${stations}`)
+    if (stations === 0) return 'none'
     if (inserts.length) await timed('Insert DB', () => insertData(catalogue, favoritos, asked))
     const isNew = inserts.length > 0 || (await updateOld(favoritos, states, asked))
     if (isNew) void catalogueChanged.run()
-    return {data: isNew ? 'changed' : 'same'}
-  } catch (exception) {
-    log.error('[insertData] error => ', exception)
-    return failed({userMessage: 'Error al insertar datos', exception})
+    return isNew ? 'changed' : 'same'
+  } catch (error) {
+    log.error('[initDBs] ', error)
+    return 'none'
   }
 }
 
@@ -136,11 +88,12 @@ async function updateOld(favourites: number[], states: ConnectorState[], asked: 
 /** Without an answer the stations show what was known last. */
 export async function refreshChargerStates(): Promise<void> {
   const asked = nextMoment()
-  const {data, error} = await fetchChargerStates()
-  if (error) return log.error(`[refreshChargerStates] ${error.statusCode} / ${error.userMessage}`, error.exception)
+  const data = resultOf(await fetchChargerStates())
+  if (!data) return
   try {
-    await updateConnectorStates(data, asked)
-  } catch (exception) {
-    log.error('Error actualizando cargadores: ', exception)
+    const states = readConnectorStates(await unpack(data.conectores, restAfter()))
+    await updateConnectorStates(states, asked)
+  } catch (error) {
+    log.error('Error actualizando cargadores: ', error)
   }
 }

@@ -5,10 +5,8 @@ import {ElectroDetailController} from './ElectroDetailController'
 vi.mock('../data', () => ({fetchChargers: vi.fn(), getStation: vi.fn(), unknownStation: 'U422'}))
 
 const answers = vi.mocked(fetchChargers)
-const refuse = (statusCode: string) =>
-  answers.mockResolvedValueOnce({
-    error: {userMessage: '', userMessageSub: '', errorMessage: '', statusCode},
-  })
+const refuse = (exitCode: string) =>
+  answers.mockResolvedValueOnce({kind: 'refused', message: '', code: '404', details: {exitCode}})
 
 const fuelStation = {world: 'gasStation', pinCode: 7} as AnyStation
 const chargers = [{chargerId: 'C1', connectors: []}]
@@ -20,7 +18,7 @@ beforeEach(() => {
 })
 
 test('a station opened for its fuel tells its chargers too, closed or not', async () => {
-  answers.mockResolvedValueOnce({data: chargers})
+  answers.mockResolvedValueOnce({kind: 'answer', data: chargers})
   const controller = new ElectroDetailController(fuelStation)
   await controller.stationDetail()
   expect(answers).toHaveBeenCalledWith(7, ['C1'])
@@ -28,7 +26,7 @@ test('a station opened for its fuel tells its chargers too, closed or not', asyn
 })
 
 test('after three retries nobody is asked to try again', async () => {
-  for (const _ of [0, 1, 2, 3]) refuse('500')
+  for (const _ of [0, 1, 2, 3]) refuse('S000')
   const controller = new ElectroDetailController(fuelStation)
   await controller.stationDetail()
   const offers = [controller.showRetry]

@@ -1,6 +1,6 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import type {Answer} from '../../../network/operation'
 import {latestOnly} from '../../../values/latest'
-import {failed, type ApiOutcome} from '../../../values/outcome'
 import {fetchChargers, getStation, unknownStation, type AnyStation, type ChargerView} from '../data'
 import {isOpenNow} from '../data/openingHours'
 import {WorldType} from '../../../values/enumerations'
@@ -31,18 +31,18 @@ export class ElectroDetailController {
     const answer = await this.latest(this.ask())
     if (!answer) return
     runInAction(() => {
-      const {data, error} = answer
-      this.state = data ? {kind: 'ready', chargers: data} : {kind: 'failed'}
-      this.showRetry = error?.statusCode !== unknownStation && this.retries < mostRetries
-      if (data) this.retries = 0
+      const isUnknown = answer.kind === 'refused' && answer.details.exitCode === unknownStation
+      this.showRetry = !isUnknown && this.retries < mostRetries
+      this.state = answer.kind === 'answer' ? {kind: 'ready', chargers: answer.data} : {kind: 'failed'}
+      if (answer.kind === 'answer') this.retries = 0
     })
   }
 
-  private async ask(): Promise<ApiOutcome<ChargerView[]>> {
+  private async ask(): Promise<Answer<ChargerView[]>> {
     const {station} = this
     const {pinCode} = station
     const site = station.world === 'electromobility' ? station : await getStation(pinCode, WorldType.electromobility)
-    if (site?.world !== 'electromobility' || !site.chargers.length) return failed({statusCode: '404'})
+    if (site?.world !== 'electromobility' || !site.chargers.length) return {kind: 'lost'}
     runInAction(() => (this.isClosed = !isOpenNow(site.schedule)))
     return fetchChargers(
       pinCode,

@@ -12,9 +12,9 @@ export function FavoriteButton({station}: {station: AnyStation}) {
   const [isFavorite, setIsFavorite] = useState(station.isFavorite)
   const toggle = async () => {
     const stopWaiting = showWaiting()
-    const {error} = await setStationFavorite(station.pinCode, !isFavorite)
+    const isSaved = await setStationFavorite(station.pinCode, !isFavorite)
     stopWaiting()
-    if (error) {
+    if (!isSaved) {
       const message = isFavorite ? 'Error al eliminar favorito' : 'Error al guardar favorito'
       return OrvelToastController.showClosable(message, 'error', seconds)
     }

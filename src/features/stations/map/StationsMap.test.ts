@@ -52,7 +52,7 @@ const data = {
   worldKindForCode: (code: number) => (['gasStation', 'food', 'electromobility'] as const)[code - 1],
   ownCompany: 1,
   petrobras: 2,
-  initDBs: vi.fn(async (): Promise<object> => ({data: 'changed'})),
+  initDBs: vi.fn(async () => 'changed'),
   getWorlds: vi.fn(async () => worlds),
   getFuelStations: vi.fn(async (_search: object) => Array.from({length: 30}, (_, km) => station(km, km, 2000 - km))),
   getFoodStations: async () => [],
@@ -78,7 +78,7 @@ async function openedMap() {
 const pins = (map: InstanceType<typeof StationsMap>) => map.list.map(({pinCode}) => pinCode)
 
 beforeEach(() => {
-  data.initDBs.mockResolvedValue({data: 'changed'})
+  data.initDBs.mockResolvedValue('changed')
   holder.isAllowed = true
 })
 
@@ -119,7 +119,7 @@ test('a favourite shows at once, wherever it was chosen; a closed map hears noth
 })
 
 test('without an answer from the back end the map shows what the phone knows, if it knows anything', async () => {
-  data.initDBs.mockResolvedValue({error: {}})
+  data.initDBs.mockResolvedValue('none')
   const map = new StationsMap()
   expect(await map.start()).toBe('known')
   expect(pins(map)).toHaveLength(25)

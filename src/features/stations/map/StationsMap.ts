@@ -110,7 +110,7 @@ export class StationsMap {
     await Promise.race([this.place.locate(5000), pause(positionMs)])
     // Until the new catalogue is there, the map shows what the phone knows from last time.
     await this.show(worldCode)
-    const {data: news = 'none'} = await update
+    const news = await update
     if (news === 'changed' || !this.worlds.length) await this.show(worldCode)
     if (!this.worlds.length) return 'nothing'
     return news === 'none' ? 'known' : 'current'
