@@ -2,8 +2,17 @@ import {signedJsonPost, type ApiResponse} from '../../network/apiClient'
 import type {Json} from '../../network/http'
 import {moduleEndpoints} from '../../network/moduleEndpoints'
 import {log} from '../../platform/log'
-import {failed, type ApiError, type ApiOutcome} from '../../values/outcome'
 import type {Reader} from '../../values/records'
+
+/** Why there is no result, in the two texts that the courier's pages show of it. */
+export type CourierFailure = {
+  userMessage: string
+  userMessageSub: string
+  /** The answer's own code, or else the HTTP status. */
+  statusCode: string
+}
+
+export type CourierResult<Result> = {data: Result; error?: undefined} | {error: CourierFailure; data?: undefined}
 
 type Options = {
   /** Keeps the person from acting while it runs. */
@@ -22,27 +31,29 @@ export async function askCourier<Result>(
   body: Json,
   read: Reader<Result>,
   options?: Options,
-): Promise<ApiOutcome<Result>> {
+): Promise<CourierResult<Result>> {
   return readAnswer(await sendCourierPost(tipoTransaccion, body, options), read)
 }
 
 /** Nobody has said what came of it. */
-export const isUnanswered = ({statusCode}: ApiError) => /^(0|-1|5\d\d)$/.test(statusCode)
+export const isUnanswered = ({statusCode}: CourierFailure) => /^(0|-1|5\d\d)$/.test(statusCode)
 
-export function readAnswer<Result>(response: ApiResponse, read: Reader<Result>): ApiOutcome<Result> {
+export function readAnswer<Result>(response: ApiResponse, read: Reader<Result>): CourierResult<Result> {
   const {userMessage, statusCode, data} = response.jsonResponse
   if (response.hasError || statusCode !== '200') {
     const message = typeof userMessage === 'string' ? userMessage : ''
-    return failed({
-      userMessage: message,
-      userMessageSub: response.userErrorMessage === message ? '' : response.userErrorMessage,
-      statusCode: typeof statusCode === 'string' ? statusCode : String(response.statusCode),
-    })
+    return {
+      error: {
+        userMessage: message,
+        userMessageSub: response.userErrorMessage === message ? '' : response.userErrorMessage,
+        statusCode: typeof statusCode === 'string' ? statusCode : String(response.statusCode),
+      },
+    }
   }
   try {
     return {data: read(data, 'data')}
-  } catch (exception) {
-    log.error('[courierApi] error ', exception)
-    return failed({exception})
+  } catch (error) {
+    log.error('[courierApi] error ', error)
+    return {error: {userMessage: '', userMessageSub: '', statusCode: '500'}}
   }
 }

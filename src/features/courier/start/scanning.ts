@@ -45,7 +45,7 @@ async function onReadOrEnterCodeFunction(value: string): Promise<void> {
     response_code = 0,
   } = data?.refusal ?? {}
   void report(message || 'Error al escanear el buzón')
-  log.debug('[onReadOrEnterCodeFunction] => error: ', message_description, ' exception: ', error?.exception)
+  log.debug('[onReadOrEnterCodeFunction] => error: ', message_description)
   const leadsToMap = elsewhere.includes(response_code)
   const choice = await showConfirm({
     title: message || problem,

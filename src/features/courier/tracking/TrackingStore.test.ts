@@ -1,5 +1,4 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {failed} from '../../../values/outcome'
 import {showCourierNotice} from '../courierNotice'
 import type {TrackedShipment} from './trackedShipment'
 import {fetchTrackingOrders, updateTrackingOrder} from './trackingApi'
@@ -23,7 +22,7 @@ const ids = (store: TrackingStore) => store.listed.map(({orderId}) => orderId)
 
 test('a failed refresh keeps the list and says so', async () => {
   const store = await storeWith(shipment('1'), shipment('2', {delivered: true}))
-  vi.mocked(fetchTrackingOrders).mockResolvedValueOnce(failed({}))
+  vi.mocked(fetchTrackingOrders).mockResolvedValueOnce({error: {userMessage: '', userMessageSub: '', statusCode: '0'}})
   await store.load()
   expect(ids(store)).toEqual(['1', '2'])
   store.chooseTab('current')

@@ -1,15 +1,14 @@
 import type {Json} from '../../../network/http'
-import type {ApiOutcome} from '../../../values/outcome'
 import {anything, readableList, record} from '../../../values/records'
-import {askCourier, isUnanswered} from '../courierApi'
+import {askCourier, isUnanswered, type CourierResult} from '../courierApi'
 import {readShipment, type TrackedShipment} from './trackedShipment'
 
 const readOrders = record({ordenes: readableList(readShipment)})
 
-export const fetchTrackingOrders = ({showLoader = true} = {}): Promise<ApiOutcome<TrackedShipment[]>> =>
+export const fetchTrackingOrders = ({showLoader = true} = {}): Promise<CourierResult<TrackedShipment[]>> =>
   askCourier('tracking_obtenerordenes_get', {}, (data, at) => readOrders(data, at).ordenes, {showLoader})
 
-export const fetchTrackingOrder = (nroOs: string, {showLoader = true} = {}): Promise<ApiOutcome<TrackedShipment>> =>
+export const fetchTrackingOrder = (nroOs: string, {showLoader = true} = {}): Promise<CourierResult<TrackedShipment>> =>
   askCourier(
     'tracking_obtenerorden_get',
     {nroOs},

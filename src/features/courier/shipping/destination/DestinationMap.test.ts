@@ -1,5 +1,4 @@
 import {expect, test, vi} from 'vitest'
-import {failed} from '../../../../values/outcome'
 import type {NimboPoint} from '../../points/nimboPoint'
 import type {NimboPointDetail} from '../../points/pointsApi'
 import type {ShipmentQuote} from '../quotesApi'
@@ -31,7 +30,7 @@ test('the price of the latest choice counts; where nothing can be sent, nothing 
   expect([map.quote?.total, map.canContinue]).toEqual([10, true])
 
   const closed = map.choosePoint(point('closed'))
-  answers.get('closed')!(failed({statusCode: '404'}))
+  answers.get('closed')!({error: {statusCode: '404'}})
   await closed
   expect([map.canContinue, map.unavailable]).toEqual([false, ['closed']])
 })

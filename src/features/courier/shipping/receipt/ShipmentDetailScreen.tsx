@@ -4,7 +4,7 @@ import {OrvelLoader} from '../../../../design/OrvelLoader'
 import {Screen} from '../../../../design/Screen'
 import {courierLogScreenView} from '../../../../platform/analytics'
 import {log} from '../../../../platform/log'
-import type {ApiOutcome} from '../../../../values/outcome'
+import type {CourierResult} from '../../courierApi'
 import {ResultPage, wentWrong} from '../../ResultPage'
 import {returnToCourierHome} from '../returnToCourierHome'
 import {logShippingView} from '../../shippingEvents'
@@ -26,7 +26,7 @@ function logDetailView(detail: ShipmentDetail, byOrder: boolean) {
 /** All about a parcel that was sent with the app: its receipt, or what is still to be paid. */
 export function ShipmentDetailScreen({route}: {route: {params: Routes['/nimbo/envio/detalle']}}) {
   const {id, byOrder = false, showPayment = false} = route.params
-  const [answer, setAnswer] = useState<ApiOutcome<ShipmentDetail>>()
+  const [answer, setAnswer] = useState<CourierResult<ShipmentDetail>>()
   useEffect(() => {
     let isHere = true
     void fetchShipmentDetail({id, byOrder, showPayment}).then(outcome => {

@@ -1,6 +1,5 @@
 import {or, readableList, record, text, whole, type Read} from '../../../../values/records'
-import {failed, type ApiOutcome} from '../../../../values/outcome'
-import {readAnswer, sendCourierPost} from '../../courierApi'
+import {readAnswer, sendCourierPost, type CourierResult} from '../../courierApi'
 import {readShipmentOrder, type ShipmentOrder} from '../orderRecord'
 
 const readReceipt = record({
@@ -37,11 +36,11 @@ export async function fetchShipmentDetail({
   id,
   byOrder = false,
   showPayment = false,
-}: DetailQuery): Promise<ApiOutcome<ShipmentDetail>> {
+}: DetailQuery): Promise<CourierResult<ShipmentDetail>> {
   const body = byOrder ? {orderId: id, mostrar_pago: showPayment ? '1' : '0'} : {transaccion_id: id}
   const response = await sendCourierPost('envios_detalletransaccion_get', body, {showLoader: false})
   const {exitCode} = response.jsonResponse
-  const outcome = readAnswer(response, (data, at): ShipmentDetail => {
+  return readAnswer(response, (data, at): ShipmentDetail => {
     if (exitCode === 'S001' || exitCode === 'S002') {
       const {estado_proceso, envios_data} = readProcess(data, at)
       const kind = exitCode === 'S001' ? 'forReceiver' : 'forSender'
@@ -50,5 +49,4 @@ export async function fetchShipmentDetail({
     const receipt = readReceipt(data, at)
     return {kind: 'receipt', receipt, order: first(receipt.envios.envios_data)}
   })
-  return outcome.error ? failed(outcome.error) : outcome
 }
