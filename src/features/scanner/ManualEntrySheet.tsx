@@ -1,3 +1,4 @@
+import {when} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
@@ -21,8 +22,8 @@ const slideMs = 500
 /** Lets the person type what stands under the code; it counts like a code that was read. */
 export async function openManualEntry(controller: ScannerController): Promise<void> {
   const {manualEntryEvent, analyticsEvent} = controller.options
-  // What was tapped while it could be counts, though the camera may just have begun.
-  if (controller.inputLocked || controller.manualSheetOpen) return
+  await when(() => !controller.isStarting)
+  if (controller.inputLocked || controller.isClosed) return
   if (manualEntryEvent) void sendEventPair(manualEntryEvent)
   controller.setManualSheetOpen(true)
   const code = await ask<string>(answer => <ManualEntrySheet controller={controller} onAnswer={answer} />, 'sheet')

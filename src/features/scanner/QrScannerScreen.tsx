@@ -7,6 +7,7 @@ import {BackGuard} from '../../design/overlays/BackGuard'
 import {LightStatusBar} from '../../design/overlays/LightStatusBar'
 import {kitBlack} from '../../design/palette'
 import {ask} from '../../design/questions'
+import {useBusyGuard} from '../../design/useBusyGuard'
 import {CameraFailedView, CameraPermissionView} from './CameraPermissionView'
 import {CameraPreviewView} from './CameraPreviewView'
 import {openManualEntry} from './ManualEntrySheet'
@@ -29,7 +30,8 @@ const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: Q
     return controller.stopScanning
   }, [controller])
 
-  const {permissionState, camera, inputLocked, canType, manualSheetOpen, close} = controller
+  const type = useBusyGuard(() => openManualEntry(controller))
+  const {permissionState, camera, inputLocked, close} = controller
   const {appBar, showCloseButton = true, canPop = true} = options
   const isAllowed = permissionState === 'granted'
   return (
@@ -55,7 +57,7 @@ const QrScannerScreen = observer(function QrScannerScreen({options, onAnswer}: Q
         customText={options.customText}
         header={options.header}
         showManualEntry={options.showManualEntry ?? true}
-        onManualEntry={canType || manualSheetOpen ? () => openManualEntry(controller) : undefined}
+        onManualEntry={inputLocked ? undefined : type}
         bottomView={options.bottomContent}
       />
     </View>

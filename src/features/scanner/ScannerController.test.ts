@@ -58,7 +58,6 @@ test('a scanner that stays open deals with one code at a time, also after one th
   const first = scanner.debounceScannedCode('B1')
   void scanner.debounceScannedCode('B2')
   expect(scanner.inputLocked).toBe(true)
-  expect(scanner.canType).toBe(false)
   fail()
   await first
   expect(scanner.inputLocked).toBe(false)
@@ -72,7 +71,7 @@ test('a code can be typed without a camera, but only a good one can be sent', as
   vi.mocked(requestCameraPermission).mockResolvedValue('permanentlyDenied')
   const scanner = scan()
   await scanner.startScanning()
-  expect(scanner.canType).toBe(true)
+  expect(scanner.isStarting).toBe(false)
   scanner.type('A1')
   expect(scanner.codeValid).toBe(false)
   scanner.type('B1')

@@ -22,7 +22,7 @@ export class ScannerController {
   private lastCode = ''
   private forgottenAt = 0
   private isHandling = false
-  private isClosed = false
+  isClosed = false
   private stopListening = () => {}
 
   constructor(
@@ -36,10 +36,9 @@ export class ScannerController {
     return this.manualCode !== '' && this.options.validator(this.manualCode)
   }
 
-  /** A code can be typed without a camera too, but not while the camera is on its way. */
-  get canType() {
-    const isStarting = !this.permissionState || (this.permissionState === 'granted' && this.camera === 'starting')
-    return !this.inputLocked && !this.manualSheetOpen && !isStarting
+  /** The camera is on its way: what is tapped meanwhile waits for it. */
+  get isStarting() {
+    return !this.permissionState || (this.permissionState === 'granted' && this.camera === 'starting')
   }
 
   async startScanning() {
