@@ -40,16 +40,17 @@ async function payAgain(customer: Customer, road: Road, code: string) {
 }
 
 const waysOut =
-  /^(Entendido|Aceptar|Cerrar|Salir|Volver|Revisar Seguimientos|(Volver|Ir) a(l? inicio| Pago de cuentas))$/
+  /^(Entendido|Aceptar|Cerrar|Salir|Siguiente|Comenzar|Volver|Revisar Seguimientos|(Volver|Ir) a(l? inicio| Pago de cuentas))$/
 
 /** Wherever the person stands, its buttons lead home. */
 async function goHome({page}: Customer) {
   const home = page.getByText('¡Hola').filter({visible: true}).first()
   const wayOut = page.getByRole('button', {name: waysOut}).last()
-  for (let taps = 0; taps < 8; taps++) {
+  for (let taps = 0; taps < 12; taps++) {
     await home.or(wayOut).first().waitFor()
     if (await home.isVisible()) return
-    await wayOut.click()
+    // A page's first hints may come to lie over it.
+    await wayOut.click({timeout: 3000}).catch(() => {})
   }
   await home.waitFor()
 }
