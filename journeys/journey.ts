@@ -52,6 +52,11 @@ export class Customer {
   /** Types what the camera would read, from home. */
   async scan(code: string) {
     await this.page.getByRole('button', {name: 'Escanear'}).last().click()
+    await this.typeScannedCode(code)
+  }
+
+  /** The same in a scanner that is open. */
+  async typeScannedCode(code: string) {
     await this.page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
     await this.page.getByRole('textbox').last().fill(code)
     await this.page.getByRole('button', {name: 'Continuar'}).last().click()

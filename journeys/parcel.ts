@@ -1,12 +1,5 @@
 import {expect, type Customer} from './journey'
 
-/** Types what the camera would read. */
-export async function enterCode({page}: Customer, code: string) {
-  await page.getByRole('button', {name: 'Ingresa el código manualmente'}).last().click()
-  await page.getByRole('textbox').last().fill(code)
-  await page.getByRole('button', {name: 'Continuar'}).last().click()
-}
-
 export const next = ({page}: Customer) => page.getByRole('button', {name: 'Continuar'}).last().click()
 
 /** At a mailbox. */
@@ -14,7 +7,7 @@ export async function takeBag(customer: Customer, bag: string) {
   await customer.tap(/Envío con bolsa Nimbo/)
   await customer.see('Escoge una bolsa Nimbo y escanea el código en la etiqueta')
   await next(customer)
-  await enterCode(customer, bag)
+  await customer.typeScannedCode(bag)
 }
 
 /** From an empty bag to the price of sending it. */

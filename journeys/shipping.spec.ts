@@ -1,5 +1,5 @@
 import {expect, people, test} from './journey'
-import {describeParcel, enterCode, next} from './parcel'
+import {describeParcel, next} from './parcel'
 
 test('a parcel goes from the code of its mailbox to its way: with a discount, paid once although an answer is lost', async ({
   customer,
@@ -61,12 +61,12 @@ test('parcels that are paid are handed in together; one that is not taken is tol
   await customer.tap(/Admisión de envíos/)
   await customer.see('Escanea el código OS en la etiqueta de tus paquetes')
   await next(customer)
-  await enterCode(customer, '610000002')
+  await customer.typeScannedCode('610000002')
   await customer.see('Falta poco, tienes 1 OS por admitir')
   await customer.tap('Agregar más OS')
-  await enterCode(customer, '610000009')
+  await customer.typeScannedCode('610000009')
   await customer.tap('Agregar')
-  await enterCode(customer, '610000002')
+  await customer.typeScannedCode('610000002')
   await customer.see('Tu OS 610000002 ya está en la lista')
   await customer.tap('Entendido')
   await customer.tap('Volver')

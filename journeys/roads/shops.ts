@@ -1,5 +1,4 @@
 import {expect, people, type Customer} from '../journey'
-import {enterCode} from '../parcel'
 import {choose, earlierIsPaid, passFirstPages, unclearPage, type Road} from './road'
 
 const sale = 'telefono/personas/venta'
@@ -137,7 +136,7 @@ export const shopRoads: Road[] = [
       await customer.scan('50170015')
       await passFirstPages(customer, ['Comenzar'], 'Para retirar en')
       await customer.tap('Escanear productos')
-      await enterCode(customer, '7801620001018')
+      await customer.typeScannedCode('7801620001018')
       await customer.tap('Agregar $1.100')
       await customer.tap(/^Carro de compras/)
       await page.getByRole('button', {name: 'Continuar', exact: true}).last().click()

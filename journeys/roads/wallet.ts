@@ -18,6 +18,9 @@ async function authorise(customer: Customer) {
   await typePin(customer, pin)
 }
 
+/** Money that leaves the wallet once its owner has authorised it. */
+const authorised = {confirm: authorise, change: isBlocked, unclear: takesLong, again: earlierIsPaid}
+
 async function goToFriend(customer: Customer) {
   await goIntoWallet(customer)
   await customer.tap('Cobrar y pagar')
@@ -42,10 +45,7 @@ export const walletRoads: Road[] = [
       await customer.fill('Monto', '20000')
       await customer.tap('Transferir')
     },
-    confirm: authorise,
-    change: isBlocked,
-    unclear: takesLong,
-    again: earlierIsPaid,
+    ...authorised,
   },
   {
     name: 'a withdrawal to a bank',
@@ -60,10 +60,7 @@ export const walletRoads: Road[] = [
       await customer.fill('Monto', '8000')
       await customer.tap('Retirar')
     },
-    confirm: authorise,
-    change: isBlocked,
-    unclear: takesLong,
-    again: earlierIsPaid,
+    ...authorised,
   },
   {
     name: 'a top-up by card',
@@ -121,10 +118,7 @@ export const walletRoads: Road[] = [
       await customer.fill('Monto', '3000')
       await customer.tap('Pagar')
     },
-    confirm: authorise,
-    change: isBlocked,
-    unclear: takesLong,
-    again: earlierIsPaid,
+    ...authorised,
   },
   {
     name: 'what a friend asks for',

@@ -17,10 +17,10 @@ type Options = {
 
 /**
  * Asks again and again, one question at a time, until `ask` says that it is done, a limit is reached, or the
- * screen or session that owns the poll stops it.
+ * screen or session that owns the poll stops it. `isStopped` tells a question that this has happened while it waited.
  */
 export function poll(
-  ask: () => Promise<'again' | 'done'>,
+  ask: (isStopped: () => boolean) => Promise<'again' | 'done'>,
   {every, isSteady = false, firstAfter, times = Infinity, within = Infinity, onLimit}: Options,
 ): Poll {
   const began = Date.now()
@@ -37,7 +37,7 @@ export function poll(
     asked++
     const askedAt = Date.now()
     // A question that fails is no end: the next one may be answered.
-    const verdict = await ask().catch(() => 'again' as const)
+    const verdict = await ask(() => stopped).catch(() => 'again' as const)
     if (stopped) return
     if (verdict === 'done') stopped = true
     else timer = setTimeout(() => void next(), isSteady ? Math.max(1, every - (Date.now() - askedAt)) : every)

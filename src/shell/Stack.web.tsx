@@ -9,8 +9,7 @@ import {
   type StackRouterOptions,
 } from '@react-navigation/native'
 import {useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
-import {isBrowserStep, revivesClosedScreens} from '../design/navigation'
-import {isWaiting} from '../design/waiting'
+import {isStepRefused} from '../design/overlays/isStepRefused'
 import {duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'
@@ -95,8 +94,7 @@ const {Navigator, Screen} = createNavigatorFactory(StackNavigator)()
 
 /** The navigation then takes the browser back to where it was. */
 function stay(event: EventArg<'beforeRemove', true, {action: object}>) {
-  const {action} = event.data
-  if (revivesClosedScreens(action) || (isWaiting() && isBrowserStep(action))) event.preventDefault()
+  if (isStepRefused(event.data.action)) event.preventDefault()
 }
 
 /** The app's screens, one on top of the other; the first one of the list is where it begins. */

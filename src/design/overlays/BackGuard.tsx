@@ -1,14 +1,13 @@
 import {usePreventRemove} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 import {onSystemBack} from '../../platform/phone/systemBack'
-import {isBrowserStep, isOwnStep, navigation, revivesClosedScreens} from '../navigation'
-import {isWaiting} from '../waiting'
+import {isOwnStep, navigation} from '../navigation'
+import {isStepRefused} from './isStepRefused'
 
 /** Lets the system's back (key, gesture, browser) do what the screen's own back does. */
 export function BackGuard({onBack}: {onBack: () => unknown}) {
   usePreventRemove(true, ({data: {action}}) => {
-    // What is under way is not left half done.
-    if (revivesClosedScreens(action) || (isWaiting() && isBrowserStep(action))) return
+    if (isStepRefused(action)) return
     // A page in a frame may have added to the browser's history: its back is then more than one step of the app.
     const isBack = ['GO_BACK', 'POP', 'RESET'].includes(action.type)
     if (isBack && !isOwnStep(action)) onBack()

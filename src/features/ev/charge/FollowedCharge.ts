@@ -33,22 +33,15 @@ export class FollowedCharge {
   /** Asks again and again. Whatever is heard after that has been stopped changes nothing. */
   follow(hear: (answer: Answer<ChargeSession>) => 'again' | 'done', every = period) {
     this.stop()
-    let isFollowed = true
-    const asking = poll(
-      async () => {
+    this.asking = poll(
+      async isStopped => {
         const answer = await getChargeStatus(this.id)
-        if (!isFollowed) return 'done'
+        if (isStopped()) return 'done'
         if (answer.kind === 'answer') this.take(answer.data)
         return hear(answer)
       },
       {every, isSteady: true, firstAfter: every},
     )
-    this.asking = {
-      stop() {
-        isFollowed = false
-        asking.stop()
-      },
-    }
   }
 
   stop() {
