@@ -34,6 +34,8 @@ test('notifications are read for good, and filtered only by "Aceptar"', async ({
 
   await openNotifications()
   await Promise.all([marked(), customer.tap(/^Completa tu misión/)])
+  // The way there is still going on when the answer has come.
+  await customer.see('Misiones Brio')
   await page.reload()
   await expect(page.getByRole('button', {name: 'Menú', exact: true})).toBeVisible()
   await openNotifications()
