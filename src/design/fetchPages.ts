@@ -4,9 +4,12 @@ import {showWaiting} from './waiting'
 
 /** Pages that come with their first use: `await fetchPages(() => import('./screens'))`. Nothing when that has failed. */
 export async function fetchPages<Pages>(load: () => Promise<Pages>): Promise<Pages | undefined> {
-  const stopWaiting = showWaiting()
+  let stopWaiting: (() => void) | undefined
+  // Those that are there already come before it.
+  const timer = setTimeout(() => (stopWaiting = showWaiting()))
   const pages = await load().catch(error => log.error('[fetchPages] They could not be loaded: ', error))
-  stopWaiting()
+  clearTimeout(timer)
+  stopWaiting?.()
   if (pages) return pages
   await showUnexpectedError()
   return undefined

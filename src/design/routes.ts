@@ -10,6 +10,11 @@ type RouteDefinition = {
   fetch?: () => Promise<unknown>
 }
 
+type RouteOptions = Pick<RouteDefinition, 'bottomSlide'> & {
+  /** What the page begins with: it leaves with the tap, and the page gets the answer as `asked`. */
+  ask?: () => Promise<unknown>
+}
+
 export type RouteTable = {[Name in RouteName]?: RouteDefinition}
 
 /**
@@ -20,9 +25,9 @@ export type RouteTable = {[Name in RouteName]?: RouteDefinition}
 export function screensOf<Screens extends object>(load: () => Promise<Screens>) {
   let screens: Screens | undefined
   const fetch = async () => (screens ??= await load())
-  const route = (name: keyof Screens, options: Pick<RouteDefinition, 'bottomSlide'> = {}): RouteDefinition => {
+  const route = (name: keyof Screens, {ask, ...options}: RouteOptions = {}): RouteDefinition => {
     const find = () => screens?.[name] as ComponentType<object> | undefined
-    return {...options, fetch, screen: lateScreen(find, fetch)}
+    return {...options, fetch, screen: lateScreen(find, fetch, ask)}
   }
   return Object.assign(route, {fetch})
 }

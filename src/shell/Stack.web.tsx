@@ -9,6 +9,7 @@ import {
   type StackRouterOptions,
 } from '@react-navigation/native'
 import {useEffect, useRef, useState, type ComponentType, type ReactNode} from 'react'
+import {unstable_forceFrameRate as forceFrameRate} from 'scheduler'
 import {isStepRefused} from '../design/overlays/isStepRefused'
 import {duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
@@ -18,6 +19,10 @@ import type {ScreenStackProps} from './screenStack'
  * The toolkit's own stack shows screens in a browser without any movement, and brings headers that nobody uses. This
  * one moves them as a phone does.
  */
+
+// Pages are drawn in pieces. Left alone, React makes a pause every 5 ms, and on slow phones the pauses take longer than
+// the page; a finger waits for 33 ms at most.
+forceFrameRate(30)
 
 type BuilderOptions = Parameters<
   typeof useNavigationBuilder<

@@ -1,25 +1,33 @@
 import {useNavigation} from '@react-navigation/native'
-import {useEffect, useState, type ComponentType} from 'react'
+import {startTransition, useEffect, useState, type ComponentType} from 'react'
+import {untilDrawn} from '../../values/pause'
 import {showUnexpectedError} from '../dialogs'
 import {ComingPage} from './ComingPage'
 
 type Screen = ComponentType<object>
+type Shown = {Screen?: Screen; asked?: Promise<unknown>}
 
 /**
- * A screen whose code comes with its first use; where that fails, each opening tries again. React's own `lazy` keeps
- * what has come back for up to 300 ms.
+ * A screen whose code comes with its first use; where that fails, each opening tries again. A page that comes over
+ * another shows its bar first, so that the tap is answered at once, and is then drawn in pieces. React's own `lazy`
+ * keeps what has come back for up to 300 ms.
  */
-export const lateScreen = (find: () => Screen | undefined, fetch: () => Promise<unknown>): Screen =>
+export const lateScreen = (
+  find: () => Screen | undefined,
+  fetch: () => Promise<unknown>,
+  ask?: () => Promise<unknown>,
+): Screen =>
   function LateScreen(props) {
-    const [{Screen}, show] = useState(() => ({Screen: find()}))
     const {canGoBack, goBack} = useNavigation()
+    const [{Screen, asked}, show] = useState<Shown>(() => ({Screen: canGoBack() ? undefined : find()}))
     useEffect(() => {
       if (Screen) return
       let isHere = true
+      const asked = ask?.()
       const tryAgain = async (): Promise<void> => {
-        await fetch().catch(() => undefined)
+        await Promise.all([fetch().catch(() => undefined), untilDrawn()])
         if (!isHere) return
-        if (find()) return show({Screen: find()})
+        if (find()) return startTransition(() => show({Screen: find(), asked}))
         await showUnexpectedError()
         if (!isHere) return
         if (canGoBack()) goBack()
@@ -28,5 +36,5 @@ export const lateScreen = (find: () => Screen | undefined, fetch: () => Promise<
       void tryAgain()
       return () => void (isHere = false)
     }, [Screen, canGoBack, goBack])
-    return Screen ? <Screen {...props} /> : <ComingPage />
+    return Screen ? <Screen {...props} {...(asked && {asked})} /> : <ComingPage />
   }
