@@ -43,11 +43,12 @@ test('the same things with other words are shown at once', () => {
 
 test('under another screen everything takes its new place, and nothing moves on the way back', () => {
   receive(message('1'), message('2'))
-  home.watch(false)
+  const cover = home.watch()
+  cover()
   expect(titles()).toHaveLength(2)
   receive()
   expect(titles()).toEqual([])
-  home.watch(true)
+  home.watch()
   receive(message('3'))
   expect(titles()).toEqual([])
 })

@@ -52,10 +52,13 @@ export class HomeArrangement {
     }
   }
 
-  /** Whether home lies open, or under something else. */
-  watch(isInFront: boolean) {
-    this.isWatched = isInFront
-    if (!isInFront) this.settle()
+  /** Home lies open; the result tells that something has come to lie over it. */
+  watch() {
+    this.isWatched = true
+    return () => {
+      this.isWatched = false
+      this.settle()
+    }
   }
 
   touch() {

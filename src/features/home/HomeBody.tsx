@@ -22,12 +22,11 @@ type HomeBodyProps = {
   /** How much of the page lies under the header, and under the bar. */
   top: number
   bottom: number
-  isInFront: boolean
   onScrolled: (isAtTop: boolean) => void
 }
 
 export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
-  const {arrangement, top, bottom, isInFront, onScrolled} = props
+  const {arrangement, top, bottom, onScrolled} = props
   const {messages, banners, cards, tiles, promotions} = arrangement.shown
   const scrolled = useRef(0)
   const hasBegun = useHasBegun()
@@ -54,9 +53,9 @@ export const HomeBody = observer(function HomeBody(props: HomeBodyProps) {
       <GivingWay height={messages.length > 0 ? stripHeight + stripGap : 0} isSeen={() => scrolled.current <= 0}>
         {scaledDimension(0.8)}
         {banners.length > 0 ? (
-          <HomeBannerCarousel key={banners.length} banners={banners} isPlaying={isInFront} />
+          <HomeBannerCarousel key={banners.length} banners={banners} />
         ) : (
-          <MonthlySummary cards={summaryCards(userDataState.current.tarjetas)} isPlaying={isInFront} />
+          <MonthlySummary cards={summaryCards(userDataState.current.tarjetas)} />
         )}
         {scaledDimension(0.8)}
         <LauncherSection cards={cards} tiles={tiles} />

@@ -1,5 +1,5 @@
-import {useIsFocused} from '@react-navigation/native'
-import {useContext, useEffect, useState} from 'react'
+import {useFocusEffect} from '@react-navigation/native'
+import {startTransition, useCallback, useContext, useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {triggerInAppMessage} from '../../platform/services/inAppMessages'
@@ -13,21 +13,25 @@ import {HomeBody} from './HomeBody'
 import {barHeight, HomeBottomBar} from './HomeBottomBar'
 import {headerHeight, HomeHeader} from './HomeHeader'
 
+function begin() {
+  void updateModuleName('orvel_app')
+  triggerInAppMessage('home_dravi')
+  syncPendingReviewDate().catch(error => log.error('[syncPendingReviewDate] error ', error))
+}
+
 export function HomeScreen() {
   const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {}
   const [isAtTop, setIsAtTop] = useState(true)
-  const isInFront = useIsFocused()
   useTermsPrompts()
-  useEffect(() => {
-    if (!isInFront) return
-    void updateModuleName('orvel_app')
-    triggerInAppMessage('home_dravi')
-    syncPendingReviewDate().catch(error => log.error('[syncPendingReviewDate] error ', error))
-  }, [isInFront])
+  useFocusEffect(begin)
   const [arrangement] = useState(() => new HomeArrangement())
   useEffect(() => arrangement.follow(), [arrangement])
-  useEffect(() => arrangement.watch(isInFront), [arrangement, isInFront])
-  useEffect(() => (isInFront ? followReturns(arrangement.comeBack) : undefined), [arrangement, isInFront])
+  useFocusEffect(arrangement.watch)
+  useFocusEffect(useCallback(() => followReturns(arrangement.comeBack), [arrangement]))
+
+  // Head and foot stand at once; what lies between them is drawn in pieces, and a finger is heard meanwhile.
+  const [hasBody, setHasBody] = useState(false)
+  useEffect(() => startTransition(() => setHasBody(true)), [])
 
   const touch = () => {
     arrangement.touch()
@@ -38,13 +42,14 @@ export function HomeScreen() {
       <StatusBar barStyle="dark-content" />
       {/* First for keys and screen readers, though it lies over the page. */}
       <HomeHeader isExpanded={isAtTop} top={top} />
-      <HomeBody
-        arrangement={arrangement}
-        top={top + headerHeight}
-        bottom={barHeight(bottom)}
-        isInFront={isInFront}
-        onScrolled={setIsAtTop}
-      />
+      {hasBody && (
+        <HomeBody
+          arrangement={arrangement}
+          top={top + headerHeight}
+          bottom={barHeight(bottom)}
+          onScrolled={setIsAtTop}
+        />
+      )}
       <HomeBottomBar />
     </View>
   )

@@ -4,6 +4,7 @@ import {BannerCarousel} from '../../../design/lists/BannerCarousel'
 import {useHasBegun} from '../../../design/lists/useHasBegun'
 import {Motion} from '../../../design/motion/Motion'
 import {imageGround, NetworkImage} from '../../../design/NetworkImage'
+import {useIsInFront} from '../../../design/overlays/useIsInFront'
 import {kitBlue, kitNavyText, kitOptionBorder} from '../../../design/palette'
 import {titleTextStyle16} from '../../../design/text'
 import type {Banner} from '../../../session/userData'
@@ -13,9 +14,10 @@ import {openBanner} from './openBanner'
 const interval = 4000
 
 /** One banner after the other; it rests while something lies over home. */
-export function HomeBannerCarousel({banners, isPlaying}: {banners: Banner[]; isPlaying: boolean}) {
+export function HomeBannerCarousel({banners}: {banners: Banner[]}) {
   const [page, setPage] = useState(0)
   const hasBegun = useHasBegun()
+  const isInFront = useIsInFront()
   const isCircle = banners.length > 1
   const ids = banners.map(({id}) => id).join('\n')
   useEffect(() => void logCurrentBanners(ids.split('\n')), [ids])
@@ -25,13 +27,13 @@ export function HomeBannerCarousel({banners, isPlaying}: {banners: Banner[]; isP
         itemCount={banners.length}
         itemBuilder={index => (hasBegun || index === page) && <BannerCard banner={banners[index]!} />}
         infinite={isCircle}
-        autoPlay={isPlaying && isCircle}
+        autoPlay={isInFront && isCircle}
         autoPlayIntervalMs={interval}
         transitionMs={1200}
         onPageChanged={setPage}
         onItemTap={index => openBanner(banners[index]!)}
       />
-      <BannerPageIndicator page={page} count={banners.length} isPlaying={isPlaying && isCircle} />
+      <BannerPageIndicator page={page} count={banners.length} isPlaying={isInFront && isCircle} />
     </View>
   )
 }

@@ -1,4 +1,4 @@
-import {useIsFocused} from '@react-navigation/native'
+import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
@@ -24,13 +24,12 @@ import {openAccountSwitchSheet} from './AccountSwitchSheet'
 
 const arrivalMs = 1200
 
+const chooseBusinessMoney = () => wallet().chooseAccount('comercio')
+
 export const BusinessHomeScreen = observer(function BusinessHomeScreen() {
   const [isArriving, setIsArriving] = useState(true)
   const {businessAccount: account, home} = wallet()
-  const isInFront = useIsFocused()
-  useEffect(() => {
-    if (isInFront) wallet().chooseAccount('comercio')
-  }, [isInFront])
+  useFocusEffect(chooseBusinessMoney)
   useEffect(() => {
     const timer = setTimeout(() => setIsArriving(false), arrivalMs)
     return () => clearTimeout(timer)

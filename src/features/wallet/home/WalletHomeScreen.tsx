@@ -1,4 +1,4 @@
-import {useIsFocused} from '@react-navigation/native'
+import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
 import {useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
@@ -27,16 +27,15 @@ import {WalletPromotionsSection} from './WalletPromotionsSection'
 
 type Params = {route: {params?: {isNew?: boolean}}}
 
+/** However the person has left the home of their business: what they begin here is about their own money. */
+const chooseOwnMoney = () => wallet().chooseAccount('natural')
+
 export const WalletHomeScreen = observer(function WalletHomeScreen({route: {params}}: Params) {
   const [showsGuide] = useState(
     () => !!params?.isNew && orvelPayRemoteSettings.firstTopUpStep && PendingWalletAction().isEmpty,
   )
   const topUpButton = useRef<View>(null)
-  const isInFront = useIsFocused()
-  useEffect(() => {
-    // However the person has left the home of their business: what they begin here is about their own money.
-    if (isInFront) wallet().chooseAccount('natural')
-  }, [isInFront])
+  useFocusEffect(chooseOwnMoney)
   useEffect(() => {
     void updateModuleName('dravi_billetera')
     void enterWallet()
