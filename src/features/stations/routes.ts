@@ -1,4 +1,5 @@
 import {screensOf, type RouteTable} from '../../design/routes'
+import {initDBs} from './data'
 import {stationDetailRoutes} from './detail/routes'
 import type {MapMode} from '../../values/enumerations'
 
@@ -19,7 +20,7 @@ declare module '../../design/navigation' {
 export const stationScreens = screensOf(() => import('./screens'))
 
 export const stationRoutes = {
-  '/map/worlds': stationScreens('WorldsMapScreen'),
+  '/map/worlds': stationScreens('WorldsMapScreen', {ask: initDBs}),
   '/map': stationScreens('AllCompaniesMapScreen'),
   '/map/filter_page': stationScreens('MapFilterPage', {bottomSlide: true}),
   '/map/google_search': stationScreens('PlaceSearchSheet'),

@@ -12,11 +12,13 @@ let worksOnCopies = false
 function start(): Worker {
   // The production build loses a worker whose address is made in any other way.
   const started = new Worker(require.unstable_resolveWorker('./databaseWorker'))
-  started.onmessage = ({data: {id, rows = [], error, isCopy}}: MessageEvent<Answer>) => {
-    worksOnCopies = isCopy
-    if (error === undefined) waiting.get(id)?.resolve(rows)
-    else waiting.get(id)?.reject(new Error(error))
-    waiting.delete(id)
+  started.onmessage = ({data: answers}: MessageEvent<Answer[]>) => {
+    for (const {id, rows = [], error, isCopy} of answers) {
+      worksOnCopies = isCopy
+      if (error === undefined) waiting.get(id)?.resolve(rows)
+      else waiting.get(id)?.reject(new Error(error))
+      waiting.delete(id)
+    }
   }
   // It could not be loaded: the next question tries again.
   started.onerror = () => {
@@ -39,8 +41,17 @@ function ask(file: string, statements: Statement[], special: Special = {}): Prom
   const id = ++asked
   return new Promise((resolve, reject) => {
     waiting.set(id, {resolve, reject})
-    worker!.postMessage({id, file, statements, ...special} satisfies Question)
+    if (questions.push({id, file, statements, ...special}) === 1) queueMicrotask(send)
   })
+}
+
+let questions: Question[] = []
+
+/** Each word with the thread takes longer than most questions: those of one moment go there together. */
+function send() {
+  const together = questions
+  questions = []
+  worker?.postMessage(together)
 }
 
 /*

@@ -112,12 +112,17 @@ async function carryOut({file, statements, content, isEmptied}: Question): Promi
 
 let last: Promise<unknown> = Promise.resolve()
 
-self.onmessage = ({data: question}: MessageEvent<Question>) => {
-  const {id} = question
-  last = last
-    .then(() => carryOut(question))
-    .then(
-      rows => self.postMessage({id, rows, isCopy} satisfies Answer),
-      error => self.postMessage({id, error: String(error), isCopy} satisfies Answer),
-    )
+self.onmessage = ({data: questions}: MessageEvent<Question[]>) => {
+  last = last.then(async () => {
+    const answers: Answer[] = []
+    for (const question of questions) {
+      const {id} = question
+      try {
+        answers.push({id, rows: await carryOut(question), isCopy})
+      } catch (error) {
+        answers.push({id, error: String(error), isCopy})
+      }
+    }
+    self.postMessage(answers)
+  })
 }

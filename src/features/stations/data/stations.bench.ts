@@ -8,7 +8,7 @@ import type {FuelAdvancedFilter} from './stationRecords'
 const file = new Database(':memory:')
 vi.mock('../../../platform/storage/database', () => ({openDatabase: async () => memoryDatabase(file)}))
 
-const {insertData} = await import('./storeCatalogue')
+const {insertData, loadConfigurationRows} = await import('./storeCatalogue')
 const {prepareCatalogue} = await import('./prepareCatalogue')
 const stations = await import('./catalogue')
 
@@ -42,14 +42,15 @@ const world = (code: number) => ({code, name: '', businessCodes: [code]})
 
 // The ratios to the yardstick can be compared between machines and between two versions of the app.
 describe(`${count} stations`, () => {
-  beforeAll(() => insertData(prepared, [], 0))
+  const store = async () => insertData(prepared, await loadConfigurationRows(), [], 0)
+  beforeAll(store)
   const few = {iterations: 3, time: 0, warmupIterations: 1, warmupTime: 0}
   bench('yardstick: this machine hashes 256 KiB', () => void createHash('sha256').update(block).digest())
   const prepare = async () => {
     await prepareCatalogue(question)
   }
   bench('making the catalogue ready', prepare, few)
-  bench('storing it', () => insertData(prepared, [], 0), few)
+  bench('storing it', store, few)
   const fuelStations = (filter?: FuelAdvancedFilter) => async () => {
     await stations.getFuelStations({world: world(1), from, fuelCode: 1, filter})
   }

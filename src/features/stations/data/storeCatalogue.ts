@@ -53,29 +53,28 @@ const catalogue = 'pin_entity'
 /** Stands there as long as this phone does not know the person's favourites. */
 const unknownFavourites = 'unknown_favourites'
 
-/** Of the catalogue that this phone has. */
-export async function storedVersion(): Promise<string | undefined> {
-  const {configuration} = tables
-  try {
-    const [row] = await db.select().from(configuration).where(eq(configuration.nameEntity, catalogue))
-    return row?.version ?? undefined
-  } catch (error) {
-    log.error('[storedVersion] => Error ', error)
-    return undefined
-  }
-}
+export type Configuration = (typeof tables.configuration.$inferSelect)[]
+
+/** What this phone has: its catalogue's version, and how long the lists are. */
+export const loadConfigurationRows = async (): Promise<Configuration> => db.select().from(tables.configuration)
+
+export const versionOf = (known: Configuration) =>
+  known.find(({nameEntity}) => nameEntity === catalogue)?.version ?? undefined
 
 const writeConfiguration = (db: Tables, row: typeof tables.configuration.$inferInsert) =>
   db.insert(tables.configuration).values(row).onConflictDoUpdate({target: tables.configuration.nameEntity, set: row})
 
-/** Puts a catalogue in the place of the last one: the map never meets half of one. */
+/**
+ * Puts a catalogue in the place of the last one: the map never meets half of one. It asks for nothing, so that all of it
+ * goes to the database at once.
+ */
 export function insertData(
   {inserts, stations, version}: PreparedCatalogue,
+  known: Configuration,
   favourites: number[],
   asked: number,
 ): Promise<void> {
   return transaction(async db => {
-    const known = await db.select().from(tables.configuration)
     // A new file has nothing to delete, and takes long to find that out.
     if (known.length) for (const table of replaced) await db.delete(table)
     for (const insert of inserts) await write(db, insert, known)
@@ -84,7 +83,7 @@ export function insertData(
   })
 }
 
-async function write(db: Tables, insert: Insert, known: (typeof tables.configuration.$inferSelect)[]) {
+async function write(db: Tables, insert: Insert, known: Configuration) {
   const {table: name, fields, rows, count: numberRecords} = insert
   const table = byName[name]
   const rareName = rare[name]
@@ -98,21 +97,31 @@ async function write(db: Tables, insert: Insert, known: (typeof tables.configura
   await insertJson(db, table, fields, rows, {keepsExisting: kept.includes(name)})
 }
 
+/** Of the pins, as the person has chosen by now: what was chosen since the back end was asked holds over its answer. */
+function areFavourites(favourites: number[], asked: number) {
+  const codes = learntFavourites.correct(favourites, asked)
+  return sql`(${tables.pins.code} IN (SELECT value FROM json_each(${JSON.stringify(codes)})))`
+}
+
 /** The catalogue is the one of last time; says whether the person's own part of it has changed. */
 export const replaceFavourites = (favourites: number[], asked: number): Promise<boolean> =>
-  transaction(db => writeFavourites(db, favourites, asked))
+  transaction(async db => {
+    const {pins} = tables
+    if (!learntFavourites.areMeant(asked)) return false
+    const changed = await db
+      .select({code: pins.code})
+      .from(pins)
+      .where(ne(pins.isFavorite, areFavourites(favourites, asked)))
+    await writeFavourites(db, favourites, asked)
+    return changed.length > 0
+  })
 
-/** What has been chosen since the back end was asked holds over its answer. */
-async function writeFavourites(db: Tables, favourites: number[], asked: number): Promise<boolean> {
-  if (!learntFavourites.areMeant(asked)) return false
+async function writeFavourites(db: Tables, favourites: number[], asked: number): Promise<void> {
+  if (!learntFavourites.areMeant(asked)) return
   const {pins, configuration} = tables
-  const codes = learntFavourites.correct(favourites, asked)
-  const isFavourite = sql`(${pins.code} IN (SELECT value FROM json_each(${JSON.stringify(codes)})))`
-  const hasChanged = ne(pins.isFavorite, isFavourite)
-  const changed = await db.select({code: pins.code}).from(pins).where(hasChanged)
-  if (changed.length) await db.update(pins).set({isFavorite: isFavourite}).where(hasChanged)
+  const isFavorite = areFavourites(favourites, asked)
+  await db.update(pins).set({isFavorite}).where(ne(pins.isFavorite, isFavorite))
   await db.delete(configuration).where(eq(configuration.nameEntity, unknownFavourites))
-  return changed.length > 0
 }
 
 /** False from a sign-out until the back end has told the next person's. */

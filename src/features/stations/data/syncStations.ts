@@ -8,7 +8,7 @@ import {openCatalogueThread, wakeCatalogueThread} from './catalogueThread'
 import {catalogueChanged} from './changes'
 import {nextMoment} from './learnt'
 import {readConnectorStates, type ConnectorState} from './mapPayload'
-import {insertData, replaceFavourites, storedVersion, updateConnectorStates} from './storeCatalogue'
+import {insertData, loadConfigurationRows, replaceFavourites, updateConnectorStates, versionOf} from './storeCatalogue'
 
 /** Some codes come as texts. */
 const pinCode: Reader<number> = (value, at) => {
@@ -60,16 +60,18 @@ async function replaceCatalogue(): Promise<CatalogueNews> {
 async function replaceWith(thread: ReturnType<typeof openCatalogueThread>): Promise<CatalogueNews> {
   const asked = nextMoment()
   // The file is opened, or made, while the back end answers.
-  const known = storedVersion()
+  const asking = loadConfigurationRows()
+  asking.catch(() => {})
   const data = resultOf(await timed('fetchMapPins', fetchMapPins))
   if (!data) return 'none'
   const {mapa: packed, favoritos} = data
   try {
-    const catalogue = await timed('Prepare catalogue', async () => thread.prepare({packed, known: await known}))
+    const known = await asking
+    const catalogue = await timed('Prepare catalogue', () => thread.prepare({packed, known: versionOf(known)}))
     const {stations, inserts, states} = catalogue
     if (stations !== undefined) log.debug(`[Numero de pines] => ${stations}`)
     if (stations === 0) return 'none'
-    if (inserts.length) await timed('Insert DB', () => insertData(catalogue, favoritos, asked))
+    if (inserts.length) await timed('Insert DB', () => insertData(catalogue, known, favoritos, asked))
     const isNew = inserts.length > 0 || (await updateOld(favoritos, states, asked))
     if (isNew) void catalogueChanged.run()
     return isNew ? 'changed' : 'same'

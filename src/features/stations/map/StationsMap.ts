@@ -93,7 +93,7 @@ export class StationsMap {
   }
 
   /** Says what there is to show: `known` is what the phone has from last time, because the back end sent nothing. */
-  async start(worldCode: number = WorldType.gasStation): Promise<'current' | 'known' | 'nothing'> {
+  async start(worldCode: number = WorldType.gasStation, update = initDBs()): Promise<'current' | 'known' | 'nothing'> {
     this.stops = [
       favoriteChanged.add(({pinCode, isFavorite}) => this.change(pinCode, station => ({...station, isFavorite}))),
       chargersUpdated.add(({pinCode, chargers}) =>
@@ -105,11 +105,11 @@ export class StationsMap {
       ),
       showOwnStations.add(() => this.fuelFilter.showOwnStations()),
     ]
-    const update = initDBs()
     // Ways that are told from the middle of the capital would change a moment later.
-    await Promise.race([this.place.locate(5000), pause(positionMs)])
+    const isPlaced = Promise.race([this.place.locate(5000), pause(positionMs)])
+    const [known] = await Promise.all([getWorlds(), isPlaced])
     // Until the new catalogue is there, the map shows what the phone knows from last time.
-    await this.show(worldCode)
+    if (known.length) await this.show(worldCode)
     const news = await update
     if (news === 'changed' || !this.worlds.length) await this.show(worldCode)
     if (!this.worlds.length) return 'nothing'

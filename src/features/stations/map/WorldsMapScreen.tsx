@@ -1,6 +1,6 @@
-import {useIsFocused} from '@react-navigation/native'
+import {useFocusEffect} from '@react-navigation/native'
 import {observer} from 'mobx-react-lite'
-import {useContext, useEffect, useRef, useState} from 'react'
+import {useCallback, useContext, useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {BackControl} from '../../../design/controls/BackControl'
@@ -18,7 +18,7 @@ import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14} from '../../../design/text'
 import {OrvelToastController} from '../../../design/toast'
 import {untilDrawn} from '../../../values/pause'
-import {worldKindForCode} from '../data'
+import {worldKindForCode, type initDBs} from '../data'
 import {showMapUnavailableAlert} from '../mapAlert'
 import {askPlace} from '../search/PlaceSearchScreen'
 import {openFromMap} from './openFromMap'
@@ -32,8 +32,10 @@ const worldBar = 56
 /** All stations of a kind, on the map and as a list. */
 export const WorldsMapScreen = observer(function WorldsMapScreen({
   route: {params},
+  asked,
 }: {
   route: {params: Routes['/map/worlds']}
+  asked?: ReturnType<typeof initDBs>
 }) {
   const worldCode = params?.tab
   const [map] = useState(() => new StationsMap())
@@ -45,7 +47,7 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
 
   useEffect(() => {
     let isHere = true
-    void map.start(worldCode).then(shown => {
+    void map.start(worldCode, asked).then(shown => {
       if (!isHere) return
       if (shown === 'nothing') void showMapUnavailableAlert().then(closeRoute)
       if (shown === 'known') OrvelToastController.show(outdated, 'warning')
@@ -54,13 +56,10 @@ export const WorldsMapScreen = observer(function WorldsMapScreen({
       isHere = false
       map.dispose()
     }
-  }, [map, worldCode])
+  }, [map, worldCode, asked])
 
   // Another page may have asked for the person's place.
-  const isInFront = useIsFocused()
-  useEffect(() => {
-    if (isInFront) void map.place.rest()
-  }, [map, isInFront])
+  useFocusEffect(useCallback(() => void map.place.rest(), [map]))
 
   const lowest = Math.max(64, height * 0.095) + bottom
   const highest = height - top - topBar - 12
