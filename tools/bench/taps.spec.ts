@@ -18,9 +18,9 @@ async function followLongTasks({page}: Customer) {
     new PerformanceObserver(follow).observe({type: 'longtask', buffered: true})
     Object.assign(window, {takeLongTasks: () => tasks.splice(0)})
   })
-  return async (since = 0) => {
+  return async (since = 0, until = Infinity) => {
     const tasks = await page.evaluate(() => (window as unknown as {takeLongTasks(): Task[]}).takeLongTasks())
-    const counted = tasks.filter(({startTime, duration}) => startTime + duration > since)
+    const counted = tasks.filter(({startTime, duration}) => startTime + duration > since && startTime < until)
     return {count: counted.length, longest: Math.round(Math.max(0, ...counted.map(({duration}) => duration)))}
   }
 }
@@ -30,22 +30,41 @@ async function slowDown({page}: Customer) {
   await devtools.send('Emulation.setCPUThrottlingRate', {rate})
 }
 
-/** From the address to what the person can use. */
-async function start({page, backend}: Customer, sight = page.getByText('¿Qué quieres hacer hoy?')) {
-  await page.goto(backend.url, {waitUntil: 'commit'})
-  await sight.filter({visible: true}).first().waitFor()
-  return page.evaluate(() => Math.round(performance.now()))
+const home = '¿Qué quieres hacer hoy?'
+
+/**
+ * Opens the app and says when the person has seen `sight`. The page itself takes the time: to look for something from
+ * outside keeps a slow processor busy for longer than some pages take to open.
+ */
+async function follow({page, backend}: Customer, sight = home) {
+  await page.addInitScript(sight => {
+    const watcher = new MutationObserver(() => {
+      if (!document.body?.textContent.includes(sight)) return
+      watcher.disconnect()
+      requestAnimationFrame(() => setTimeout(() => Object.assign(window, {seenAt: performance.now()})))
+    })
+    watcher.observe(document, {childList: true, characterData: true, subtree: true})
+  }, sight)
+  return async () => {
+    await page.goto(backend.url, {waitUntil: 'commit'})
+    for (;;) {
+      await page.waitForTimeout(2000)
+      const seenAt = await page.evaluate(() => (window as {seenAt?: number}).seenAt)
+      if (seenAt) return Math.round(seenAt)
+    }
+  }
 }
 
-async function startOften(customer: Customer) {
-  const takeLongTasks = await followLongTasks(customer)
-  // The first one compresses the files and counts for nothing.
-  await start(customer)
+async function startOften(start: () => Promise<number>, takeLongTasks: Awaited<ReturnType<typeof followLongTasks>>) {
+  // The first ones compress and compile the files and count for nothing.
+  for (let round = 0; round < 3; round++) await start()
+  await takeLongTasks()
   const times: number[] = []
   let longest = 0
-  for (let round = 0; round < 5; round++) {
-    times.push(await start(customer))
-    longest = Math.max(longest, (await takeLongTasks()).longest)
+  for (let round = 0; round < 9; round++) {
+    const time = await start()
+    times.push(time)
+    longest = Math.max(longest, (await takeLongTasks(0, time)).longest)
   }
   return `${median(times)} ms, longest task ${longest} ms`
 }
@@ -54,26 +73,24 @@ test.beforeAll(() => console.log(`\nOn a processor ${rate} times slower:`))
 
 test('first screen', async ({customer}) => {
   await slowDown(customer)
-  const times: number[] = []
-  for (let round = 0; round <= 5; round++) times.push(await start(customer, customer.page.getByRole('textbox')))
+  const takeLongTasks = await followLongTasks(customer)
+  const start = await follow(customer, '¡Hola! Necesitamos tu número')
+  console.log(`first usable screen, nobody signed in: ${await startOften(start, takeLongTasks)}`)
   const paint = await customer.page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
-  console.log(
-    `first usable screen, nobody signed in: ${median(times.slice(1))} ms, painted after ${paint?.toFixed(0)} ms`,
-  )
+  console.log(`painted after ${paint?.toFixed(0)} ms`)
 })
 
 test('home', async ({customer, backend}) => {
   await customer.signIn()
   await slowDown(customer)
-  console.log(`home, for somebody who returns: ${await startOften(customer)}`)
+  const takeLongTasks = await followLongTasks(customer)
+  const start = await follow(customer)
+  console.log(`home, for somebody who returns: ${await startOften(start, takeLongTasks)}`)
   await backend.local('years', {phone: 56911111111})
-  console.log(`the same after many years: ${await startOften(customer)}`)
+  console.log(`the same after many years: ${await startOften(start, takeLongTasks)}`)
 })
 
-/**
- * From a finger on `button` until the person has seen a page, and on it `sight`. The page itself takes the time: to look
- * for something from outside keeps a slow processor busy for longer than some pages take to open.
- */
+/** From a finger on `button` until the person has seen a page, and on it `sight`, as the page itself takes the time. */
 async function timeTap(customer: Customer, button: RegExp, sight: RegExp) {
   const {page} = customer
   await page.evaluate(sight => {
@@ -120,14 +137,15 @@ test('from a tap to what the person came for', async ({customer, backend}) => {
   await enterWallet(customer)
   await slowDown(customer)
   const takeLongTasks = await followLongTasks(customer)
+  const start = await follow(customer)
   for (const [name, button, sight] of roads) {
     const times: number[] = []
     const bars: number[] = []
     let longest = 0
     for (let round = 0; round < rounds; round++) {
-      await start(customer)
+      await start()
       // As long as people look at home before they tap.
-      await page.waitForTimeout(3000)
+      await page.waitForTimeout(1500)
       const seen = await timeTap(customer, button, sight)
       times.push(seen.sight)
       bars.push(seen.bar)
@@ -137,7 +155,7 @@ test('from a tap to what the person came for', async ({customer, backend}) => {
     console.log(`${name}: bar ${median(bars)} ms, first ${times[0]} ms, again ${again} ms, longest task ${longest} ms`)
   }
 
-  await start(customer)
+  await start()
   await customer.tap(/^Mapa/)
   await page.waitForTimeout(6000)
   await takeLongTasks()
