@@ -1,5 +1,5 @@
 import type {ComponentType} from 'react'
-import {lateScreen} from './overlays/LateScreen'
+import {lateScreen, type LateScreenOptions} from './overlays/LateScreen'
 import type {RouteName} from './navigation'
 
 type RouteDefinition = {
@@ -10,10 +10,7 @@ type RouteDefinition = {
   fetch?: () => Promise<unknown>
 }
 
-type RouteOptions = Pick<RouteDefinition, 'bottomSlide'> & {
-  /** What the page begins with: it leaves with the tap, and the page gets the answer as `asked`. */
-  ask?: () => Promise<unknown>
-}
+type RouteOptions = Pick<RouteDefinition, 'bottomSlide'> & Pick<LateScreenOptions, 'hasBar' | 'ask'>
 
 export type RouteTable = {[Name in RouteName]?: RouteDefinition}
 
@@ -25,9 +22,9 @@ export type RouteTable = {[Name in RouteName]?: RouteDefinition}
 export function screensOf<Screens extends object>(load: () => Promise<Screens>) {
   let screens: Screens | undefined
   const fetch = async () => (screens ??= await load())
-  const route = (name: keyof Screens, {ask, ...options}: RouteOptions = {}): RouteDefinition => {
+  const route = (name: keyof Screens, {bottomSlide, ...options}: RouteOptions = {}): RouteDefinition => {
     const find = () => screens?.[name] as ComponentType<object> | undefined
-    return {...options, fetch, screen: lateScreen(find, fetch, ask)}
+    return {bottomSlide, fetch, screen: lateScreen({find, fetch, ...options})}
   }
   return Object.assign(route, {fetch})
 }

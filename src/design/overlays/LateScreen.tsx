@@ -3,26 +3,35 @@ import {startTransition, useEffect, useState, type ComponentType} from 'react'
 import {untilDrawn} from '../../values/pause'
 import {showUnexpectedError} from '../dialogs'
 import {ComingPage} from './ComingPage'
+import {holdBack} from './isStepRefused'
 
 type Screen = ComponentType<object>
+
+export type LateScreenOptions = {
+  find: () => Screen | undefined
+  fetch: () => Promise<unknown>
+  /** Its bar with the way back is there before the rest, also when the rest takes a moment only. */
+  hasBar?: boolean
+  /** What the page begins with: it leaves with the tap, and the page gets the answer as `asked`. */
+  ask?: () => Promise<unknown>
+}
+
 type Shown = {Screen?: Screen; asked?: Promise<unknown>}
 
 /**
  * A screen whose code comes with its first use; where that fails, each opening tries again. A page that comes over
- * another shows its bar first, so that the tap is answered at once, and is then drawn in pieces. React's own `lazy`
- * keeps what has come back for up to 300 ms.
+ * another answers the tap at once, empty or with its bar, and is then drawn in pieces. React's own `lazy` keeps what has
+ * come back for up to 300 ms.
  */
-export const lateScreen = (
-  find: () => Screen | undefined,
-  fetch: () => Promise<unknown>,
-  ask?: () => Promise<unknown>,
-): Screen =>
+export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions): Screen =>
   function LateScreen(props) {
     const {canGoBack, goBack} = useNavigation()
+    const [isThere] = useState(() => !!find())
     const [{Screen, asked}, show] = useState<Shown>(() => ({Screen: canGoBack() ? undefined : find()}))
     useEffect(() => {
       if (Screen) return
       let isHere = true
+      const letBack = isThere ? holdBack() : undefined
       const asked = ask?.()
       const tryAgain = async (): Promise<void> => {
         await Promise.all([fetch().catch(() => undefined), untilDrawn()])
@@ -34,7 +43,11 @@ export const lateScreen = (
         else await tryAgain()
       }
       void tryAgain()
-      return () => void (isHere = false)
-    }, [Screen, canGoBack, goBack])
-    return Screen ? <Screen {...props} {...(asked && {asked})} /> : <ComingPage />
+      return () => {
+        isHere = false
+        letBack?.()
+      }
+    }, [Screen, isThere, canGoBack, goBack])
+    if (Screen) return <Screen {...props} {...(asked && {asked})} />
+    return isThere && !hasBar ? null : <ComingPage />
   }

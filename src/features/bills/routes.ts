@@ -34,7 +34,7 @@ declare module '../../design/navigation' {
 export const billScreens = screensOf(() => import('./screens'))
 
 export const billRoutes = {
-  '/cuentas': billScreens('BillPaymentHomeScreen'),
+  '/cuentas': billScreens('BillPaymentHomeScreen', {hasBar: true}),
   '/cuentas/no-disponible': billScreens('AccountsUnavailableScreen'),
   '/cuentas/alias': billScreens('AccountAliasScreen'),
   '/cuentas/comprobante': billScreens('HistoryReceiptScreen'),

@@ -19,7 +19,7 @@ declare module '../../design/navigation' {
 const screens = screensOf(() => import('./screens'))
 
 export const historyRoutes = {
-  '/transaction_history': screens('TransactionHistoryScreen'),
+  '/transaction_history': screens('TransactionHistoryScreen', {hasBar: true}),
   '/voucher': screens('PurchaseReceiptScreen'),
   '/payment_voucher': screens('PaymentReceiptScreen'),
   '/combustible/vuelto': screens('ChangeCodePage'),

@@ -8,4 +8,4 @@ declare module '../../design/navigation' {
 
 const inbox = screensOf(() => import('./NotificationCentreScreen'))
 
-export const inboxRoutes = {'/notificaciones': inbox('NotificationCentreScreen')} satisfies RouteTable
+export const inboxRoutes = {'/notificaciones': inbox('NotificationCentreScreen', {hasBar: true})} satisfies RouteTable

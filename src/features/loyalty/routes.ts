@@ -48,7 +48,7 @@ export const loyaltyRoutes = {
   '/catalog/product': catalogue('CatalogProductScreen'),
   '/catalog/redemption': catalogue('RedemptionScreen'),
   '/map/coupons_promotions': places('PlacesMapScreen'),
-  '/coupons': coupons('MyCouponsScreen'),
+  '/coupons': coupons('MyCouponsScreen', {hasBar: true}),
   '/coupon_detail': coupons('CouponDetailScreen'),
   '/missions': missions('MissionsScreen'),
   '/missions/detail': missions('MissionDetailScreen'),

@@ -23,7 +23,7 @@ declare module '../../design/navigation' {
 const screens = screensOf(() => import('./screens'))
 
 export const parkingRoutes = {
-  '/estacionamiento': screens('ParkingHomeScreen'),
+  '/estacionamiento': screens('ParkingHomeScreen', {hasBar: true}),
   '/estacionamiento/inscripcion': screens('ParkingOnboardingScreen'),
   '/estacionamiento/registro': screens('CarRegistrationScreen'),
   '/estacionamiento/metodo-de-pago': screens('AddPaymentMethodScreen'),

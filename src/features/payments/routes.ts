@@ -17,8 +17,8 @@ const qr = screensOf(() => import('./qr/screens'))
 const zumbra = screensOf(() => import('./zumbra/screens'))
 
 export const paymentRoutes = {
-  '/payment_methods': screens('PaymentMethodsScreen'),
-  '/tarjetas': screens('CardListScreen'),
+  '/payment_methods': screens('PaymentMethodsScreen', {hasBar: true}),
+  '/tarjetas': screens('CardListScreen', {hasBar: true}),
   '/pago-qr': qr('PartnerPaymentScreen'),
   '/zmb_ready_for_payment': zumbra('ZumbraSaleScreen'),
 } satisfies RouteTable

@@ -14,7 +14,7 @@ declare module '../../design/navigation' {
 const screens = screensOf(() => import('./screens'))
 
 export const promotionRoutes = {
-  '/promotions': screens('PromotionsListScreen'),
+  '/promotions': screens('PromotionsListScreen', {hasBar: true}),
   '/promotion_detail': screens('PromotionDetailScreen'),
   '/promociones/como-canjear': screens('RedeemHowToScreen'),
 } satisfies RouteTable

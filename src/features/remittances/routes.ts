@@ -29,7 +29,7 @@ declare module '../../design/navigation' {
 const screens = screensOf(() => import('./screens'))
 
 export const remittanceRoutes = {
-  '/remesas': screens('RemittancesHomeScreen'),
+  '/remesas': screens('RemittancesHomeScreen', {hasBar: true}),
   '/remesas/bienvenida': screens('AwarenessScreen'),
   '/remesas/simulador': screens('RecipientSimulatorScreen'),
   '/remesas/datos-necesarios': screens('RecipientDataScreen'),

@@ -25,7 +25,7 @@ declare module '../../design/navigation' {
 const screens = screensOf(() => import('./screens'))
 
 export const transitCardRoutes = {
-  '/zez': screens('ZezHomeScreen'),
+  '/zez': screens('ZezHomeScreen', {hasBar: true}),
   '/zez/tipo-de-carga': screens('ZezOnboardingScreen'),
   '/zez/agregar-tarjeta': screens('ZezRegistrationScreen'),
   '/zez/tarjeta-eliminada': screens('ZezCardDeletedScreen'),
