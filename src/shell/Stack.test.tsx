@@ -104,3 +104,19 @@ test('the way back is there before the page has come', async () => {
   await press('Volver')
   await vi.waitFor(() => expect(stack()).toEqual(['/']))
 })
+
+test('a step back that comes while a page is being drawn was not meant for it', async () => {
+  load.mockResolvedValue({Help: () => <Text>Ayuda</Text>})
+  const goBack = () => act(async () => navigation.goBack())
+  await open('/help')
+  await vi.waitFor(() => screen.getByText('Ayuda'))
+  await goBack()
+
+  await open('/help')
+  expect(screen.queryByText('Ayuda')).toBeNull()
+  await goBack()
+  expect(stack()).toEqual(['/', '/help'])
+  await vi.waitFor(() => screen.getByText('Ayuda'))
+  await goBack()
+  expect(stack()).toEqual(['/'])
+})
