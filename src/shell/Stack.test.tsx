@@ -1,12 +1,16 @@
 import {NavigationContainer} from '@react-navigation/native'
 import {act, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {useState} from 'react'
+import {observable, runInAction} from 'mobx'
+import {observer} from 'mobx-react-lite'
 import {Pressable, Text} from 'react-native'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {DialogCard} from '../design/overlays/DialogCard'
+import {DialogTitle} from '../design/overlays/dialogParts'
 import {navigation, openRoute, openRoutes, type RouteName} from '../design/navigation'
-import {QuestionScreen, settleLeftQuestions} from '../design/questions'
+import {ask, QuestionScreen, settleLeftQuestions} from '../design/questions'
 import {screensOf} from '../design/routes'
+import {showWaiting, WaitingLayer} from '../design/waiting'
 import {recordNonFatalError} from '../platform/services/crashReports'
 import {Stack} from './Stack'
 
@@ -15,24 +19,33 @@ vi.mock('../platform/services/crashReports', () => ({recordNonFatalError: vi.fn(
 const load = vi.fn<() => Promise<{Help: () => React.ReactNode}>>()
 
 const Home = () => <Text>Inicio</Text>
-const Checkout = () => {
-  const [isPaid, setIsPaid] = useState(false)
-  return isPaid ? (
+const step = observable.box<'choosing' | 'paying' | 'paid'>('choosing')
+const go = (next: 'paying' | 'paid') => act(() => runInAction(() => step.set(next)))
+const Checkout = observer(() => {
+  if (step.get() === 'paying') return <Text role="status">Procesando el pago…</Text>
+  return step.get() === 'paid' ? (
     <Text role="heading">¡Aprobadísimo!</Text>
   ) : (
     <>
       <Text role="heading">Compra</Text>
-      <Pressable role="button" onPress={() => setIsPaid(true)}>
+      <Pressable role="button" onPress={() => go('paying')}>
         <Text>Pagar</Text>
       </Pressable>
     </>
   )
-}
+})
+const lateTitle = observable.box('')
+const showTitle = (title: string) => act(() => runInAction(() => lateTitle.set(title)))
+const Late = observer(() => !!lateTitle.get() && <DialogTitle key={lateTitle.get()} text={lateTitle.get()} />)
 const Broken = () => {
   throw new Error('no data')
 }
 
 beforeEach(() => {
+  runInAction(() => {
+    step.set('choosing')
+    lateTitle.set('')
+  })
   vi.spyOn(console, 'error').mockImplementation(() => {})
   // Without movements.
   vi.stubGlobal('matchMedia', () => ({matches: true}))
@@ -43,6 +56,7 @@ beforeEach(() => {
           {name: '/', screen: Home},
           {name: '/broken', screen: Broken},
           {name: '/checkout', screen: Checkout},
+          {name: '/late', screen: Late},
           {name: '/help', screen: screensOf(load)('Help').screen},
           {name: 'dialog', screen: QuestionScreen, kind: 'overlay'},
         ]}
@@ -82,8 +96,40 @@ test('a screen that could not be loaded opens as soon as there is a connection a
 test('a page that becomes another one is heard: its new title has the focus, and names the tab', async () => {
   await open('/checkout')
   await press('Pagar')
-  await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('¡Aprobadísimo!'))
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('status')))
+  expect(document.title).toBe('Procesando el pago… · Orvel')
+  go('paid')
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('heading')))
   expect(document.title).toBe('¡Aprobadísimo! · Orvel')
+})
+
+test('a title that has come while the app was at work is heard after that', async () => {
+  render(<WaitingLayer />)
+  await open('/late')
+  const page = screen.getByRole('main')
+  await vi.waitFor(() => expect(document.activeElement).toBe(page))
+  let endWaiting = () => {}
+  act(() => void (endWaiting = showWaiting()))
+  await vi.waitFor(() => expect(document.activeElement).not.toBe(page))
+  showTitle('Seguimientos')
+  await vi.waitFor(() => expect(document.title).toBe('Seguimientos · Orvel'))
+  act(endWaiting)
+  await vi.waitFor(() => expect(document.activeElement).toBe(screen.getByRole('heading')))
+})
+
+test('a dialog bears the name of its title, also when that comes later or changes', async () => {
+  act(
+    () =>
+      void ask(answer => (
+        <DialogCard onClose={answer}>
+          <Late />
+        </DialogCard>
+      )),
+  )
+  for (const title of ['Tu pedido', 'Tu pedido está listo']) {
+    showTitle(title)
+    await vi.waitFor(() => screen.getByRole('dialog', {name: title}))
+  }
 })
 
 test('who comes back goes on where they were, though the page is long in coming', async () => {

@@ -1,17 +1,22 @@
 import {useEffect, type RefObject} from 'react'
-import {moveFocus, returnFocus} from '../design/overlays/focus'
+import {moveFocus, nameDialog, returnFocus} from '../design/overlays/focus'
 import {untilDrawn} from '../values/pause'
 
 type Page = RefObject<HTMLElement | null>
 
-/** The first heading of a page is its title; those after it name its parts. */
-function rankHeadings(page: HTMLElement | null) {
+/** The first heading of a page is its title, also of a dialog; those after it name its parts. Any of them may come late. */
+function nameParts(page: HTMLElement | null) {
   const title = titleOf(page)
-  const unranked = page?.querySelectorAll('[role=heading]:not([aria-level])') ?? []
-  for (const heading of unranked) heading.setAttribute('aria-level', heading === title ? '1' : '2')
+  for (const heading of page?.querySelectorAll('[role=heading]') ?? []) {
+    const level = heading === title ? '1' : '2'
+    if (heading.getAttribute('aria-level') !== level) heading.setAttribute('aria-level', level)
+  }
+  nameDialog(page?.querySelector('[role=dialog]'))
 }
 
-const titleOf = (page: HTMLElement | null) => page?.querySelector<HTMLElement>('[role=heading]')
+/** A page that only says what is under way has no other title. */
+const titleOf = (page: HTMLElement | null) =>
+  page?.querySelector<HTMLElement>('[role=heading]') ?? page?.querySelector<HTMLElement>('[role=status]')
 
 const hasFocusInside = (page: HTMLElement) => page !== document.activeElement && page.contains(document.activeElement)
 
@@ -36,9 +41,15 @@ export function useTitle(
     if (!isTop) return
     let isHere = true
     let hasBegun = false
+    /** The title that was there when the focus last came to this page. */
+    let heard: string | undefined
+    const begin = (before?: Element | null) => {
+      beginInside(page.current, before)
+      heard = titleOf(page.current)?.textContent
+    }
     // To move the focus the browser lays out the whole page at once: first it may show it.
     void untilDrawn().then(() => {
-      if (isHere) beginInside(page.current, lastFocus.current)
+      if (isHere) begin(lastFocus.current)
       hasBegun = true
     })
     let timer: ReturnType<typeof setTimeout> | undefined
@@ -48,16 +59,15 @@ export function useTitle(
       if (!isDialog) document.title = title && !isFirst ? `${title} · Orvel` : 'Orvel'
     }
     tell()
-    rankHeadings(page.current)
+    nameParts(page.current)
     const look = () => {
       timer = undefined
-      const before = title
       title = titleOf(page.current)?.textContent
       tell()
-      rankHeadings(page.current)
+      nameParts(page.current)
       const {activeElement} = document
-      const isLost = activeElement === document.body || (activeElement === page.current && title !== before)
-      if (hasBegun && isLost) beginInside(page.current)
+      const isLost = activeElement === document.body || (activeElement === page.current && title !== heard)
+      if (hasBegun && isLost) begin()
     }
     // Not at once: what has held the focus for a while, like the sign of waiting, gives it back by itself.
     const observer = new MutationObserver(() => (timer ??= setTimeout(look, 100)))

@@ -3,6 +3,7 @@ import {AppState, PanResponder, StyleSheet, View} from 'react-native'
 import {CarouselController, type CarouselCommand} from './CarouselController'
 import {itemOfPage, neighbour, pageAfterDrag} from './carouselPages'
 import {isWhereKeysAre} from '../overlays/focus'
+import {useIsInFront} from '../overlays/useIsInFront'
 import type {SlidingHandle} from '../motion/frames'
 import {PageIndicator, type PageIndicatorConfig} from './PageIndicator'
 import {screenSize} from '../screen'
@@ -105,17 +106,17 @@ function useMoves(props: BannerCarouselProps, width: number) {
   })
   const [moves] = useState(() => new Moves(props, setShown))
   const {controller = ownController, autoPlay, autoPlayIntervalMs} = props
-  useLayoutEffect(() => moves.update(props, width))
+  const isInFront = useIsInFront()
+  useLayoutEffect(() => moves.update(props, width, isInFront))
   useEffect(() => controller.lead(moves.follow), [controller, moves])
   useEffect(() => {
     moves.playIfOn(controller)
-    // Nobody looks at an app in the background.
     const watch = AppState.addEventListener('change', state => (state === 'active' ? moves.goOn() : moves.stop()))
     return () => {
       watch.remove()
       moves.stop()
     }
-  }, [controller, moves, autoPlay, autoPlayIntervalMs])
+  }, [controller, moves, isInFront, autoPlay, autoPlayIntervalMs])
   return {shown, moves}
 }
 
@@ -123,6 +124,7 @@ function useMoves(props: BannerCarouselProps, width: number) {
 class Moves {
   readonly row = createRef<SlidingHandle>()
   private width = 0
+  private isInFront = false
   private page = 0
   private timer: ReturnType<typeof setInterval> | undefined
   private controller: CarouselController | undefined
@@ -135,8 +137,9 @@ class Moves {
     this.page = props.initialIndex ?? 0
   }
 
-  update(props: BannerCarouselProps, width: number) {
+  update(props: BannerCarouselProps, width: number, isInFront: boolean) {
     this.props = props
+    this.isInFront = isInFront
     if (width === this.width) return
     this.width = width
     void this.place(this.page, 0)
@@ -168,6 +171,8 @@ class Moves {
   }
 
   private play() {
+    // Nobody looks at what another page covers, nor at an app in the background.
+    if (!this.isInFront || AppState.currentState === 'background') return
     this.timer ??= setInterval(() => void this.follow('next'), this.props.autoPlayIntervalMs ?? 4000)
   }
 

@@ -1,22 +1,28 @@
-import {useEffect, useId, type RefObject} from 'react'
+import {useEffect, type RefObject} from 'react'
 import type {View} from 'react-native'
 
 type Cover = RefObject<View | null>
 const elementOf = (cover: Cover) => cover.current as unknown as HTMLElement | null
 
+let namedDialogs = 0
+
+/** One that has no name of its own is called by its title, or by what it says first. */
+export function nameDialog(dialog: Element | null | undefined) {
+  if (!dialog || dialog.ariaLabel) return
+  const title = dialog.querySelector('[role=heading]') ?? dialog.querySelector('[dir]:not(button *)')
+  if (!title) return
+  title.id ||= `dialog-title-${++namedDialogs}`
+  dialog.setAttribute('aria-labelledby', title.id)
+}
+
 /** Keys and screen readers go on in the dialog that has come, and hear its title. */
 export function useDialogFocus(cover: Cover) {
-  const id = useId()
   useEffect(() => {
     const dialog = elementOf(cover)?.querySelector<HTMLElement>('[role=dialog]')
     if (!dialog) return
-    const title = dialog.querySelector('[role=heading]') ?? dialog.querySelector('[dir]:not(button *)')
-    if (title && !dialog.ariaLabel) {
-      title.id ||= id
-      dialog.setAttribute('aria-labelledby', title.id)
-    }
+    nameDialog(dialog)
     if (!dialog.contains(document.activeElement)) moveFocus(dialog)
-  }, [cover, id])
+  }, [cover])
 }
 
 /** While something runs, keys reach nothing that could be pressed. */

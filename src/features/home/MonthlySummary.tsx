@@ -1,13 +1,11 @@
 import {View} from 'react-native'
 import {openRoute} from '../../design/navigation'
 import {BannerCarousel} from '../../design/lists/BannerCarousel'
-import {useIsInFront} from '../../design/overlays/useIsInFront'
 import {scaledText} from '../../design/screen'
 import {SummaryCardView, type SummaryCard} from '../../design/purchases/SummaryCard'
 
 /** What was spent this month, business by business; it stands where the banners would. */
 export function MonthlySummary({cards}: {cards: SummaryCard[]}) {
-  const isInFront = useIsInFront()
   return (
     <View style={{height: scaledText(160)}}>
       <BannerCarousel
@@ -15,7 +13,7 @@ export function MonthlySummary({cards}: {cards: SummaryCard[]}) {
         itemBuilder={index => <SummaryCardView card={cards[index]!} />}
         viewportFraction={0.95}
         infinite={cards.length > 1}
-        autoPlay={isInFront && cards.length > 1}
+        autoPlay={cards.length > 1}
         autoPlayIntervalMs={3000}
         onItemTap={() => openRoute('/transaction_history')}
         indicator={{}}

@@ -13,7 +13,7 @@ import {openBanner} from './openBanner'
 
 const interval = 4000
 
-/** One banner after the other; it rests while something lies over home. */
+/** One banner after the other. */
 export function HomeBannerCarousel({banners}: {banners: Banner[]}) {
   const [page, setPage] = useState(0)
   const hasBegun = useHasBegun()
@@ -27,7 +27,7 @@ export function HomeBannerCarousel({banners}: {banners: Banner[]}) {
         itemCount={banners.length}
         itemBuilder={index => (hasBegun || index === page) && <BannerCard banner={banners[index]!} />}
         infinite={isCircle}
-        autoPlay={isInFront && isCircle}
+        autoPlay={isCircle}
         autoPlayIntervalMs={interval}
         transitionMs={1200}
         onPageChanged={setPage}

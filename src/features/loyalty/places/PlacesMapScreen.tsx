@@ -6,6 +6,7 @@ import {MapCamera} from '../../../design/map/MapCamera'
 import {OwnPlace} from '../../../design/map/OwnPlace'
 import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {OrvelMap} from '../../../design/map/OrvelMap'
+import {PageName} from '../../../design/notices/PageName'
 import {closeRoute} from '../../../design/navigation'
 import {kitBlue, kitGreen, kitGreyText, kitWhite} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
@@ -59,6 +60,7 @@ export const PlacesMapScreen = observer(function PlacesMapScreen({route}: {route
   }
   return (
     <View style={styles.screen}>
+      <PageName text="Mapa" />
       <OrvelMap camera={camera} markers={markers} ownPosition={place.dot} onIdle={place.rest} onMarkerTap={openPlace} />
       <View style={[styles.back, {top: top + 10}]}>
         <Tap onPress={closeRoute} style={styles.chip}>

@@ -7,6 +7,7 @@ import {goToOwnPlace} from '../../../design/map/goToOwnPlace'
 import {MapButton} from '../../../design/map/MapButton'
 import {MapTabs} from '../../../design/map/MapTabs'
 import {OrvelMap} from '../../../design/map/OrvelMap'
+import {PageName} from '../../../design/notices/PageName'
 import {closeRoute, openRoute, type Routes} from '../../../design/navigation'
 import {kitBlue, kitWhite} from '../../../design/palette'
 import {useScreenSize} from '../../../design/screen'
@@ -78,6 +79,7 @@ export const AllCompaniesMapScreen = observer(function AllCompaniesMapScreen({
   }
   return (
     <View style={styles.page}>
+      <PageName text="Mapa" />
       <OrvelMap
         camera={bloc.camera}
         markers={bloc.markers}

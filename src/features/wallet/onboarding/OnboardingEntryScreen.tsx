@@ -75,8 +75,7 @@ function Pages() {
       itemBuilder={index => pages[index]}
       autoPlay
       infinite
-      // It turns on under the screens that follow.
-      onPageChanged={index => currentPageName() === '/orvelpay/inscripcion' && logAwareness(index as 0 | 1 | 2)}
+      onPageChanged={index => logAwareness(index as 0 | 1 | 2)}
       indicator={{padding: 16}}
       indicatorBelow
     />
