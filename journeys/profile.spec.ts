@@ -30,17 +30,17 @@ test('a new e-mail is proved by its code, and only then the profile can be saved
   await customer.see('Correo validado')
   await customer.tap('Ir a perfil')
 
-  await customer.fill('Nombre', 'Bruno Andrés')
+  await customer.fill('Nombre', 'Bruno Agüero')
   await backend.fail({operation: 'ingreso/usuario', kind: 'refuse'})
   await save.click()
   await customer.see('ha ocurrido un error actualizando los datos de tu perfil')
   await customer.tap('Entendido')
-  await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Bruno Andrés')
+  await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Bruno Agüero')
   await save.click()
   await customer.see('¿Qué quieres hacer hoy?')
 
   await expect(await openProfile(customer)).toHaveValue('bruno.nuevo@correo.cl')
-  await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Bruno Andrés')
+  await expect(page.getByLabel('Nombre', {exact: true})).toHaveValue('Bruno Agüero')
   await expect(save).toBeEnabled()
 })
 

@@ -6,7 +6,7 @@ test.each([
   ['a sign in the middle', 'Muy bien', 'Muy! bien', 'Muy bien'],
   ['a pasted text with a sign', '', 'Muy bien! Gracias', 'Muy bien'],
   ['the same behind some text', 'Ah ', 'Ah bien! Ah ', 'Ah bien'],
-  ['accents and money', '', 'Café a $1.990, ñam @orvel\n', 'Café a $1.990, ñam @orvel\n'],
+  ['accents and money', '', 'Café a $1.990, ñam pingüino @orvel\n', 'Café a $1.990, ñam pingüino @orvel\n'],
   ['a deletion', 'aaa', 'aa', 'aa'],
   ['what is too long', '', 'a'.repeat(600), 'a'.repeat(510)],
 ])('%s', (_, former, text, kept) => {

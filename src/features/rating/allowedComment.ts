@@ -13,6 +13,6 @@ export function allowedComment(text: string, former: string, longest = longestCo
     end--
     formerEnd--
   }
-  const [allowed] = /^[a-zA-Z0-9ñÑÀ-ú.,$@\s]*/.exec(text.slice(0, end))!
+  const [allowed] = /^[a-zA-Z0-9ñÑÀ-ü.,$@\s]*/.exec(text.slice(0, end))!
   return (allowed + text.slice(end)).slice(0, longest)
 }

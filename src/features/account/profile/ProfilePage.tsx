@@ -83,7 +83,7 @@ function ProfileTextField({value, onChange, ...field}: ProfileTextFieldProps) {
       value={value}
       onChange={text => onChange?.(text)}
       disabled={!onChange}
-      allowed={/[a-zA-ZñÑÀ-ú\s]/}
+      allowed={/[a-zA-ZñÑÀ-ü\s]/}
       capitalize="words"
       submitKey="next"
       maxLength={30}

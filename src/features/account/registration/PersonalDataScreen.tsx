@@ -17,7 +17,7 @@ const name = {
   capitalize: 'words',
   submitKey: 'next',
   maxLength: 30,
-  allowed: /[a-zA-ZñÑÀ-ú\s]/,
+  allowed: /[a-zA-ZñÑÀ-ü\s]/,
 } as const
 
 export const PersonalDataScreen = observer(function PersonalDataScreen() {

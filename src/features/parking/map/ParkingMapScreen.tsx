@@ -138,7 +138,7 @@ const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (fo
         value={words ?? ''}
         onChange={setWords}
         hint="Ingresa una dirección o lugar de referencia"
-        allowed={/[a-zA-Z0-9ñÑÀ-ú\s]/}
+        allowed={/[a-zA-Z0-9ñÑÀ-ü\s]/}
         maxLength={50}
         autoFocus
         submitKey="search"

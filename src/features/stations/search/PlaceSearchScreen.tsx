@@ -38,7 +38,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
         onChange={typed => (typed ? search.type(typed) : search.clear())}
         hint="Busca por ciudad o comuna"
         maxLength={100}
-        allowed={/[a-zA-Z0-9ñÑÀ-ú,\s]/}
+        allowed={/[a-zA-Z0-9ñÑÀ-ü,\s]/}
         onSubmit={submit}
       />
       {shownRecent.length > 0 && (

@@ -17,7 +17,7 @@ export const RecipientFields = observer(function RecipientFields({form}: {form: 
         value={form.name}
         onChange={form.setName}
         maxLength={33}
-        allowed={/[a-zA-ZñÑÀ-ú\s]/}
+        allowed={/[a-zA-ZñÑÀ-ü\s]/}
         capitalize="words"
         submitKey="next"
       />

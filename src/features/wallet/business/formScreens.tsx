@@ -55,7 +55,7 @@ const FormStep = observer(function FormStep({step, number, title, next, event, a
   )
 })
 
-const allowed = /[a-zA-Z0-9ñÑÀ-ú\s@._-]/
+const allowed = /[a-zA-Z0-9ñÑÀ-ü\s@._-]/
 const required = (text: string) => (text.trim() ? '' : 'Este campo es obligatorio')
 
 type FieldProps = ComponentProps<typeof TextField> & {

@@ -203,7 +203,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         value={data.typedOccupation}
         onChange={data.typeOccupation}
         maxLength={100}
-        allowed={/[a-zA-Z0-9ñÑÀ-ú\s]/}
+        allowed={/[a-zA-Z0-9ñÑÀ-ü\s]/}
         submitKey="next"
       />
       <Tap role="link" onPress={explainDataNeed} style={styles.why}>

@@ -93,7 +93,7 @@ const Heading = ({title, text}: {title: string; text: string}) => (
   </View>
 )
 
-const words = /[a-zA-Z0-9ñÑÀ-ú,.\s]/
+const words = /[a-zA-Z0-9ñÑÀ-ü,.\s]/
 
 const ParticularAddressForm = observer(function ParticularAddressForm() {
   const {address, editAddress, setAddress} = shipmentDraft()
