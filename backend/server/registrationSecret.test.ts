@@ -15,8 +15,12 @@ function seal(values: object, certificate = 'lib/core/certificates/public_key_dr
   return encryptHeaderRsa(context, {...payload, ...values})
 }
 
-test('the back end reads the secret that the app made', () => {
-  expect(openRegistrationSecret(seal({}))).toBe('abcdefghij0123456789')
+test.each([
+  ['now', 0],
+  ['on a phone whose clock was set to tomorrow', 86_400],
+])('the back end reads the secret that the app made %s', (_, ahead) => {
+  const secretA = seal({requestFecha: payload.requestFecha + ahead})
+  expect(openRegistrationSecret(secretA)).toBe('abcdefghij0123456789')
 })
 
 test.each([
