@@ -69,9 +69,9 @@ export function scaledSpace(factor: number) {
   return createElement(View, {style: {width: baseSpacingUnit() * factor}})
 }
 
-/** A gap between the items of a column. */
+/** A gap between the items of a column. Fingers reach through it: a small control above it can be hit there too. */
 export function scaledDimension(factor = 1) {
-  return createElement(View, {style: {height: baseSpacingUnit() * factor}})
+  return createElement(View, {style: {height: baseSpacingUnit() * factor, pointerEvents: 'none'}})
 }
 
 /** An amount that is not paid after all, or no longer. */

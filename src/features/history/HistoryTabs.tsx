@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
-import {ScrollView, StyleSheet} from 'react-native'
+import {StyleSheet} from 'react-native'
 import {ChoiceChip} from '../../design/controls/ChoiceChip'
+import {CardRow} from '../../design/lists/CardRow'
 import {firebaseGenericTag} from '../../platform/analytics'
 import {appRemoteSettings} from '../../session/remoteSettings'
 import type {TabCode} from '../../values/enumerations'
@@ -21,13 +22,7 @@ export const HistoryTabs = observer(function HistoryTabs() {
     history.chooseTab(kind)
   }
   return (
-    <ScrollView
-      horizontal
-      role="tablist"
-      showsHorizontalScrollIndicator={false}
-      style={styles.row}
-      contentContainerStyle={styles.tabs}
-    >
+    <CardRow role="tablist" style={styles.row} contentContainerStyle={styles.tabs}>
       {offered.map(({kind, name, icon}) => (
         <ChoiceChip
           key={kind}
@@ -39,7 +34,7 @@ export const HistoryTabs = observer(function HistoryTabs() {
           onPress={() => choose(kind)}
         />
       ))}
-    </ScrollView>
+    </CardRow>
   )
 })
 

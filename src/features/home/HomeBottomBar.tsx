@@ -11,8 +11,11 @@ import {FirebaseTagEvents} from '../../platform/analytics'
 import {openHomeScanner} from '../scanner'
 import {logBottomBarSelection, logWithLoyalty} from './homeEvents'
 
-/** How far the scan button rises above the bar: on low screens it would lie on what one wants to tap. */
-const riseOn = (screenHeight: number) => (screenHeight < 740 ? 10 : 25)
+/**
+ * How far the scan button rises above the bar, in a notch. On low screens it would lie on what one wants to tap: there
+ * it stands inside a bar without a notch.
+ */
+const riseOn = (screenHeight: number) => (screenHeight < 740 ? 0 : 25)
 
 export function barHeight(bottomInset: number) {
   return bottomInset > 0 ? 85 : 75
@@ -58,7 +61,7 @@ export function HomeBottomBar() {
         <View style={[styles.half, styles.leftHalf]} />
         <View style={[styles.half, styles.rightHalf]} />
         {/* Closes the notch below the scan button. */}
-        <View style={[styles.foot, {height: height - 34}]} />
+        <View style={[styles.foot, {height: rise ? height - 34 : height}]} />
       </View>
       <View style={[styles.slots, {height, paddingBottom: inset > 0 ? 15 : 10}]}>
         {left.map(slot => (

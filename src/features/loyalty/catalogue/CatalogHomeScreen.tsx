@@ -1,14 +1,15 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useEffectEvent, useState} from 'react'
-import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
+import {StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent} from 'react-native'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
+import {SearchPlaceholder} from '../../../design/fields/SearchField'
+import {CardRow} from '../../../design/lists/CardRow'
 import {Retry} from '../../../design/notices/Retry'
 import {HidingPanel, useHideOnScroll} from '../../../design/panels/HidingPanel'
 import {openRoute, popToFirstRoute} from '../../../design/navigation'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {
   kitBlue,
-  kitGreyText,
   kitHeaderShadow,
   kitNavyText,
   kitOptionBorder,
@@ -20,7 +21,7 @@ import {Picture} from '../../../design/Picture'
 import {PullToRefresh} from '../../../design/lists/PullToRefresh'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
-import {bodyTextStyle14, buildTextStyle, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
+import {buildTextStyle, subtitleTextStyle, titleTextStyle16} from '../../../design/text'
 import {userDataState} from '../../../session/appState'
 import {brioCode, programmeCode} from '../membership'
 import {ActivateProgrammeBanner} from './ActivateProgrammeBanner'
@@ -46,10 +47,9 @@ export const CatalogHomeScreen = observer(function CatalogHomeScreen() {
         <View style={styles.top}>
           <PointsHeader />
           <View style={styles.row}>
-            <Tap onPress={() => openRoute('/catalog/search')} label="Buscar en catálogo" style={styles.search}>
-              <Picture name="lib/assets/svg/search_icon.svg" width={20} height={20} color={kitGreyText} />
-              <Text style={bodyTextStyle14(kitGreyText)}>Buscar en catálogo</Text>
-            </Tap>
+            <View style={styles.search}>
+              <SearchPlaceholder text="Buscar en catálogo" onPress={() => openRoute('/catalog/search')} />
+            </View>
             <SortButton />
           </View>
         </View>
@@ -146,13 +146,7 @@ const ProductList = observer(function ProductList() {
 const CategoryChips = observer(function CategoryChips() {
   const {categoryNames, selectedCategoryIndex, selectCategory} = loyaltyCatalogue()
   return (
-    <ScrollView
-      horizontal
-      role="tablist"
-      showsHorizontalScrollIndicator={false}
-      style={styles.chipBar}
-      contentContainerStyle={styles.chips}
-    >
+    <CardRow role="tablist" style={styles.chipBar} contentContainerStyle={styles.chips}>
       {categoryNames.map((name, index) => (
         <ChoiceChip
           key={name}
@@ -163,7 +157,7 @@ const CategoryChips = observer(function CategoryChips() {
           onPress={() => index !== selectedCategoryIndex && selectCategory(index)}
         />
       ))}
-    </ScrollView>
+    </CardRow>
   )
 })
 
@@ -183,17 +177,7 @@ const styles = StyleSheet.create({
     backgroundColor: withOpacity(kitBlue, 0.03),
   },
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 12},
-  search: {
-    flex: 1,
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 8,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderColor: kitOptionBorder,
-    borderRadius: 24,
-  },
+  search: {flex: 1},
   sort: {
     width: 48,
     height: 48,
@@ -201,7 +185,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: kitOptionBorder,
-    borderRadius: 24,
+    borderRadius: 16,
     backgroundColor: kitWhite,
   },
   custom: {borderColor: kitBlue},

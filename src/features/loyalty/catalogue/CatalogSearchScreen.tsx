@@ -106,18 +106,7 @@ function CatalogNoResultsView({query, onClear}: {query: string; onClear: () => v
 
 const styles = StyleSheet.create({
   top: {flexDirection: 'row', columnGap: 12, paddingHorizontal: 24, paddingBottom: 12},
-  input: {
-    flex: 1,
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    columnGap: 8,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderColor: 'transparent',
-    borderRadius: 32,
-    backgroundColor: kitSurfaceBlue,
-  },
+  input: {flex: 1},
   focused: {borderColor: kitBlue},
   filter: {
     width: 48,
@@ -126,7 +115,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: kitOptionBorder,
-    borderRadius: 24,
+    borderRadius: 16,
     backgroundColor: kitWhite,
   },
   results: {flex: 1, backgroundColor: kitSurfaceBlue},
