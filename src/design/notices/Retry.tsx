@@ -3,31 +3,33 @@ import {OrvelButton} from '../OrvelButton'
 import {OrvelButtonStyle} from '../OrvelButtonStyle'
 import {kitGreyText, kitNavyText} from '../palette'
 import {Picture} from '../Picture'
-import {isSign} from '../pictures/start'
 import {bodyTextStyle14, subtitleTextStyle} from '../text'
 
 type RetryProps = {
   /** Loads it again. Left out where that is of no use. */
   onPress?: (() => unknown) | null
+  /** A scene, in the place of the usual sign. */
   picture?: string
   title?: string
   text?: string
+  label?: string
 }
 
 /** Stands in the place of what could not be loaded. */
 export const Retry = ({
   onPress,
-  picture = 'alert_circle.svg',
+  picture,
   title = 'No es posible cargar la información',
   text = 'Por favor inténtalo nuevamente.',
+  label = 'Reintentar',
 }: RetryProps) => (
   <View role="alert" style={styles.place}>
-    <Picture name={picture} width={isSign(picture) ? 40 : 96} />
+    <Picture name={picture ?? 'alert_circle.svg'} width={picture ? 96 : 40} />
     <Text style={[subtitleTextStyle({color: kitNavyText}), styles.centred]}>{title}</Text>
     {!!text && <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{text}</Text>}
     {!!onPress && (
       <View style={styles.button}>
-        <OrvelButton label="Reintentar" wide style={OrvelButtonStyle.outlined} onPressed={onPress} />
+        <OrvelButton label={label} wide style={OrvelButtonStyle.outlined} onPressed={onPress} />
       </View>
     )}
   </View>

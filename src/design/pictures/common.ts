@@ -104,7 +104,6 @@ export const pictures: Record<string, Entry> = {
   check_icon: 'check',
   black_check: 'check text',
   yellow_time_circle: 'clock amber',
-  time_quarter: 'object clock',
   time_quarter_to: 'clock-9',
   icon_time_quarter_to: 'history grey',
   // stars

@@ -40,7 +40,6 @@ export const pictures: Record<string, Entry> = {
   card_diagonal: 'object card',
   cash_on_delivery_info: 'hand-coins',
   img_attendant_delivery: 'scene attendant box',
-  img_time_watch: 'scene clock cross',
   nimbo_bag_scan: 'object bag',
   nimbo_boxes: 'object box',
   nimbo_scanner: 'scene totem phone',

@@ -17,7 +17,6 @@ export const pictures: Record<string, Entry> = {
   attendant_payment_method: 'object attendant',
   tips_icon: 'hand-coins',
   onboarding_island: 'scene pump shopping',
-  retry_payment: 'scene qr phone cross',
   loading_ending_charge_button: 'loader-circle white',
   support_call: 'headset',
   brio_orvel_light: 'brand brio',

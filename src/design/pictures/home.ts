@@ -39,7 +39,6 @@ export const pictures: Record<string, Entry> = {
   ctapromociones: 'banner blue megaphone',
   no_promotion_placeholder: 'scene megaphone',
   poc_tindra_eds_coupon_placeholder: 'banner coral shopping',
-  attenuator_trx_rejected: 'scene receipt cross',
   orvel_world_logo: 'sign orvel',
   // ways to get there
   waze: 'navigation white on sky tile',

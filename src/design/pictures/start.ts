@@ -1,6 +1,6 @@
 import {area, box, disc, ink, line, pictureKey, placed, strokes, turned, type Drawing} from './drawing'
 
-const {blue, navy, sky, ice, white, amber, green, red, coral, text} = ink
+const {blue, bright, navy, sky, ice, white, amber, green, red, coral, text} = ink
 const gold = '#ffcc66'
 const lines = (x: number, y: number, widths: number[], fill: string) =>
   widths.map((width, row) => box(x, y + row * 10, width, 4.5, 2, fill)).join('')
@@ -68,13 +68,16 @@ const sign = (color: string, path: string): Drawing => [
 ]
 const success = sign(green, 'm7.5 12.5 3 3 6-6.5')
 const failure = sign(red, 'm8.5 8.5 7 7M15.5 8.5l-7 7')
+const pending = sign(bright, 'M12 6.5V12l3.5 2.5')
 
 /** One picture for each outcome, whatever its file is called from one area to the next. */
 const outcomes = {
   ...named(success, 'state_success check_circle_3 checktrx icon_check icon_success ok_alert_circle square_success'),
-  ...named(success, 'success_screen_landscape'),
+  ...named(success, 'success_screen_landscape earth_success'),
   ...named(failure, 'state_rejected error error_icon holding_card square_error icon_error img_payment_error'),
-  ...named(failure, 'icon_error_recover_account close_alert_circle icon_close_circle'),
+  ...named(failure, 'icon_error_recover_account close_alert_circle icon_close_circle earth_error retry_payment'),
+  ...named(failure, 'attenuator_trx_rejected'),
+  ...named(pending, 'time_quarter earth_in_process top_up_in_process img_time_watch'),
 }
 
 function named(drawing: Drawing, names: string): Record<string, Drawing> {

@@ -18,5 +18,4 @@ export const pictures: Record<string, Entry> = {
   rocket: 'rocket',
   zez_alt_landscape: 'scene bus transit',
   stroke_icon: 'plus',
-  top_up_in_process: 'scene transit time',
 }

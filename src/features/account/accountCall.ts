@@ -1,4 +1,4 @@
-import {showMessage, showUnexpectedError} from '../../design/dialogs'
+import {showAlert, showUnexpectedError} from '../../design/dialogs'
 import type {Json} from '../../network/http'
 import {sendSignedPost, type SignedPostOptions} from '../../network/signedPost'
 import {log} from '../../platform/log'
@@ -79,5 +79,11 @@ export async function renewToken(token: string | undefined): Promise<void> {
 /** Shows why the server refused; of any other failure the person knows already. */
 export async function showRefusal(error: AccountCallError, onClosed?: () => void): Promise<void> {
   if (error.statusCode) return log.debug(`[account] failed with ${error.statusCode}`, error.cause?.message)
-  await showMessage({title: error.title, message: error.message, primaryLabel: 'Aceptar', onPrimary: onClosed})
+  await showAlert({
+    kind: 'error',
+    title: error.title,
+    message: error.message,
+    primaryLabel: 'Aceptar',
+    onPrimary: onClosed,
+  })
 }

@@ -1,7 +1,8 @@
-import {showMessage} from '../../design/dialogs'
+import {showAlert} from '../../design/dialogs'
 
 export const showProblem = () =>
-  showMessage({
+  showAlert({
+    kind: 'error',
     message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',
     primaryLabel: 'Aceptar',
   })

@@ -1,5 +1,5 @@
 import {withComma} from '../../values/thousands'
-import {showMessage} from '../../design/dialogs'
+import {showAlert} from '../../design/dialogs'
 import {paths} from '../../network/endpoints'
 import type {Json} from '../../network/http'
 import {askOperation} from '../../network/operation'
@@ -28,7 +28,7 @@ const appVersion = () => DeviceBloc.deviceData?.versionAplicacion.split('-')[0] 
 
 /** What the person has been told by the back end, or that something went wrong. */
 export async function tellProblem(message = 'Lo sentimos, tuvimos un problema') {
-  await showMessage({message, primaryLabel: 'Aceptar'})
+  await showAlert({kind: 'error', message, primaryLabel: 'Aceptar'})
 }
 
 /* A charger and its connectors */

@@ -1,6 +1,7 @@
 import {OrvelButton} from '../../design/OrvelButton'
 import {PicturePage} from '../../design/PicturePage'
 import {ask} from '../../design/questions'
+import {RetryPage} from '../../design/RetryPage'
 
 /** A page that says how something ended; resolves when it has been closed. */
 export async function showRemittancesMessage(message: string, {title = '', button = 'Continuar'} = {}): Promise<void> {
@@ -18,4 +19,15 @@ export async function showRemittancesMessage(message: string, {title = '', butto
   ).answered
 }
 
-export const showProblem = () => showRemittancesMessage('Ups! Tuvimos un problema, por favor vuelve a intentarlo.')
+const problem = 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.'
+
+export const showProblem = () => showRemittancesMessage(problem)
+
+/** In the place of what could not be loaded; true when it is to be tried again. */
+export const askToTryAgain = () =>
+  ask<boolean>(
+    answer => (
+      <RetryPage barTitle="Transferencias al extranjero" title={problem} text="" onPress={() => answer(true)} />
+    ),
+    'page',
+  ).answered

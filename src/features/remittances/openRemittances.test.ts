@@ -1,13 +1,13 @@
 import {afterEach, expect, test, vi} from 'vitest'
 import {openRoute} from '../../design/navigation'
 import {dropUser} from '../../session/perUser'
-import {showProblem} from './MessagePage'
+import {askToTryAgain} from './MessagePage'
 import {openRemittancesModule} from './openRemittances'
 import {remittances} from './RemittancesStore'
 import * as api from './remittancesApi'
 
 vi.mock('../../session/appState', () => ({}))
-vi.mock('./MessagePage', () => ({showProblem: vi.fn()}))
+vi.mock('./MessagePage', () => ({askToTryAgain: vi.fn()}))
 vi.mock('./remittancesApi', () => ({
   getAwareness: vi.fn(),
   getRecipients: vi.fn(),
@@ -43,11 +43,17 @@ test('the terms come first, whatever tab was asked for', async () => {
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas/bienvenida')
 })
 
-test('one load that fails opens a message instead of a half-filled page', async () => {
+test('one load that fails opens no half-filled page, but can be tried again', async () => {
   answer({recipients: false})
-  await openRemittancesModule()
-  expect(showProblem).toHaveBeenCalledOnce()
+  await openRemittancesModule(1)
   expect(openRoute).not.toHaveBeenCalled()
+
+  vi.mocked(askToTryAgain).mockImplementationOnce(async () => {
+    answer({})
+    return true
+  })
+  await openRemittancesModule(1)
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('/remesas')
 })
 
 const suggested = option('b', {sugerido: 1})

@@ -2,7 +2,7 @@ import {isOpen, openRoute, returnToRoute} from '../../design/navigation'
 import {showWaiting} from '../../design/waiting'
 import {resultOf} from '../../network/operation'
 import {remittancesLogScreenView} from '../../platform/analytics'
-import {showProblem} from './MessagePage'
+import {askToTryAgain, showProblem} from './MessagePage'
 import {remittances} from './RemittancesStore'
 import {sendMoney} from './simulator/SendMoneyState'
 import {getAwareness, getCurrencies, getRecipients, getRemittanceMovements} from './remittancesApi'
@@ -16,7 +16,10 @@ export async function openRemittancesModule(tab = 0): Promise<void> {
     loadRemittanceRecipients(),
     loadRemittancesAwareness(),
   ]).finally(stopWaiting)
-  if (loads.includes(false)) return showProblem()
+  if (loads.includes(false)) {
+    if (await askToTryAgain()) await openRemittancesModule(tab)
+    return
+  }
   // Both lists are needed for this, whichever came first.
   remittances().selectDefaultDestinationOption()
   // A price belongs to the destination for which it was asked.

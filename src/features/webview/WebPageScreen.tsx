@@ -1,8 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
-import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelLoader} from '../../design/OrvelLoader'
-import {PicturePage} from '../../design/PicturePage'
+import {RetryPage} from '../../design/RetryPage'
 import {Screen} from '../../design/Screen'
 import {WebPage} from '../../platform/pages/webPage'
 import {CustomWebviewController} from './CustomWebviewController'
@@ -14,13 +13,12 @@ export const WebPageScreen = observer(function WebPageScreen({route}: {route: {p
   const {failure} = page
   if (failure) {
     return (
-      <PicturePage
-        picture="service-error-landscape.svg"
+      <RetryPage
         barTitle={title}
-        hasBack
         title="No fue posible mostrar la información"
         text={failure.message}
-        bottom={<OrvelButton label={failure.button} wide onPressed={failure.onPress} />}
+        label={failure.button}
+        onPress={failure.onPress}
       />
     )
   }

@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {showAlert, showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {sendSignedPost} from '../../../network/signedPost'
 import {firebaseGenericTag} from '../../../platform/analytics'
@@ -50,6 +50,6 @@ test.each([
   await deletion.submitDeletionCode('123456')
   expect(post.mock.lastCall?.[1]).toEqual({otp: '123456', motivoEliminacion: '', comentarioEliminacion: ''})
   expect(vi.mocked(openRoute).mock.calls).toEqual(route ? [params ? [route, params] : [route]] : [])
-  expect(showMessage).toHaveBeenCalledTimes(route ? 0 : 1)
+  expect(showAlert).toHaveBeenCalledTimes(route ? 0 : 1)
   expect(firebaseGenericTag).toHaveBeenCalledWith(event, expect.anything())
 })

@@ -1,6 +1,5 @@
 import {closeRoute} from '../../../design/navigation'
-import {OrvelButton} from '../../../design/OrvelButton'
-import {PicturePage} from '../../../design/PicturePage'
+import {RetryPage} from '../../../design/RetryPage'
 import {openBillPayment} from '../openBillPayment'
 
 const retry = () => {
@@ -9,11 +8,10 @@ const retry = () => {
 }
 
 export const AccountsUnavailableScreen = () => (
-  <PicturePage
-    picture="service-error-landscape.svg"
+  <RetryPage
+    barTitle="Pago de cuentas"
     title="Por el momento no podemos actualizar la información de tus cuentas"
     text="Porfavor inténtalo más tarde."
-    hasBack
-    bottom={<OrvelButton label="Reintentar" wide onPressed={retry} />}
+    onPress={retry}
   />
 )

@@ -1,4 +1,4 @@
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {closeRoute} from '../../../design/navigation'
 import type {Envelope} from '../../../network/wallet'
 import {canPay, type PaymentMethod} from '../../../session/payments/paymentMethods'
@@ -43,7 +43,8 @@ export async function buildBillPaymentLines(
 }
 
 async function tellWalletIsClosed() {
-  await showMessage({
+  await showAlert({
+    kind: 'error',
     title: '¡No hemos podido hacer tu pago!',
     message: 'Para hacerlo tienes que recuperar tu cuenta Orvel Pay o cambiar tu método de pago.',
     primaryLabel: 'Entendido',

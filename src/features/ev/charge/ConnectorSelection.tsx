@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Notice} from '../../../design/notices/Notice'
+import {Retry} from '../../../design/notices/Retry'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {
   kitBannerBlue,
@@ -88,10 +89,10 @@ export const ConnectorSelection = observer(function ConnectorSelection() {
             ))}
           </View>
         ))
+      ) : charger.known === 'failed' ? (
+        <Retry title="Error al obtener cargadores" onPress={charger.reload} />
       ) : (
-        <Text style={[bodyTextStyle16(kitGreyText), styles.none]}>
-          {charger.known === 'failed' ? 'Error al obtener cargadores' : 'No hay cargadores'}
-        </Text>
+        <Text style={[bodyTextStyle16(kitGreyText), styles.none]}>No hay cargadores</Text>
       )}
       <EvPaymentMethod method={method} onChoose={controller.chooseMethod} />
     </Screen>

@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef, runInAction} from 'mobx'
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
 import {paymentSelection} from '../../../session/payments/paymentSelection'
@@ -171,7 +171,8 @@ export class FuelCheckout {
 }
 
 const tellNoPrice = (onPrimary?: () => unknown) =>
-  showMessage({
+  showAlert({
+    kind: 'error',
     title: 'Ocurrió un error!',
     message: 'Esta transacción no pudo ser autorizada',
     primaryLabel: 'Entendido',

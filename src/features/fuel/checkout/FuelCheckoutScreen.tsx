@@ -40,7 +40,6 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
       title="Detalle de compra"
       hasBack={!isHeld}
       hasSystemBack={sale.road === 'attended'}
-      margin={16}
       background={kitBannerBlue}
       scrolls={false}
       contentStyle={styles.frame}
@@ -63,7 +62,6 @@ export const FuelCheckoutScreen = observer(function FuelCheckoutScreen() {
             state={checkout.coupon}
             couponState={checkout.couponStatus === 'normal' ? '1' : checkout.couponStatus}
             termsUrl={AppConfig.appTermsUrl}
-            margin={16}
             onChange={changeCoupon}
           />
         )}
@@ -128,6 +126,6 @@ function logCouponChoice({coupon}: FuelCheckout) {
 const styles = StyleSheet.create({
   // Cards run on to the screen's edges.
   frame: {paddingHorizontal: 0},
-  page: {paddingHorizontal: 16, paddingTop: 8, paddingBottom: 16, rowGap: 24},
+  page: {paddingHorizontal: 24, paddingTop: 8, paddingBottom: 16, rowGap: 24},
   bar: {rowGap: 12},
 })

@@ -43,6 +43,6 @@ export function TipSelector({tip, onTip, onTypedTip}: TipSelectorProps) {
 }
 
 const styles = StyleSheet.create({
-  bleed: {marginHorizontal: -16},
-  row: {paddingHorizontal: 16, paddingVertical: 2, columnGap: 8},
+  bleed: {marginHorizontal: -24},
+  row: {paddingHorizontal: 24, paddingVertical: 2, columnGap: 8},
 })

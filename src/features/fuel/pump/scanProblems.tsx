@@ -1,6 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {DialogPrimaryAction} from '../../../design/overlays/DialogActionButton'
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
@@ -9,7 +9,8 @@ import {bodyTextStyle16, titleTextStyle20} from '../../../design/text'
 
 /** What was scanned cannot be paid just now; without a reason it is the line. */
 export const showProblem = (reason = '') =>
-  showMessage({
+  showAlert({
+    kind: 'error',
     title: 'Ups! Tuvimos un problema',
     message: reason || 'Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.',
     primaryLabel: 'Aceptar',

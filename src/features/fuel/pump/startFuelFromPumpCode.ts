@@ -1,4 +1,4 @@
-import {showMessage} from '../../../design/dialogs'
+import {showAlert, showMessage} from '../../../design/dialogs'
 import {openRoute} from '../../../design/navigation'
 import {showWaiting} from '../../../design/waiting'
 import {AmplitudService, FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
@@ -44,7 +44,7 @@ export async function startFuelFromPumpCode(code: string): Promise<void> {
 async function tellRefusal(visit: PumpVisit) {
   if (visit.isTurnedAway) void visit.knockAgain()
   else visit.leave()
-  if (!visit.refusal) await showMessage({message: 'Error al obtener datos', primaryLabel: 'Aceptar'})
+  if (!visit.refusal) await showAlert({kind: 'error', message: 'Error al obtener datos', primaryLabel: 'Aceptar'})
   await showProblem(visit.refusal)
 }
 

@@ -1,5 +1,5 @@
 import {expect, test, vi} from 'vitest'
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {fetchParkingUser, type Car} from '../parkingApi'
 import {saveCarAlias} from './carActions'
 
@@ -13,8 +13,8 @@ test.each([
   ['El rojo', 0],
   ['Mi auto', 1],
 ])('a car without an answer to its new name, which is then "%s"', async (alias, complaints) => {
-  vi.mocked(showMessage).mockClear()
+  vi.mocked(showAlert).mockClear()
   vi.mocked(fetchParkingUser).mockResolvedValueOnce({cars: [{...car, alias}]} as never)
   await saveCarAlias(car, ' El rojo ')
-  expect(showMessage).toHaveBeenCalledTimes(complaints)
+  expect(showAlert).toHaveBeenCalledTimes(complaints)
 })

@@ -1,4 +1,4 @@
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
 import {AmplitudService} from '../../../platform/analytics'
@@ -28,7 +28,8 @@ export async function saveCarAlias({id}: Car, typed: string) {
 }
 
 export const tellCarNotSaved = () =>
-  showMessage({
+  showAlert({
+    kind: 'error',
     title: '¡No hemos podido registrar tu auto!',
     message: 'No hemos podido registrar tu auto. Por favor, intenta nuevamente.',
     primaryLabel: 'Entendido',
@@ -41,7 +42,8 @@ export async function deleteCarFlow({id, alias}: Car) {
   })
   const isAccepted = answer ? answer.codigo_respuesta === 1 : (await isLinked(id)) === false
   if (!isAccepted) {
-    await showMessage({
+    await showAlert({
+      kind: 'error',
       message: answer?.user_message || 'No hemos podido eliminar este auto. Por favor, intenta nuevamente.',
       primaryLabel: 'Entendido',
     })

@@ -123,5 +123,5 @@ function Refused({payment, title, text}: {payment: DebtPayment; title: string; t
 
 const styles = StyleSheet.create({
   frame: {paddingHorizontal: 0},
-  content: {paddingHorizontal: 24, paddingBottom: 16, rowGap: 24},
+  content: {paddingHorizontal: 24, paddingTop: 8, paddingBottom: 16, rowGap: 24},
 })

@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
 import {pay, type PaymentState} from '../../../session/payments/payment'
 import {pause} from '../../../values/pause'
@@ -54,7 +54,8 @@ export class DebtPayment {
       return runInAction(() => (this.step = outcome.refusal))
     }
     if (!this.wasAnswered || !outcome.neverArrived) return runInAction(() => (this.step = 'unclear'))
-    await showMessage({
+    await showAlert({
+      kind: 'error',
       title: 'Error de conexión',
       message: 'Lo sentimos, hubo un error de conexión. Por favor, inténtalo más tarde.',
       primaryLabel: 'Entendido',

@@ -69,7 +69,11 @@ export async function setParkingPaymentMethod(method: PaymentMethod, refresh: Re
   const choice = await toPaymentChoice(method)
   if (!choice) return
   if (await changeParkingPaymentMethod(choice)) return loadParkingHome(refresh)
-  await showMessage({message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.', primaryLabel: 'Entendido'})
+  await showAlert({
+    kind: 'error',
+    message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',
+    primaryLabel: 'Entendido',
+  })
 }
 
 /** A new card pays for parking from now on. */

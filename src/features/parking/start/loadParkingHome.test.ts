@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {currentPageName} from '../../../design/navigation'
 import {signedJsonPost} from '../../../network/apiClient'
 import {sendSignedPost} from '../../../network/signedPost'
@@ -67,7 +67,7 @@ test.each([
 test.each(['formasDePago', 'parking_usuario_get'])('says so and goes home when %s fails', async operation => {
   answers[operation] = undefined
   await loadParkingHome()
-  expect(showMessage).toHaveBeenCalledWith(expect.objectContaining({title: 'Ups ¡Hemos tenido un problema!'}))
+  expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({title: 'Ups ¡Hemos tenido un problema!'}))
   expect(returnHome).toHaveBeenCalledOnce()
   expect(openParkingScreen).not.toHaveBeenCalled()
 })
@@ -76,7 +76,7 @@ test('says nothing to somebody whom an ended session has led elsewhere', async (
   answers = {}
   vi.mocked(currentPageName).mockReturnValueOnce('/hq').mockReturnValueOnce('/')
   await loadParkingHome()
-  expect(showMessage).not.toHaveBeenCalled()
+  expect(showAlert).not.toHaveBeenCalled()
 })
 
 test('a newcomer accepts the terms first', async () => {

@@ -1,4 +1,4 @@
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {showWaiting} from '../../../design/waiting'
 import {returnHome} from '../../../session/home'
 import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from '../parkingApi'
@@ -17,7 +17,8 @@ export async function refreshParkingHome(): Promise<void> {
     void refreshStays()
     return
   }
-  void showMessage({
+  void showAlert({
+    kind: 'error',
     message: 'No hemos podido actualizar tu información. Por favor, intenta nuevamente.',
     primaryLabel: 'Entendido',
   })
@@ -30,7 +31,8 @@ export async function refreshStays(): Promise<void> {
 
 /** Parking can't go on without an answer. */
 export async function leaveParking(): Promise<void> {
-  await showMessage({
+  await showAlert({
+    kind: 'error',
     title: 'Ups ¡Hemos tenido un problema!',
     message: 'Hemos tenido un error inesperado. Intentaremos cargar nuevamente la página',
     primaryLabel: 'Entendido',

@@ -1,4 +1,4 @@
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {ask} from '../../../design/questions'
 import {signedJsonPost} from '../../../network/apiClient'
 import {moduleEndpoints} from '../../../network/moduleEndpoints'
@@ -78,7 +78,8 @@ function tell(kind: UrlType, outcome: 'OK' | 'NOK') {
 
 async function fail(kind: UrlType): Promise<undefined> {
   tell(kind, 'NOK')
-  await showMessage({
+  await showAlert({
+    kind: 'error',
     title: 'Ouch! algo no funcionó',
     message: 'Tuvimos un problema al intentar vincular tu tarjeta, ¿Quieres volver a intentar?',
     primaryLabel: 'Entendido',

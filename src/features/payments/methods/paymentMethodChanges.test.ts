@@ -1,12 +1,12 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {signedJsonPost} from '../../../network/apiClient'
 import {userDataState} from '../../../session/appState'
 import {fetchPaymentMethods} from '../../../session/payments/fetchPaymentMethods'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {deletePaymentMethod, setFavouritePaymentMethod} from './paymentMethodChanges'
 
-vi.mock('../../../design/dialogs', () => ({showMessage: vi.fn(async () => undefined)}))
+vi.mock('../../../design/dialogs', () => ({showAlert: vi.fn(async () => undefined)}))
 vi.mock('../../../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../../../session/payments/fetchPaymentMethods', () => ({fetchPaymentMethods: vi.fn()}))
 
@@ -39,5 +39,5 @@ test.each([
     return !!now
   })
   expect(await change(card('una'))).toBe(isDone)
-  expect(showMessage).toHaveBeenCalledTimes(isDone ? 0 : 1)
+  expect(showAlert).toHaveBeenCalledTimes(isDone ? 0 : 1)
 })

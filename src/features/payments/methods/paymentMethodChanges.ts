@@ -1,4 +1,4 @@
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {showWaiting} from '../../../design/waiting'
 import {signedJsonPost} from '../../../network/apiClient'
 import type {Json} from '../../../network/http'
@@ -10,7 +10,7 @@ import {isFavouritePaymentMethod} from '../../../session/payments/paymentSelecti
 
 type Method = Pick<PaymentMethod, 'code' | 'kind'>
 
-const complain = (message: string) => showMessage({message, primaryLabel: 'Entendido'})
+const complain = (message: string) => showAlert({kind: 'error', message, primaryLabel: 'Entendido'})
 
 /** Brings the ways to pay up to date; false when that has failed, of which the person is told. */
 export async function loadPaymentMethods({isWaitedFor = true} = {}): Promise<boolean> {

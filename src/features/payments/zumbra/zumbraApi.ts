@@ -1,4 +1,4 @@
-import {showMessage} from '../../../design/dialogs'
+import {showAlert} from '../../../design/dialogs'
 import {AppConfig, paths} from '../../../network/endpoints'
 import {bodyCode, type Json} from '../../../network/http'
 import {postPersonasJson, sendSignedPost} from '../../../network/signedPost'
@@ -49,7 +49,8 @@ export async function readZumbraSale(CodigoQr: string): Promise<ZumbraSale | und
   const data = (jsonResponse.data ?? {}) as Json
   const {codigoRespuesta} = data
   if (codigoRespuesta === 0 || codigoRespuesta === 1) {
-    await showMessage({
+    await showAlert({
+      kind: 'error',
       title: '¡El código se ha ido!',
       message: messageOf(jsonResponse),
       primaryLabel: 'Entendido',

@@ -37,7 +37,9 @@ export const TransferCheckoutScreen = observer(function TransferCheckoutScreen({
     >
       <Section title="Tu transferencia">
         <TransferTile {...route.params} />
-        <InfoLine text={option.sla_label} size={12} icon="delivery_time" />
+        <View style={styles.delivery}>
+          <InfoLine text={option.sla_label} size={12} icon="delivery_time" />
+        </View>
       </Section>
       {wallet && (
         <Section title="Método de pago">
@@ -113,6 +115,7 @@ function Row({label, value, isTotal = false}: {label: string; value: string; isT
 
 const styles = StyleSheet.create({
   page: {rowGap: 24},
+  delivery: {marginTop: 8},
   card: {borderRadius: 16, backgroundColor: kitWhite},
   tile: {flexDirection: 'row', alignItems: 'center', columnGap: 12, padding: 16},
   texts: {flex: 1, rowGap: 2},

@@ -3,12 +3,12 @@ import {replaceRoute} from '../../../../design/navigation'
 import {sendSignedPost, type SignedPostResponse} from '../../../../network/signedPost'
 import {signOutLocally} from '../../../../session/home'
 import {accountRecovery} from './AccountRecoveryController'
-import {showRecoveryMessage} from './recoveryMessage'
+import {showUnexpectedError} from '../../../../design/dialogs'
 import {pollVerificationStatus} from './verificationPolling'
 
 vi.mock('../../../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
 vi.mock('../../../../session/home', () => ({signOutLocally: vi.fn()}))
-vi.mock('./recoveryMessage', () => ({showRecoveryMessage: vi.fn()}))
+vi.mock('../../../../design/dialogs', () => ({showUnexpectedError: vi.fn()}))
 
 const post = vi.mocked(sendSignedPost)
 const answer = (codigoRespuesta: number): SignedPostResponse => ({
@@ -64,9 +64,9 @@ test('ten lost answers are borne, also with others in between; the next one ends
   post.mockResolvedValue(noAnswer)
   pollVerificationStatus()
   await vi.advanceTimersByTimeAsync(59_000)
-  expect(showRecoveryMessage).not.toHaveBeenCalled()
+  expect(showUnexpectedError).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(post).toHaveBeenCalledTimes(21)
-  expect(showRecoveryMessage).toHaveBeenCalledOnce()
+  expect(showUnexpectedError).toHaveBeenCalledOnce()
   expect(signOutLocally).toHaveBeenCalledOnce()
 })

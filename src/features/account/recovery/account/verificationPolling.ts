@@ -1,3 +1,4 @@
+import {showUnexpectedError} from '../../../../design/dialogs'
 import {replaceRoute} from '../../../../design/navigation'
 import {poll} from '../../../../network/poll'
 import {log} from '../../../../platform/log'
@@ -5,7 +6,6 @@ import type {AccountCallError} from '../../accountCall'
 import {abandonAccountRecovery, accountRecovery, type FailedVerdict} from './AccountRecoveryController'
 import {requestVerificationStatus} from './recoveryApi'
 import {logIdentityVerdict, logRecoveryView} from './recoveryEvents'
-import {showRecoveryMessage} from './recoveryMessage'
 
 const pause = 3000
 const mostFailures = 10
@@ -49,11 +49,7 @@ const isFailedVerdict = (code: number): code is FailedVerdict => [3, 4, 5, 7].in
 async function giveUp({statusCode, message}: AccountCallError) {
   logIdentityVerdict('NOK', message)
   log.debug(`[pollVerificationStatus] failed with ${statusCode}`)
-  await showRecoveryMessage({
-    title: 'Tuvimos un problema',
-    message: 'Error inesperado, compruebe su conexión a internet',
-    primaryLabel: 'Finalizar',
-  })
+  await showUnexpectedError({primaryLabel: 'Finalizar'})
   await abandonAccountRecovery()
 }
 

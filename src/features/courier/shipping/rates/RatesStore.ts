@@ -1,5 +1,5 @@
 import {makeAutoObservable, runInAction} from 'mobx'
-import {showMessage} from '../../../../design/dialogs'
+import {showAlert} from '../../../../design/dialogs'
 import {perUser} from '../../../../session/perUser'
 import {
   fetchBagRate,
@@ -14,7 +14,7 @@ export type RateEnd = 'origin' | 'destination'
 type Place = {region?: CourierRegion; commune?: CourierCommune}
 
 const tellProblem = (title: string) =>
-  showMessage({title, message: 'Intente nuevamente en otro momento', primaryLabel: 'Aceptar'})
+  showAlert({kind: 'error', title, message: 'Intente nuevamente en otro momento', primaryLabel: 'Aceptar'})
 
 const nowhere = (): Record<RateEnd, Place> => ({origin: {}, destination: {}})
 
