@@ -29,6 +29,8 @@ module.exports = host => {
         setTimeout(() => tell(box(node).x, box(node).y, box(node).width, box(node).height)),
       measureLayout: (node, _other, _failed, tell) => setTimeout(() => tell(0, 0, box(node).width, box(node).height)),
       getBoundingClientRect: node => [box(node).x, box(node).y, box(node).width, box(node).height],
+      getScrollPosition: () => [0, 0],
+      compareDocumentPosition: (node, other) => (isBefore(node, other, surface.roots) ? 4 : 2),
       setNativeProps: nothing,
     },
     NativeAnimatedModule: animations(),
@@ -219,3 +221,11 @@ module.exports = host => {
   }
   return {surface, tell}
 }
+
+/** Which of two nodes comes first in the tree. */
+function isBefore(node, other, nodes) {
+  const tags = tagsOf(nodes)
+  return tags.indexOf(node.tag) < tags.indexOf(other.tag)
+}
+
+const tagsOf = nodes => nodes.flatMap(({tag, children}) => [tag, ...tagsOf(children)])

@@ -1,9 +1,10 @@
-import {useId, useRef, useState, type ReactNode, type Ref} from 'react'
+import {useEffect, useId, useRef, useState, type ReactNode, type Ref} from 'react'
 import {Pressable, StyleSheet, Text, TextInput, View, type TextInputProps} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, kitFieldBorder, kitErrorRed, kitSurfaceBlue, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
 import {appTextStyle} from './text'
+import {usePageFields} from './fields/PageFields'
 import {useNumberKeysBar} from './fields/useNumberKeysBar'
 
 export type TextFieldHandle = Pick<TextInput, 'focus' | 'blur' | 'isFocused'>
@@ -16,7 +17,7 @@ type TextFieldProps = {
   /** Stands before the typed text and is not part of it. */
   prefix?: string
   error?: string
-  /** What kind of keyboard comes up: "numeric" has digits only, "decimal" a point too. */
+  /** What kind of keyboard comes up: "numeric" has digits only, "decimal" a point too. What is pasted follows it. */
   keyboard?: TextInputProps['inputMode']
   /** Longer input is cut. */
   maxLength?: number
@@ -24,6 +25,7 @@ type TextFieldProps = {
   allowed?: RegExp
   /** Hides the text until the person asks to see it, or for good. */
   secure?: boolean | 'always'
+  /** "next" leads to the field below, unless `onSubmit` says what else it does. */
   submitKey?: TextInputProps['enterKeyHint']
   onSubmit?: () => unknown
   onFocus?: () => unknown
@@ -69,6 +71,7 @@ export function TextField({
   const errorId = useId()
   const {bar, field} = useNumberKeysBar()
   const needsBar = !hasOwnKeysBar && (keyboard === 'numeric' || keyboard === 'decimal')
+  const page = usePageFields()
   const [isFocused, setIsFocused] = useState(false)
   const [isHidden, setIsHidden] = useState(!!secure)
   const border = error ? kitErrorRed : isFocused ? kitBlue : kitFieldBorder
@@ -76,7 +79,23 @@ export function TextField({
   // Phones know only the hint.
   const complaint: object = error ? {accessibilityHint: error, 'aria-invalid': true, 'aria-describedby': errorId} : {}
 
-  const change = (text: string) => onChange(keptOf(text, allowed, maxLength))
+  const change = (text: string) => {
+    // An address that was copied or filled in often brings a blank along.
+    const typed = keyboard === 'email' ? text.replace(/\s/g, '') : text
+    onChange(keptOf(typed, allowed ?? (keyboard === 'numeric' ? /\d/ : undefined), maxLength))
+  }
+  const submit = () => {
+    if (onSubmit) void onSubmit()
+    else if (submitKey === 'next' && input.current) page?.goOnFrom(input.current)
+  }
+
+  useEffect(() => {
+    const field = input.current
+    return disabled || !field ? undefined : page?.add(field, () => field.focus())
+  }, [page, disabled])
+  useEffect(() => {
+    if (isFocused) page?.reveal(input.current)
+  }, [page, isFocused, error])
 
   return (
     <View>
@@ -111,7 +130,7 @@ export function TextField({
               inputMode={keyboard}
               {...(needsBar && field)}
               enterKeyHint={submitKey}
-              onSubmitEditing={() => void onSubmit?.()}
+              onSubmitEditing={submit}
               onFocus={() => {
                 setIsFocused(true)
                 onFocus?.()

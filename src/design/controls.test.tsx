@@ -22,15 +22,24 @@ test('a second tap while the first action runs starts nothing; afterwards the bu
   expect(pay).toHaveBeenCalledTimes(2)
 })
 
-test('a field drops what it does not allow before it cuts what is too long', () => {
-  function Phone() {
-    const [phone, setPhone] = useState('')
-    return <TextField label="Teléfono" value={phone} onChange={setPhone} allowed={/[+0-9]/} maxLength={9} />
+test.each([
+  [
+    'what it does not allow, before it cuts what is too long',
+    {allowed: /[+0-9]/, maxLength: 9},
+    '9 1234-5678 90',
+    '912345678',
+  ],
+  ['what its number keys do not have', {keyboard: 'numeric'}, '00 123-456', '00123456'],
+  ['blanks around an e-mail address', {keyboard: 'email'}, ' ana@correo.cl ', 'ana@correo.cl'],
+] as const)('of a pasted text a field drops %s', (_what, kind, pasted, kept) => {
+  function Field() {
+    const [text, setText] = useState('')
+    return <TextField {...kind} label="Dato" value={text} onChange={setText} />
   }
-  render(<Phone />)
-  const field = screen.getByRole<HTMLInputElement>('textbox', {name: 'Teléfono'})
-  fireEvent.change(field, {target: {value: '9 1234-5678 90'}})
-  expect(field.value).toBe('912345678')
+  render(<Field />)
+  const field = screen.getByRole<HTMLInputElement>('textbox', {name: 'Dato'})
+  fireEvent.change(field, {target: {value: pasted}})
+  expect(field.value).toBe(kept)
 })
 
 test('the end of an earlier toast hides a later one', () => {

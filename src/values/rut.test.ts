@@ -22,6 +22,7 @@ test.each([
 
 test.each([
   ['K123', ''],
+  [' 12.345.678-5 ', '12.345.678-5'],
   ['12.345x678-5', '12.345'],
   ['10.000.013-k5', '10.000.013-k'],
 ])('of %s the field keeps "%s"', (text, kept) => expect(typedRut(text)).toBe(kept))

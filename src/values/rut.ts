@@ -16,5 +16,5 @@ export function isValidRut(rut: string): boolean {
   return sum > 0 && rut.slice(-1).toUpperCase() === '0K987654321'[sum % 11]
 }
 
-/** What a RUT field lets in: digits and punctuation, and one "K" at the end. */
-export const typedRut = (text: string) => /^[0-9.-]+[kK]?/.exec(text)?.[0] ?? ''
+/** What a RUT field lets in: digits and punctuation, and one "K" at the end. A copied one may bring blanks along. */
+export const typedRut = (text: string) => /^[0-9.-]+[kK]?/.exec(text.replace(/\s/g, ''))?.[0] ?? ''

@@ -1,5 +1,6 @@
 import {useEffect, type ReactNode, type RefObject} from 'react'
 import {Keyboard, KeyboardAvoidingView, StyleSheet, TextInput, type ScrollView} from 'react-native'
+import {PageFieldsProvider, useNewPageFields} from './PageFields'
 
 type AboveKeyboardProps = {
   /** The room that the content leaves for the system's bar, which the keyboard covers too. */
@@ -11,23 +12,19 @@ type AboveKeyboardProps = {
 
 /** A whole screen that ends where the keyboard begins. */
 export function AboveKeyboard({inset, scroll, children}: AboveKeyboardProps) {
+  const fields = useNewPageFields(scroll, true)
   useEffect(() => {
-    const subscription = Keyboard.addListener('keyboardDidShow', () => revealField(scroll?.current))
+    const reveal = () => fields.reveal(TextInput.State.currentlyFocusedInput())
+    const subscription = Keyboard.addListener('keyboardDidShow', reveal)
     return () => subscription.remove()
-  }, [scroll])
+  }, [fields])
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-inset} style={styles.screen}>
-      {children}
-    </KeyboardAvoidingView>
+    <PageFieldsProvider value={fields}>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={-inset} style={styles.screen}>
+        {children}
+      </KeyboardAvoidingView>
+    </PageFieldsProvider>
   )
-}
-
-function revealField(scroll: ScrollView | null | undefined) {
-  const field = TextInput.State.currentlyFocusedInput()?.getBoundingClientRect()
-  const frame = scroll?.getNativeScrollRef()
-  if (!field || !frame) return
-  const hidden = field.bottom + 24 - frame.getBoundingClientRect().bottom
-  if (hidden > 0) scroll?.scrollTo({y: frame.scrollTop + hidden})
 }
 
 const styles = StyleSheet.create({screen: {flex: 1}})

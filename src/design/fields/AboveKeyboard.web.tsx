@@ -1,15 +1,26 @@
-import {useEffect, type ReactNode} from 'react'
-import {View} from 'react-native'
+import {useEffect, type ReactNode, type RefObject} from 'react'
+import {View, type ScrollView} from 'react-native'
+import {PageFieldsProvider, useNewPageFields} from './PageFields'
 import {useKeyboardHeight} from './useKeyboardHeight'
 
+type AboveKeyboardProps = {inset: number; scroll?: RefObject<ScrollView | null>; children: ReactNode}
+
 /** A whole screen that ends where the keyboard begins. */
-export function AboveKeyboard({children}: {inset: number; scroll?: unknown; children: ReactNode}) {
+export function AboveKeyboard({scroll, children}: AboveKeyboardProps) {
   const covered = useKeyboardHeight()
+  const fields = useNewPageFields(scroll)
   useEffect(() => {
-    if (!covered) return
+    const reveal = () => fields.reveal(document.activeElement?.closest('input, textarea'))
     // The browser may have pushed the page up to show the field; the page makes room by itself.
-    window.scrollTo(0, 0)
-    document.activeElement?.scrollIntoView({block: 'nearest'})
-  }, [covered])
-  return <View style={{flex: 1, paddingBottom: covered}}>{children}</View>
+    if (covered) window.scrollTo(0, 0)
+    if (covered) reveal()
+    // Other browsers make the whole page lower.
+    window.visualViewport?.addEventListener('resize', reveal)
+    return () => window.visualViewport?.removeEventListener('resize', reveal)
+  }, [covered, fields])
+  return (
+    <PageFieldsProvider value={fields}>
+      <View style={{flex: 1, paddingBottom: covered}}>{children}</View>
+    </PageFieldsProvider>
+  )
 }

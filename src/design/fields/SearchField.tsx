@@ -4,6 +4,7 @@ import {Picture} from '../Picture'
 import {Tap} from '../Tap'
 import {bodyTextStyle14, captionTextStyle12, mediumTextStyle} from '../text'
 import {keptOf} from '../TextField'
+import {FieldClearButton} from './FieldClearButton'
 
 /** Looks like a search box, and opens the page that is one. */
 export function SearchPlaceholder({text, onPress}: {text: string; onPress: () => unknown}) {
@@ -60,11 +61,7 @@ export function SearchField({
         selectionColor={kitBlue}
         style={[mediumTextStyle(kitNavyText), styles.input]}
       />
-      {!!value && (
-        <Tap onPress={() => onChange('')} label="Borrar">
-          <Picture name="icon_cancel" width={20} height={20} />
-        </Tap>
-      )}
+      {!!value && <FieldClearButton onTap={() => onChange('')} />}
     </View>
   )
 }

@@ -1,6 +1,8 @@
 import {useEffect, useState} from 'react'
 import {Keyboard} from 'react-native'
 
+export const useIsKeyboardOpen = () => useKeyboardHeight() > 0
+
 /** What the keyboard takes of the screen; 0 while it is closed. */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(0)

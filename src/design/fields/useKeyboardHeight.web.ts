@@ -16,3 +16,27 @@ export function useKeyboardHeight(): number {
   }, [])
   return height
 }
+
+const whole = {width: 0, height: 0}
+
+/** Some browsers make the page lower for their keyboard, and tell nothing else of it. */
+function isKeyboardOpen() {
+  const {width = 0, height = 0, scale = 1} = window.visualViewport ?? {}
+  if (Math.abs(width * scale - whole.width) > 1) Object.assign(whole, {width: width * scale, height: 0})
+  whole.height = Math.max(whole.height, height * scale)
+  return whole.height - height * scale > 100 && !!document.activeElement?.matches('input, textarea')
+}
+isKeyboardOpen()
+
+export function useIsKeyboardOpen(): boolean {
+  const [isOpen, setIsOpen] = useState(isKeyboardOpen)
+  useEffect(() => {
+    const look = () => setIsOpen(isKeyboardOpen())
+    const stop = new AbortController()
+    const {signal} = stop
+    window.visualViewport?.addEventListener('resize', look, {signal})
+    for (const event of ['focusin', 'focusout']) document.addEventListener(event, look, {signal})
+    return () => stop.abort()
+  }, [])
+  return isOpen
+}

@@ -1,8 +1,7 @@
-import {useRef} from 'react'
 import {Text} from 'react-native'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
-import {TextField, type TextFieldHandle} from '../../../design/TextField'
+import {TextField} from '../../../design/TextField'
 import {passwordsDiffer} from '../../../values/inputChecks'
 
 type NewPasswordFieldsProps = {
@@ -18,7 +17,6 @@ type NewPasswordFieldsProps = {
 
 /** Asks for a new password, twice. Whether it may be saved, `passwordsMatch` tells. */
 export function NewPasswordFields({title, password, repeated, repeatedLabel, ...on}: NewPasswordFieldsProps) {
-  const second = useRef<TextFieldHandle>(null)
   const error = passwordsDiffer(password, repeated) ? 'Las contraseñas no coinciden, inténtalo de nuevo' : undefined
   return (
     <>
@@ -39,11 +37,9 @@ export function NewPasswordFields({title, password, repeated, repeatedLabel, ...
         value={password}
         onChange={on.onPassword}
         onFocus={on.onPasswordFocus}
-        onSubmit={() => second.current?.focus()}
       />
       {scaledDimension(1)}
       <TextField
-        ref={second}
         label={repeatedLabel}
         secure="always"
         autoComplete="new-password"

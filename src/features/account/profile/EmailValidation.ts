@@ -53,6 +53,8 @@ export class EmailValidation {
   }
 
   onEmailCodeChanged(text: string) {
+    // What was said of the last code is not true of another one.
+    if (this.error && text !== this.code) this.status = 'ready'
     this.code = text
     this.buttons = {canResend: true, canConfirm: text.length === codeLength}
   }

@@ -1,13 +1,13 @@
 import {observer} from 'mobx-react-lite'
-import {useLayoutEffect, useRef, type Ref} from 'react'
+import {useLayoutEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {InitialsAvatar} from '../../../design/pictures/InitialsAvatar'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {Screen} from '../../../design/Screen'
 import {scaledDimension} from '../../../design/text'
-import {TextField, type TextFieldHandle} from '../../../design/TextField'
-import {useKeyboardHeight} from '../../../design/fields/useKeyboardHeight'
+import {TextField} from '../../../design/TextField'
+import {useIsKeyboardOpen} from '../../../design/fields/useKeyboardHeight'
 import {userDataState} from '../../../session/appState'
 import {openAccountDeletion} from '../deletion/openAccountDeletion'
 import {BirthDateField} from '../fields/BirthDateField'
@@ -22,7 +22,6 @@ import {profileForm, type ProfileFormController} from './ProfileFormController'
 export const ProfilePage = observer(function ProfilePage() {
   const form = profileForm()
   useLayoutEffect(() => void form.open(), [form])
-  const surname = useRef<TextFieldHandle>(null)
   const {rut, telefono} = userDataState.current.usuario
   return (
     <Screen
@@ -33,14 +32,9 @@ export const ProfilePage = observer(function ProfilePage() {
     >
       <InitialsAvatar names={[form.name, form.surname]} />
       {scaledDimension(0.5)}
-      <ProfileTextField
-        label="Nombre"
-        value={form.name}
-        onChange={form.typeName}
-        onSubmit={() => surname.current?.focus()}
-      />
+      <ProfileTextField label="Nombre" value={form.name} onChange={form.typeName} />
       {scaledDimension(0.5)}
-      <ProfileTextField ref={surname} label="Apellidos" value={form.surname} onChange={form.typeSurname} />
+      <ProfileTextField label="Apellidos" value={form.surname} onChange={form.typeSurname} />
       {scaledDimension(0.5)}
       <View style={styles.pair}>
         <View style={styles.half}>
@@ -72,8 +66,6 @@ type ProfileTextFieldProps = {
   value: string
   /** Without it the field only shows what the back end knows. */
   onChange?: (text: string) => void
-  onSubmit?: () => void
-  ref?: Ref<TextFieldHandle>
 }
 
 function ProfileTextField({value, onChange, ...field}: ProfileTextFieldProps) {
@@ -97,7 +89,7 @@ const SaveButton = observer(function SaveButton({form}: {form: ProfileFormContro
 })
 
 function DeletionButton() {
-  const isKeyboardOpen = useKeyboardHeight() > 0
+  const isKeyboardOpen = useIsKeyboardOpen()
   if (isKeyboardOpen) return null
   return (
     <View style={styles.deletion}>

@@ -1,11 +1,11 @@
 import {observer} from 'mobx-react-lite'
-import {useRef, useState} from 'react'
+import {useState} from 'react'
 import {Keyboard, Text} from 'react-native'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
-import {TextField, type TextFieldHandle} from '../../../design/TextField'
+import {TextField} from '../../../design/TextField'
 import {AmplitudService} from '../../../platform/analytics'
 import {BirthDateField} from '../fields/BirthDateField'
 import {openRutStep} from './openRegistration'
@@ -24,7 +24,6 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
   const newcomer = registration()
   const {form} = newcomer
   const [firstDate] = useState(() => form.birthDate ?? new Date())
-  const lastName = useRef<TextFieldHandle>(null)
   const goOn = () => {
     Keyboard.dismiss()
     void AmplitudService.logEvent('registroDatosPersonales')
@@ -49,12 +48,10 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         value={form.firstName}
         onChange={newcomer.typeFirstName}
         onFocus={() => logFieldTap('Nombre')}
-        onSubmit={() => lastName.current?.focus()}
       />
       {scaledDimension(1)}
       <TextField
         {...name}
-        ref={lastName}
         label="Apellidos"
         autoComplete="family-name"
         value={form.lastName}

@@ -7,7 +7,7 @@ import {Picture} from '../../../design/Picture'
 import {Screen} from '../../../design/Screen'
 import {Tap} from '../../../design/Tap'
 import {captionTextStyle12} from '../../../design/text'
-import {TextField, type TextFieldHandle} from '../../../design/TextField'
+import {TextField} from '../../../design/TextField'
 import {useBusyGuard} from '../../../design/useBusyGuard'
 import type {ServiceCompany} from '../billRecords'
 import {CompanyPill, FormHeading, TermsAcceptanceLine} from '../parts'
@@ -26,7 +26,6 @@ export function AccountIdentifierForm({route: {params}}: Props) {
   const [alias, setAlias] = useState('')
   const [isTooShort, setIsTooShort] = useState(false)
   const [showsHelp, setShowsHelp] = useState(false)
-  const aliasField = useRef<TextFieldHandle>(null)
   const accepted = allowed[query_data_type]
   // A touch anywhere hides it, also the one on its own control, which would show it again.
   const wasHidden = useRef(false)
@@ -87,12 +86,10 @@ export function AccountIdentifierForm({route: {params}}: Props) {
           keyboard={accepted?.source === '\\d' ? 'numeric' : 'text'}
           capitalize="words"
           submitKey="next"
-          onSubmit={() => aliasField.current?.focus()}
           onFocus={() => void hideHelp()}
           error={isTooShort ? `El identificador debe tener mínimo ${least} dígitos` : undefined}
         />
         <TextField
-          ref={aliasField}
           label="Alias (opcional)"
           value={alias}
           onChange={setAlias}

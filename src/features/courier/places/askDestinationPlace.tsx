@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {showUnexpectedError} from '../../../design/dialogs'
+import {FieldClearButton} from '../../../design/fields/FieldClearButton'
 import {NothingFound} from '../../../design/fields/SearchField'
 import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText, kitSurfaceBlue} from '../../../design/palette'
@@ -54,13 +55,7 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
         autoComplete="off"
         submitKey="done"
         autoFocus
-        trailing={
-          !!text && (
-            <Tap onPress={() => type('')} label="Borrar" reach={8}>
-              <Picture name="icon_cancel.svg" size={24} />
-            </Tap>
-          )
-        }
+        trailing={!!text && <FieldClearButton onTap={() => type('')} />}
       />
       {!text && (
         <Text style={[bodyTextStyle14(kitGreyText), styles.advice]}>

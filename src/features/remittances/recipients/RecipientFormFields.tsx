@@ -1,11 +1,10 @@
 import {observer} from 'mobx-react-lite'
-import {useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceField} from '../../../design/fields/ChoiceField'
 import {kitBlue, kitErrorRed, kitGreyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {captionTextStyle12} from '../../../design/text'
-import {TextField, type TextFieldHandle} from '../../../design/TextField'
+import {TextField} from '../../../design/TextField'
 import type {FormFieldSpec} from '../remittanceRecords'
 import {FieldHelpIcon} from './FieldHelpIcon'
 import {openOptionPicker} from './optionPickers'
@@ -15,7 +14,6 @@ type RecipientFormFieldsProps = {form: RecipientForm; group: FormGroup}
 
 /** The fields of one group, in the order of the back end. */
 export const RecipientFormFields = observer(function RecipientFormFields({form, group}: RecipientFormFieldsProps) {
-  const inputs = useRef<(TextFieldHandle | null)[]>([])
   const fields = form.groups[group]
   return (
     <View style={styles.fields}>
@@ -27,8 +25,7 @@ export const RecipientFormFields = observer(function RecipientFormFields({form, 
             key={field.spec.key}
             field={field}
             hasWrongId={form.hasWrongId}
-            inputRef={input => void (inputs.current[index] = input)}
-            onNext={index < fields.length - 1 ? () => inputs.current[index + 1]?.focus() : undefined}
+            isLast={index === fields.length - 1}
           />
         ),
       )}
@@ -39,17 +36,14 @@ export const RecipientFormFields = observer(function RecipientFormFields({form, 
 type TypedFieldProps = {
   field: RecipientField
   hasWrongId: boolean
-  inputRef: (input: TextFieldHandle | null) => void
-  /** Missing for the last one. */
-  onNext?: () => void
+  isLast: boolean
 }
 
-const TypedField = observer(function TypedField({field, hasWrongId, inputRef, onNext}: TypedFieldProps) {
+const TypedField = observer(function TypedField({field, hasWrongId, isLast}: TypedFieldProps) {
   const {spec, text, error, maxLength, type, check} = field
   return (
     <View>
       <TextField
-        ref={inputRef}
         label={spec.label}
         value={text}
         onChange={type}
@@ -60,8 +54,7 @@ const TypedField = observer(function TypedField({field, hasWrongId, inputRef, on
         allowed={spec.key === fieldKeys.account ? accountCharacters[spec.tipo] : allowedCharacters[spec.tipo]}
         keyboard={keyboards[spec.tipo]}
         capitalize={spec.tipo === 'email' ? 'none' : 'sentences'}
-        submitKey={onNext ? 'next' : 'done'}
-        onSubmit={onNext}
+        submitKey={isLast ? 'done' : 'next'}
         trailing={spec.tooltip && <FieldHelpIcon spec={spec} color={hasWrongId ? kitErrorRed : kitBlue} />}
       />
       {!error && <HelpText text={spec.help_text} />}

@@ -26,6 +26,7 @@ export const RecipientFields = observer(function RecipientFields({form}: {form: 
         value={form.rut}
         onChange={form.setRut}
         error={form.rutError}
+        allowed={/\S/}
         maxLength={12}
         capitalize="none"
         submitKey="next"

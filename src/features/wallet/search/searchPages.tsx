@@ -3,6 +3,7 @@ import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FieldClearButton} from '../../../design/fields/FieldClearButton'
+import {NothingFound} from '../../../design/fields/SearchField'
 import {kitBannerBlue, kitGreyText, kitNavyText} from '../../../design/palette'
 import {ask} from '../../../design/questions'
 import {Screen} from '../../../design/Screen'
@@ -64,7 +65,8 @@ const search = (kind: SearchKind) =>
 
 export class TextSearch {
   text = ''
-  found: string[] = []
+  /** Nothing before the first answer. */
+  found: string[] | undefined = undefined
   private readonly latest = latestOnly()
 
   constructor(private readonly kind: Pick<SearchKind, 'letters' | 'pauseMs' | 'find'>) {
@@ -73,18 +75,19 @@ export class TextSearch {
 
   async type(text: string) {
     this.text = text
-    const found = await this.latest(this.find(text))
-    if (found) runInAction(() => (this.found = found))
+    const answer = await this.latest(this.find(text))
+    if (answer) runInAction(() => (this.found = answer.found))
   }
 
-  private async find(text: string): Promise<string[]> {
-    if (!text.trim() || text.length < this.kind.letters) return []
+  private async find(text: string): Promise<{found?: string[]}> {
+    if (!text.trim() || text.length < this.kind.letters) return {}
     await pause(this.kind.pauseMs)
-    if (text !== this.text) return []
-    return this.kind.find(text).catch(error => {
+    if (text !== this.text) return {}
+    const found = await this.kind.find(text).catch(error => {
       log.error('[search] error ', error)
       return []
     })
+    return {found}
   }
 }
 
@@ -93,7 +96,8 @@ type SearchPageProps = {kind: SearchKind; onAnswer: (text?: string) => void}
 const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProps) {
   const [search] = useState(() => new TextSearch(kind))
   const {text, found, type} = search
-  const options = kind.otherwise && text.trim().length > 1 ? [...found, kind.otherwise] : found
+  const options = [...(found ?? [])]
+  if (kind.otherwise && text.trim().length > 1) options.push(kind.otherwise)
   return (
     <Screen title={kind.title}>
       <TextField
@@ -103,9 +107,14 @@ const SearchPage = observer(function SearchPage({kind, onAnswer}: SearchPageProp
         capitalize="words"
         submitKey="done"
         autoFocus
-        trailing={!!text && <FieldClearButton onTap={() => type('')} colour={kitGreyText} />}
+        trailing={!!text && <FieldClearButton onTap={() => type('')} />}
       />
       {text.length < kind.letters && <Text style={[bodyTextStyle14(kitGreyText), styles.advice]}>{kind.advice}</Text>}
+      {found?.length === 0 && (
+        <View style={styles.advice}>
+          <NothingFound query={text.trim()} />
+        </View>
+      )}
       <View style={styles.options}>
         {options.map(option => (
           <Tap key={option} onPress={() => onAnswer(option)} reach={0} style={styles.option}>

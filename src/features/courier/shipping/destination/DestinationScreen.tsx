@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite'
 import {StyleSheet, Text, View} from 'react-native'
 import {Badge} from '../../../../design/notices/Badge'
 import {ChoiceField} from '../../../../design/fields/ChoiceField'
-import {useKeyboardHeight} from '../../../../design/fields/useKeyboardHeight'
+import {useIsKeyboardOpen} from '../../../../design/fields/useKeyboardHeight'
 import {kitBlue, kitCardBorder, kitErrorRed, kitGreyText, kitNavyText, kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {Tap} from '../../../../design/Tap'
@@ -32,7 +32,7 @@ const reports = {
 export const DestinationScreen = observer(function DestinationScreen() {
   useShippingView(280, 'dirDestino', 'Dirección destino')
   const {delivery, hasDestinationText, chooseDelivery} = shipmentDraft()
-  const isTyping = useKeyboardHeight() > 0
+  const isTyping = useIsKeyboardOpen()
   const choose = (kind: DeliveryType) => () => {
     tagCourierButton(`nimExpEnv_boton_${reports[kind].tag}`, {isShipping: true})
     chooseDelivery(kind)

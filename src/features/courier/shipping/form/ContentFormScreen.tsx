@@ -6,7 +6,7 @@ import {InlineLink} from '../../../../design/controls/InlineLink'
 import {kitGreyText} from '../../../../design/palette'
 import {buildTextStyle, mediumTextStyle} from '../../../../design/text'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
-import {useKeyboardHeight} from '../../../../design/fields/useKeyboardHeight'
+import {useIsKeyboardOpen} from '../../../../design/fields/useKeyboardHeight'
 import {AmplitudService} from '../../../../platform/analytics'
 import {launchURL} from '../../../../platform/launchURL'
 import {tagCourierButton} from '../../courierEvents'
@@ -22,7 +22,7 @@ import {ShipmentStep} from './ShipmentStep'
 export const ContentFormScreen = observer(function ContentFormScreen() {
   useShippingView(285, 'formCont', 'Formulario contenido de envío')
   const {content, isContentValid, describeContent, setContentValue} = shipmentDraft()
-  const isTyping = useKeyboardHeight() > 0
+  const isTyping = useIsKeyboardOpen()
   const goOn = useBusyGuard(() => {
     const valor_referencia = content.value
     void AmplitudService.logEvent('confirmaProductoEnviado', {producto_enviado: content.description, valor_referencia})

@@ -35,7 +35,7 @@ export const ReceiverFormScreen = observer(function ReceiverFormScreen() {
       <CourierFormField
         label="Correo"
         value={receiver.email}
-        onChange={email => editReceiver({email})}
+        onChange={email => editReceiver({email: email.toLowerCase()})}
         rule={validateContactEmail}
         allowed={plainText}
         keyboard="email"
