@@ -63,6 +63,21 @@ test('a pump fills live, and its sale is paid once, however often the payment ar
   expect(other).toMatchObject({data: {codigoRespuesta: 0}, body: {userMessage: 'Esta venta ya fue pagada.'}})
 })
 
+test('a self-service pump keeps the sale of whoever scans it again, until somebody else does', async () => {
+  const phone = await backend.phone().signIn()
+  const saleOf = async (customer: typeof phone) => {
+    const pump = await scan(customer, '16000106')
+    const {idTransaccion} = (await pump.next()).data.estadoSurtidor
+    pump.socket.close()
+    return idTransaccion
+  }
+  const sale = await saleOf(phone)
+  expect(await saleOf(phone)).toBe(sale)
+  expect(await saleOf(await backend.phone().signIn({phone: 56922222222}))).not.toBe(sale)
+  const order = {montoTelefono: 10_000, productoTelefono: '5'}
+  expect((await payWithCard(phone, sale, order)).data).toMatchObject({codigoRespuesta: 0})
+})
+
 test('what was paid at a self-service pump and not loaded comes back', async () => {
   const phone = await backend.phone().signIn()
   const pump = await scan(phone, '16000105')

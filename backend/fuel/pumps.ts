@@ -21,6 +21,8 @@ export interface Pump {
   hasGift: boolean
   state: 'DISPONIBLE' | 'CARGANDO' | 'VENTA_PENDIENTE_DE_PAGO' | 'AUTORIZADO'
   sale: string
+  /** Who was the last to scan it, where people pay before they load. */
+  customerId?: string
   fuel: Fuel
   litres: number
   /** How much the tank takes. */
@@ -75,7 +77,7 @@ export function enrolAtPump({connection, user, code, eventId}: Enrolment): objec
   if (pump.trouble === 'refuses')
     return {status: 'refused', statusCode: '500', error: {userMessage: 'Este surtidor está fuera de servicio.'}}
   if (pump.kind === 'attended') follow(world, pump, connection)
-  else if (pump.state === 'DISPONIBLE') offerPrepaid(world, pump)
+  else if (pump.state === 'DISPONIBLE') welcome(world, pump, user)
   const estadoCupon = pump.hasGift && offerGift(pump.station, user, eventId, pump.sale)
   return {statusCode: '200', data: {estadoSurtidor: stateOf(world, pump), ...(estadoCupon && {estadoCupon})}}
 }
@@ -164,6 +166,13 @@ function leave(pump: Pump, sale: string) {
 }
 
 /* At the others the customer pays first, and then takes the nozzle. */
+
+/** Who scans it again, in another tab too, or whose app asks how it stands, goes on with the sale that they have. */
+function welcome(world: World, pump: Pump, {id}: User) {
+  if (pump.customerId === id && world.openSales.has(pump.sale)) return
+  pump.customerId = id
+  offerPrepaid(world, pump)
+}
 
 function offerPrepaid(world: World, pump: Pump) {
   const sale = (pump.sale = newSaleId())
