@@ -8,6 +8,8 @@ export type InlineLinkProps = {text: string; isUnderlined?: boolean} & ({link: s
 
 const linkStyle: TextStyle = {color: kitBlue, ...fontFace(500)}
 const underlined: TextStyle = {textDecorationLine: 'underline'}
+/** A line of text is low: fingers may miss it by a little. Nothing moves because of it. */
+const reach: TextStyle = {paddingVertical: 8, marginVertical: -8}
 
 /** The part of a sentence that can be tapped: the browser's own link where it leaves the app, and keys reach both. */
 export function InlineLink({text, isUnderlined, ...does}: InlineLinkProps) {
@@ -17,7 +19,7 @@ export function InlineLink({text, isUnderlined, ...does}: InlineLinkProps) {
       ? {href: does.link, hrefAttrs: does.link.startsWith('tel:') ? undefined : {target: 'blank', rel: 'noopener'}}
       : {...keys, role: 'link', onPress: () => does.onPress()}
   return (
-    <Text {...anchor} style={[linkStyle, isUnderlined && underlined]}>
+    <Text {...anchor} style={[linkStyle, reach, isUnderlined && underlined]}>
       {text}
     </Text>
   )

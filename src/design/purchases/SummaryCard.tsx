@@ -12,7 +12,6 @@ export type SummaryCard = {
   second?: {figure: string; label: string; unit?: string}
 }
 
-/** Under a carousel of such cards. */
 /** What was spent in one line of business. */
 export function SummaryCardView({card: {title, logo, first, second}}: {card: SummaryCard}) {
   const label = bodyTextStyle14(kitGreyText)

@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
 import {InlineLink} from '../../../design/controls/InlineLink'
+import {CardRow} from '../../../design/lists/CardRow'
 import {explainLocationPermission} from '../../../design/map/explainLocationPermission'
 import {Notice} from '../../../design/notices/Notice'
 import {OrvelButton} from '../../../design/OrvelButton'
@@ -66,9 +67,9 @@ const Title = ({children}: {children: string}) => (
 )
 
 const Chips = ({children}: {children: ReactNode}) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.chipsFrame}>
+  <CardRow style={styles.chipsFrame}>
     <View style={styles.chips}>{children}</View>
-  </ScrollView>
+  </CardRow>
 )
 
 const Chip = ({children}: {children: ReactNode}) => (

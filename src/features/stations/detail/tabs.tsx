@@ -1,5 +1,6 @@
 import {useState} from 'react'
-import {ScrollView, StyleSheet, Text, View} from 'react-native'
+import {StyleSheet, Text, View} from 'react-native'
+import {CardRow} from '../../../design/lists/CardRow'
 import {closeRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {hairline, kitButtonBlue, kitGreyText, kitNavyText} from '../../../design/palette'
@@ -34,13 +35,13 @@ export function FuelTabView({station: {pinCode}}: TabProps) {
       {!!prices.length && (
         <>
           <Title text="Precios combustible" />
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bleed}>
+          <CardRow style={styles.bleed}>
             <View style={styles.line}>
               {prices.map(price => (
                 <FuelPriceChip key={price.code} {...price} />
               ))}
             </View>
-          </ScrollView>
+          </CardRow>
           {services.length + agreements.length > 0 && <Divider />}
         </>
       )}
