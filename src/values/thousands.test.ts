@@ -12,5 +12,6 @@ test.each([
   [formatDistanceKm(0.44), '0,4'],
   [formatDistanceKm(1234.4), '1.234'],
   [formatPhone(56911111111), '+56 9 1111 1111'],
+  [formatPhone('+56911111111'), '+56 9 1111 1111'],
   [formatPhone('566000000600'), '+566000000600'],
 ])('%s is written %s', (text, written) => expect(text).toBe(written))

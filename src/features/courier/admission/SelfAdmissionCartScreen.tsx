@@ -101,5 +101,5 @@ export const SelfAdmissionCartScreen = observer(function SelfAdmissionCartScreen
 
 const styles = StyleSheet.create({
   page: {rowGap: 12, paddingHorizontal: 24},
-  buttons: {rowGap: 12},
+  buttons: {rowGap: 12, paddingHorizontal: 24},
 })

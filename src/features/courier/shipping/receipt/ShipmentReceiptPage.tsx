@@ -8,6 +8,7 @@ import {PointsBadge} from '../../../../design/purchases/PointsBadge'
 import {Screen} from '../../../../design/Screen'
 import {bodyTextStyle14, buildTextStyle, subtitleTextStyle} from '../../../../design/text'
 import {formatDateAndTime} from '../../../../values/dates'
+import {formatPhone} from '../../../../values/phones'
 import {pesos} from '../../../../values/thousands'
 import {titleCase} from '../../../../values/words'
 import {tagCourierButton} from '../../courierEvents'
@@ -89,7 +90,7 @@ function ReceiptCard({receipt, order}: {receipt: ShipmentReceipt; order: Shipmen
       {!!deptoOrOffice && <DetailRow label="Depto/Oficina" value={deptoOrOffice} />}
       {!!reference && <DetailRow label="Referencia" value={reference} />}
       <DetailRow label="Correo" value={receiver.email} />
-      <DetailRow label="Teléfono" value={receiver.phone} />
+      <DetailRow label="Teléfono" value={formatPhone(receiver.phone)} />
       <DetailHeading text="Datos de envío" />
       <DetailRow label="Bolsa" value={bagName(shipping)} />
       <DetailRow label="Contenido" value={shipping.productDetail} />
