@@ -93,6 +93,12 @@ test('a refused code is explained; too many of them stop the person until they t
   validation.resendEmailCode()
   expect(post).toHaveBeenCalledTimes(2)
 
+  // The end of the countdown changes no code, a person does.
+  validation.onCountdown(0)
+  expect(validation.error).toBe('Demasiados intentos.')
+  validation.onEmailCodeChanged('12345')
+  expect(validation.error).toBe('')
+
   validation.resetEmailCode()
   expect(validation).toMatchObject({code: '', error: '', buttons: {canResend: true, canConfirm: false}})
 })
