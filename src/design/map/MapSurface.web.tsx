@@ -35,5 +35,12 @@ export function MapSurface(props: MapProps) {
     watcher.observe(frame.current!)
     return () => watcher.disconnect()
   }, [map])
-  return <div ref={frame} style={{position: 'absolute', inset: 0, isolation: 'isolate'}} />
+  return (
+    <div
+      ref={frame}
+      role="application"
+      aria-label="Mapa"
+      style={{position: 'absolute', inset: 0, isolation: 'isolate'}}
+    />
+  )
 }

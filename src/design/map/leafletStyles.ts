@@ -3,7 +3,7 @@ import {fontFace} from '../../platform/phone/fonts'
 /** What the map's own sheet says, without the controls that this app doesn't show. */
 const rules = `
 .leaflet-pane,.leaflet-tile,.leaflet-marker-icon,.leaflet-tile-container,.leaflet-layer{position:absolute;left:0;top:0}
-.leaflet-container{overflow:hidden;background:#F3F1EA;outline:0;-webkit-tap-highlight-color:transparent}
+.leaflet-container{overflow:hidden;background:#F3F1EA;outline-offset:-3px;-webkit-tap-highlight-color:transparent}
 .leaflet-tile,.leaflet-marker-icon{user-select:none;-webkit-user-select:none;-webkit-user-drag:none}
 .leaflet-container.leaflet-touch-zoom{touch-action:pan-x pan-y}
 .leaflet-container.leaflet-touch-drag{touch-action:pinch-zoom}
