@@ -4,8 +4,9 @@ import type {WalletAnswer} from './walletApi'
 
 const askWallet = vi.hoisted(() => vi.fn<() => Promise<WalletAnswer>>())
 const refresh = vi.hoisted(() => vi.fn(async () => 'ready'))
+const home = vi.hoisted((): {businessAccount?: {cuentaId: string}} => ({}))
 vi.mock('./walletApi', () => ({askWallet}))
-vi.mock('./WalletStore', () => ({wallet: () => ({refresh})}))
+vi.mock('./WalletStore', () => ({wallet: () => ({refresh, ...home})}))
 vi.mock('../pin', () => ({getSavedPinOrAsk: async () => ({pinStatus: 'valid', pin: '271828'})}))
 
 const answer = (code: string, data?: unknown): WalletAnswer => ({
@@ -40,4 +41,21 @@ test('only an account with a number has been created', async () => {
   askWallet.mockResolvedValueOnce(answer('200', {cuentaId: '8'})).mockResolvedValueOnce(answer('200', {}))
   expect(await createBusinessAccount(request)).toEqual({cuentaId: '8'})
   expect(await createBusinessAccount(request)).toHaveProperty('failure')
+})
+
+test.each([
+  ['is there a moment later', async () => (home.businessAccount = {cuentaId: '8'}), {cuentaId: '8'}],
+  ['never comes', async () => {}, {failure: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}],
+])('an account whose creation was not answered %s', async (_, later, end) => {
+  vi.useFakeTimers()
+  askWallet.mockResolvedValue(answer(''))
+  refresh.mockResolvedValue('ready')
+  const created = createBusinessAccount({} as BusinessAccountRequest)
+  await vi.advanceTimersByTimeAsync(2500)
+  await later()
+  await vi.advanceTimersByTimeAsync(10_000)
+  vi.useRealTimers()
+  expect(await created).toEqual(end)
+  expect(askWallet).toHaveBeenCalledTimes(1)
+  delete home.businessAccount
 })

@@ -1,3 +1,4 @@
+import {showWaiting} from '../../design/waiting'
 import {poll} from '../../network/poll'
 import {record, text} from '../../values/records'
 import {getSavedPinOrAsk} from '../pin'
@@ -29,13 +30,31 @@ export async function createBusinessAccount(
 ): Promise<{cuentaId: string} | {failure: string; detail?: string}> {
   const options = {showErrorDialog: false}
   const {code, message, detail, data} = await askWallet('gateway_usuarios_comercioscuentascrear', request, options)
-  if (!code) return {failure: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}
+  if (!code) {
+    const cuentaId = await findUnheardAccount()
+    return cuentaId ? {cuentaId} : {failure: 'Lo sentimos, ha ocurrido un error, intente nuevamente.'}
+  }
   if (code !== '200') return {failure: message, detail}
   try {
     return readCreated(data)
   } catch {
     return {failure: 'Lo sentimos ha ocurrido validando la información, inténtelo nuevamente.'}
   }
+}
+
+/** An order whose answer was lost may have been carried out: its account is then there within seconds. */
+function findUnheardAccount(): Promise<string | undefined> {
+  const stopWaiting = showWaiting()
+  return new Promise<string | undefined>(resolve => {
+    const look = async () => {
+      const isReached = (await wallet().refresh()) === 'ready'
+      const id = wallet().businessAccount?.cuentaId
+      if (isReached && !id) return 'again'
+      resolve(id)
+      return 'done'
+    }
+    poll(look, {every: 1000, times: 10, onLimit: () => resolve(undefined)})
+  }).finally(stopWaiting)
 }
 
 /** "overdue" may be waited for once more, also by who has not given the PIN; "down" has to be tried another day. */
