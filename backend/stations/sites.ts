@@ -1,3 +1,4 @@
+import {fuels} from '../fuel/stations'
 import {quarters, type Quarter} from '../geography/cities'
 import {streetsOf} from '../geography/streets'
 import {avenues, motorways, type Way} from '../geography/ways'
@@ -255,7 +256,9 @@ const chargersOf = (code: number, count: number, kinds = chargerKinds): Charger[
     }
   })
 
-const usualPrices = {1: 1249, 2: 1298, 3: 1349, 4: 1012, 5: 1120}
+/** What the pumps of the seed take, by the map's codes. */
+const pumpPrices = {1: fuels.gas93.price, 2: fuels.gas95.price, 3: fuels.gas97.price, 4: fuels.diesel.price}
+const usualPrices = {...pumpPrices, 5: 1120}
 
 /** A little dearer far from the capital, and each station has its own mind. */
 function pricesAt(code: number, [latitude]: Spot, company: Company): Record<number, number> {
@@ -320,6 +323,7 @@ const known: Site[] = [
       -9,
     ),
     company: orvel,
+    fuels: pumpPrices,
     services: [4, 5, 6, 38, 39, 46],
     agreements: [9, 12, 77],
     hours: {week: ['06:00', '23:00'], saturday: ['07:00', '00:00'], sunday: ['08:00', '22:00']},
@@ -356,6 +360,7 @@ const known: Site[] = [
       -8,
     ),
     company: orvel,
+    fuels: pumpPrices,
     store: undefined,
     isClosed: undefined,
   },
