@@ -1,9 +1,14 @@
 import {fontFace} from '../../platform/phone/fonts'
+import {kitBlue} from '../palette'
 
-/** What the map's own sheet says, without the controls that this app doesn't show. */
+/**
+ * What the map's own sheet says, without the controls that this app doesn't show. An outline would lie under the tiles:
+ * who comes by keys sees a frame over them.
+ */
 const rules = `
 .leaflet-pane,.leaflet-tile,.leaflet-marker-icon,.leaflet-tile-container,.leaflet-layer{position:absolute;left:0;top:0}
-.leaflet-container{overflow:hidden;background:#F3F1EA;outline-offset:-3px;-webkit-tap-highlight-color:transparent}
+.leaflet-container{overflow:hidden;background:#F3F1EA;outline:0;-webkit-tap-highlight-color:transparent}
+.leaflet-container:focus-visible::after{content:"";position:absolute;inset:0;z-index:1000;border:3px solid ${kitBlue};pointer-events:none}
 .leaflet-tile,.leaflet-marker-icon{user-select:none;-webkit-user-select:none;-webkit-user-drag:none}
 .leaflet-container.leaflet-touch-zoom{touch-action:pan-x pan-y}
 .leaflet-container.leaflet-touch-drag{touch-action:pinch-zoom}
