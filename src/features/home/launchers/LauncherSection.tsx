@@ -59,7 +59,7 @@ const LauncherCard = observer(function LauncherCard({id}: {id: string}) {
         <Text numberOfLines={1} style={mediumTextStyle12(kitNavyText)}>
           {nameOf(service, 'card')}
         </Text>
-        <Text numberOfLines={1} style={captionTextStyle12(kitBlue)}>
+        <Text numberOfLines={2} style={captionTextStyle12(kitBlue)}>
           {service.line?.()}
         </Text>
       </View>

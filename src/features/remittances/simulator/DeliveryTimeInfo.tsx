@@ -1,5 +1,6 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {kitButtonBlue, kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
+import {InlineLink} from '../../../design/controls/InlineLink'
+import {kitCardBorder, kitGreyText, kitNavyText} from '../../../design/palette'
 import {Picture} from '../../../design/Picture'
 import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
@@ -15,9 +16,10 @@ export function DeliveryTimeInfo({option: {sla_label, sla_detalle}}: {option: De
   return (
     <InfoLine text={sla_label}>
       {sla_detalle && (
-        <Text role="button" onPress={() => showBankTimes(sla_detalle.bancos)} style={mediumTextStyle(kitButtonBlue)}>
-          {` ${sla_detalle.boton}`}
-        </Text>
+        <>
+          {' '}
+          <InlineLink text={sla_detalle.boton} onPress={() => showBankTimes(sla_detalle.bancos)} />
+        </>
       )}
     </InfoLine>
   )

@@ -46,7 +46,7 @@ const Step = ({icon, label, onPress}: {icon: string; label: string; onPress?: ()
 const styles = StyleSheet.create({
   stepper: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', backgroundColor: kitWhite},
   framed: {height: 48, minWidth: 116, borderWidth: 1, borderColor: kitCardBorder, borderRadius: 12},
-  small: {height: 36, borderRadius: 18, boxShadow: '0 2px 8px #0C122D29'},
-  step: {height: '100%', minWidth: 34, alignItems: 'center', justifyContent: 'center'},
+  small: {height: 44, borderRadius: 22, boxShadow: '0 2px 8px #0C122D29'},
+  step: {height: '100%', flexGrow: 1, minWidth: 42, alignItems: 'center', justifyContent: 'center'},
   quantity: {minWidth: 20, textAlign: 'center'},
 })

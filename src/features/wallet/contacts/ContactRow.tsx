@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitBlue, kitGreyText, kitNavyText, withOpacity} from '../../../design/palette'
 import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, mediumTextStyle, mediumTextStyle12} from '../../../design/text'
+import {formatPhone} from '../../../values/phones'
 import {accountLabel, type AgendaContact} from './Agenda'
 import {ContactAvatar} from './ContactAvatar'
 import {inviteContact} from './inviteContact'
@@ -35,7 +36,7 @@ export function ContactRow({contact, onPress, checked, end}: ContactRowProps) {
             {name}
           </Text>
           <Text numberOfLines={1} style={captionTextStyle12(kitGreyText)}>
-            {accountLabel(contact) || phone}
+            {accountLabel(contact) || formatPhone(phone)}
           </Text>
         </View>
         {end}

@@ -3,6 +3,7 @@ import {kitBannerBlue, kitGreyText, kitNavyText, kitOptionBorder, kitWhite} from
 import {Picture} from '../../../design/Picture'
 import {Tap} from '../../../design/Tap'
 import {captionTextStyle12, mediumTextStyle} from '../../../design/text'
+import {formatPhone} from '../../../values/phones'
 import type {Recipient} from '../operations/confirmTransferAmount'
 
 type WalletAccountTileProps = {contact: Recipient; isChosen?: boolean; onPress?: () => unknown}
@@ -14,7 +15,7 @@ export function WalletAccountTile({contact: {name, phone}, isChosen, onPress}: W
       <Picture name="lib/assets/wallet_orvel_account_logo.png" width={44} height={44} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={mediumTextStyle(kitNavyText)}>
-          {name || phone}
+          {name || formatPhone(phone)}
         </Text>
         <Text style={captionTextStyle12(kitGreyText)}>Orvel Pay</Text>
       </View>
