@@ -11,7 +11,7 @@ export const pictures: Record<string, Entry> = {
   qemix_banner: 'scene pump car',
   onboarding_autoservicio: 'scene pump phone car',
   pago_pendiente: 'scene phone time',
-  no_payment_method_available: 'object card ask',
+  no_payment_method_available: 'scene card ask',
   charge_status_numeral_car: 'object car',
   attenuator_trx: 'scene phone attendant',
   attendant_payment_method: 'object attendant',

@@ -10,7 +10,7 @@ export const pictures: Record<string, Entry> = {
   barcode_scanner: 'scan-barcode',
   scan_barcode_icon: 'object barcode',
   scan_barcode_gray_icon: 'object barcode faded',
-  wallet: 'scene wallet',
+  wallet: 'scene card ask',
   zez_logo: 'sign zez',
   automatic_charge_zez: 'scene bus transit clock',
   traditional_charge_icon: 'wallet-cards',

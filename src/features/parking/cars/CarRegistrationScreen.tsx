@@ -16,8 +16,8 @@ import {SheetHeader} from '../../../design/SheetHeader'
 import {bodyTextStyle14, bodyTextStyle16, subtitleTextStyle, titleTextStyle24} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {openSupportChat} from '../../../network/support'
+import {PaymentWaiting} from '../../payments'
 import {SectionTitle} from '../parkingParts'
-import {ParkingProgress} from '../ParkingProgress'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {CarMallAccessList} from './CarMallAccessList'
 import {CarRegistration, type Refusal} from './CarRegistration'
@@ -29,7 +29,8 @@ export const CarRegistrationScreen = observer(function CarRegistrationScreen({ro
   const {step, plate, alias, complaint, isValid} = registration
   if (step === 'saving') {
     return (
-      <ParkingProgress
+      <PaymentWaiting
+        isProtected
         title="Estamos guardando tu auto"
         text="Por favor, no salgas de la app para continuar con el registro"
       />

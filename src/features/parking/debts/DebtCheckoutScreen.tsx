@@ -11,9 +11,15 @@ import {titleTextStyle16} from '../../../design/text'
 import {Tile} from '../../../design/Tile'
 import {canPay} from '../../../session/payments/paymentMethods'
 import {pesos} from '../../../values/thousands'
-import {ApprovedPage, CheckoutHeading, CheckoutMethods, CheckoutSummary, UnclearPage} from '../../payments'
+import {
+  ApprovedPage,
+  CheckoutHeading,
+  CheckoutMethods,
+  CheckoutSummary,
+  PaymentWaiting,
+  UnclearPage,
+} from '../../payments'
 import {refreshBalanceIfUnlocked} from '../../wallet'
-import {ParkingProgress} from '../ParkingProgress'
 import {chooseParkingPaymentMethod, parkingMethods} from '../payment/chooseParkingPaymentMethod'
 import {setParkingPaymentMethod} from '../payment/parkingPayment'
 import {loadParkingHome} from '../start/loadParkingHome'
@@ -33,7 +39,8 @@ export const DebtCheckoutScreen = observer(function DebtCheckoutScreen({
   const {step} = payment
   if (step === 'authorising') {
     return (
-      <ParkingProgress
+      <PaymentWaiting
+        isProtected
         title="Estamos autorizando tu pago"
         text="Por favor, no salgas de la app para continuar la transacción."
       />

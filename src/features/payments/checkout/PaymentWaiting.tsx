@@ -3,16 +3,23 @@ import {OrvelLoader} from '../../../design/OrvelLoader'
 import {kitGreyText, kitNavyText} from '../../../design/palette'
 import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, buildTextStyle} from '../../../design/text'
+import {ProtectionNote} from './ProtectionNote'
 
 type PaymentWaitingProps = {
   title?: string
   text?: string
   /** Closes the page; without it nobody can leave. */ onBack?: () => unknown
+  /** Says at the lower edge that the person's data are safe. */ isProtected?: boolean
 }
 
 /** While a payment is under way. */
-export const PaymentWaiting = ({title, text, onBack}: PaymentWaitingProps) => (
-  <Screen hasBack={!!onBack} onBack={onBack ?? (() => {})} contentStyle={styles.page}>
+export const PaymentWaiting = ({title, text, onBack, isProtected = false}: PaymentWaitingProps) => (
+  <Screen
+    hasBack={!!onBack}
+    onBack={onBack ?? (() => {})}
+    bottom={isProtected && <ProtectionNote />}
+    contentStyle={styles.page}
+  >
     <OrvelLoader size={56} />
     <Text role="status" style={[buildTextStyle({color: kitNavyText, size: 20, weight: 500}), styles.centred]}>
       {title}

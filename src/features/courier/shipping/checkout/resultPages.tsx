@@ -1,28 +1,18 @@
-import {StyleSheet, Text} from 'react-native'
-import {OrvelLoader} from '../../../../design/OrvelLoader'
-import {kitGreyText, kitNavyText} from '../../../../design/palette'
-import {Screen} from '../../../../design/Screen'
-import {bodyTextStyle16, titleTextStyle24} from '../../../../design/text'
-import {ApprovedPage, ProtectionNote} from '../../../payments'
+import {ApprovedPage, PaymentWaiting} from '../../../payments'
 import {showResult, wentWrong} from '../../ResultPage'
 import {logShippingView} from '../../shippingEvents'
 
-const title = () => [titleTextStyle24(kitNavyText), styles.centred]
-const text = () => [bodyTextStyle16(kitGreyText), styles.centred]
-
 /** Nobody leaves it: it closes by itself. */
 export const PaymentProcessingPage = ({isPaidByReceiver}: {isPaidByReceiver: boolean}) => (
-  <Screen hasBack={false} onBack={() => {}} bottom={<ProtectionNote />} contentStyle={styles.page}>
-    <OrvelLoader size={64} />
-    <Text role="status" style={title()}>
-      {isPaidByReceiver ? 'Estamos ingresando tu envío' : 'Estamos autorizando tu pago'}
-    </Text>
-    <Text style={text()}>
-      {isPaidByReceiver
+  <PaymentWaiting
+    isProtected
+    title={isPaidByReceiver ? 'Estamos ingresando tu envío' : 'Estamos autorizando tu pago'}
+    text={
+      isPaidByReceiver
         ? 'Por favor, no salgas de la app para continuar tu envío'
-        : 'Por favor, no salgas de la app para continuar la transacción.'}
-    </Text>
-  </Screen>
+        : 'Por favor, no salgas de la app para continuar la transacción.'
+    }
+  />
 )
 
 export const PaymentApprovedPage = () => <ApprovedPage />
@@ -77,8 +67,3 @@ export function showPaymentTimeout() {
     primary: 'Ir a inicio',
   })
 }
-
-const styles = StyleSheet.create({
-  page: {alignItems: 'center', justifyContent: 'center', rowGap: 20},
-  centred: {textAlign: 'center'},
-})
