@@ -55,7 +55,7 @@ export const ChargeAmountScreen = observer(function ChargeAmountScreen() {
             <View key={phone} style={styles.face}>
               <ContactAvatar name={name} isMe={isMe} />
               <Text numberOfLines={1} style={captionTextStyle12(kitNavyText)}>
-                {name.split(' ', 1)}
+                {name}
               </Text>
             </View>
           ))}
