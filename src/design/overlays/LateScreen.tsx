@@ -1,7 +1,8 @@
 import {useNavigation} from '@react-navigation/native'
-import {startTransition, useEffect, useState, type ComponentType} from 'react'
+import {useEffect, useState, type ComponentType} from 'react'
 import {untilDrawn} from '../../values/pause'
 import {showUnexpectedError} from '../dialogs'
+import {drawInPieces} from '../drawInPieces'
 import {ComingPage} from './ComingPage'
 import {holdBack} from './isStepRefused'
 
@@ -31,12 +32,17 @@ export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions
     useEffect(() => {
       if (Screen) return
       let isHere = true
+      let stopWaiting: (() => void) | undefined
       const letBack = isThere ? holdBack() : undefined
       const asked = ask?.()
       const tryAgain = async (): Promise<void> => {
         await Promise.all([fetch().catch(() => undefined), untilDrawn()])
         if (!isHere) return
-        if (find()) return startTransition(() => show({Screen: find(), asked}))
+        const page = {Screen: find(), asked}
+        if (page.Screen) {
+          stopWaiting = drawInPieces(() => show(page))
+          return
+        }
         await showUnexpectedError()
         if (!isHere) return
         if (canGoBack()) goBack()
@@ -45,6 +51,7 @@ export const lateScreen = ({find, fetch, hasBar = false, ask}: LateScreenOptions
       void tryAgain()
       return () => {
         isHere = false
+        stopWaiting?.()
         letBack?.()
       }
     }, [Screen, isThere, canGoBack, goBack])

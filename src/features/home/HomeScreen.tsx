@@ -1,7 +1,8 @@
 import {useFocusEffect} from '@react-navigation/native'
-import {startTransition, useCallback, useContext, useEffect, useState} from 'react'
+import {useCallback, useContext, useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
+import {drawInPieces} from '../../design/drawInPieces'
 import {triggerInAppMessage} from '../../platform/services/inAppMessages'
 import {log} from '../../platform/log'
 import {updateModuleName} from '../../session/moduleName'
@@ -31,7 +32,7 @@ export function HomeScreen() {
 
   // Head and foot stand at once; what lies between them is drawn in pieces, and a finger is heard meanwhile.
   const [hasBody, setHasBody] = useState(false)
-  useEffect(() => startTransition(() => setHasBody(true)), [])
+  useEffect(() => drawInPieces(() => setHasBody(true)), [])
 
   const touch = () => {
     arrangement.touch()
