@@ -71,6 +71,7 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
       role={kind === 'overlay' ? undefined : 'main'}
       tabIndex={-1}
       onFocus={({target}) => void (lastFocus.current = target)}
+      onMouseDownCapture={event => isSecondHalf(event, key) && event.preventDefault()}
       onClickCapture={event => keepDoubleTapTogether(event, key)}
       style={{
         position: 'absolute',
@@ -92,11 +93,15 @@ export function SceneView({scene, isVisible, isTop = false, enters = false, leav
 
 let tapped = ''
 
-/** The second half of a double tap presses nothing on the screen that the first one has opened or uncovered. */
+/** Of a double tap that began on another screen. */
+const isSecondHalf = ({detail}: MouseEvent, key: string) => detail > 1 && tapped !== key
+
+/**
+ * The second half of a double tap presses nothing on the screen that the first one has opened or uncovered, and the focus
+ * stays where it is.
+ */
 function keepDoubleTapTogether(event: MouseEvent, key: string) {
-  if (event.detail < 2 || tapped === key) tapped = key
-  else {
-    event.preventDefault()
-    event.stopPropagation()
-  }
+  if (!isSecondHalf(event, key)) return void (tapped = key)
+  event.preventDefault()
+  event.stopPropagation()
 }
