@@ -12,7 +12,6 @@ type RetryProps = {
   picture?: string
   title?: string
   text?: string
-  label?: string
 }
 
 /** Stands in the place of what could not be loaded. */
@@ -21,7 +20,6 @@ export const Retry = ({
   picture,
   title = 'No es posible cargar la información',
   text = 'Por favor inténtalo nuevamente.',
-  label = 'Reintentar',
 }: RetryProps) => (
   <View role="alert" style={styles.place}>
     <Picture name={picture ?? 'alert_circle.svg'} width={picture ? 96 : 40} />
@@ -29,7 +27,7 @@ export const Retry = ({
     {!!text && <Text style={[bodyTextStyle14(kitGreyText), styles.centred]}>{text}</Text>}
     {!!onPress && (
       <View style={styles.button}>
-        <OrvelButton label={label} wide style={OrvelButtonStyle.outlined} onPressed={onPress} />
+        <OrvelButton label="Reintentar" wide style={OrvelButtonStyle.outlined} onPressed={onPress} />
       </View>
     )}
   </View>

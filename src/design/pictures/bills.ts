@@ -9,6 +9,7 @@ export const pictures: Record<string, Entry> = {
   tagtotal: 'object road',
   activate_orvelpay_landscape: 'scene phone wallet plus',
   empty_account: 'scene receipt',
+  service_error_landscape: 'scene laptop cross',
   icon_producto: 'receipt-text blue on ice tile',
   payment_status_icon: 'object receipt',
   card_landscape: 'scene card plus',

@@ -1,7 +1,8 @@
+import {Retry} from '../../design/notices/Retry'
 import {OrvelButton} from '../../design/OrvelButton'
 import {PicturePage} from '../../design/PicturePage'
 import {ask} from '../../design/questions'
-import {RetryPage} from '../../design/RetryPage'
+import {Screen} from '../../design/Screen'
 
 /** A page that says how something ended; resolves when it has been closed. */
 export async function showRemittancesMessage(message: string, {title = '', button = 'Continuar'} = {}): Promise<void> {
@@ -27,7 +28,9 @@ export const showProblem = () => showRemittancesMessage(problem)
 export const askToTryAgain = () =>
   ask<boolean>(
     answer => (
-      <RetryPage barTitle="Transferencias al extranjero" title={problem} text="" onPress={() => answer(true)} />
+      <Screen title="Transferencias al extranjero" contentStyle={{justifyContent: 'center'}}>
+        <Retry title={problem} text="" onPress={() => answer(true)} />
+      </Screen>
     ),
     'page',
   ).answered

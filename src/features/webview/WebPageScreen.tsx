@@ -1,7 +1,8 @@
 import {observer} from 'mobx-react-lite'
 import {useState} from 'react'
+import {OrvelButton} from '../../design/OrvelButton'
 import {OrvelLoader} from '../../design/OrvelLoader'
-import {RetryPage} from '../../design/RetryPage'
+import {PicturePage} from '../../design/PicturePage'
 import {Screen} from '../../design/Screen'
 import {WebPage} from '../../platform/pages/webPage'
 import {CustomWebviewController} from './CustomWebviewController'
@@ -13,12 +14,13 @@ export const WebPageScreen = observer(function WebPageScreen({route}: {route: {p
   const {failure} = page
   if (failure) {
     return (
-      <RetryPage
+      <PicturePage
+        picture="service-error-landscape.svg"
         barTitle={title}
+        hasBack
         title="No fue posible mostrar la información"
         text={failure.message}
-        label={failure.button}
-        onPress={failure.onPress}
+        bottom={<OrvelButton label={failure.button} wide onPressed={failure.onPress} />}
       />
     )
   }

@@ -1,5 +1,6 @@
 import {closeRoute} from '../../../design/navigation'
-import {RetryPage} from '../../../design/RetryPage'
+import {OrvelButton} from '../../../design/OrvelButton'
+import {PicturePage} from '../../../design/PicturePage'
 import {openBillPayment} from '../openBillPayment'
 
 const retry = () => {
@@ -8,10 +9,11 @@ const retry = () => {
 }
 
 export const AccountsUnavailableScreen = () => (
-  <RetryPage
-    barTitle="Pago de cuentas"
+  <PicturePage
+    picture="service-error-landscape.svg"
     title="Por el momento no podemos actualizar la información de tus cuentas"
     text="Porfavor inténtalo más tarde."
-    onPress={retry}
+    hasBack
+    bottom={<OrvelButton label="Reintentar" wide onPressed={retry} />}
   />
 )

@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, Text, View, type NativeScrollEvent} from 'react-
 import {openRoute} from '../../../design/navigation'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {kitBlue, kitNavyText} from '../../../design/palette'
-import {RetryPage} from '../../../design/RetryPage'
+import {PicturePage} from '../../../design/PicturePage'
 import {Screen} from '../../../design/Screen'
 import {ShimmerBox} from '../../../design/lists/ShimmerBox'
 import {Tap} from '../../../design/Tap'
@@ -30,7 +30,16 @@ export const ZezHomeScreen = observer(function ZezHomeScreen() {
 
   if (state === 'loading') return <LoadingHome />
   if (typeof state === 'object') {
-    return <RetryPage barTitle="Carga zez!" title={state.error} text="" onPress={load} onBack={returnHome} />
+    return (
+      <PicturePage
+        picture="square_error.png"
+        barTitle="Carga zez!"
+        title={state.error}
+        titleSize={20}
+        onBack={returnHome}
+        bottom={<OrvelButton label="Reintentar" wide onPressed={load} />}
+      />
+    )
   }
   return cards.length ? <CardsHome key={returns} /> : <TopUpTypeChoice onClose={returnHome} />
 })
