@@ -68,7 +68,6 @@ async function findFirstScreen(isLatest: () => boolean): Promise<void> {
   // A PIN that was typed before the app was closed no longer counts.
   void deletePinSavedLocally()
   // Whoever was here before sees home at once, and the network may take its time.
-  await pause(0)
   const isHome = !!credentials.accessToken && (await openKnownHome())
   let pauseAtHome = patience
   let hasComplained = false

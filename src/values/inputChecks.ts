@@ -1,3 +1,10 @@
+/** What fields let in: the letters of a name, with the "ü" of Agüero. */
+export const nameLetters = /[a-zA-ZñÑÀ-ü\s]/
+export const plainWords = /[a-zA-Z0-9ñÑÀ-ü\s]/
+export const addressWords = /[a-zA-Z0-9ñÑÀ-ü,\s]/
+/** E-mail addresses too. */
+export const plainText = /[a-zA-Z0-9ñÑÀ-ü\s@._-]/
+
 /** Small letters only: lower the text first. */
 export const isValidEmail = (text: string) => /^[a-z0-9_.+-]+@[a-z0-9-]+\.[a-z0-9-.]{2,15}$/.test(text)
 

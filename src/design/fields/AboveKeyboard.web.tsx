@@ -11,9 +11,11 @@ export function AboveKeyboard({scroll, children}: AboveKeyboardProps) {
   const fields = useNewPageFields(scroll)
   useEffect(() => {
     const reveal = () => fields.reveal(document.activeElement?.closest('input, textarea'))
-    // The browser may have pushed the page up to show the field; the page makes room by itself.
-    if (covered) window.scrollTo(0, 0)
-    if (covered) reveal()
+    if (covered) {
+      // The browser may have pushed the page up to show the field; the page makes room by itself.
+      window.scrollTo(0, 0)
+      reveal()
+    }
     // Other browsers make the whole page lower.
     window.visualViewport?.addEventListener('resize', reveal)
     return () => window.visualViewport?.removeEventListener('resize', reveal)

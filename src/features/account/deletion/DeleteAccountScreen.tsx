@@ -14,6 +14,7 @@ import {
   titleTextStyle24,
 } from '../../../design/text'
 import {TextField} from '../../../design/TextField'
+import {plainWords} from '../../../values/inputChecks'
 import {accountDeletion} from './AccountDeletionController'
 import {DeletionReasonSheet} from './DeletionReasonSheet'
 
@@ -63,7 +64,7 @@ export const DeleteAccountScreen = observer(function DeleteAccountScreen() {
         label="Déjanos un comentario"
         lines={linesOf(deletion.comment)}
         maxLength={250}
-        allowed={/[a-zA-Z0-9ñÑÀ-ü\s]/}
+        allowed={plainWords}
         submitKey="done"
         value={deletion.comment}
         onChange={deletion.typeComment}

@@ -14,6 +14,7 @@ import {BirthDateField} from '../fields/BirthDateField'
 import {signOut} from '../signOut'
 import {formatPhone} from '../../../values/phones'
 import {formatRut} from '../../../values/rut'
+import {nameLetters} from '../../../values/inputChecks'
 import {TextLink} from '../TextLink'
 import {GenderField} from './GenderField'
 import {ProfileEmailField} from './ProfileEmailField'
@@ -75,7 +76,7 @@ function ProfileTextField({value, onChange, ...field}: ProfileTextFieldProps) {
       value={value}
       onChange={text => onChange?.(text)}
       disabled={!onChange}
-      allowed={/[a-zA-ZñÑÀ-ü\s]/}
+      allowed={nameLetters}
       capitalize="words"
       submitKey="next"
       maxLength={30}

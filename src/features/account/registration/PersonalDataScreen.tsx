@@ -7,6 +7,7 @@ import {Screen} from '../../../design/Screen'
 import {bodyTextStyle16, scaledDimension, titleTextStyle16} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {AmplitudService} from '../../../platform/analytics'
+import {nameLetters} from '../../../values/inputChecks'
 import {BirthDateField} from '../fields/BirthDateField'
 import {openRutStep} from './openRegistration'
 import {registration} from './RegistrationController'
@@ -17,7 +18,7 @@ const name = {
   capitalize: 'words',
   submitKey: 'next',
   maxLength: 30,
-  allowed: /[a-zA-ZñÑÀ-ü\s]/,
+  allowed: nameLetters,
 } as const
 
 export const PersonalDataScreen = observer(function PersonalDataScreen() {

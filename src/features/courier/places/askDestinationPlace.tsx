@@ -16,6 +16,7 @@ import {showWaiting} from '../../../design/waiting'
 import {log} from '../../../platform/log'
 import {findAddress, type PlacePrediction, type StreetAddress} from '../../../platform/mapPlaces'
 import type {Place} from '../../../platform/position'
+import {addressWords} from '../../../values/inputChecks'
 import {logShippingView} from '../shippingEvents'
 import {DestinationSearch, type DeliveryType} from './DestinationSearch'
 
@@ -50,7 +51,7 @@ const DestinationSearchPage = observer(function DestinationSearchPage({kind, onA
         value={text}
         onChange={type}
         maxLength={50}
-        allowed={/[a-zA-Z0-9ñÑÀ-ü,\s]/}
+        allowed={addressWords}
         capitalize="words"
         autoComplete="off"
         submitKey="done"

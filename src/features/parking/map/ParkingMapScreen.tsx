@@ -17,6 +17,7 @@ import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, boldTextStyle, captionTextStyle12, mediumTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {formatDistanceKm} from '../../../values/distance'
+import {plainWords} from '../../../values/inputChecks'
 import {OpenWithControl} from '../../stations'
 import {mallIconForCode} from '../parkingParts'
 import {parkingMap, type CarPark} from './ParkingMap'
@@ -138,7 +139,7 @@ const ParkingSearch = observer(function ParkingSearch({onChoose}: {onChoose: (fo
         value={words ?? ''}
         onChange={setWords}
         hint="Ingresa una dirección o lugar de referencia"
-        allowed={/[a-zA-Z0-9ñÑÀ-ü\s]/}
+        allowed={plainWords}
         maxLength={50}
         autoFocus
         submitKey="search"

@@ -10,6 +10,7 @@ import {Tap} from '../../../design/Tap'
 import {bodyTextStyle14, boldTextStyle, mediumTextStyle} from '../../../design/text'
 import {showWaiting} from '../../../design/waiting'
 import type {Place} from '../../../platform/position'
+import {addressWords} from '../../../values/inputChecks'
 import {splitAtMatch} from './highlight'
 import {NoSuggestions} from './NoSuggestions'
 import {PlaceSearch} from './PlaceSearch'
@@ -38,7 +39,7 @@ const PlaceSearchScreen = observer(function PlaceSearchScreen({from, onAnswer}: 
         onChange={typed => (typed ? search.type(typed) : search.clear())}
         hint="Busca por ciudad o comuna"
         maxLength={100}
-        allowed={/[a-zA-Z0-9ñÑÀ-ü,\s]/}
+        allowed={addressWords}
         onSubmit={submit}
       />
       {shownRecent.length > 0 && (

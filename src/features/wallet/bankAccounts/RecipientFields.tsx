@@ -3,6 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {kitNavyText} from '../../../design/palette'
 import {boldTextStyle} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
+import {nameLetters} from '../../../values/inputChecks'
 import type {RecipientForm} from './RecipientForm'
 
 /** Who gets the money. */
@@ -17,7 +18,7 @@ export const RecipientFields = observer(function RecipientFields({form}: {form: 
         value={form.name}
         onChange={form.setName}
         maxLength={33}
-        allowed={/[a-zA-ZñÑÀ-ü\s]/}
+        allowed={nameLetters}
         capitalize="words"
         submitKey="next"
       />

@@ -9,7 +9,7 @@ import {Screen} from '../../../design/Screen'
 import {captionTextStyle12, titleTextStyle20} from '../../../design/text'
 import {TextField} from '../../../design/TextField'
 import {AmplitudService} from '../../../platform/analytics'
-import {isValidEmail} from '../../../values/inputChecks'
+import {isValidEmail, plainText} from '../../../values/inputChecks'
 import {formatRut, isValidRut} from '../../../values/rut'
 import {RadioRow} from '../RadioRow'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
@@ -55,7 +55,6 @@ const FormStep = observer(function FormStep({step, number, title, next, event, a
   )
 })
 
-const allowed = /[a-zA-Z0-9ñÑÀ-ü\s@._-]/
 const required = (text: string) => (text.trim() ? '' : 'Este campo es obligatorio')
 
 type FieldProps = ComponentProps<typeof TextField> & {
@@ -67,7 +66,7 @@ function FormField({complaintAbout, onBlur, ...field}: FieldProps) {
   const [wasLeft, setWasLeft] = useState(false)
   return (
     <TextField
-      allowed={allowed}
+      allowed={plainText}
       maxLength={50}
       submitKey="done"
       capitalize="words"

@@ -36,6 +36,7 @@ import {useBusyGuard} from '../../../design/useBusyGuard'
 import {FBAppEvents, firebaseGenericTag} from '../../../platform/analytics'
 import {launchURL} from '../../../platform/launchURL'
 import {userDataState} from '../../../session/appState'
+import {plainWords} from '../../../values/inputChecks'
 import {waitingAmber} from '../colors'
 import {chooseAddress} from '../search/searchPages'
 import {AcceptanceRow} from '../terms/AcceptanceRow'
@@ -203,7 +204,7 @@ export const PersonalDataScreen = observer(function PersonalDataScreen() {
         value={data.typedOccupation}
         onChange={data.typeOccupation}
         maxLength={100}
-        allowed={/[a-zA-Z0-9ñÑÀ-ü\s]/}
+        allowed={plainWords}
         submitKey="next"
       />
       <Tap role="link" onPress={explainDataNeed} style={styles.why}>

@@ -6,6 +6,7 @@ import {kitWhite} from '../../../../design/palette'
 import {Picture} from '../../../../design/Picture'
 import {TextField} from '../../../../design/TextField'
 import {useBusyGuard} from '../../../../design/useBusyGuard'
+import {plainWords} from '../../../../values/inputChecks'
 import {CheckoutHeading} from '../../../payments'
 import {tagCourierButton} from '../../courierEvents'
 import {showCourierNotice} from '../../courierNotice'
@@ -47,7 +48,7 @@ export const DiscountCode = observer(function DiscountCode({checkout}: {checkout
             value={code}
             onChange={setCode}
             hint="Ingresar código"
-            allowed={/[a-zA-Z0-9ñÑÀ-ü\s]/}
+            allowed={plainWords}
             capitalize="characters"
             autoComplete="off"
             submitKey="done"

@@ -6,8 +6,6 @@ type CourierFormFieldProps = Omit<ComponentProps<typeof TextField>, 'error' | 'o
   rule?: (text: string) => string | undefined
 }
 
-export const plainText = /[a-zA-Z0-9ñÑÀ-ü\s@._-]/
-
 export function CourierFormField({rule, onChange, maxLength = 50, ...field}: CourierFormFieldProps) {
   const [isTouched, setIsTouched] = useState(!!field.value)
   const change = (text: string) => {

@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite'
 import {closeRoute, openRoute} from '../../../../design/navigation'
 import {AmplitudService} from '../../../../platform/analytics'
+import {plainText} from '../../../../values/inputChecks'
 import {tagCourierButton} from '../../courierEvents'
 import {validateContactEmail, validateContactName, validateContactPhone} from '../contactRules'
 import {useShippingView} from '../../shippingEvents'
 import {shipmentDraft} from '../ShipmentDraft'
-import {CourierFormField, plainText} from './CourierFormField'
+import {CourierFormField} from './CourierFormField'
 import {FormInfoNote, ShipmentStep} from './ShipmentStep'
 
 export const SenderFormScreen = observer(function SenderFormScreen() {
