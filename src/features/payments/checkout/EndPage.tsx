@@ -21,7 +21,7 @@ export const EndPage = ({picture, title, text, link, onLink, label, onPress}: En
     text={text}
     bottom={
       <>
-        <OrvelButton label={link} style={OrvelButtonStyle.outlined} wide onPressed={onLink} />
+        <OrvelButton label={link} style={OrvelButtonStyle.text} wide onPressed={onLink} />
         <OrvelButton label={label} wide onPressed={onPress} />
       </>
     }

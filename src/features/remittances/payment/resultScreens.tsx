@@ -37,7 +37,7 @@ export function TransferSuccessScreen({
       text={text}
       bottom={
         <>
-          <OrvelButton label="Hacer otro envío" wide style={OrvelButtonStyle.outlined} onPressed={sendAgain} />
+          <OrvelButton label="Hacer otro envío" wide style={OrvelButtonStyle.text} onPressed={sendAgain} />
           <OrvelButton label="Ver seguimiento" wide onPressed={() => openTransferTrackingFromSuccess(transactionId)} />
         </>
       }
