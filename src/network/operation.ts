@@ -2,7 +2,7 @@ import {log} from '../platform/log'
 import {map} from '../values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
-import type {Json} from './http'
+import {isUnauthorized, type Json} from './http'
 
 /** What came of an operation. */
 export type Answer<Data> =
@@ -20,6 +20,8 @@ export type Refused = {
   code: string
   /** All that came with the code, for an operation that explains itself in words of its own. */
   details: Json
+  /** The session has ended, and the app begins anew: there is nobody to tell. */
+  isSignedOut?: boolean
 }
 
 type Call = {
@@ -69,6 +71,9 @@ async function send<Data>(
 ): Promise<Answer<Data>> {
   const request = {baseUrl: AppConfig.endpoints.peopleBase, acceptsAnyCode: true, ...call}
   const {hasError, statusCode, jsonResponse} = await signedJsonPost(request, path, body)
+  if (isUnauthorized(statusCode)) {
+    return {kind: 'refused', message: '', code: String(statusCode), details: jsonResponse, isSignedOut: true}
+  }
   // Turned away at the door. A server that failed may have done so after the deed.
   if (statusCode >= 400 && statusCode < 500) return refused(String(statusCode), jsonResponse)
   if (hasError || statusCode !== 200) return {kind: 'lost', status: statusCode}

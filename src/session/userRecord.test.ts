@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {showMessage} from '../design/dialogs'
 import {currentPageName, returnToRoute} from '../design/navigation'
-import {sendSignedPost, type SignedPostResponse} from '../network/signedPost'
+import {signedJsonPost, type ApiResponse} from '../network/apiClient'
 import {userDataState} from './appState'
 import {validateDevice} from './home'
 import {inboxState} from './inbox/inbox'
@@ -9,22 +9,18 @@ import {emptyUserData, type LegalTerm} from './userData'
 import {fetchUserRecord} from './userRecord'
 
 vi.mock('../design/navigation', () => ({returnToRoute: vi.fn(), currentPageName: vi.fn(() => '/ingreso')}))
-vi.mock('../network/signedPost', () => ({sendSignedPost: vi.fn()}))
+vi.mock('../network/apiClient', () => ({signedJsonPost: vi.fn()}))
 vi.mock('../platform/services/sinks', () => ({sendToSink: vi.fn(async () => {})}))
 
-const post = vi.mocked(sendSignedPost)
+const post = vi.mocked(signedJsonPost)
 const record = (nombre = 'Ana', more: object = {}) => ({
   ...emptyUserData(),
   usuario: {...emptyUserData().usuario, nombre, rut: '156428175'},
   ...more,
 })
-const answer = (data?: object): SignedPostResponse => ({
-  hasError: false,
-  statusCode: 200,
-  strResponse: '',
-  jsonResponse: {statusCode: '200', data},
-})
-const noLine: SignedPostResponse = {hasError: true, statusCode: 0, strResponse: '', jsonResponse: {}}
+const answer = (data?: object) =>
+  ({hasError: false, statusCode: 200, jsonResponse: {statusCode: '200', data}}) as ApiResponse
+const noLine = {hasError: true, statusCode: 0} as ApiResponse
 /** Questions that are answered when the test says so. */
 function heldBack() {
   const answers: ((data: object) => void)[] = []

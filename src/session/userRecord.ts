@@ -1,6 +1,6 @@
-import {AppConfig, paths} from '../network/endpoints'
-import {isUnauthorized} from '../network/http'
-import {sendSignedPost} from '../network/signedPost'
+import type {Proof} from '../network/change'
+import {paths} from '../network/endpoints'
+import {askPath} from '../network/operation'
 import {log} from '../platform/log'
 import {pause, spread, whenIdle} from '../values/pause'
 import {userDataState} from './appState'
@@ -8,7 +8,8 @@ import {inboxState, parseInboxResponse} from './inbox/inbox'
 import {lastRecord} from './lastRecord'
 import {nextMoment} from './moments'
 import {rememberPerson} from './perUser'
-import {readUserData} from './userData'
+import {readUserData, type UserData} from './userData'
+import {map, or} from '../values/records'
 
 type RecordOutcome =
   /** What the app shows is as new as this answer, or newer. */
@@ -23,17 +24,19 @@ type RecordOutcome =
 export async function fetchUserRecord({showLoader = false} = {}): Promise<RecordOutcome> {
   const isSamePerson = rememberPerson()
   const askedAt = nextMoment()
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
-    paths.validateDevice,
-    {},
-    {baseUrl: AppConfig.endpoints.peopleBase, showLoader, checkStatus: false},
-  )
-  if (isUnauthorized(statusCode) || !isSamePerson()) return 'ended'
-  if (hasError) return 'failed'
+  const answer = await askPath(paths.validateDevice, {}, or(map, undefined), {showLoader})
+  if (!isSamePerson() || (answer.kind === 'refused' && answer.isSignedOut)) return 'ended'
+  if (answer.kind !== 'answer') return 'failed'
   // Without a record, what is known stays.
-  if (!jsonResponse.data) return userDataState.isSignedIn ? 'taken' : 'unreadable'
-  return takeUserRecord(jsonResponse.data as StoredRecord, askedAt)
+  if (!answer.data) return userDataState.isSignedIn ? 'taken' : 'unreadable'
+  return takeUserRecord(answer.data as StoredRecord, askedAt)
 }
+
+/** For a change that the person's record shows. */
+export const inRecord = <Data>(shows: (user: UserData) => Data | false): Proof<Data, UserData> => ({
+  look: async () => ((await fetchUserRecord()) === 'taken' ? userDataState.current : undefined),
+  shows,
+})
 
 /** Shows the person as the phone remembers them; false when it knows nobody. */
 export async function recallUser(): Promise<boolean> {

@@ -1,15 +1,14 @@
-import {AppConfig, paths} from '../../network/endpoints'
-import {sendSignedPost} from '../../network/signedPost'
+import {makeChange} from '../../network/change'
+import {paths} from '../../network/endpoints'
+import {askPath} from '../../network/operation'
+import {inRecord} from '../../session/userRecord'
+import {record, whole} from '../../values/records'
 
-const errorMessage = 'Lo sentimos ha ocurrido un error al compensar su huella de carbono.'
+const readState = record({compensaHuellaCarbono: whole})
 
-/** Joins (1) or leaves (0) the programme. False when the back end has not said so; the person has been told. */
-export async function setCarbonCompensation(state: 0 | 1): Promise<boolean> {
-  const {hasError, statusCode, jsonResponse} = await sendSignedPost(
-    paths.carbonState,
-    {compensaHuellaCarbono: state},
-    {baseUrl: AppConfig.endpoints.peopleBase, errorMessage},
+/** Joins (1) or leaves (0) the programme. */
+export const setCarbonCompensation = (state: 0 | 1) =>
+  makeChange(
+    () => askPath(paths.carbonState, {compensaHuellaCarbono: state}, readState),
+    inRecord(({usuario}) => usuario.compensaHuellaCarbono === state && usuario),
   )
-  const {compensaHuellaCarbono} = (jsonResponse.data ?? {}) as {compensaHuellaCarbono?: number}
-  return !hasError && statusCode === 200 && compensaHuellaCarbono != null
-}

@@ -1,37 +1,52 @@
-import {afterEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {showAlert} from '../../design/dialogs'
 import {replaceRoute} from '../../design/navigation'
-import {sendSignedPost} from '../../network/signedPost'
 import {AmplitudService} from '../../platform/analytics'
-import {fetchAsyncHomeInfoFromAPI} from '../../session/userRecord'
+import {userDataState} from '../../session/appState'
+import {emptyUserData} from '../../session/userData'
+import {backEnd} from '../../../test/backEnd'
 import {activateCarbonProgramme, deactivateCarbonProgramme} from './programme'
 
-vi.mock('../../network/signedPost', () => ({sendSignedPost: vi.fn()}))
-vi.mock('../../session/userRecord', () => ({fetchAsyncHomeInfoFromAPI: vi.fn()}))
-
-afterEach(() => void vi.clearAllMocks())
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.clearAllMocks()
+  vi.unstubAllGlobals()
+  vi.useRealTimers()
+  userDataState.forget()
+})
 
 const changes = {
   joining: {change: activateCarbonProgramme, event: 'confirmarActivacionCompHuella', state: 1},
   leaving: {change: deactivateCarbonProgramme, event: 'confirmarDesactivacionHuella', state: 0},
 }
 
-test.each(Object.entries(changes))('%s leads on only when the back end has said so', async (_, wish) => {
-  const answers = [
-    {hasError: false, jsonResponse: {data: {compensaHuellaCarbono: wish.state}}, moves: 1},
-    {hasError: true, jsonResponse: {}, moves: 0},
-    {hasError: false, jsonResponse: {}, moves: 0},
+/** The person's record, with the state that the back end has kept. */
+const record = (compensaHuellaCarbono: number) => {
+  const user = emptyUserData()
+  return {...user, usuario: {...user.usuario, rut: '156428175', compensaHuellaCarbono}}
+}
+
+test.each(Object.entries(changes))('%s is told as it is, also when its answer is lost', async (_, wish) => {
+  const other = 1 - wish.state
+  const cases = [
+    {answer: {compensaHuellaCarbono: wish.state}, kept: wish.state, moves: 1},
+    {answer: undefined, kept: wish.state, moves: 1},
+    {answer: undefined, kept: other, moves: 0, told: 'Lo sentimos ha ocurrido un error'},
+    {answer: undefined, kept: undefined, moves: 0, told: 'No pudimos saber si'},
   ]
-  for (const {moves, ...answer} of answers) {
+  for (const {answer, kept, moves, told} of cases) {
     vi.clearAllMocks()
-    vi.mocked(sendSignedPost).mockResolvedValue({statusCode: 200, strResponse: '', ...answer})
-    await wish.change()
-    expect(sendSignedPost).toHaveBeenCalledWith(
-      expect.any(String),
-      {compensaHuellaCarbono: wish.state},
-      expect.anything(),
-    )
+    const asked = backEnd({
+      estadohuellacarbono: () => answer,
+      validaequipo: () => (kept === undefined ? undefined : record(kept)),
+    })
+    const ended = wish.change()
+    await vi.advanceTimersByTimeAsync(20_000)
+    await ended
+    expect(asked.to('estadohuellacarbono')).toMatchObject([{body: {compensaHuellaCarbono: wish.state}}])
     expect(replaceRoute).toHaveBeenCalledTimes(moves)
-    expect(fetchAsyncHomeInfoFromAPI).toHaveBeenCalledOnce()
+    if (told) expect(showAlert).toHaveBeenCalledWith(expect.objectContaining({message: expect.stringContaining(told)}))
+    else expect(showAlert).not.toHaveBeenCalled()
     expect(AmplitudService.logEvent).toHaveBeenCalledWith(wish.event, undefined, {es_huella_carbono: !!wish.state})
   }
 })

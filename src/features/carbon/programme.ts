@@ -1,6 +1,6 @@
 import {replaceRoute} from '../../design/navigation'
+import {tellUnmade} from '../../network/change'
 import {AmplitudService} from '../../platform/analytics'
-import {fetchAsyncHomeInfoFromAPI} from '../../session/userRecord'
 import {setCarbonCompensation} from './carbonApi'
 
 /** The person has confirmed that they join. */
@@ -16,8 +16,12 @@ export async function deactivateCarbonProgramme(): Promise<void> {
 }
 
 async function change(state: 0 | 1): Promise<boolean> {
-  const isChanged = await setCarbonCompensation(state)
-  // Also after a failure: what has been lost may be the answer alone, and from then on each load costs more or less.
-  fetchAsyncHomeInfoFromAPI()
-  return isChanged
+  const answer = await setCarbonCompensation(state)
+  if (answer.kind === 'answer') return true
+  await tellUnmade(answer, {
+    message: 'Lo sentimos ha ocurrido un error al compensar su huella de carbono.',
+    whether: state ? 'te uniste al programa' : 'saliste del programa',
+    next: 'Vuelve a abrirlo cuando tengas conexión: ahí verás si está activo.',
+  })
+  return false
 }

@@ -1,0 +1,49 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {makeChange} from './change'
+import type {Answer} from './operation'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+const lost: Answer<true> = {kind: 'lost', status: 0}
+const made: Answer<true> = {kind: 'answer', data: true}
+const refused: Answer<true> = {kind: 'refused', message: 'No hay cupos', code: '409', details: {}}
+const notMade = {kind: 'refused', message: ''}
+const never = new Promise<undefined>(() => {})
+
+/** One after the other; the last one again and again. */
+const series = <T>(...values: T[]) => {
+  const left = [...values]
+  return vi.fn(async () => (await (left.length > 1 ? left.shift() : left[0])) as T)
+}
+
+async function ended<T>(change: Promise<T>) {
+  await vi.advanceTimersByTimeAsync(30_000)
+  return change
+}
+
+test.each([
+  ['an answer counts', made, ['off'], made],
+  ['a refusal counts, whatever can be seen', refused, ['on'], refused],
+  ['a lost answer to a change that is there', lost, ['on'], made],
+  ['one that only shows a moment later', lost, ['off', 'on'], made],
+  ['a change that never arrived', lost, ['off'], notMade],
+  ['a line that comes back', lost, [undefined, undefined, 'on'], made],
+  ['a line that stays away', lost, [undefined], lost],
+  ['a line that swallows every question', lost, [never], lost],
+])('%s', async (_, answer, seen, end) => {
+  const look = series<string | undefined | Promise<undefined>>(...seen) as () => Promise<string | undefined>
+  expect(await ended(makeChange(async () => answer, {look, shows: now => now === 'on'}))).toMatchObject(end)
+})
+
+test('what can be made twice is sent until somebody answers', async () => {
+  const send = series(lost, lost, refused)
+  expect(await ended(makeChange(send, 'again'))).toEqual(refused)
+  expect(send).toHaveBeenCalledTimes(3)
+})
+
+test('what nothing tells is sent once', async () => {
+  const send = series(lost, made)
+  expect(await ended(makeChange(send, 'untold'))).toEqual(lost)
+  expect(send).toHaveBeenCalledTimes(1)
+})

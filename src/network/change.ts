@@ -1,0 +1,119 @@
+import {showAlert} from '../design/dialogs'
+import {showWaiting} from '../design/waiting'
+import {pause} from '../values/pause'
+import {rememberPerson} from './credentials'
+import type {Answer} from './operation'
+
+/** How one learns whether a change was made when its answer was lost. */
+export type Proof<Data, Now> =
+  | {
+      /** Loads anew what it changes; nothing as long as nobody answers. Runs after an answer too: the pages below are fresh. */
+      look: () => Promise<Now | undefined>
+      /** Finds the change there: with what its answer would have told, or `false`. */
+      shows: (now: Now) => Data | false
+      /** Milliseconds that the back end may take to show it. */
+      settles?: number
+    }
+  /** Twice is as good as once: it is sent until somebody answers. */
+  | 'again'
+  /** Nothing tells it. The person hears that nobody knows, and what they can do. */
+  | 'untold'
+
+type Options = {
+  /** Keeps the person from acting until it has ended. */
+  showLoader?: boolean
+}
+
+const longestSearch = 12_000
+const betweenLooks = 1500
+const usuallySettles = 2500
+
+/**
+ * Changes something in the back end's books. Only an answer is an answer: after a lost one this finds out what has
+ * happened. `refused` then means that it was certainly not made, and `lost` that nobody knows.
+ */
+export async function makeChange<Data, Now = never>(
+  send: () => Promise<Answer<Data>>,
+  proof: Proof<Data, Now>,
+  {showLoader = true}: Options = {},
+): Promise<Answer<Data>> {
+  const stopWaiting = showLoader ? showWaiting() : undefined
+  try {
+    const answer = await send()
+    if (answer.kind === 'answer' && typeof proof === 'object') void proof.look()
+    if (answer.kind !== 'lost' || proof === 'untold') return answer
+    return await findOut(answer, proof === 'again' ? send : lookFor(proof))
+  } finally {
+    stopWaiting?.()
+  }
+}
+
+async function findOut<Data>(lost: Answer<Data>, ask: () => Promise<Answer<Data>>): Promise<Answer<Data>> {
+  const isSamePerson = rememberPerson()
+  let isOver = false
+  const limit = pause(longestSearch).then(() => {
+    isOver = true
+    return lost
+  })
+  const search = async () => {
+    while (!isOver && isSamePerson()) {
+      const answer = await ask()
+      if (answer.kind !== 'lost') return answer
+      await pause(betweenLooks)
+    }
+    return lost
+  }
+  return Promise.race([search(), limit])
+}
+
+/** What is not there may still come: an order can be under way for longer than its answer. */
+function lookFor<Data, Now>({look, shows, settles = usuallySettles}: Exclude<Proof<Data, Now>, string>) {
+  const lostAt = Date.now()
+  return async (): Promise<Answer<Data>> => {
+    const isSettled = Date.now() - lostAt >= settles
+    const now = await look()
+    const data = now === undefined ? undefined : shows(now)
+    if (data !== undefined && data !== false) return {kind: 'answer', data}
+    return data === false && isSettled ? notMade : {kind: 'lost'}
+  }
+}
+
+const notMade: Answer<never> = {kind: 'refused', message: '', code: '', details: {}}
+
+type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
+
+type Words = {
+  /** "tu alias se guardó": what nobody knows. */
+  whether: string
+  /** What the person can do now, a whole sentence. */
+  next: string
+}
+
+/** What is said of a change of which nobody knows whether it was made. */
+export const unknownText = ({whether, next}: Words) => `No pudimos saber si ${whether}. ${next}`
+
+/**
+ * Tells why something was not changed, in the back end's words where it has any, or that nobody knows. Whoever had to
+ * sign in again knows already.
+ */
+export async function tellUnmade(
+  answer: Unmade,
+  {
+    title = 'Tuvimos un problema',
+    message,
+    ...words
+  }: Words & {title?: string; /** Where nobody says why. */ message: string},
+): Promise<void> {
+  if (answer.kind === 'refused') {
+    if (answer.isSignedOut) return
+    await showAlert({kind: 'error', title, message: answer.message || message, primaryLabel: 'Entendido'})
+  } else {
+    const isWithoutLine = answer.status === -1
+    await showAlert({
+      kind: 'info',
+      title: isWithoutLine ? 'Parece que no tienes conexión' : 'Aún no lo sabemos',
+      message: unknownText(words),
+      primaryLabel: 'Entendido',
+    })
+  }
+}
