@@ -5,9 +5,9 @@ import type {Answer} from './operation'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-const lost: Answer<true> = {kind: 'lost', status: 0}
-const made: Answer<true> = {kind: 'answer', data: true}
-const refused: Answer<true> = {kind: 'refused', message: 'No hay cupos', code: '409', details: {}}
+const lost = {kind: 'lost', status: 0} as Answer<true>
+const made = {kind: 'answer', data: true} as Answer<true>
+const refused = {kind: 'refused', message: 'No hay cupos', code: '409', details: {}} as Answer<true>
 const notMade = {kind: 'refused', message: ''}
 const never = new Promise<undefined>(() => {})
 

@@ -19,7 +19,7 @@ const record = (nombre = 'Ana', more: object = {}) => ({
   ...more,
 })
 const answer = (data?: object) =>
-  ({hasError: false, statusCode: 200, jsonResponse: {statusCode: '200', data}}) as ApiResponse
+  ({hasError: false, statusCode: 200, jsonResponse: {statusCode: '200', data} as object}) as ApiResponse
 const noLine = {hasError: true, statusCode: 0} as ApiResponse
 /** Questions that are answered when the test says so. */
 function heldBack() {
