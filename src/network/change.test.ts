@@ -14,7 +14,7 @@ const never = new Promise<undefined>(() => {})
 /** One after the other; the last one again and again. */
 const series = <T>(...values: T[]) => {
   const left = [...values]
-  return vi.fn(async () => (await (left.length > 1 ? left.shift() : left[0])) as T)
+  return vi.fn(() => Promise.resolve((left.length > 1 ? left.shift() : left[0]) as T))
 }
 
 async function ended<T>(change: Promise<T>) {
