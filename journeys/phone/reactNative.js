@@ -143,10 +143,12 @@ module.exports = host => {
     RNSModule: {},
     RNSVGSvgViewModule: {toDataURL: (_tag, _options, tell) => tell('')},
     RNSVGRenderableModule: {getBBox: () => ({x: 0, y: 0, width: 10, height: 10})},
+    RNMapsAirModule: {},
     RNCWebViewModule: {isFileUploadSupported: () => later(true), shouldStartLoadWithLockIdentifier: nothing},
   }
   globalThis.__turboModuleProxy = name => modules[name] ?? null
   globalThis.nativeModuleProxy = {}
+  globalThis.__nativeComponentRegistry__hasComponent = () => true
   globalThis.RN$registerCallableModule = nothing
 
   function physical({width, height, scale, fontScale, densityDpi}) {

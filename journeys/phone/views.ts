@@ -49,9 +49,10 @@ export function obey(hand: Hand, node: Node, command: string, args: unknown[]) {
     if (args.at(-1) !== false) hand.fire(node, 'onMomentumScrollEnd', told)
     hand.scrolled()
   }
-  if (command === 'animateToRegion') hand.fire(node, 'onRegionChangeComplete', regionEvent(args[0] as Region))
+  if (command === 'animateToRegion')
+    hand.fire(node, 'onRegionChangeComplete', regionEvent(JSON.parse(args[0] as string)))
   if (command === 'fitToCoordinates') {
-    const places = args[0] as Region[]
+    const places: Region[] = JSON.parse(args[0] as string)
     const middle = (key: 'latitude' | 'longitude') => places.reduce((sum, place) => sum + place[key], 0) / places.length
     const region = {
       latitude: middle('latitude'),
