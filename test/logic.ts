@@ -11,6 +11,8 @@ vi.mock('../src/platform/analytics', {spy: true})
 // matters, as in `vi.mocked(showConfirm).mockResolvedValue('primary')`.
 vi.mock('../src/design/navigation', () => ({
   openRoute: vi.fn(),
+  openService: vi.fn(),
+  closeService: vi.fn(),
   replaceRoute: vi.fn(),
   resetToRoute: vi.fn(),
   returnToRoute: vi.fn(),
@@ -20,6 +22,10 @@ vi.mock('../src/design/navigation', () => ({
   isOpen: vi.fn(() => false),
   currentPageName: vi.fn(),
 }))
+vi.mock('../src/design/ownPage', () => {
+  const page = {isOpen: true, isInFront: true, close: vi.fn(), replace: vi.fn(), end: vi.fn(), tell: vi.fn()}
+  return {openPage: vi.fn(() => page), pageInFront: vi.fn(() => page)}
+})
 vi.mock('../src/design/dialogs', () => ({
   showConfirm: vi.fn(async () => undefined),
   showAlert: vi.fn(async () => undefined),

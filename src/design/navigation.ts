@@ -7,10 +7,11 @@ import {compareStructural} from 'mobx'
  */
 export interface Routes {
   '/': undefined
+  '/hq': undefined
 }
 
 export type RouteName = keyof Routes
-type Parameters<Name extends RouteName> = undefined extends Routes[Name]
+export type Parameters<Name extends RouteName> = undefined extends Routes[Name]
   ? [params?: Routes[Name]]
   : [params: Routes[Name]]
 
@@ -27,18 +28,68 @@ export function openRoute<Name extends RouteName>(name: Name, ...[params]: Param
   navigation.dispatch(StackActions.push(name, params))
 }
 
-/** Puts a screen in the place of the current one: the steps of one flow do not pile up. */
-export function replaceRoute<Name extends RouteName>(name: Name, ...[params]: Parameters<Name>) {
-  if (navigation.isReady()) navigation.dispatch(StackActions.replace(name, params))
+/** Where services begin on the stack: nothing that they do closes what lies below. */
+const entrances = new Set<string>()
+
+/** Opens the first page of a service, over whatever the person is doing: it is one step back from that. */
+export function openService<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
+  openRoute(name, ...params)
+  const top = openRoutes().at(-1)
+  if (top?.name === name) entrances.add(top.key)
+}
+
+/** Where on the stack the service begins in which the person is: home is no part of one. */
+function entranceIndex() {
+  const routes = openRoutes()
+  const index = routes.findLastIndex(({key}) => entrances.has(key))
+  return index < 0 && routes[0]?.name === '/hq' ? 1 : Math.max(index, 0)
+}
+
+/**
+ * Puts a screen in the place of the one that the person has just tapped on: the steps of one flow do not pile up. After a
+ * wait that is not under the overlay they may be elsewhere: `OwnPage` replaces exactly what was theirs.
+ */
+export function replaceRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
+  const top = openRoutes().at(-1)
+  if (top) replaceScreen(top.key, name, ...params)
+}
+
+/** What has taken the place of a screen. */
+const successors = new Map<string, string>()
+
+/** A browser's history remembers screens whose place another one has taken since. */
+export function successorOf(key: string): string {
+  const successor = successors.get(key)
+  return successor ? successorOf(successor) : key
+}
+
+/** Puts a screen in the place of exactly this one, also under others. Gives its key. */
+export function replaceScreen<Name extends RouteName>(key: string, name: Name, ...[params]: Parameters<Name>) {
+  const index = openRoutes().findIndex(route => route.key === key)
+  if (index < 0) return undefined
+  const target = navigation.getRootState()?.key
+  navigation.dispatch({...StackActions.replace(name, params), source: key, target})
+  const successor = openRoutes()[index]?.key
+  if (!successor || successor === key) return undefined
+  successors.set(key, successor)
+  if (entrances.has(key)) entrances.add(successor)
+  return successor
 }
 
 /** Leaves nothing but this screen. */
-export function resetToRoute<Name extends RouteName>(name: Name, ...[params]: Parameters<Name>) {
+export function resetToRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
+  keepBelow(0, name, ...params)
+}
+
+/** Puts a screen in the place of all above the lowest ones. */
+function keepBelow<Name extends RouteName>(count: number, name: Name, ...[params]: Parameters<Name>) {
   const state = navigation.current?.getRootState()
   if (!state) return
   // Staying the same navigator takes the closed screens out of the browser's history: back must not show them again.
-  const routes = [{name, params, key: `${name}-${Date.now().toString(36)}`}]
-  navigation.dispatch(ownStep(CommonActions.reset({...state, index: 0, routes})))
+  const key = `${name}-${Date.now().toString(36)}`
+  if (entrances.has(state.routes[count]?.key ?? '')) entrances.add(key)
+  const routes = [...state.routes.slice(0, count), {name, params, key}]
+  navigation.dispatch(ownStep(CommonActions.reset({...state, index: count, routes})))
 }
 
 /** The browser's own back and forward. */
@@ -53,12 +104,17 @@ export function revivesClosedScreens(action: object) {
   return !!lowest && 'key' in lowest && !!lowest.key && lowest.key !== openRoutes()[0]?.key
 }
 
-/** Closes everything above the nearest screen of this name, or opens it as the only one. */
-export function returnToRoute<Name extends RouteName>(name: Name, ...[params]: Parameters<Name>) {
-  if (isOpen(name)) navigation.dispatch(StackActions.popTo(name, params))
-  else resetToRoute(name, ...([params] as Parameters<Name>))
+/**
+ * Back to the nearest screen of this name in the service in which the person is, or to home. Where the service has none, it
+ * takes the place of all that the service has opened.
+ */
+export function returnToRoute<Name extends RouteName>(name: Name, ...params: Parameters<Name>) {
+  const start = entranceIndex()
+  const routes = openRoutes()
+  const isHere = routes.findLastIndex(route => route.name === name) >= start
+  if (isHere || (name === '/hq' && routes[0]?.name === name)) navigation.dispatch(StackActions.popTo(name, params[0]))
+  else keepBelow(name === '/hq' ? 0 : start, name, ...params)
 }
-
 export function closeRoute() {
   if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(ownStep(CommonActions.goBack()))
 }
@@ -78,6 +134,12 @@ export function isOwnStep(action: object) {
   return 'isOwnStep' in action
 }
 
+/** Leaves the service that the person is in, for what lay below it when it was opened. */
+export function closeService() {
+  const count = openRoutes().length - entranceIndex()
+  if (count > 0 && navigation.canGoBack()) navigation.dispatch(ownStep(StackActions.pop(count)))
+}
+
 export function popToFirstRoute() {
   if (navigation.isReady() && navigation.canGoBack()) navigation.dispatch(StackActions.popToTop())
 }
@@ -92,6 +154,6 @@ export function isOpen(name: RouteName) {
 }
 
 /** The screen that the person is on, whatever dialog or sheet lies over it. */
-export function currentPageName() {
-  return openRoutes().findLast(({name}) => name.startsWith('/'))?.name
-}
+export const currentPage = () => openRoutes().findLast(({name}) => name.startsWith('/'))
+
+export const currentPageName = () => currentPage()?.name

@@ -1,12 +1,12 @@
-import {makeAutoObservable} from 'mobx'
+import {makeAutoObservable, observableRef} from 'mobx'
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState} from 'react'
-import {StyleSheet, Text, View, type GestureResponderEvent} from 'react-native'
+import {AppState, StyleSheet, Text, View, type GestureResponderEvent} from 'react-native'
 import {Motion} from './motion/Motion'
 import {kitPaleBlueBorder, kitToastNavy, kitWhite} from './palette'
 import {Picture} from './Picture'
 import {Tap} from './Tap'
-import {bodyTextStyle14} from './text'
+import {bodyTextStyle14, mediumTextStyle} from './text'
 import {TopLayer} from './overlays/TopLayer'
 import type {OrvelToastType} from '../values/enumerations'
 
@@ -20,11 +20,19 @@ export type OrvelToastState = {
   isLow?: boolean
 }
 
+/** Something that has ended while the person was elsewhere. */
+type News = {id: number; message: string; type: OrvelToastType; open?: () => unknown}
+
+const newsMs = 15_000
+let count = 0
+
 class ToastController {
   state: OrvelToastState | undefined = undefined
+  /** No other message takes their place. */
+  news: News[] = []
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true})
+    makeAutoObservable(this, {news: observableRef}, {autoBind: true})
   }
 
   /** Shows a message for a while. The end of an earlier toast's time hides a later one too. */
@@ -38,6 +46,27 @@ class ToastController {
     this.publish({message, type, visible: true, closable: true})
     const shown = this.state
     setTimeout(() => this.state === shown && this.hide(), seconds * 1000)
+  }
+
+  /** Says something that the person must not miss; a tap leads to more. */
+  tell(message: string, type: OrvelToastType = 'success', open?: () => unknown) {
+    const told = {id: count++, message, type, open}
+    this.news = [...this.news, told]
+    const end = () => {
+      // Nobody has seen it yet.
+      if (AppState.currentState === 'background') setTimeout(end, newsMs)
+      else this.dismiss(told)
+    }
+    setTimeout(end, newsMs)
+  }
+
+  dismiss(told: News) {
+    this.news = this.news.filter(one => one !== told)
+  }
+
+  /** What one person has been told is not for the next. */
+  forget() {
+    this.news = []
   }
 
   hide() {
@@ -61,15 +90,15 @@ const icons: Record<OrvelToastType, string> = {
 let pushedFrom = 0
 
 /** A finger that goes sideways takes the notice along. */
-const pushing = {
+const pushing = (onClose: () => void) => ({
   onStartShouldSetResponder: () => true,
   onResponderGrant({nativeEvent}: GestureResponderEvent) {
     pushedFrom = nativeEvent.pageX
   },
   onResponderRelease({nativeEvent}: GestureResponderEvent) {
-    if (Math.abs(nativeEvent.pageX - pushedFrom) > 40) OrvelToastController.hide()
+    if (Math.abs(nativeEvent.pageX - pushedFrom) > 40) onClose()
   },
-}
+})
 
 const away = {opacity: 0, y: -24}
 const inPlace = {opacity: 1}
@@ -77,49 +106,93 @@ const glideMs = 200
 
 /** The root view lays it over every screen. */
 export const OrvelToastView = observer(function OrvelToastView() {
-  const toast = OrvelToastController.state
+  const {state: toast, news, hide, dismiss} = OrvelToastController
   const [gone, setGone] = useState<OrvelToastState>()
   useEffect(() => {
     if (!toast || toast.visible) return
     const timer = setTimeout(() => setGone(toast), glideMs)
     return () => clearTimeout(timer)
   }, [toast])
-  if (!toast || toast === gone) return null
+  const isShown = toast && toast !== gone
+  if (!isShown && !news.length) return null
   return (
     <TopLayer>
-      <View style={[styles.place, toast.isLow && styles.low, toast.closable && styles.letsTouch]}>
-        <Motion
-          key={`${toast.message} ${toast.visible}`}
-          frames={toast.visible ? [away, inPlace] : [inPlace, away]}
-          ms={glideMs}
+      {!!news.length && (
+        <View style={[styles.place, styles.letsTouch]}>
+          {news.map(told => (
+            <Motion key={told.id} frames={[away, inPlace]} ms={glideMs}>
+              <Notice {...told} onClose={() => dismiss(told)} />
+            </Motion>
+          ))}
+        </View>
+      )}
+      {isShown && (
+        <View
+          style={[
+            styles.place,
+            toast.isLow && styles.low,
+            toast.closable && styles.letsTouch,
+            !!news.length && styles.below,
+          ]}
         >
-          <View
-            role={toast.visible ? 'alert' : undefined}
-            style={[styles.toast, toast.closable && styles.touched]}
-            {...(toast.closable && pushing)}
+          <Motion
+            key={`${toast.message} ${toast.visible}`}
+            frames={toast.visible ? [away, inPlace] : [inPlace, away]}
+            ms={glideMs}
           >
-            <Picture
-              name={icons[toast.type] ?? icons.success}
-              width={24}
-              height={24}
-              // Its own blue would be lost on the navy.
-              color={toast.type === 'info' ? kitPaleBlueBorder : undefined}
-            />
-            <Text style={[bodyTextStyle14(kitWhite), styles.message]}>{toast.message}</Text>
-            {toast.closable && (
-              <Tap onPress={OrvelToastController.hide} label="Cerrar aviso" reach={10}>
-                <Picture name="icon_close.svg" width={20} height={20} color={kitWhite} />
-              </Tap>
-            )}
-          </View>
-        </Motion>
-      </View>
+            <Notice {...toast} isSilent={!toast.visible} onClose={toast.closable ? hide : undefined} />
+          </Motion>
+        </View>
+      )}
     </TopLayer>
   )
 })
 
+type NoticeProps = Pick<OrvelToastState, 'message' | 'type'> & {
+  isSilent?: boolean
+  open?: () => unknown
+  onClose?: () => void
+}
+
+function Notice({message, type, isSilent, open, onClose}: NoticeProps) {
+  const text = <Text style={[bodyTextStyle14(kitWhite), styles.message]}>{message}</Text>
+  const follow = () => {
+    onClose?.()
+    open?.()
+  }
+  return (
+    <View
+      role={isSilent ? undefined : 'alert'}
+      style={[styles.toast, !!onClose && styles.touched]}
+      {...(onClose && pushing(onClose))}
+    >
+      <Picture
+        name={icons[type] ?? icons.success}
+        width={24}
+        height={24}
+        // Its own blue would be lost on the navy.
+        color={type === 'info' ? kitPaleBlueBorder : undefined}
+      />
+      {open ? (
+        <Tap onPress={follow} style={styles.link}>
+          {text}
+          <Text style={mediumTextStyle(kitPaleBlueBorder)}>Ver</Text>
+        </Tap>
+      ) : (
+        text
+      )}
+      {!!onClose && (
+        <Tap onPress={onClose} label="Cerrar aviso" reach={10}>
+          <Picture name="icon_close.svg" width={20} height={20} color={kitWhite} />
+        </Tap>
+      )}
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
-  place: {paddingHorizontal: 16, paddingTop: 46, pointerEvents: 'none'},
+  place: {paddingHorizontal: 16, paddingTop: 46, rowGap: 8, pointerEvents: 'none'},
+  below: {paddingTop: 8},
   low: {flex: 1, justifyContent: 'flex-end', paddingBottom: 140},
   toast: {
     flexDirection: 'row',
@@ -131,6 +204,7 @@ const styles = StyleSheet.create({
     backgroundColor: kitToastNavy,
   },
   message: {flex: 1},
+  link: {flex: 1, flexDirection: 'row', alignItems: 'center', columnGap: 8},
   /** On phones nothing inside takes a touch that its surroundings refuse. */
   letsTouch: {pointerEvents: 'box-none'},
   touched: {pointerEvents: 'auto', userSelect: 'none'},

@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef} from 'mobx'
+import {OrvelToastController} from '../design/toast'
 import {AmplitudService} from '../platform/analytics'
 import {log} from '../platform/log'
 import type {TermsConditionsStatus} from '../values/enumerations'
@@ -156,6 +157,7 @@ export async function forgetPerson(): Promise<void> {
 export function dropPerson() {
   userDataState.forget()
   inboxState.forget()
+  OrvelToastController.forget()
   dropUser()
   AmplitudService.contactId = undefined
 }

@@ -1,4 +1,4 @@
-import {currentPageName, resetToRoute, returnToRoute} from '../design/navigation'
+import {closeService, currentPageName, resetToRoute, returnToRoute} from '../design/navigation'
 import {showMessage} from '../design/dialogs'
 import {OrvelToastController} from '../design/toast'
 import {AmplitudService} from '../platform/analytics'
@@ -15,7 +15,6 @@ import {awaitUserRecord, fetchUserRecord} from './userRecord'
 
 declare module '../design/navigation' {
   interface Routes {
-    '/hq': undefined
     '/onboarding': undefined
   }
 }
@@ -72,6 +71,12 @@ export async function returnHome(): Promise<void> {
   const outcome = await fetchUserRecord()
   if (outcome === 'failed') tellOffline()
   else if (outcome !== 'ended') await arriveHome()
+}
+
+/** The way back from a service's own home: to what it was opened over, which mostly is home. */
+export async function leaveService(): Promise<void> {
+  closeService()
+  if (currentPageName() === '/hq') await returnHome()
 }
 
 const offlineText = '😕 Lo sentimos, sin conexión. Revisa tu internet e inténtalo de nuevo.'

@@ -1,6 +1,5 @@
 import {
   createNavigatorFactory,
-  StackRouter,
   useNavigationBuilder,
   type EventArg,
   type ParamListBase,
@@ -14,6 +13,7 @@ import {isStepRefused} from '../design/overlays/isStepRefused'
 import {duration, isStill, SceneView, type Scene} from './Scene'
 import {ScreenGuard} from './ScreenGuard'
 import type {ScreenStackProps} from './screenStack'
+import {stackRouter} from './stackRouter'
 
 /*
  * The toolkit's own stack shows screens in a browser without any movement, and brings headers that nobody uses. This
@@ -35,7 +35,7 @@ type BuilderOptions = Parameters<
 >[1]
 
 function StackNavigator(props: BuilderOptions) {
-  const {state, descriptors, navigation, render} = useNavigationBuilder(StackRouter, props)
+  const {state, descriptors, navigation, render} = useNavigationBuilder(stackRouter, props)
   const shield = useRef<HTMLDivElement>(null)
   const does = {
     onBack: () => navigation.goBack(),

@@ -1,0 +1,110 @@
+import {NavigationContainer} from '@react-navigation/native'
+import {act, render, screen} from '@testing-library/react'
+import {Text} from 'react-native'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {press} from '../../test/person'
+import {Stack} from './Stack'
+import {
+  closeService,
+  navigation,
+  openRoute,
+  openRoutes,
+  openService,
+  returnToRoute,
+  type RouteName,
+} from '../design/navigation'
+import {openPage, type OwnPage} from '../design/ownPage'
+import {OrvelToastController, OrvelToastView} from '../design/toast'
+
+const pages = ['/hq', '/bills', '/bills/paying', '/bills/end', '/bills/search', '/sale'] as unknown as RouteName[]
+const [hq, bills, paying, end, search, sale] = pages as [
+  RouteName,
+  RouteName,
+  RouteName,
+  RouteName,
+  RouteName,
+  RouteName,
+]
+
+const Page = () => <Text>Orvel</Text>
+
+beforeEach(() => {
+  vi.stubGlobal('matchMedia', () => ({matches: true}))
+  OrvelToastController.forget()
+  render(
+    <>
+      <NavigationContainer ref={navigation}>
+        <Stack screens={pages.map(name => ({name, screen: Page}))} />
+      </NavigationContainer>
+      <OrvelToastView />
+    </>,
+  )
+})
+
+const stack = () => openRoutes().map(({name}) => name)
+const open = (...names: RouteName[]) => names.forEach(name => act(() => openRoute(name)))
+const paid = {text: 'Pagaste tus cuentas.'}
+
+function startPaying(): OwnPage {
+  open(bills)
+  let page: OwnPage | undefined
+  act(() => void (page = openPage(paying)))
+  return page!
+}
+
+test('a payment ends on its own page', () => {
+  const page = startPaying()
+  act(() => page.end(paid, end))
+  expect(stack()).toEqual([hq, bills, end])
+  expect(OrvelToastController.news).toEqual([])
+})
+
+test('who does something else meanwhile keeps it, hears of the end, and is one step from it', async () => {
+  const page = startPaying()
+  open(sale)
+  act(() => page.end(paid, end))
+  expect(stack()).toEqual([hq, bills, end, sale])
+  await screen.findByText(paid.text)
+  await press('Pagaste tus cuentas.Ver')
+  expect(stack()).toEqual([hq, bills, sale, end])
+  expect(screen.queryByText(paid.text)).toBeNull()
+})
+
+test('a page that has been left takes nobody else along', async () => {
+  const page = startPaying()
+  act(() => returnToRoute(hq))
+  open(sale)
+  act(() => page.close())
+  act(() => page.end(paid, end))
+  expect(stack()).toEqual([hq, sale])
+  await press('Pagaste tus cuentas.Ver')
+  expect(stack()).toEqual([hq, sale, end])
+})
+
+test("a browser's step back leads to what has taken a page's place since", () => {
+  const page = startPaying()
+  const before = navigation.getRootState()
+  open(sale)
+  act(() => page.end(paid, end))
+  act(() => navigation.resetRoot(before))
+  expect(stack()).toEqual([hq, bills, end])
+})
+
+test.each([
+  ['the way home of a service', () => closeService(), []],
+  ['its home, where it has none yet', () => returnToRoute(bills), [bills]],
+  ['its home, where it has one', () => returnToRoute(search), [search]],
+])('%s closes nothing of what it was opened over', (_, leave, left) => {
+  open(bills, paying)
+  act(() => openService(search))
+  open(end)
+  act(leave)
+  expect(stack()).toEqual([hq, bills, paying, ...left])
+})
+
+test('home closes all', () => {
+  open(bills, paying)
+  act(() => openService(search))
+  act(() => returnToRoute(hq))
+  expect(stack()).toEqual([hq])
+})
