@@ -38,3 +38,21 @@ test('a code goes by SMS only to who knows the RUT of the account', async () => 
   await phone.hurry(181)
   expect(await change(await phone.lastCode(String(ana)))).toBe(1)
 })
+
+test('a code that was asked for with one number changes nothing of another', async () => {
+  const thief = backend.phone()
+  await thief.register()
+  await thief.provePhone(56922222222)
+  await thief.security('ingreso/tokenmail')
+  const codigo = await thief.lastCode('bruno.rojas@correo.cl')
+  await thief.provePhone(ana)
+  expect((await thief.security('ingreso/contrasena', {codigo, password: 'nueva clave'})).data.codigoRespuesta).toBe(1)
+  await backend.phone().signIn()
+})
+
+test('who guesses the RUT of an account is heard no more, not even with the right one', async () => {
+  const phone = await phoneOfAna()
+  const ask = (rut: string) => phone.security('ingreso/tokentelefono', {rut, numeroSerieRut: '', tipoMensaje: 'sms'})
+  for (const rut of ['172039944', '1', '2', '3', '4']) await ask(rut)
+  expect((await ask('156428175')).data.usuario).toBeUndefined()
+})

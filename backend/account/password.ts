@@ -1,7 +1,7 @@
 import {text} from '../../src/values/records'
 import {step} from '../server/answers'
 import type {Feature, PhoneCall} from '../server/feature'
-import {plainRut} from '../server/users'
+import {plainRut, type User} from '../server/users'
 import {blockedMessage, passwordOf} from './signIn'
 
 /** A forgotten password: a code goes by e-mail, or by SMS to who knows the RUT, and comes back with a new one. */
@@ -13,7 +13,8 @@ export const password: Feature = {
   },
 }
 
-const codeOf = ({id}: PhoneCall['session']) => `password ${id}`
+/** A session may prove several numbers: a code serves for the account that it was asked for. */
+const codeOf = ({id}: PhoneCall['session'], owner: User) => `password ${id} ${owner.id}`
 
 /** Whose number this phone has proven. */
 const ownerOf = ({world, session}: PhoneCall) => world.users.withPhone(session.provenPhone)
@@ -23,17 +24,24 @@ function mailTemporaryPassword(call: PhoneCall) {
   const owner = ownerOf(call)
   if (!owner) return step(1, {}, 'Primero valida tu número de teléfono.')
   if (owner.blocked) return step(1, {}, blockedMessage)
-  const code = world.codes.make(codeOf(session), {letters: true, seconds: 1800})
+  const code = world.codes.make(codeOf(session, owner), {letters: true, seconds: 1800})
   world.outbox.send({via: 'mail', to: owner.mail, text: `Tu contraseña temporal de app Orvel es ${code}`, code})
   return step(2, {usuario: {mail: owner.mail}})
 }
+
+const allowedWrongRuts = 5
+const rutOf = ({id}: User) => `rut ${id}`
 
 function sendCodeForRut(call: PhoneCall) {
   const {world, session, read} = call
   const {rut} = read({rut: text})
   const owner = ownerOf(call)
-  if (!owner || owner.blocked || owner.rut !== plainRut(rut)) return step(1)
-  const code = world.codes.make(codeOf(session))
+  if (!owner || owner.blocked || world.tries.count(rutOf(owner)) >= allowedWrongRuts) return step(1)
+  if (owner.rut !== plainRut(rut)) {
+    world.tries.note(rutOf(owner))
+    return step(1)
+  }
+  const code = world.codes.make(codeOf(session, owner))
   world.outbox.send({
     via: 'sms',
     to: String(owner.phone),
@@ -50,11 +58,12 @@ function changePassword(call: PhoneCall) {
   const {codigo, password: wished} = read({codigo: text, password: text})
   const owner = ownerOf(call)
   if (!owner || wished.length < 8) return step(5, {}, 'La contraseña debe tener al menos 8 caracteres.')
-  const {kind} = world.codes.check(codeOf(session), codigo, `account ${owner.id}`)
+  const {kind} = world.codes.check(codeOf(session, owner), codigo, `account ${owner.id}`)
   if (kind !== 'right') return step(outcomes[kind])
   owner.password = wished
   world.tries.forget(passwordOf(owner))
-  // Whoever knew the old one may be signed in with it.
+  // Whoever knew the old one may be signed in with it, in a browser too.
   world.sessions.endAllOf(owner.id, session)
+  owner.linkedSessions = []
   return step(4, {usuario: {nombre: owner.name}})
 }

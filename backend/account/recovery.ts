@@ -8,6 +8,8 @@ import type {World} from '../server/world'
 import {blockedMessage} from './signIn'
 
 interface Recovery {
+  /** The number that was proven when it began: another one begins anew. */
+  phone?: number
   /** The account that is taken over; none when the person is new and only the number was somebody else's. */
   account?: User
   mail: string
@@ -22,7 +24,8 @@ type Outcome = [code: number, title: string, message: string]
 declare module '../server/sessions' {
   interface Session {
     recovery?: Recovery
-    isIdentityProven?: boolean
+    /** For whom an identity check has been passed; the RUT is missing where none was typed. */
+    provenIdentity?: {phone?: number; rut?: string}
   }
 }
 declare module '../server/users' {
@@ -81,11 +84,13 @@ function mailCode({world, session, newToken, read}: PhoneCall) {
   if (holder && holder !== account) return refuse(4, 'Este correo pertenece a otra cuenta.')
 
   const chosen = cambiaMail ? mail : (account?.mail ?? typedMail)
-  session.recovery = {account, mail: chosen, isMailProven: false}
+  session.recovery = {phone: session.provenPhone, account, mail: chosen, isMailProven: false}
   const code = world.codes.make(codeOf(session), {letters: true})
   world.outbox.send({via: 'mail', to: chosen, text: `Tu código para recuperar tu cuenta es ${code}`, code})
   return step(1, {access_token: newToken()})
 }
+
+const recoveryOf = ({recovery, provenPhone}: Session) => (recovery?.phone === provenPhone ? recovery : undefined)
 
 const codeOf = ({id}: Session) => `recovery ${id}`
 /** Over all codes that were mailed, from whichever phone. */
@@ -94,7 +99,7 @@ const whoseCode = ({account, mail}: Recovery) => `recovery ${account?.id ?? mail
 
 function checkCode({world, session, newToken, read}: PhoneCall) {
   const {codigo} = read({codigo: text})
-  const {recovery: current} = session
+  const current = recoveryOf(session)
   if (!current) throw new HttpError(400)
   const whose = whoseCode(current)
   if (world.tries.count(whose) >= allowedWrongCodes)
@@ -114,7 +119,7 @@ function checkCode({world, session, newToken, read}: PhoneCall) {
 const isFaceKnown = ({account}: Recovery) => account?.isFaceKnown ?? false
 
 function openIdentityCheck({session, newToken}: PhoneCall) {
-  const {recovery: current} = session
+  const current = recoveryOf(session)
   if (!current?.isMailProven) return refuse(3, 'Primero valida tu correo.')
   Object.assign(current, {outcome: undefined, isWaiting: false} satisfies Partial<Recovery>)
   return step(isFaceKnown(current) ? 2 : 1, {access_token: newToken(), jumioSdkToken: `identity-${session.id}`})
@@ -122,7 +127,7 @@ function openIdentityCheck({session, newToken}: PhoneCall) {
 
 /** The app asks for the first time when the pictures have been taken: from then on the check runs. */
 function tellOutcome({world, session}: PhoneCall) {
-  const {recovery: current} = session
+  const current = recoveryOf(session)
   if (!current?.isMailProven) throw new HttpError(400)
   if (!current.outcome && !current.isWaiting) {
     current.isWaiting = true
@@ -139,17 +144,22 @@ function conclude(world: World, session: Session, current: Recovery) {
   if (code === 1) handOver(world, session, current)
   // A new person goes on registering, an owner signs in again.
   current.outcome = [code === 1 && !current.account ? 2 : code, title, message]
-  world.outbox.send({via: 'sms', to: String(session.provenPhone), text: `app Orvel: ${title}. ${message}`})
+  world.outbox.send({via: 'sms', to: String(current.phone), text: `app Orvel: ${title}. ${message}`})
 }
 
-/** The account takes the number and the address that were proven; sessions and cards of before are gone. */
-function handOver(world: World, session: Session, {account, mail}: Recovery) {
-  session.isIdentityProven = true
-  const phone = session.provenPhone
+/** The account takes the number and the address that were proven; sessions, browsers and cards of before are gone. */
+function handOver(world: World, session: Session, {phone, account, mail}: Recovery) {
+  session.provenIdentity = {phone, rut: account?.rut ?? session.newcomer?.rut}
   if (!account || !phone) return
   world.users.freeNumber(phone)
   world.sessions.endAllOf(account.id)
-  Object.assign(account, {phone, mail, mailValidated: true, paymentForms: []} satisfies Partial<User>)
+  Object.assign(account, {
+    phone,
+    mail,
+    mailValidated: true,
+    paymentForms: [],
+    linkedSessions: [],
+  } satisfies Partial<User>)
 }
 
 /** {"verdict": "refused", "seconds": 1} */

@@ -67,7 +67,9 @@ function createAccount({world, session, newToken, read, now}: PhoneCall) {
   const hasAccepted = tyc.versionAppOrvel > 0 && tyc.versionPoliticaPrivacidad > 0
   if (!phone || !isFree || !isComplete || !hasAccepted || !isAdult(typed.fechaNacimiento, now())) return step(1)
   // The number may still belong to an account whose owner has given it up: then only a proven person gets it.
-  if (world.users.withPhone(phone) && !session.isIdentityProven) return step(2)
+  const {provenIdentity: proven} = session
+  const isProven = proven?.phone === phone && proven.rut === rut
+  if (world.users.withPhone(phone) && !isProven) return step(2)
   world.users.freeNumber(phone)
 
   const user = world.users.add({

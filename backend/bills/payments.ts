@@ -2,6 +2,7 @@ import {anything, list, or, record, text, whole} from '../../src/values/records'
 import {withThousandsDots} from '../../src/values/thousands'
 import {accepted, refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
+import {idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
 import {paymentFormOf, takePayment, type PaymentForm} from '../payments'
 import {takenId} from '../wallet'
@@ -102,7 +103,7 @@ function takeMoney(call: UserCall, pago: Line & {company: Company}, form: Paymen
   if (company.habit === 'refuses') return `${company.name} no está recibiendo pagos. No te cobramos.`
   const sale = {
     service: 'bills' as const,
-    id: pago.transaccion_id,
+    id: idFromPhone(call.user, pago.transaccion_id),
     kind: 'Pago de cuentas',
     pesos: isWallet ? bill : pesos,
     seller: `empresa:${company.id}`,

@@ -3,6 +3,7 @@ import {settleSale} from '../loyalty'
 import {paymentFormOf, takePayment} from '../payments'
 import {accepted} from '../server/answers'
 import type {Answer, Feature, UserCall} from '../server/feature'
+import {idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
 import {takenId} from '../wallet'
 import {admit, tellAdmission} from './admission'
@@ -182,7 +183,7 @@ function send(call: UserCall, id: string, wanted: string): Answer {
 
   const sale = {
     service: 'courier' as const,
-    id,
+    id: idFromPhone(user, id),
     kind: 'Envío',
     pesos: price.total,
     seller: 'nimbo',

@@ -5,6 +5,7 @@ import {waysToPay} from './waysToPay'
 import {zumbra} from './zumbra'
 
 export {
+  accountsOf,
   paymentFormOf,
   paymentFormsOf,
   refusalOf,

@@ -3,7 +3,7 @@ import {accepted} from '../server/answers'
 import {dateTime} from '../server/dates'
 import type {Answer, Feature, UserCall} from '../server/feature'
 import type {User} from '../server/users'
-import {chargeSubscribedWallet, chargeWallet, subscribeToWallet, takenId, transferOf} from '../wallet'
+import {chargeSubscribedWallet, chargeWallet, subscribeToWallet, takenId, transferOf, walletAccount} from '../wallet'
 
 /** A way to pay that the user has enrolled, with the keys in which the app reads it. */
 export interface PaymentForm {
@@ -42,6 +42,14 @@ export function paymentFormsOf(user: User): PaymentForm[] {
   return user.walletState === 1 ? [wallet, ...user.paymentForms] : user.paymentForms
 }
 
+/** What they pay from, as the ledger calls it. */
+export const accountsOf = (user: User) => [
+  walletAccount(user),
+  ...user.paymentForms.map(({CodigoFormaPago}) => bankAccount(CodigoFormaPago)),
+]
+
+const bankAccount = (formId: string) => `bank:${formId}`
+
 /** Nothing for one that is not theirs. */
 export const paymentFormOf = (user: User, id: string) =>
   paymentFormsOf(user).find(({CodigoFormaPago}) => CodigoFormaPago === id)
@@ -79,7 +87,7 @@ export function refusalOf(service: Service, user: User, formId: string): string 
 
 interface Payment {
   service: Service
-  /** Money is taken once for each. */
+  /** Money is taken once for each of a service. What a phone has made up goes through `idFromPhone`. */
   id: string
   kind: string
   pesos: number
@@ -103,15 +111,19 @@ export function takePayment(
   const refusal = refusalOf(payment.service, call.user, formId)
   if (refusal !== undefined) return refusal
   const isWallet = paymentFormOf(call.user, formId)?.TipoFormaPago === 'BILLETERA'
-  return isWallet ? chargeWallet(call, authorisation, payment) : chargeCard(call, formId, payment)
+  const sale = withinService(payment)
+  return isWallet ? chargeWallet(call, authorisation, sale) : chargeCard(call, formId, sale)
 }
+
+/** One service's ids say nothing of another's. */
+const withinService = (payment: Payment): Payment => ({...payment, id: `${payment.service}:${payment.id}`})
 
 function chargeCard({world, user}: Pick<UserCall, 'world' | 'user'>, formId: string, payment: Payment) {
   const form = paymentFormOf(user, formId)
   if (form?.descripcion_2 === emptyCard) return 'Tu banco rechazó el pago. Intenta con otro medio de pago.'
   const {id, kind, pesos, seller} = payment
   if (!Number.isSafeInteger(pesos) || pesos <= 0) return 'No pudimos procesar este monto.'
-  const transaction = {id, kind, movements: transferOf(`bank:${formId}`, seller, pesos)}
+  const transaction = {id, kind, movements: transferOf(bankAccount(formId), seller, pesos)}
   if (world.ledger.stateOf(transaction) === 'taken') return takenId
   world.ledger.post(transaction)
   return undefined
@@ -140,7 +152,8 @@ export function takeRegisteredPayment(
   const refusal = refusalOf(payment.service, call.user, formId)
   if (refusal !== undefined) return refusal
   const isWallet = paymentFormOf(call.user, formId)?.TipoFormaPago === 'BILLETERA'
-  return isWallet ? chargeSubscribedWallet(call, payment) : chargeCard(call, formId, payment)
+  const sale = withinService(payment)
+  return isWallet ? chargeSubscribedWallet(call, sale) : chargeCard(call, formId, sale)
 }
 
 export const waysToPay: Feature = {

@@ -1,5 +1,6 @@
 import {anything, or, text, whole} from '../../src/values/records'
 import {referralCode} from '../loyalty'
+import {accountsOf} from '../payments'
 import {accepted, result, step} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
 import {appLink, link} from '../server/links'
@@ -79,8 +80,8 @@ function saveRating({world, user, read, now}: UserCall) {
   if (nota < 1 || nota > 7) return {...accepted({}), statusCode: '500', userMessage: 'Elige una nota de 1 a 7.'}
   const isKnown =
     user.purchases.some(purchase => purchase.codigoTx === codigoTx) ||
-    world.ledger.find(codigoTx) ||
-    world.courierTransactions.has(codigoTx)
+    world.ledger.hasPaid(codigoTx, accountsOf(user)) ||
+    world.courierTransactions.get(codigoTx)?.userId === user.id
   if (!isKnown) return {...accepted({}), statusCode: '404', userMessage: 'No encontramos esta compra.'}
   const options = Array.isArray(opcion) ? opcion.map(String) : []
   user.ratings.set(codigoTx, {grade: nota, options, comment: comentario, at: now()})

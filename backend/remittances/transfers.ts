@@ -2,6 +2,7 @@ import {withThousandsDots} from '../../src/values/thousands'
 import {anything, flag, or, record, text, whole} from '../../src/values/records'
 import {refused, result} from '../server/answers'
 import type {Call, UserCall} from '../server/feature'
+import {idFromPhone} from '../server/ledger'
 import {picture} from '../server/links'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
@@ -100,7 +101,7 @@ function takePayment(call: UserCall, order: Order): PaymentResult {
   }
   const id = order.transaccion_id
   const refusal = chargeWallet(call, order.data_billetera, {
-    id,
+    id: `remittances:${idFromPhone(user, id)}`,
     kind: 'Transferencia al extranjero',
     pesos: quote.pesos,
     seller,

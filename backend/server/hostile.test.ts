@@ -48,3 +48,9 @@ test('an address can put no script on a page', async () => {
   const page = await fetch(`${backend.url}/resources/sitio/${encodeURIComponent('<img src=x onerror=alert(1)>')}`)
   expect(await page.text()).not.toMatch(/<img/i)
 })
+
+test('an event of any size is refused, so that nobody fills the memory', async () => {
+  const send = (text: string) =>
+    fetch(`${backend.url}/platform/analytics/firebase`, {method: 'POST', body: JSON.stringify({name: text})})
+  expect([(await send('tap')).status, (await send('x'.repeat(1e6))).status]).toEqual([200, 413])
+})

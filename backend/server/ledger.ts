@@ -10,6 +10,9 @@ interface Transaction {
   movements: {account: string; pesos: number}[]
 }
 
+/** An id that a person's phone has made up, as the ledger knows it: it meets nobody else's. */
+export const idFromPhone = (user: {id: string}, id: string) => `${user.id}:${id}`
+
 /** All money that ever moved. Each transaction id counts once, and only for the accounts and pesos of its first use. */
 export class Ledger {
   private transactions = new Map<string, Transaction>()
@@ -34,6 +37,12 @@ export class Ledger {
   }
 
   find = (id: string) => this.transactions.get(id)
+  /** Whether one of these accounts has moved money under an id, whatever it was for. */
+  hasPaid = (id: string, accounts: string[]) =>
+    this.all().some(
+      ({id: known, movements}) =>
+        (known === id || known.endsWith(`:${id}`)) && movements.some(({account}) => accounts.includes(account)),
+    )
   all = () => [...this.transactions.values()]
 
   /** Newest first. */

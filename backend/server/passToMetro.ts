@@ -1,14 +1,14 @@
 import {request as httpRequest, type IncomingMessage} from 'node:http'
 import type {Duplex} from 'node:stream'
 import type {FastifyReply, FastifyRequest} from 'fastify'
-import {isolation} from './serveWeb'
+import {ownPage} from './serveWeb'
 
 /** In development the bundler answers whatever is no API. */
 export const passToMetro = (port: number) => (request: FastifyRequest, reply: FastifyReply) => {
   reply.hijack()
   const {method, url: path, headers} = request
   const passed = httpRequest({port, method, path, headers}, answer => {
-    reply.raw.writeHead(answer.statusCode ?? 502, {...answer.headers, ...isolation})
+    reply.raw.writeHead(answer.statusCode ?? 502, {...answer.headers, ...ownPage})
     answer.pipe(reply.raw)
   })
   passed.on('error', () => reply.raw.destroy())

@@ -10,6 +10,9 @@ export const isolation = {
   'Cross-Origin-Embedder-Policy': 'credentialless',
 }
 
+/** Nobody else's page may show the app in a frame, where a tap could be stolen. */
+export const ownPage = {...isolation, 'Content-Security-Policy': "frame-ancestors 'none'"}
+
 const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
   '.html': 'text/html; charset=utf-8',
@@ -68,7 +71,12 @@ export function serveWeb(root: string) {
     if (encoding && !file.forms.has(encoding))
       file.forms.set(encoding, file.forms.get('identity')!.then(compress[encoding]))
     const etag = `"${file.changedAt}-${encoding ?? 'identity'}"`
-    reply.headers({...isolation, 'Cache-Control': cachingOf(shown), ETag: etag, Vary: 'Accept-Encoding'})
+    reply.headers({
+      ...(ending ? isolation : ownPage),
+      'Cache-Control': cachingOf(shown),
+      ETag: etag,
+      Vary: 'Accept-Encoding',
+    })
     if (request.headers['if-none-match'] === etag) return reply.code(304).send()
     if (encoding) reply.header('Content-Encoding', encoding)
     return reply

@@ -51,7 +51,8 @@ export class Users {
   remove = (user: User) => this.byId.delete(user.id)
   all = () => [...this.byId.values()]
   find = (id: string | undefined) => (id === undefined ? undefined : this.byId.get(id))
-  withPhone = (phone: number | undefined) => this.all().find(user => user.phone === phone)
+  /** Whoever has lost their number is found by none. */
+  withPhone = (phone: number | undefined) => (phone ? this.all().find(user => user.phone === phone) : undefined)
   withMail = (mail: string) => this.all().find(user => user.mail === mail.trim().toLowerCase())
   withRut = (rut: string) => this.all().find(user => user.rut === plainRut(rut))
 }

@@ -4,6 +4,7 @@ import {tellStatus, withdrawStatus} from '../inbox/status'
 import {paymentFormOf, takePayment} from '../payments'
 import {dateTime} from '../server/dates'
 import type {UserCall} from '../server/feature'
+import {idFromPhone} from '../server/ledger'
 import {appLink} from '../server/links'
 import type {User} from '../server/users'
 import {readOrderedItem, sell, type SoldItem} from './soldItems'
@@ -80,7 +81,7 @@ export function createOrder(call: UserCall) {
   const {idFormaPago, dataBilletera} = order.pagoData
   const payment = {
     service: 'store' as const,
-    id: order.pedidoId,
+    id: idFromPhone(user, order.pedidoId),
     kind: 'Compra en Tindra',
     pesos: due,
     seller: `store:${site.store.code}`,

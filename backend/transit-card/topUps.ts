@@ -1,6 +1,7 @@
 import {anything, text, whole} from '../../src/values/records'
 import {result} from '../server/answers'
 import type {UserCall} from '../server/feature'
+import {idFromPhone} from '../server/ledger'
 import {paymentFormOf, takePayment} from '../payments'
 import {takenId} from '../wallet'
 import {findCard, isCardNumber} from './cards'
@@ -39,7 +40,7 @@ export function startTopUp(call: UserCall) {
   const refusal = takePayment(
     call,
     idFormaPago,
-    {service: 'transitCard', id, kind: 'Carga zez!', pesos, seller},
+    {service: 'transitCard', id: idFromPhone(user, id), kind: 'Carga zez!', pesos, seller},
     order.dataBilletera,
   )
   if (refusal) return declined(refusal)

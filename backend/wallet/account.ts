@@ -1,10 +1,11 @@
-import {randomUUID} from 'node:crypto'
+import {randomInt, randomUUID} from 'node:crypto'
 import {flag, or, record, text, whole} from '../../src/values/records'
 import {isValidRut} from '../../src/values/rut'
 import {HttpError, refused, result} from '../server/answers'
 import type {Call, Feature, UserCall} from '../server/feature'
 import {link} from '../server/links'
 import {plainRut, type User} from '../server/users'
+import type {World} from '../server/world'
 import {converterPage, discountBanners, discountsPage, dollar} from './cardPages'
 import {cardTerms, cardTexts, tellCards} from './cards'
 import {askForDeclarations, dueDeclarations} from './declarations'
@@ -45,6 +46,8 @@ declare module '../server/users' {
     accountState: AccountState
     walletSince: number
     businessAccounts: BusinessAccount[]
+    /** Asked for, and not there yet. */
+    comingAccountNumber?: string
     /** Is offered an account for it. */
     hasBusiness: boolean
     contactData: ContactData
@@ -55,15 +58,22 @@ declare module '../server/users' {
   }
 }
 
+declare module '../server/world' {
+  interface World {
+    /** All that were ever given. */
+    accountNumbers: Set<string>
+  }
+}
+
 export const walletTerms = {version: 3, url: link('/resources/terminos/orvel-pay.html')}
 export const privacy = {version: 2, url: link('/resources/terminos/privacidad.html')}
 
 export const account: Feature = {
   open: {'POST local wallet': changeFromOutside},
-  newUser: (user, {clock}) => ({
-    accountNumber: `7${String(user.phone).slice(2)}`,
+  newUser: (user, world) => ({
+    accountNumber: newAccountNumber(world, `7${String(user.phone).slice(2)}`),
     accountState: 'ACTIVA',
-    walletSince: clock.now(),
+    walletSince: world.clock.now(),
     businessAccounts: [],
     hasBusiness: false,
     contactData: {
@@ -77,6 +87,15 @@ export const account: Feature = {
     acceptedWalletTerms: walletTerms.version,
     mustAcceptWalletTerms: false,
   }),
+}
+
+/** Made of the phone's number while nobody has had that one: phones change hands, and accounts don't. */
+function newAccountNumber(world: World, usual: string): string {
+  world.accountNumbers ??= new Set()
+  let number = usual
+  while (world.accountNumbers.has(number)) number = usual[0] + String(randomInt(1e9)).padStart(9, '0')
+  world.accountNumbers.add(number)
+  return number
 }
 
 export const accountOperations = {
@@ -269,10 +288,14 @@ function openBusinessAccount({world, user, read}: UserCall) {
   })
   if (user.businessAccounts.length) return refused('Ya tienes una cuenta Orvel Pay Negocio.', '400')
   if (!isValidRut(plainRut(business.rut_comercio))) return refused('El RUT de tu negocio no es válido.', '400')
-  const cuentaId = `8${String(user.phone).slice(2)}`
+  // Whoever lost the answer asks again.
+  if (user.comingAccountNumber) return result({cuentaId: user.comingAccountNumber})
+  const cuentaId = newAccountNumber(world, `8${String(user.phone).slice(2)}`)
+  user.comingAccountNumber = cuentaId
   world.clock.after(4, () => {
     const name = business.nombre_fantasia || business.razon_social
     user.businessAccounts.push({cuentaId, name, state: 'ACTIVA'})
+    user.comingAccountNumber = undefined
   })
   return result({cuentaId})
 }

@@ -156,7 +156,7 @@ function sendToBank(call: UserCall) {
     if (sent !== undefined && sent + pesos > limits.tefTercero.firstMax) return tooMuchForNew
     return complaintAboutPaying(world, user, pesos, businessId)
   }
-  const isUnderWay = world.walletOperations.has(read({transaccionId: text}).transaccionId)
+  const isUnderWay = user.walletOperations.has(read({transaccionId: text}).transaccionId)
   const complaint = isUnderWay ? undefined : complaintNow()
   if (complaint) return refused(complaint, '400')
   return startOperation(call, [cuentaId, key, pesos].join(' '), id => {

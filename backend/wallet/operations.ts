@@ -1,7 +1,7 @@
 import {or, text} from '../../src/values/records'
 import {HttpError, refused, result} from '../server/answers'
 import type {Feature, UserCall} from '../server/feature'
-import type {User} from '../server/users'
+import {idFromPhone} from '../server/ledger'
 import {takenId, tellMovement, type WalletMovement} from './movements'
 
 /** How an operation has ended. */
@@ -15,25 +15,20 @@ type End =
     }
 
 interface Operation {
-  user: User
   code: string
   /** What money is to go where: its id serves for nothing else. */
   order: string
   end?: End
 }
 
-declare module '../server/world' {
-  interface World {
-    /** What moves money in or out of wallets, by the id that the app gave it. */
+declare module '../server/users' {
+  interface User {
+    /** What moves money in or out of their wallet, by the id that their phone gave it. */
     walletOperations: Map<string, Operation>
   }
 }
 
-export const operations: Feature = {
-  seed(world) {
-    world.walletOperations = new Map()
-  },
-}
+export const operations: Feature = {newUser: () => ({walletOperations: new Map()})}
 
 /**
  * Takes an operation on, which `carryOut` ends a moment later. The same one again goes on as it was: the app may not
@@ -42,11 +37,12 @@ export const operations: Feature = {
 export function startOperation({world, user, read}: UserCall, order: string, carryOut: (id: string) => End) {
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
   if (!findOperation({world, user}, id, order)) {
-    const operation: Operation = {user, code, order}
-    world.walletOperations.set(id, operation)
+    const operation: Operation = {code, order}
+    const own = idFromPhone(user, id)
+    user.walletOperations.set(id, operation)
     world.clock.after(1.2, () => {
       // Meanwhile something else may have been paid under this id.
-      operation.end = world.ledger.find(id) ? {reason: takenId, screen: '1'} : carryOut(id)
+      operation.end = world.ledger.find(own) ? {reason: takenId, screen: '1'} : carryOut(own)
     })
   }
   return result({estado: 'OK', descripcion: 'Operación ingresada'})
@@ -54,16 +50,16 @@ export function startOperation({world, user, read}: UserCall, order: string, car
 
 /** The operation that was begun before with this order; an id that has served for anything else is refused. */
 export function findOperation({world, user}: Pick<UserCall, 'world' | 'user'>, id: string, order: string) {
-  const known = world.walletOperations.get(id)
-  const isOther = known ? known.user !== user || known.order !== order : !!world.ledger.find(id)
+  const known = user.walletOperations.get(id)
+  const isOther = known ? known.order !== order : !!world.ledger.find(idFromPhone(user, id))
   if (isOther) throw new HttpError(400)
   return known
 }
 
-export function tellOperation({world, user, read}: UserCall) {
+export function tellOperation({user, read}: UserCall) {
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: or(text, '')})
-  const operation = world.walletOperations.get(id)
-  if (operation?.user !== user || operation.code !== code) return refused('No encontramos esta operación.', '404')
+  const operation = user.walletOperations.get(id)
+  if (operation?.code !== code) return refused('No encontramos esta operación.', '404')
   const {end} = operation
   if (!end) return refused('La operación sigue en curso.', '206')
   if ('reason' in end) {

@@ -2,6 +2,7 @@ import {randomUUID} from 'node:crypto'
 import {or, text, whole} from '../../src/values/records'
 import {refused, result} from '../server/answers'
 import type {UserCall} from '../server/feature'
+import {idFromPhone} from '../server/ledger'
 import type {User} from '../server/users'
 import type {World} from '../server/world'
 import {limits} from './account'
@@ -29,10 +30,10 @@ export const transferOperations = {
 type Order = {payee: User; amount: number; comment: string; kind: 'PAGO' | 'COBRO' | 'COBROQR'; charge?: Message}
 
 function transfer(call: UserCall) {
-  const {world, read} = call
+  const {user, read} = call
   const order = readOrder(call)
   if (typeof order === 'string') return refused(order, '400')
-  const isKnown = world.walletOperations.has(read({transaccionId: text}).transaccionId)
+  const isKnown = user.walletOperations.has(read({transaccionId: text}).transaccionId)
   if (isClosed(order.payee) && !isKnown) return refused(noPayee, '500')
   const wanted = [order.kind, order.charge?.id ?? order.payee.id, order.amount].join(' ')
   if (order.kind !== 'COBROQR') {
@@ -44,12 +45,12 @@ function transfer(call: UserCall) {
   // Whoever scans a code waits in front of somebody: the answer has the end already.
   const {transaccionId: id, transaccionCodigo: code} = read({transaccionId: text, transaccionCodigo: text})
   const known = findOperation(call, id, wanted)?.end
-  if (known && 'pesos' in known) return tellQrPayment(call.user, known)
+  if (known && 'pesos' in known) return tellQrPayment(user, known)
   const complaint = complaintAbout(call, order)
   if (complaint) return refused(complaint, '400')
-  const end = carryOut(call, order, id)
-  world.walletOperations.set(id, {user: call.user, code, order: wanted, end})
-  return tellQrPayment(call.user, end)
+  const end = carryOut(call, order, idFromPhone(user, id))
+  user.walletOperations.set(id, {code, order: wanted, end})
+  return tellQrPayment(user, end)
 }
 
 function readOrder({world, user, read}: UserCall): Order | string {
@@ -139,8 +140,7 @@ function carryOut({world, user}: Pick<UserCall, 'world' | 'user'>, order: Order,
 
 function tellEnd(call: UserCall) {
   const {transaccionId} = call.read({transaccionId: text})
-  const operation = call.world.walletOperations.get(transaccionId)
-  const end = operation?.user === call.user ? operation.end : undefined
+  const end = call.user.walletOperations.get(transaccionId)?.end
   return end && 'pesos' in end && end.subTipo === 'COBROQR' ? tellQrPayment(call.user, end) : tellOperation(call)
 }
 
