@@ -16,6 +16,10 @@ export type ApiRequest = {
   acceptsAnyCode?: boolean
   /** An answer without a "statusCode" of its own counts by its HTTP status. */
   mayLackCode?: boolean
+  /** Only what begins a session goes without a signature. */
+  sign?: boolean
+  /** The caller sees to an ended session itself: the app does not begin anew. */
+  handlesSignOut?: boolean
   showLoader?: boolean
 }
 
@@ -39,7 +43,7 @@ const serverTrouble = 'Ups! Tuvimos un problema con el servidor, por favor vuelv
 
 /** One signed call of a feature, without a dialog of its own. */
 export async function signedJsonPost(request: ApiRequest, path: string, body: Json): Promise<ApiResponse> {
-  const {baseUrl, method = 'POST', timeout = 30, showLoader = false} = request
+  const {baseUrl, method = 'POST', timeout = 30, sign, showLoader = false} = request
   const response: ApiResponse = {
     completed: false,
     wasTimeout: false,
@@ -52,7 +56,7 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
   }
   const stopWaiting = showLoader ? showWaiting() : undefined
   try {
-    const answer = await signedExchange({url: baseUrl + path, method, body, timeout})
+    const answer = await signedExchange({url: baseUrl + path, method, body, timeout, sign})
     // The person who asked has left.
     if (!answer) return Object.assign(response, {hasError: true, statusCode: 401})
     classify(response, answer, {...request, timeout})
@@ -74,7 +78,7 @@ export async function signedJsonPost(request: ApiRequest, path: string, body: Js
 function classify(
   response: ApiResponse,
   answer: HttpAnswer,
-  {timeout = 0, okCodes = [200], acceptsAnyCode, mayLackCode}: ApiRequest,
+  {timeout = 0, okCodes = [200], acceptsAnyCode, mayLackCode, handlesSignOut}: ApiRequest,
 ) {
   const {kind, json} = judge(answer, {timeout, okCodes: acceptsAnyCode ? undefined : okCodes, mayLackCode})
   if (kind === 'late') {
@@ -84,10 +88,11 @@ function classify(
   const {status: statusCode, text: strResponse} = answer
   Object.assign(response, {completed: true, statusCode, strResponse, jsonResponse: json, hasError: kind !== 'accepted'})
   response.errorTechMessage = technicalMessages[kind] ?? ''
-  if (kind === 'sessionEnded') return startAgain()
-  if (kind === 'accepted') return
+  if (kind === 'sessionEnded') return handlesSignOut ? undefined : startAgain()
+  if (kind === 'accepted') return undefined
   const mayExplain = kind === 'refused' || kind === 'noCode'
   response.userErrorMessage = mayExplain && typeof json.userMessage === 'string' ? json.userMessage : serverTrouble
+  return undefined
 }
 
 const technicalMessages: Partial<Record<Verdict['kind'], string>> = {

@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {makeChange} from './change'
+import {endVisit} from './credentials'
 import type {Answer} from './operation'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -40,6 +41,18 @@ test('what can be made twice is sent until somebody answers', async () => {
   const send = series(lost, lost, refused)
   expect(await ended(makeChange(send, 'again'))).toEqual(refused)
   expect(send).toHaveBeenCalledTimes(3)
+})
+
+test('without a line nobody waits long, and who has left is told nothing', async () => {
+  const noLine = {kind: 'lost', status: -1} as Answer<true>
+  const told = vi.fn()
+  void makeChange(async () => noLine, 'again').then(told)
+  await vi.advanceTimersByTimeAsync(6000)
+  expect(told).toHaveBeenCalledWith(noLine)
+
+  const change = makeChange(async () => noLine, 'again')
+  endVisit()
+  expect(await ended(change)).toMatchObject({kind: 'refused', isSignedOut: true})
 })
 
 test('what nothing tells is sent once', async () => {

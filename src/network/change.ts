@@ -2,7 +2,7 @@ import {showAlert} from '../design/dialogs'
 import {showWaiting} from '../design/waiting'
 import {pause} from '../values/pause'
 import {rememberPerson} from './credentials'
-import type {Answer} from './operation'
+import type {Answer, Refused} from './operation'
 
 /** How one learns whether a change was made when its answer was lost. */
 export type Proof<Data, Now> =
@@ -25,6 +25,8 @@ type Options = {
 }
 
 const longestSearch = 12_000
+/** Without a line each question fails at once. */
+const longestWithoutLine = 5000
 const betweenLooks = 1500
 const usuallySettles = 2500
 
@@ -38,27 +40,34 @@ export async function makeChange<Data, Now = never>(
   {showLoader = true}: Options = {},
 ): Promise<Answer<Data>> {
   const stopWaiting = showLoader ? showWaiting() : undefined
+  const isSamePerson = rememberPerson()
   try {
     const answer = await send()
     if (answer.kind === 'answer' && typeof proof === 'object') void proof.look()
     if (answer.kind !== 'lost' || proof === 'untold') return answer
-    return await findOut(answer, proof === 'again' ? send : lookFor(proof))
+    const end = await findOut(answer, proof === 'again' ? send : lookFor(proof, answer), isSamePerson)
+    return isSamePerson() ? end : {...notMade, isSignedOut: true}
   } finally {
     stopWaiting?.()
   }
 }
 
-async function findOut<Data>(lost: Answer<Data>, ask: () => Promise<Answer<Data>>): Promise<Answer<Data>> {
-  const isSamePerson = rememberPerson()
+async function findOut<Data>(
+  lost: Answer<Data>,
+  ask: () => Promise<Answer<Data>>,
+  isSamePerson: () => boolean,
+): Promise<Answer<Data>> {
   let isOver = false
   const limit = pause(longestSearch).then(() => {
     isOver = true
     return lost
   })
   const search = async () => {
+    const lostAt = Date.now()
     while (!isOver && isSamePerson()) {
       const answer = await ask()
       if (answer.kind !== 'lost') return answer
+      if (answer.status === -1 && Date.now() - lostAt >= longestWithoutLine) return lost
       await pause(betweenLooks)
     }
     return lost
@@ -67,20 +76,41 @@ async function findOut<Data>(lost: Answer<Data>, ask: () => Promise<Answer<Data>
 }
 
 /** What is not there may still come: an order can be under way for longer than its answer. */
-function lookFor<Data, Now>({look, shows, settles = usuallySettles}: Exclude<Proof<Data, Now>, string>) {
+function lookFor<Data, Now>(
+  {look, shows, settles = usuallySettles}: Exclude<Proof<Data, Now>, string>,
+  lost: Answer<Data>,
+) {
   const lostAt = Date.now()
   return async (): Promise<Answer<Data>> => {
     const isSettled = Date.now() - lostAt >= settles
     const now = await look()
-    const data = now === undefined ? undefined : shows(now)
+    if (now === undefined) return lost
+    const data = shows(now)
     if (data !== undefined && data !== false) return {kind: 'answer', data}
     return data === false && isSettled ? notMade : {kind: 'lost'}
   }
 }
 
-const notMade: Answer<never> = {kind: 'refused', message: '', code: '', details: {}}
+const notMade: Refused = {kind: 'refused', message: '', code: '', details: {}}
 
 type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
+
+/**
+ * Tells that something could not be had, in the back end's words where it has any. Whoever had to sign in again knows
+ * already.
+ */
+export async function tellFailure(
+  answer: Unmade,
+  {
+    title = 'Tuvimos un problema',
+    message = 'Error inesperado, compruebe su conexión a internet',
+    button = 'Entendido',
+  } = {},
+): Promise<void> {
+  if (answer.kind === 'refused' && answer.isSignedOut) return
+  const reason = answer.kind === 'refused' && answer.message
+  await showAlert({kind: 'error', title, message: reason || message, primaryLabel: button})
+}
 
 type Words = {
   /** "tu alias se guardó": what nobody knows. */
@@ -98,22 +128,14 @@ export const unknownText = ({whether, next}: Words) => `No pudimos saber si ${wh
  */
 export async function tellUnmade(
   answer: Unmade,
-  {
-    title = 'Tuvimos un problema',
-    message,
-    ...words
-  }: Words & {title?: string; /** Where nobody says why. */ message: string},
+  {title, message, ...words}: Words & {title?: string; /** Where nobody says why. */ message: string},
 ): Promise<void> {
-  if (answer.kind === 'refused') {
-    if (answer.isSignedOut) return
-    await showAlert({kind: 'error', title, message: answer.message || message, primaryLabel: 'Entendido'})
-  } else {
-    const isWithoutLine = answer.status === -1
-    await showAlert({
-      kind: 'info',
-      title: isWithoutLine ? 'Parece que no tienes conexión' : 'Aún no lo sabemos',
-      message: unknownText(words),
-      primaryLabel: 'Entendido',
-    })
-  }
+  if (answer.kind === 'refused') return tellFailure(answer, {title, message})
+  const isWithoutLine = answer.status === -1
+  await showAlert({
+    kind: 'info',
+    title: isWithoutLine ? 'Parece que no tienes conexión' : 'Aún no lo sabemos',
+    message: unknownText(words),
+    primaryLabel: 'Entendido',
+  })
 }

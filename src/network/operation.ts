@@ -1,5 +1,5 @@
 import {log} from '../platform/log'
-import {map} from '../values/records'
+import {map, or, real, text} from '../values/records'
 import {signedJsonPost, type ApiRequest} from './apiClient'
 import {AppConfig} from './endpoints'
 import {isUnauthorized, type Json} from './http'
@@ -55,13 +55,53 @@ export const askOperation = <Data>(
     return {kind: 'answer', data: read(answer.data, answer)}
   })
 
+type PathCall = Call & Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode' | 'sign' | 'handlesSignOut'>>
+
 /** The same for an address that does one thing only: its answer holds the result, and no code of its own. */
 export const askPath = <Data>(
   path: string,
   body: Json,
   read: (result: unknown) => Data,
-  call: Call & Partial<Pick<ApiRequest, 'baseUrl' | 'method' | 'mayLackCode'>> = {},
+  call: PathCall = {},
 ): Promise<Answer<Data>> => send(path, body, call, ({data}) => ({kind: 'answer', data: read(data)}))
+
+/** What a step of a flow answers. */
+export type Step = {
+  /** "codigoRespuesta": which way the flow goes on. */
+  code: number
+  data: Json
+  /** What the back end says to the person; often empty. */
+  userMessage: string
+}
+
+/** The same for a step of a flow: `read` tells by its code what came of it, `refuse` where it goes no further. */
+export const askStep = <Data>(
+  path: string,
+  body: Json,
+  read: (step: Step) => Data | Refused,
+  call: PathCall = {},
+): Promise<Answer<Data>> =>
+  send(path, body, call, ({data, userMessage}) => {
+    const content: Json = or(map, {})(data)
+    const result = read({
+      // Only who goes by it needs it.
+      get code() {
+        return real(content.codigoRespuesta, 'codigoRespuesta')
+      },
+      data: content,
+      userMessage: or(text, '')(userMessage),
+    })
+    return isRefused(result) ? result : {kind: 'answer', data: result}
+  })
+
+export const refuse = ({code, data}: Step, message = ''): Refused => ({
+  kind: 'refused',
+  message,
+  code: String(code),
+  details: data,
+})
+
+const isRefused = (result: unknown): result is Refused => (result as Partial<Refused> | undefined)?.kind === 'refused'
 
 async function send<Data>(
   path: string,
