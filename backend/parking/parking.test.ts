@@ -1,11 +1,15 @@
 import {expect, test, vi} from 'vitest'
 import {signedJsonPost} from '../../src/network/apiClient'
+import {fetchActiveStays, fetchParkingDebts, fetchParkingUser} from '../../src/features/parking/parkingApi'
 import {
-  fetchActiveStays,
-  fetchParkingDebts,
-  fetchParkingUser,
-  updateParkingUser,
-} from '../../src/features/parking/parkingApi'
+  acceptAlliance,
+  changeParkingPaymentMethod,
+  deleteCar,
+  permitMall,
+  registerCar,
+  registerParkingUser,
+  renameCar,
+} from '../../src/features/parking/parkingChanges'
 import {runBackend} from '../test/backend'
 
 vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
@@ -13,10 +17,11 @@ vi.mock('../../src/network/apiClient', () => ({signedJsonPost: vi.fn()}))
 const backend = runBackend()
 
 /** The app's own client asks, in the name of this person. */
-async function as(phone: number) {
+async function as(phone: number, isLost = (_operation: string) => false) {
   const customer = await backend.phone().signIn({phone})
   vi.mocked(signedJsonPost).mockImplementation(async (_request, path, body) => {
     const {status, body: jsonResponse} = await customer.people(path, body)
+    if (isLost(String(body.tipoTransaccion))) return {hasError: true, statusCode: 0, jsonResponse: {}} as never
     return {hasError: false, statusCode: status, jsonResponse} as never
   })
 }
@@ -35,7 +40,7 @@ test('the app can read what it is told of parking', async () => {
 test('a partner whose terms were accepted is no longer offered, and lets the cars in', async () => {
   await as(56911111111)
   expect(await fetchParkingUser()).toMatchObject({alliances: [{partner: 'Mall Curicó'}]})
-  await updateParkingUser({})
+  await acceptAlliance('Mall Curicó')
   await backend.phone().local('clock', {forward: 5})
   const partner = {key: 'curico', status: 'ok'}
   expect(await fetchParkingUser()).toMatchObject({alliances: [], cars: [{access: [{}, {}, partner]}, {}]})
@@ -46,4 +51,19 @@ test('debts add up, and who is new has terms to accept', async () => {
   expect(await fetchParkingDebts()).toMatchObject({codigo_respuesta: 2, deudas: [{}, {}], monto_total: 3900})
   await as(56944444444)
   expect(await fetchParkingUser()).toMatchObject({terms: [{tipo: 'TyC'}, {}, {}]})
+})
+
+const allTerms = Array.from({length: 3}, () => ({version: 1, tipo: 'TyC'}))
+
+test.each([
+  ['a new name', 56911111111, () => renameCar('KLBC42', 'El rojo')],
+  ['a new car', 56911111111, () => registerCar('ABCD12', 'El nuevo')],
+  ['a car that goes', 56911111111, () => deleteCar('KLBC42')],
+  ['another card', 56911111111, () => changeParkingPaymentMethod({idFormaPago: 'tarjeta-ana-2', tipo_forma_pago: ''})],
+  ['a new partner', 56911111111, () => acceptAlliance('Mall Curicó')],
+  ['a mall that is closed to a car', 56911111111, () => permitMall('KLBC42', 'pasco', false)],
+  ['somebody new', 56944444444, () => registerParkingUser({TyC: allTerms, PoliticaPrivacidad: []})],
+])('%s counts though the answer is lost', async (_, phone, change) => {
+  await as(phone, operation => !operation.endsWith('_get'))
+  expect(await change()).toMatchObject({kind: 'answer'})
 })

@@ -91,9 +91,9 @@ function lookFor<Data, Now>(
   }
 }
 
-const notMade: Refused = {kind: 'refused', message: '', code: '', details: {}}
+export const notMade: Refused = {kind: 'refused', message: '', code: '', details: {}}
 
-type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
+export type Unmade = Exclude<Answer<unknown>, {kind: 'answer'}>
 
 /**
  * Tells that something could not be had, in the back end's words where it has any. Whoever had to sign in again knows
@@ -122,6 +122,16 @@ type Words = {
 /** What is said of a change of which nobody knows whether it was made. */
 export const unknownText = ({whether, next}: Words) => `No pudimos saber si ${whether}. ${next}`
 
+/** Says so where nothing is to be said of a refusal, or something else is. */
+export async function tellUnknown({status}: Extract<Unmade, {kind: 'lost'}>, words: Words): Promise<void> {
+  await showAlert({
+    kind: 'info',
+    title: status === -1 ? 'Parece que no tienes conexión' : 'Aún no lo sabemos',
+    message: unknownText(words),
+    primaryLabel: 'Entendido',
+  })
+}
+
 /**
  * Tells why something was not changed, in the back end's words where it has any, or that nobody knows. Whoever had to
  * sign in again knows already.
@@ -130,12 +140,5 @@ export async function tellUnmade(
   answer: Unmade,
   {title, message, ...words}: Words & {title?: string; /** Where nobody says why. */ message: string},
 ): Promise<void> {
-  if (answer.kind === 'refused') return tellFailure(answer, {title, message})
-  const isWithoutLine = answer.status === -1
-  await showAlert({
-    kind: 'info',
-    title: isWithoutLine ? 'Parece que no tienes conexión' : 'Aún no lo sabemos',
-    message: unknownText(words),
-    primaryLabel: 'Entendido',
-  })
+  return answer.kind === 'lost' ? tellUnknown(answer, words) : tellFailure(answer, {title, message})
 }

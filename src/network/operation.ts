@@ -141,6 +141,10 @@ function refused(code: string, details: Json): Answer<never> {
   return {kind: 'refused', message: message ?? '', code, details}
 }
 
+/** For the reports: why there is no result. */
+export const codeOf = (answer: Exclude<Answer<unknown>, {kind: 'answer'}>): string =>
+  answer.kind === 'refused' ? answer.code : String(answer.status ?? 500)
+
 /** The result, or nothing: for whoever shows the same after a refusal as without a line. */
 export const resultOf = <Data>(answer: Answer<Data>): Data | undefined =>
   answer.kind === 'answer' ? answer.data : undefined

@@ -50,6 +50,10 @@ class ParkingHome {
     this.user = user
   }
 
+  forgetPaymentMethod() {
+    if (this.user) this.user = {...this.user, paymentMethodId: ''}
+  }
+
   /** Without an answer nobody knows of any car whether it is still there. */
   setStays(parked: Car[] = []) {
     if (!this.user) return

@@ -4,10 +4,10 @@ import {showPage} from '../../../test/showPage'
 import {AmplitudService} from '../../platform/analytics'
 import {dropUser} from '../../session/perUser'
 import {showNewAlliance} from './newAlliance'
-import {updateParkingUser} from './parkingApi'
+import {acceptAlliance} from './parkingChanges'
 
+vi.mock('./parkingChanges', () => ({acceptAlliance: vi.fn(async () => ({kind: 'answer'}))}))
 vi.mock('./parkingApi', () => ({
-  updateParkingUser: vi.fn(async () => ({codigo_respuesta: 1})),
   fetchParkingDebts: async () => undefined,
   fetchParkingUser: async () => ({cars: []}),
 }))
@@ -25,12 +25,12 @@ async function open() {
   return screen.findByRole('checkbox')
 }
 
-const given = {PoliticaPrivacidad: [{version: 3, tipo: 'politicaPrivacidad'}]}
+const given = [{version: 3, tipo: 'politicaPrivacidad'}]
 
 test.each([
-  ['accepts and leaves the box alone', 0, 'Aceptar', [[{}]]],
-  ['accepts and consents', 1, 'Aceptar', [[given]]],
-  ['takes the consent back before accepting', 2, 'Aceptar', [[{}]]],
+  ['accepts and leaves the box alone', 0, 'Aceptar', [['Mall Plaza', undefined]]],
+  ['accepts and consents', 1, 'Aceptar', [['Mall Plaza', given]]],
+  ['takes the consent back before accepting', 2, 'Aceptar', [['Mall Plaza', undefined]]],
   ['consents, but does not accept', 1, 'En otro momento', []],
 ])('who %s', async (_, taps, button, sent) => {
   const log = vi.spyOn(AmplitudService, 'logEvent').mockResolvedValue()
@@ -43,7 +43,7 @@ test.each([
     aceptacion_pp_nueva_alianza: taps === 1,
     consentimiento_tyc_usuario_stock: button === 'Aceptar',
   })
-  expect(vi.mocked(updateParkingUser).mock.calls).toEqual(sent)
+  expect(vi.mocked(acceptAlliance).mock.calls).toEqual(sent)
   // A consent that came to nothing is not there the next time.
   if (!sent.length) expect((await open()).getAttribute('aria-checked')).toBe('false')
 })

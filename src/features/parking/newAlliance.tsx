@@ -11,9 +11,10 @@ import {OrvelButtonStyle} from '../../design/OrvelButtonStyle'
 import {kitGreyText} from '../../design/palette'
 import {ask} from '../../design/questions'
 import {bodyTextStyle14} from '../../design/text'
+import {tellUnknown} from '../../network/change'
 import {AmplitudService} from '../../platform/analytics'
 import {perUser} from '../../session/perUser'
-import {updateParkingUser} from './parkingApi'
+import {acceptAlliance} from './parkingChanges'
 import {leaveParking, refreshParkingHome} from './start/refreshParkingHome'
 
 type AllianceConsent = {
@@ -56,13 +57,24 @@ export async function showNewAlliance(terms: AllianceTerms, onAccepted?: () => u
   if (accepts === undefined) return
   const given = allianceConsent().of(terms)
   logAllianceConsent(accepts, given)
-  if (accepts) return acceptParkingAlliance(given, onAccepted)
+  if (accepts) return acceptParkingAlliance(terms.partner, given, onAccepted)
   if (given) allianceConsent().tick(given, false)
 }
 
-async function acceptParkingAlliance(consent: AllianceConsent | undefined, onAccepted?: () => unknown) {
-  const body = consent?.checked ? {PoliticaPrivacidad: [{version: consent.version, tipo: consent.tipo}]} : {}
-  if (!(await updateParkingUser(body))) return leaveParking()
+async function acceptParkingAlliance(
+  partner: string,
+  consent: AllianceConsent | undefined,
+  onAccepted?: () => unknown,
+) {
+  const agreed = consent?.checked ? [{version: consent.version, tipo: consent.tipo}] : undefined
+  const answer = await acceptAlliance(partner, agreed)
+  if (answer.kind === 'refused') return leaveParking()
+  if (answer.kind === 'lost') {
+    return tellUnknown(answer, {
+      whether: 'quedó registrada tu aceptación',
+      next: 'Cuando tengas conexión, vuelve a entrar: si falta, te la pediremos de nuevo.',
+    })
+  }
   await refreshParkingHome()
   await onAccepted?.()
 }

@@ -121,14 +121,14 @@ const registered = record({
   banners: readableList(banner),
 })
 const newcomer = record({TyC: listOrEmpty(consentDocument), PoliticaPrivacidad: listOrEmpty(consentDocument)})
-const answer = record({codigo_respuesta: or(whole, 0), user_message: or(text, '')})
+export const plainAnswer = record({codigo_respuesta: or(whole, 0), user_message: or(text, '')})
 const debts = record({codigo_respuesta: whole, deudas: listOrEmpty(debt), monto_total: or(whole, 0)})
 
 const notRegistered = 3
 
 export const fetchParkingUser = () =>
   callParking('parking_usuario_get', {versionApi: 2}, (data): ParkingUser | Newcomer => {
-    if (answer(data).codigo_respuesta === notRegistered) {
+    if (plainAnswer(data).codigo_respuesta === notRegistered) {
       const {TyC, PoliticaPrivacidad} = newcomer(data)
       return {terms: TyC, privacy: PoliticaPrivacidad}
     }
@@ -158,21 +158,6 @@ export const fetchParkingDebts = () =>
 export const fetchActiveStays = () =>
   callParking('parking_usuario_estadia', {}, data => record({patentes: readableList(plate)})(data).patentes.map(toCar))
 
-export const updateParkingUser = (body: Json) => callParking('parking_usuario_patch', body, answer, {showLoader: true})
-
-type Registration = {TyC: object[]; PoliticaPrivacidad: object[]} & Partial<PaymentChoice>
-/** With what stays are paid; the wallet's authorisation lets parking charge it later. */
-export type PaymentChoice = {idFormaPago: string; tipo_forma_pago: string; data_billetera?: object}
-
-/** What the code means is told by the message: 3 and 4 are refusals. */
-export const registerParkingUser = (registration: Registration) =>
-  callParking('parking_usuario_post', {...registration, versionApi: 2, verificarFormato: 1}, codeAndReason, {
-    showLoader: true,
-  })
-
-export const changeParkingPaymentMethod = (choice: PaymentChoice) =>
-  callParking('parking_usuariometodopago_patch', choice, answer, {showLoader: true})
-
 /** How far each mall is with a car. */
 export const fetchMallAccess = (patente: string, isGoing: boolean) =>
   callParking('parking_patente_get', {patente, ...(isGoing && {tipo: 'eliminacion'})}, data => {
@@ -180,42 +165,14 @@ export const fetchMallAccess = (patente: string, isGoing: boolean) =>
     return found ? toCar(plate(found)).access : []
   })
 
-export const renameCar = (patente: string, alias: string) =>
-  callParking('parking_patente_post', {tipo: 'alias_patch', patente, aliasPatente: alias}, answer, {showLoader: true})
-
-export const permitMall = (patente: string, mallKey: string, isPermitted: boolean) =>
-  callParking(
-    'parking_patente_post',
-    {versionApi: 2, tipo: 'patente_patch', patente, mall: {[mallKey]: isPermitted}},
-    answer,
-    {showLoader: true},
-  )
-
-/** 1 tells that it is registered; the others why not. A text says why nobody knows. */
-export async function registerCar(patente: string, aliasPatente: string) {
-  const answer = await askParking(
-    'parking_patente_post',
-    {tipo: 'patente_post', versionApi: 2, patente, aliasPatente},
-    (data, message) => ({
-      ...codeAndReason(data, message),
-      malls: record({malls_habilitados: listOrEmpty(text)})(data).malls_habilitados,
-    }),
-  )
-  if (answer.kind === 'answer') return answer.data
-  return {code: answer.kind === 'refused' ? answer.code : String(answer.status ?? 500), message: '', malls: []}
-}
-
-export const deleteCar = (patente: string) =>
-  callParking('parking_patente_delete', {patente, versionApi: 2}, answer, {showLoader: true})
-
 /** 1 tells that it is paid. Nothing when nobody can say: the money may have moved. */
 export const payParkingDebt = ({tipo}: Debt) =>
   callParking('parking_usuario_pagomanual', {tipo}, (data, message) => ({
     ...codeAndReason(data, message),
-    detail: answer(data).user_message,
+    detail: plainAnswer(data).user_message,
   }))
 
-const codeAndReason = (data: unknown, message: string) => ({
+export const codeAndReason = (data: unknown, message: string) => ({
   code: record({codigo_respuesta: whole})(data).codigo_respuesta,
   message,
 })
@@ -256,7 +213,7 @@ const toMovement = (row: Read<typeof movement>): Movement => ({
 
 type Reading<T> = (data: unknown, message: string) => T
 
-const askParking = <T>(tipoTransaccion: string, body: Json, read: Reading<T>, {showLoader = false} = {}) =>
+export const askParking = <T>(tipoTransaccion: string, body: Json, read: Reading<T>, {showLoader = false} = {}) =>
   askOperation(
     paths.services,
     tipoTransaccion,

@@ -1,11 +1,13 @@
 import {makeAutoObservable, runInAction} from 'mobx'
+import {notMade} from '../../../network/change'
+import {codeOf} from '../../../network/operation'
 import {AmplitudService, FBAppEvents, parkingLogScreenView} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {isTaken} from '../../../session/payments/paymentMethods'
 import {loadParkingHome} from '../start/loadParkingHome'
 import {logParkingView, openParkingScreen} from '../openParkingScreen'
-import {registerCar} from '../parkingApi'
-import {isLinked, tellCarNotSaved} from './carActions'
+import {registerCar} from '../parkingChanges'
+import {tellCarNotSaved} from './carActions'
 import {carAccess} from './CarAccess'
 
 export type Refusal = {
@@ -98,15 +100,17 @@ export class CarRegistration {
     this.step = 'saving'
     parkingLogScreenView(182, '/pagEstReg_carga', 'Pago Estacionamiento Registro - Carga informacion', 'pagEstReg')
     const answer = await registerCar(this.plate, this.alias.trim() || `Mi auto ${this.options.number}`)
+    const told = answer.kind === 'answer' ? answer.data : {code: codeOf(answer), message: '', malls: []}
     void AmplitudService.logEvent('respuestaRegistroPatente', {
-      respuesta_registro_patente: answer.code,
-      detalle_respuesta_registro_patente: answer.message,
-      mall: answer.malls,
+      respuesta_registro_patente: told.code,
+      detalle_respuesta_registro_patente: told.message,
+      mall: told.malls,
     })
-    const code = typeof answer.code === 'number' ? this.judge(answer.code) : await this.findLostAnswer()
+    if (answer.kind === 'lost') this.untoldPlate = this.plate
+    const code = answer.kind === 'answer' ? this.judge(answer.data.code) : 0
     const refusal = refusals[code]
     if (code !== registeredCode && !refusal) {
-      await tellCarNotSaved()
+      await tellCarNotSaved(answer.kind === 'answer' ? notMade : answer, 'tu auto quedó registrado')
       return this.backToForm()
     }
     const view = endViews[code]
@@ -121,13 +125,6 @@ export class CarRegistration {
 
   private judge(code: number): number {
     return code === alreadyTheirsCode && this.plate === this.untoldPlate ? registeredCode : code
-  }
-
-  /** A lost answer is no refusal. */
-  private async findLostAnswer(): Promise<number> {
-    const isTheirs = await isLinked(this.plate)
-    if (isTheirs === undefined) this.untoldPlate = this.plate
-    return isTheirs ? registeredCode : 0
   }
 
   /** Who is new to parking still needs something to pay with. */

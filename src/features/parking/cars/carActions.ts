@@ -1,10 +1,11 @@
-import {showAlert} from '../../../design/dialogs'
 import {replaceRoute} from '../../../design/navigation'
 import {OrvelToastController} from '../../../design/toast'
+import {notMade, tellUnmade, type Unmade} from '../../../network/change'
 import {AmplitudService} from '../../../platform/analytics'
 import {showNewAlliance} from '../newAlliance'
 import {loadParkingHome} from '../start/loadParkingHome'
-import {deleteCar, fetchParkingUser, permitMall, renameCar, type Car, type MallAccess} from '../parkingApi'
+import type {Car, MallAccess} from '../parkingApi'
+import {deleteCar, permitMall, renameCar} from '../parkingChanges'
 import {parkingHome} from '../ParkingHome'
 import {leaveParking} from '../start/refreshParkingHome'
 import {toAllianceTerms} from '../start/toAllianceTerms'
@@ -16,51 +17,37 @@ export async function closeCarDetail() {
 }
 
 export async function saveCarAlias({id}: Car, typed: string) {
-  const alias = typed.trim()
-  const isSaved =
-    !!(await renameCar(id, alias)) || (await fetchCars())?.some(car => car.id === id && car.alias === alias)
-  if (isSaved) {
-    void AmplitudService.logEvent('guardarCambioAlias')
-    await loadParkingHome()
-    return OrvelToastController.show('El nombre de tu vehículo fue cambiado')
-  }
-  await tellCarNotSaved()
+  const answer = await renameCar(id, typed.trim())
+  if (answer.kind !== 'answer') return tellCarNotSaved(answer, 'el nombre de tu vehículo cambió')
+  void AmplitudService.logEvent('guardarCambioAlias')
+  await loadParkingHome()
+  OrvelToastController.show('El nombre de tu vehículo fue cambiado')
 }
 
-export const tellCarNotSaved = () =>
-  showAlert({
-    kind: 'error',
+export const tellCarNotSaved = (answer: Unmade, whether: string) =>
+  tellUnmade(answer, {
     title: '¡No hemos podido registrar tu auto!',
     message: 'No hemos podido registrar tu auto. Por favor, intenta nuevamente.',
-    primaryLabel: 'Entendido',
+    whether,
+    next: 'Puedes intentarlo otra vez.',
   })
 
 export async function deleteCarFlow({id, alias}: Car) {
   const answer = await deleteCar(id)
-  void AmplitudService.logEvent('respuestaEliminarAutoParking', {
-    descripcion_respuesta_delete_patente: answer?.user_message ?? '',
-  })
-  const isAccepted = answer ? answer.codigo_respuesta === 1 : (await isLinked(id)) === false
-  if (!isAccepted) {
-    await showAlert({
-      kind: 'error',
-      message: answer?.user_message || 'No hemos podido eliminar este auto. Por favor, intenta nuevamente.',
-      primaryLabel: 'Entendido',
+  const message = answer.kind === 'answer' ? answer.data.user_message : ''
+  void AmplitudService.logEvent('respuestaEliminarAutoParking', {descripcion_respuesta_delete_patente: message})
+  if (answer.kind !== 'answer' || answer.data.codigo_respuesta !== 1) {
+    return tellUnmade(answer.kind === 'answer' ? {...notMade, message} : answer, {
+      title: '',
+      message: 'No hemos podido eliminar este auto. Por favor, intenta nuevamente.',
+      whether: 'tu auto se eliminó',
+      next: 'Puedes intentarlo otra vez.',
     })
-    return
   }
   carAccess().expectChange(id)
   carAccess().follow(id, 'delete')
   replaceRoute('/estacionamiento/auto/eliminado', {alias})
 }
-
-/** For a change whose answer was lost: the person's cars as they are now. Nothing when nobody can say. */
-async function fetchCars(): Promise<Car[] | undefined> {
-  const user = await fetchParkingUser()
-  return user && 'cars' in user ? user.cars : undefined
-}
-
-export const isLinked = async (plate: string) => (await fetchCars())?.some(({id}) => id === plate)
 
 /** A mall whose terms are new to the person asks for them first. */
 export function permit(plate: string, {key, status}: MallAccess, isPermitted: boolean) {
@@ -71,6 +58,8 @@ export function permit(plate: string, {key, status}: MallAccess, isPermitted: bo
 
 async function setMallAccess(plate: string, key: string, isPermitted: boolean) {
   carAccess().expectChange(plate)
-  if (await permitMall(plate, key, isPermitted)) carAccess().follow(plate, 'edit')
-  else await leaveParking()
+  const {kind} = await permitMall(plate, key, isPermitted)
+  if (kind === 'refused') return leaveParking()
+  // Of what nobody knows the malls tell.
+  carAccess().follow(plate, 'edit')
 }

@@ -1,5 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx'
 import {showAlert} from '../../../design/dialogs'
+import {tellUnmade} from '../../../network/change'
 import {AmplitudService} from '../../../platform/analytics'
 import {userDataState} from '../../../session/appState'
 import {returnHome} from '../../../session/home'
@@ -8,7 +9,8 @@ import {preferredPaymentMethod} from '../../../session/payments/paymentSelection
 import {signOut} from '../../account'
 import {toPaymentChoice} from '../payment/parkingPayment'
 import {openParkingScreen} from '../openParkingScreen'
-import {registerParkingUser, type ConsentDocument, type Newcomer} from '../parkingApi'
+import type {ConsentDocument, Newcomer} from '../parkingApi'
+import {registerParkingUser} from '../parkingChanges'
 
 type Kind = keyof Newcomer
 
@@ -66,16 +68,15 @@ export class ParkingConsents {
     if (paying && !choice) return
     const sent = (kind: Kind) => this.documents[kind].filter(this.has).map(toSent)
     const answer = await registerParkingUser({...choice, TyC: sent('terms'), PoliticaPrivacidad: sent('privacy')})
-    if (!answer) {
-      await showAlert({
-        kind: 'error',
+    if (answer.kind !== 'answer') {
+      return tellUnmade(answer, {
         title: '¡No hemos podido registrarte!',
         message: 'No hemos podido registrarte como nuevo usuario. Por favor, intenta nuevamente.',
-        primaryLabel: 'Entendido',
+        whether: 'quedaste registrado en estacionamientos',
+        next: 'Cuando tengas conexión, toca “Continuar” otra vez.',
       })
-      return
     }
-    const {code, message} = answer
+    const {code, message} = answer.data
     if (code !== 3 && code !== 4) return openParkingScreen('registration', {number: 1, isFirst: true})
     await showAlert({
       kind: 'error',

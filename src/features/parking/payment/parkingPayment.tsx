@@ -9,11 +9,13 @@ import {ask} from '../../../design/questions'
 import {Sheet} from '../../../design/Sheet'
 import {SheetHeader} from '../../../design/SheetHeader'
 import {bodyTextStyle14} from '../../../design/text'
+import {tellUnmade} from '../../../network/change'
 import type {PaymentMethod} from '../../../session/payments/paymentMethods'
 import {PaymentType} from '../../../values/enumerations'
 import {authoriseMethod, enrolCard} from '../../payments'
 import {loadParkingHome} from '../start/loadParkingHome'
-import {changeParkingPaymentMethod, type PaymentChoice} from '../parkingApi'
+import {changeParkingPaymentMethod, type PaymentChoice} from '../parkingChanges'
+import {parkingHome} from '../ParkingHome'
 
 type Refresh = {/** The open screen stays; only what it shows is brought up to date. */ refreshOnly: boolean}
 
@@ -68,11 +70,15 @@ function announcePin() {
 export async function setParkingPaymentMethod(method: PaymentMethod, refresh: Refresh): Promise<void> {
   const choice = await toPaymentChoice(method)
   if (!choice) return
-  if (await changeParkingPaymentMethod(choice)) return loadParkingHome(refresh)
-  await showAlert({
-    kind: 'error',
+  const answer = await changeParkingPaymentMethod(choice)
+  if (answer.kind === 'answer') return loadParkingHome(refresh)
+  // An order names no card: as long as nobody knows which one pays, none is shown, and nothing can be paid.
+  if (answer.kind === 'lost') parkingHome().forgetPaymentMethod()
+  await tellUnmade(answer, {
+    title: '',
     message: 'Ups! Tuvimos un problema, por favor vuelve a intentarlo.',
-    primaryLabel: 'Entendido',
+    whether: 'cambió tu método de pago',
+    next: 'Elígelo otra vez antes de pagar.',
   })
 }
 

@@ -1,0 +1,94 @@
+import {makeChange, type Proof} from '../../network/change'
+import type {Json} from '../../network/http'
+import {listOrEmpty, record, text} from '../../values/records'
+import {
+  askParking,
+  codeAndReason,
+  fetchParkingUser,
+  plainAnswer,
+  type Car,
+  type Newcomer,
+  type ParkingUser,
+} from './parkingApi'
+import {parkingHome} from './ParkingHome'
+
+/** For a change that shows in what the person has in parking. */
+function inParking<Data>(shows: (user: ParkingUser) => Data | false): Proof<Data, ParkingUser | Newcomer> {
+  return {
+    async look() {
+      const user = await fetchParkingUser()
+      if (user && 'cars' in user) parkingHome().setUser(user)
+      return user
+    },
+    shows: user => 'cars' in user && shows(user),
+  }
+}
+
+const change = (operation: string, body: Json, isMade: (user: ParkingUser) => boolean) =>
+  makeChange(
+    () => askParking(operation, body, data => plainAnswer(data)),
+    inParking(user => isMade(user) && {codigo_respuesta: 1, user_message: ''}),
+  )
+
+const registered = {code: 1, message: ''}
+
+type Consent = {version: number; tipo: string}
+type Registration = {TyC: Consent[]; PoliticaPrivacidad: Consent[]} & Partial<PaymentChoice>
+/** With what stays are paid; the wallet's authorisation lets parking charge it later. */
+export type PaymentChoice = {idFormaPago: string; tipo_forma_pago: string; data_billetera?: object}
+
+/** What the code means is told by the message: 3 and 4 are refusals. */
+export const registerParkingUser = (registration: Registration) =>
+  makeChange(
+    () => askParking('parking_usuario_post', {...registration, versionApi: 2, verificarFormato: 1}, codeAndReason),
+    inParking(() => registered),
+  )
+
+/** Accepts the terms of a new partner, and its privacy policy where the person has agreed to it. */
+export const acceptAlliance = (partner: string, PoliticaPrivacidad?: Consent[]) =>
+  change('parking_usuario_patch', PoliticaPrivacidad ? {PoliticaPrivacidad} : {}, ({alliances}) =>
+    alliances.every(alliance => alliance.partner !== partner),
+  )
+
+export const changeParkingPaymentMethod = (choice: PaymentChoice) =>
+  change('parking_usuariometodopago_patch', choice, ({paymentMethodId}) => paymentMethodId === choice.idFormaPago)
+
+/** 1 tells that it is registered; the others why not. */
+export const registerCar = (patente: string, aliasPatente: string) =>
+  makeChange(
+    () =>
+      askParking(
+        'parking_patente_post',
+        {tipo: 'patente_post', versionApi: 2, patente, aliasPatente},
+        (data, message) => ({
+          ...codeAndReason(data, message),
+          malls: record({malls_habilitados: listOrEmpty(text)})(data).malls_habilitados,
+        }),
+      ),
+    inParking(user => !!findCar(user, patente) && {...registered, malls: []}),
+    // The page says that it is being saved.
+    {showLoader: false},
+  )
+
+export const renameCar = (patente: string, alias: string) =>
+  change(
+    'parking_patente_post',
+    {tipo: 'alias_patch', patente, aliasPatente: alias},
+    user => findCar(user, patente)?.alias === alias,
+  )
+
+/** 1 tells that the malls are forgetting it. */
+export const deleteCar = (patente: string) =>
+  change('parking_patente_delete', {patente, versionApi: 2}, user => !findCar(user, patente))
+
+export const permitMall = (patente: string, mallKey: string, isPermitted: boolean) =>
+  change(
+    'parking_patente_post',
+    {versionApi: 2, tipo: 'patente_patch', patente, mall: {[mallKey]: isPermitted}},
+    user => {
+      const status = findCar(user, patente)?.access.find(({key}) => key === mallKey)?.status
+      return status === 'pending' || (status === 'ok') === isPermitted
+    },
+  )
+
+const findCar = ({cars}: ParkingUser, plate: string): Car | undefined => cars.find(({id}) => id === plate)
