@@ -1,6 +1,7 @@
 import {StackActions, useNavigation} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState, type ReactNode} from 'react'
 import {closeScreen, navigation, openRoutes} from './navigation'
+import {showQuestion} from './waiting'
 
 /**
  * A dialog stands in the middle, a sheet comes up from the bottom edge, a page fills the screen.
@@ -29,7 +30,14 @@ export function ask<Answer = void>(
   const close = (value?: Answer) => closeQuestion(id, value)
   const answered = new Promise<Answer | undefined>(settle => {
     if (!navigation.isReady()) return settle(undefined)
-    open.set(id, {draw: () => draw(close), settle: answer => settle(answer as Answer | undefined)})
+    const endQuestion = showQuestion()
+    open.set(id, {
+      draw: () => draw(close),
+      settle: answer => {
+        endQuestion()
+        settle(answer as Answer | undefined)
+      },
+    })
     navigation.dispatch(StackActions.push(kind, {question: id}))
   })
   return {answered, close}

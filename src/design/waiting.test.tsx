@@ -1,6 +1,6 @@
 import {act, render, screen} from '@testing-library/react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {showWaiting, WaitingLayer} from './waiting'
+import {showQuestion, showWaiting, WaitingLayer} from './waiting'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -36,4 +36,22 @@ test('each wait ends itself alone, however often it is ended', () => {
   expect(loader()).toBeTruthy()
   act(endSecond)
   expect(loader()).toBeNull()
+})
+
+test('a question lies in front of the waits before it, and behind those that it begins', () => {
+  render(<WaitingLayer />)
+  const endWait = begin()
+  let endQuestion = () => {}
+  act(() => void (endQuestion = showQuestion()))
+  pass(200)
+  expect(loader()).toBeNull()
+  const endAnswering = begin()
+  pass(200)
+  expect(loader()).toBeTruthy()
+  act(endAnswering)
+  expect(loader()).toBeNull()
+  act(endQuestion)
+  pass(200)
+  expect(loader()).toBeTruthy()
+  act(endWait)
 })

@@ -9,41 +9,28 @@ import {TopLayer} from './overlays/TopLayer'
 /** A shorter wait is not shown, though taps are already swallowed. */
 const quietMs = 150
 
-let waits = 0
-let questions = 0
-let generation = 0
+type Busy = {isQuestion: boolean}
+
+/** What keeps the person busy, in the order in which it began: whatever came last lies in front. */
+let busy: Busy[] = []
 const listeners = new Set<() => void>()
 
 /** Keeps the person from acting while something runs. The result ends exactly this wait; others go on. */
-export function showWaiting(): () => void {
-  let isOver = false
-  const mine = generation
-  change(() => waits++)
-  return () => {
-    if (isOver || mine !== generation) return
-    isOver = true
-    change(() => waits--)
-  }
-}
+export const showWaiting = () => begin({isQuestion: false})
 
-/** Lets the person answer a question while what they wait for goes on. */
-export async function withoutWaiting<T>(question: () => Promise<T>): Promise<T> {
-  change(() => questions++)
-  try {
-    return await question()
-  } finally {
-    change(() => questions--)
-  }
+/** A question lies in front of all that began before it: nobody can answer what they can't reach. */
+export const showQuestion = () => begin({isQuestion: true})
+
+function begin(mine: Busy) {
+  change([...busy, mine])
+  return () => change(busy.filter(other => other !== mine))
 }
 
 /** Whoever waited has left: nobody ends their waits any more. */
-export function endWaits() {
-  generation++
-  change(() => (waits = 0))
-}
+export const endWaits = () => change(busy.filter(({isQuestion}) => isQuestion))
 
-function change(count: () => unknown) {
-  count()
+function change(now: Busy[]) {
+  busy = now
   for (const listener of listeners) listener()
 }
 
@@ -52,7 +39,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-export const isWaiting = () => waits > 0 && questions === 0
+export const isWaiting = () => busy.at(-1)?.isQuestion === false
 
 /** The root view lays it over everything else. */
 export function WaitingLayer() {

@@ -2,6 +2,7 @@ import {closeService, currentPageName, resetToRoute, returnToRoute} from '../des
 import {showMessage} from '../design/dialogs'
 import {OrvelToastController} from '../design/toast'
 import {AmplitudService} from '../platform/analytics'
+import {afterAbsence} from '../platform/lifecycle'
 import {log} from '../platform/log'
 import {preferences} from '../platform/preferences'
 import {localTimeText, parseDate} from '../values/dates'
@@ -118,9 +119,33 @@ export async function refreshHome(): Promise<void> {
 export const tellOffline = () =>
   OrvelToastController.show('Estás sin conexión. Te mostramos lo último que sabemos.', 'warning')
 
+/** Asks until the record has come; who looks at home meanwhile is told once that it is old. */
+function awaitHomeRecord() {
+  let isTold = false
+  return awaitUserRecord(() => {
+    if (isTold || !isAtHome()) return
+    isTold = true
+    tellOffline()
+  })
+}
+
+const isAtHome = () => currentPageName() === '/hq'
+
+let isCatchingUp = false
+
+/** Whoever takes the app up again finds their record up to date, wherever they left it. */
+async function catchUpAfterAbsence(): Promise<void> {
+  if (isCatchingUp || !hasReachedHome()) return
+  isCatchingUp = true
+  const outcome = await awaitHomeRecord().finally(() => (isCatchingUp = false))
+  if (outcome === 'taken' && isAtHome()) showAppUpdateDialog()
+}
+
+afterAbsence.add(() => void catchUpAfterAbsence())
+
 /** A start that has shown home at once, as it was last time: the record follows, and with it all that waits for home. */
 export async function catchUpAtHome(): Promise<void> {
-  if ((await awaitUserRecord(tellOffline)) !== 'ended') await arriveHome()
+  if ((await awaitHomeRecord()) !== 'ended') await arriveHome()
 }
 
 async function arriveHome(): Promise<void> {

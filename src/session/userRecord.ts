@@ -47,11 +47,11 @@ export async function recallUser(): Promise<boolean> {
 const pauseBetweenTries = 5000
 
 /** The same for who goes on meanwhile: on a bad line it is asked for until it comes. */
-export async function awaitUserRecord(onFirstFailure = () => {}): Promise<RecordOutcome> {
+export async function awaitUserRecord(onFailure = () => {}): Promise<RecordOutcome> {
   const isSamePerson = rememberPerson()
   let outcome = await fetchUserRecord()
-  if (outcome === 'failed') onFirstFailure()
   while (outcome === 'failed') {
+    onFailure()
     await pause(spread(pauseBetweenTries))
     outcome = isSamePerson() ? await fetchUserRecord() : 'ended'
   }

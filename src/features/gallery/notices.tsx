@@ -3,6 +3,7 @@ import {Text, View} from 'react-native'
 import {CodeValidityCountdown} from '../../design/notices/CodeValidityCountdown'
 import {InlineLink} from '../../design/controls/InlineLink'
 import {KeyboardDoneBar} from '../../design/fields/KeyboardDoneBar'
+import {Outdated} from '../../design/loading/Outdated'
 import {OrvelButton} from '../../design/OrvelButton'
 import {Nothing} from '../../design/notices/Nothing'
 import {Notice} from '../../design/notices/Notice'
@@ -16,6 +17,8 @@ import {bodyTextStyle14} from '../../design/text'
 import {TextField, type TextFieldHandle} from '../../design/TextField'
 import {OrvelToastController} from '../../design/toast'
 import {nothing, type Exhibits} from './exhibits'
+
+const old = {hasFailed: true, isLoading: false, answeredAt: new Date(), load: async () => false}
 
 const arrows: TooltipArrowPosition[] = [
   'TOP',
@@ -57,9 +60,10 @@ export const notices: Exhibits = {
       <Notice kind="error">No pudimos guardar tus cambios.</Notice>
     </View>
   ),
-  'Retry, Nothing': () => (
+  'Retry, Outdated, Nothing': () => (
     <View>
       <Retry onPress={nothing} />
+      <Outdated of={old} />
       <Nothing picture="sin_transacciones.png" title="Sin transacciones este mes" />
     </View>
   ),

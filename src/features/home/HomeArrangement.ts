@@ -1,4 +1,5 @@
 import {compareStructural, makeAutoObservable, observableRef, reaction} from 'mobx'
+import {afterLifecycleChange} from '../../platform/lifecycle'
 import {inboxState} from '../../session/inbox/inbox'
 import {selectHomeBanners} from './banners/homeBanners'
 import {isPromotionForHome, orderHomePromotions} from './homePromotions'
@@ -55,7 +56,9 @@ export class HomeArrangement {
   /** Home lies open; the result tells that something has come to lie over it. */
   watch() {
     this.isWatched = true
+    const stop = afterLifecycleChange.add(state => (state === 'resumed' ? this.comeBack() : undefined))
     return () => {
+      stop()
       this.isWatched = false
       this.settle()
     }
@@ -66,7 +69,7 @@ export class HomeArrangement {
   }
 
   /** Somebody looks at home again, and a finger may be on its way. */
-  comeBack() {
+  private comeBack() {
     this.settle()
     this.touch()
   }

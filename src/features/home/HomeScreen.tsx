@@ -1,5 +1,5 @@
 import {useFocusEffect} from '@react-navigation/native'
-import {useCallback, useContext, useEffect, useState} from 'react'
+import {useContext, useEffect, useState} from 'react'
 import {StatusBar, StyleSheet, View} from 'react-native'
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context'
 import {drawInPieces} from '../../design/drawInPieces'
@@ -8,7 +8,6 @@ import {log} from '../../platform/log'
 import {updateModuleName} from '../../session/moduleName'
 import {useTermsPrompts} from '../account'
 import {syncPendingReviewDate} from '../rating'
-import {followReturns} from './followReturns'
 import {HomeArrangement} from './HomeArrangement'
 import {HomeBody} from './HomeBody'
 import {barHeight, HomeBottomBar} from './HomeBottomBar'
@@ -28,7 +27,6 @@ export function HomeScreen() {
   const [arrangement] = useState(() => new HomeArrangement())
   useEffect(() => arrangement.follow(), [arrangement])
   useFocusEffect(arrangement.watch)
-  useFocusEffect(useCallback(() => followReturns(arrangement.comeBack), [arrangement]))
 
   // Head and foot stand at once; what lies between them is drawn in pieces, and a finger is heard meanwhile.
   const [hasBody, setHasBody] = useState(false)

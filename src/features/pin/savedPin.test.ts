@@ -2,7 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {DeviceBloc, type DeviceData} from '../../platform/device'
 import {preferences} from '../../platform/preferences'
 import {removeBiometricsPreference, saveBiometricsPreference} from '../../session/keys/biometricPreference'
-import {afterLifecycleChange} from '../../session/lifecycle'
+import {afterLifecycleChange} from '../../platform/lifecycle'
 import {dropUser} from '../../session/perUser'
 import {afterPinExpired, getBiometricPin, getPinSavedLocally, savePinLocally} from './savedPin'
 

@@ -1,7 +1,7 @@
 import {getDeviceId} from '../../platform/device'
 import {log} from '../../platform/log'
 import {preferences} from '../../platform/preferences'
-import {afterLifecycleChange, type LifecycleState} from '../../session/lifecycle'
+import {afterLifecycleChange, type LifecycleState} from '../../platform/lifecycle'
 import {perUser} from '../../session/perUser'
 import {SecurityStoreService} from '../../session/keys/securityStore'
 import {deletePinSavedLocally} from '../../session/keys/sessionKeys'

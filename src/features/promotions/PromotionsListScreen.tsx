@@ -1,7 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {showMessage} from '../../design/dialogs'
+import {useLoadable} from '../../design/loading/useLoadable'
+import {Loaded} from '../../design/loading/Loaded'
+import {Outdated} from '../../design/loading/Outdated'
 import {openRoute} from '../../design/navigation'
 import {kitGreyText} from '../../design/palette'
 import {Picture} from '../../design/Picture'
@@ -13,40 +15,43 @@ import {triggerInAppMessage} from '../../platform/services/inAppMessages'
 import {orderHomePromotions} from '../home'
 import {refreshCampaigns} from '../../session/refreshCampaigns'
 
-async function refresh() {
-  if (await refreshCampaigns()) return
-  const message =
-    '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tus promociones, por favor revisa tu conexión'
-  await showMessage({message, primaryLabel: 'Entendido'})
-}
+const failed =
+  '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tus promociones, por favor revisa tu conexión'
 
 export const PromotionsListScreen = observer(function PromotionsListScreen() {
-  useEffect(() => {
-    triggerInAppMessage('visualizacion_promociones')
-    void refresh()
-  }, [])
+  useEffect(() => triggerInAppMessage('visualizacion_promociones'), [])
+  const campaigns = useLoadable(refreshCampaigns)
   const promotions = orderHomePromotions()
   if (!promotions.length) {
     return (
       <Screen title="Promociones" contentStyle={styles.nothing}>
-        <Picture name="lib/assets/no_promotion_placeholder.png" width="70%" />
-        <Text style={bodyTextStyle16(kitGreyText)}>Por ahora no hay promociones</Text>
+        <Loaded of={campaigns} text={failed}>
+          {() => (
+            <>
+              <Picture name="lib/assets/no_promotion_placeholder.png" width="70%" />
+              <Text style={bodyTextStyle16(kitGreyText)}>Por ahora no hay promociones</Text>
+            </>
+          )}
+        </Loaded>
       </Screen>
     )
   }
   return (
-    <Screen title="Promociones" margin={16 - gap / 2} contentStyle={styles.grid}>
-      {promotions.map(promotion => (
-        <View key={promotion.IdPromocion} style={styles.tile}>
-          <Tap
-            onPress={() => openRoute('/promotion_detail', {promotion})}
-            label={promotion.TituloPromocion}
-            style={styles.card}
-          >
-            <PromotionImage promotion={promotion} />
-          </Tap>
-        </View>
-      ))}
+    <Screen title="Promociones" margin={16} contentStyle={styles.page}>
+      <Outdated of={campaigns} text={failed} />
+      <View style={styles.grid}>
+        {promotions.map(promotion => (
+          <View key={promotion.IdPromocion} style={styles.tile}>
+            <Tap
+              onPress={() => openRoute('/promotion_detail', {promotion})}
+              label={promotion.TituloPromocion}
+              style={styles.card}
+            >
+              <PromotionImage promotion={promotion} />
+            </Tap>
+          </View>
+        ))}
+      </View>
     </Screen>
   )
 })
@@ -55,7 +60,8 @@ const gap = 9
 
 const styles = StyleSheet.create({
   nothing: {alignItems: 'center', justifyContent: 'center', rowGap: 24},
-  grid: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', paddingTop: 16 - gap / 2},
+  page: {paddingTop: 16, rowGap: 8},
+  grid: {flexDirection: 'row', flexWrap: 'wrap', margin: -gap / 2},
   tile: {width: '50%', aspectRatio: 0.75, padding: gap / 2},
   card: {flex: 1},
 })

@@ -1,8 +1,9 @@
 import {observer} from 'mobx-react-lite'
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {showMessage} from '../../../design/dialogs'
 import {ImageTitle} from '../../../design/ImageTitle'
+import {useLoadable} from '../../../design/loading/useLoadable'
+import {Outdated} from '../../../design/loading/Outdated'
 import {NetworkImage} from '../../../design/NetworkImage'
 import {openRoute} from '../../../design/navigation'
 import {Nothing} from '../../../design/notices/Nothing'
@@ -56,8 +57,8 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
   useEffect(() => {
     triggerInAppMessage('visualizacion_cupones')
     trackBotOpening('Cupones Brio')
-    void refresh()
   }, [])
+  const campaigns = useLoadable(refreshCampaigns)
 
   const chooseState = async () => {
     const data = CouponState.map(value => ({value: labels[value]}))
@@ -82,11 +83,12 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
   return (
     <Screen title="Mis cupones" scrolls={false} margin={0} background={kitSurfaceBlue}>
       <PullToRefresh
-        onRefresh={refresh}
+        onRefresh={campaigns.load}
         onScroll={event => follow(event, coupons.length)}
         scrollEventThrottle={32}
         contentContainerStyle={styles.page}
       >
+        <Outdated of={campaigns} text={failed} />
         <PickerFieldRow title="Estado" value={labels[state]} onTap={chooseState} />
         <View style={styles.card}>
           <Text role="heading" style={buildTextStyle({color: kitNavyText, size: 15, weight: 700})}>
@@ -106,12 +108,7 @@ export const MyCouponsScreen = observer(function MyCouponsScreen() {
   )
 })
 
-async function refresh() {
-  if (await refreshCampaigns()) return
-  const message =
-    '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tus cupones, por favor revisa tu conexión'
-  await showMessage({message, primaryLabel: 'Entendido'})
-}
+const failed = '😕 Lo sentimos ha ocurrido un error obteniendo los datos de tus cupones, por favor revisa tu conexión'
 
 function AvailableCouponCard({coupon}: {coupon: Coupon}) {
   return (

@@ -25,7 +25,7 @@ import {
 import {log} from '../../../platform/log'
 import {position, type Place} from '../../../platform/position'
 import {openLocationSettings} from '../../../platform/phone/systemSettings'
-import {afterLifecycleChange} from '../../../session/lifecycle'
+import {afterLifecycleChange} from '../../../platform/lifecycle'
 import {appRemoteSettings} from '../../../session/remoteSettings'
 import {distanceKm, formatDistanceKm} from '../../../values/distance'
 import {decimalText, pesos} from '../../../values/thousands'

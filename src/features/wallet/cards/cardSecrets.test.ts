@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {preferences} from '../../../platform/preferences'
-import {afterLifecycleChange} from '../../../session/lifecycle'
+import {afterLifecycleChange} from '../../../platform/lifecycle'
 import {dropUser} from '../../../session/perUser'
 import {cardSecrets} from './cardSecrets'
 

@@ -3,8 +3,9 @@ import {useEffect, type ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {ChoiceChip} from '../../../design/controls/ChoiceChip'
 import {CardRow} from '../../../design/lists/CardRow'
+import {useReturn} from '../../../design/loading/useLoadable'
+import {Loaded} from '../../../design/loading/Loaded'
 import {openRoute} from '../../../design/navigation'
-import {Retry} from '../../../design/notices/Retry'
 import {OrvelButton} from '../../../design/OrvelButton'
 import {OrvelButtonStyle} from '../../../design/OrvelButtonStyle'
 import {
@@ -39,8 +40,9 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
   useEffect(() => {
     logWalletView(140, 'historial', 'Historial Movimientos')
     logButton('oPayGen_boton_verMovimientos')
-    void store.open(accountId)
-  }, [store, accountId])
+  }, [])
+  useEffect(() => void store.open(accountId), [store, accountId])
+  useReturn(store.movements.load)
   const refunds = store.refundsInProcess.length
   return (
     <Screen
@@ -66,10 +68,12 @@ export const MovementHistoryScreen = observer(function MovementHistoryScreen({ro
           <Text style={mediumTextStyle(kitBlue)}>Ver</Text>
         </Tap>
       )}
-      <PullToRefresh key={monthName(store.month)} onRefresh={store.load} style={styles.stretch}>
+      <PullToRefresh key={monthName(store.month)} onRefresh={store.movements.load} style={styles.stretch}>
         <Text style={[bodyTextStyle14(kitGreyText), styles.month]}>{monthName(store.month)}</Text>
         <View style={styles.card}>
-          <MonthContent />
+          <Loaded of={store.movements} title="No pudimos cargar tus movimientos" placeholder={<Placeholder />}>
+            {() => <MonthContent />}
+          </Loaded>
         </View>
       </PullToRefresh>
     </Screen>
@@ -104,11 +108,7 @@ const FilterChips = observer(function FilterChips() {
 })
 
 const MonthContent = observer(function MonthContent() {
-  const {movements, groups, filter, load, chooseFilter} = walletMovements()
-  if (movements.kind === 'failed' && !movements.value) {
-    return <Retry title="No pudimos cargar tus movimientos" onPress={load} />
-  }
-  if (!movements.value) return <Placeholder />
+  const {groups, filter, chooseFilter} = walletMovements()
   if (groups.length) return groups.map(group => <Day key={group.day.toDateString()} group={group} />)
   if (!filter) return <Nothing text="Lo sentimos no ha realizado transacciones" />
   return (

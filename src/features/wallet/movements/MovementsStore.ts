@@ -1,8 +1,7 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {makeAutoObservable, observableRef} from 'mobx'
+import {Loadable} from '../../../design/loading/Loadable'
 import {perUser} from '../../../session/perUser'
 import {byDay} from '../../../values/byDay'
-import {loading, settled, type Loadable} from '../../../values/loadable'
-import {latestOnly} from '../../../values/latest'
 import type {HistoryFilter, WalletMovement} from '../walletData'
 import {wallet} from '../WalletStore'
 import {fetchMovements} from './movementsApi'
@@ -18,17 +17,13 @@ export class MovementsStore {
   accountId = ''
   month = thisMonth()
   /** Of the chosen month. */
-  movements: Loadable<WalletMovement[]> = loading()
+  readonly movements: Loadable<WalletMovement[]>
   /** The whole month where there is none. */
   filter: HistoryFilter | undefined = undefined
-  private readonly latest = latestOnly()
 
-  constructor(private readonly fetch = fetchMovements) {
-    makeAutoObservable<this, 'latest' | 'fetch'>(
-      this,
-      {movements: observableRef, filter: observableRef, latest: false, fetch: false},
-      {autoBind: true},
-    )
+  constructor(fetch = fetchMovements) {
+    this.movements = new Loadable(() => fetch(this.accountId, this.month))
+    makeAutoObservable(this, {movements: false, filter: observableRef}, {autoBind: true})
   }
 
   get filters(): HistoryFilter[] {
@@ -53,19 +48,12 @@ export class MovementsStore {
 
   chooseMonth(month: Month) {
     this.month = month
-    this.movements = loading()
-    return this.load()
+    this.movements.forget()
+    return this.movements.load()
   }
 
   chooseFilter(filter?: HistoryFilter) {
     this.filter = filter
-  }
-
-  async load() {
-    this.movements = loading(this.movements)
-    const answer = await this.latest(this.fetch(this.accountId, this.month))
-    if (!answer) return
-    runInAction(() => (this.movements = settled(answer === 'failed' ? undefined : answer, this.movements)))
   }
 }
 

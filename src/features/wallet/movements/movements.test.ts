@@ -117,9 +117,9 @@ test('a refund in process is not shown among what has happened, but counted; a l
 
 test('a refresh that fails leaves what is known', async () => {
   const payment = movement('RETIROS PAGO OK')
-  const answers = [[payment], 'failed' as const]
-  const store = new MovementsStore(async () => answers.shift()!)
+  const answers = [[payment]]
+  const store = new MovementsStore(async () => answers.shift())
   await store.open('1')
-  await store.load()
-  expect(store.movements).toEqual({kind: 'failed', value: [payment]})
+  await store.movements.load()
+  expect(store.movements).toMatchObject({hasFailed: true, value: [payment]})
 })

@@ -15,16 +15,16 @@ export function rangeOf({month, year}: Month) {
   return {fechaInicio: `${start}01000000`, fechaFin: `${start}${twoDigits(lastDay)}235959`}
 }
 
-export async function fetchMovements(cuentaId: string, month: Month): Promise<WalletMovement[] | 'failed'> {
+export async function fetchMovements(cuentaId: string, month: Month): Promise<WalletMovement[] | undefined> {
   const query = {cuentaId, moneda: 'CLP', ...rangeOf(month)}
   const quietly = {showLoading: false, showErrorDialog: false}
   const {code, data} = await askWallet('gateway_cuentas_consultamovimientos', query, quietly)
   heedClosedSession(code)
-  if (code !== '200') return 'failed'
+  if (code !== '200') return undefined
   try {
     return readAnswer(data).transacciones
   } catch (error) {
     log.error('[fetchMovements] error: ', error)
-    return 'failed'
+    return undefined
   }
 }

@@ -24,7 +24,7 @@ import {
 import {useBusyGuard} from '../../../../design/useBusyGuard'
 import {position} from '../../../../platform/position'
 import {openAppSettings} from '../../../../platform/phone/systemSettings'
-import {afterLifecycleChange} from '../../../../session/lifecycle'
+import {afterLifecycleChange} from '../../../../platform/lifecycle'
 import type {CashType} from './cashApi'
 import {logCashButton, logCashClick} from './cashEvents'
 import {distanceText, fetchCashStores, nearestFirst, type CashStore} from './cashStores'

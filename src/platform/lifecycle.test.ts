@@ -1,28 +1,24 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {refreshHome} from '../../session/home'
-import {afterLifecycleChange, type LifecycleState} from '../../session/lifecycle'
-import {followReturns} from './followReturns'
+import {afterAbsence, afterLifecycleChange, type LifecycleState} from './lifecycle'
 
-vi.mock('../../session/home', () => ({refreshHome: vi.fn(async () => {})}))
-
+const refresh = vi.fn()
 let stop: () => void
 const become = (state: LifecycleState) => afterLifecycleChange.run(state)
 
 beforeEach(() => {
   vi.useFakeTimers()
-  stop = followReturns(() => {})
+  stop = afterAbsence.add(refresh)
 })
 afterEach(() => {
   stop()
   vi.useRealTimers()
-  vi.clearAllMocks()
 })
 
-test('home is fetched anew for who comes back in the morning, not for who has looked away', async () => {
+test('things are fetched anew for who comes back in the morning, not for who has looked away', async () => {
   await become('paused')
   vi.advanceTimersByTime(60_000)
   await become('resumed')
-  expect(refreshHome).not.toHaveBeenCalled()
+  expect(refresh).not.toHaveBeenCalled()
 
   await become('paused')
   vi.advanceTimersByTime(8 * 3600_000)
@@ -30,5 +26,5 @@ test('home is fetched anew for who comes back in the morning, not for who has lo
   // A notice that is drawn over the app and goes again.
   await become('inactive')
   await become('resumed')
-  expect(refreshHome).toHaveBeenCalledOnce()
+  expect(refresh).toHaveBeenCalledOnce()
 })

@@ -1,0 +1,59 @@
+import {beforeEach, expect, test} from 'vitest'
+import {Loadable} from './Loadable'
+
+type Answer = string | undefined
+let waiting: ((answer: Answer) => void)[]
+let loadable: Loadable<string>
+
+beforeEach(() => {
+  waiting = []
+  loadable = new Loadable(() => new Promise<Answer>(resolve => waiting.push(resolve)))
+})
+
+const answer = async (text: Answer, index = 0) => {
+  waiting.splice(index, 1)[0]?.(text)
+  await new Promise(resolve => setTimeout(resolve))
+}
+const shown = () => [loadable.value, loadable.hasFailed, loadable.isLoading]
+
+test('what is known stays when it could not be fetched anew, and is told to be old until it could', async () => {
+  const first = loadable.load()
+  expect(shown()).toEqual([undefined, false, true])
+  await answer('monday')
+  expect(await first).toBe(true)
+
+  const second = loadable.load()
+  await answer(undefined)
+  expect(await second).toBe(false)
+  expect(shown()).toEqual(['monday', true, false])
+
+  const third = loadable.load()
+  expect(shown()).toEqual(['monday', true, true])
+  await answer('tuesday')
+  await third
+  expect(shown()).toEqual(['tuesday', false, false])
+})
+
+test('an older answer takes back neither a newer one nor what was changed meanwhile', async () => {
+  const loads = [loadable.load(), loadable.load()]
+  await answer('new', 1)
+  await answer('old')
+  await Promise.all(loads)
+  expect(loadable.value).toBe('new')
+
+  const load = loadable.load()
+  loadable.set('changed')
+  await answer('asked before the change')
+  expect(loadable.value).toBe('changed')
+  await answer('asked after it')
+  await load
+  expect(loadable.value).toBe('asked after it')
+})
+
+test('an answer about what is no longer chosen is dropped', async () => {
+  const load = loadable.load()
+  loadable.forget()
+  await answer('of the other month')
+  await load
+  expect(shown()).toEqual([undefined, false, false])
+})

@@ -1,0 +1,74 @@
+import {makeAutoObservable, observableRef, runInAction} from 'mobx'
+import {log} from '../../platform/log'
+
+export type Fetch<T> = () => Promise<T | undefined | false>
+
+/**
+ * Something that has to be fetched. What is known of it stays while it is fetched anew, and when that fails; of several
+ * questions the latest counts. `Loaded` draws it.
+ */
+export class Loadable<T> {
+  /** Nothing before the first answer. */
+  value: T | undefined = undefined
+  /** When the value was so. */
+  answeredAt: Date | undefined = undefined
+  isLoading = false
+  /** Nothing came of the last question: the value may be old. */
+  hasFailed = false
+  private asked = 0
+  private changes = 0
+
+  /** `fetch` gives nothing, or false, when it fails. */
+  constructor(private readonly fetch: Fetch<T>) {
+    makeAutoObservable<this, 'fetch' | 'asked' | 'changes'>(
+      this,
+      {value: observableRef, answeredAt: observableRef, fetch: false, asked: false, changes: false},
+      {autoBind: true},
+    )
+  }
+
+  /** False when nothing came. Nobody needs to be told: the page says so where it stands. */
+  async load(): Promise<boolean> {
+    const mine = ++this.asked
+    const {changes} = this
+    this.isLoading = true
+    const answer = await this.ask()
+    if (mine !== this.asked) return true
+    // What has changed meanwhile may not be in it.
+    if (answer && changes !== this.changes) return this.load()
+    runInAction(() => {
+      this.isLoading = false
+      this.hasFailed = !answer
+      if (answer) this.keep(answer.value)
+    })
+    return !!answer
+  }
+
+  /** Takes over what the person has changed, or what another answer has told. */
+  set(value: T) {
+    this.changes++
+    this.keep(value)
+  }
+
+  /** Another month, person or place was chosen: what is known is not of that one. */
+  forget() {
+    this.asked++
+    this.value = this.answeredAt = undefined
+    this.isLoading = this.hasFailed = false
+  }
+
+  private async ask(): Promise<{value: T} | undefined> {
+    try {
+      const value = await this.fetch()
+      return value === undefined || value === false ? undefined : {value}
+    } catch (error) {
+      log.error('[Loadable] ', error)
+      return undefined
+    }
+  }
+
+  private keep(value: T) {
+    this.value = value
+    this.answeredAt = new Date()
+  }
+}

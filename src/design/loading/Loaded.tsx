@@ -1,0 +1,41 @@
+import {observer} from 'mobx-react-lite'
+import type {ReactElement, ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {Retry} from '../notices/Retry'
+import {OrvelLoader} from '../OrvelLoader'
+import type {Loadable} from './Loadable'
+import {Outdated} from './Outdated'
+
+type LoadedProps<T> = {
+  of: Loadable<T>
+  /** Until the first answer; the loader when left out. */
+  placeholder?: ReactNode
+  /** When nothing is known: what `Retry` says. */
+  title?: string
+  text?: string
+  picture?: string
+  children: (value: T) => ReactNode
+}
+
+/** Draws what has been loaded, and says when it could not be, or is old. "There are none" belongs inside. */
+export const Loaded = observer(function Loaded<T>({of, placeholder, children, ...failure}: LoadedProps<T>) {
+  const {value, hasFailed, isLoading, load} = of
+  if (value !== undefined) {
+    return (
+      <>
+        <Outdated of={of} />
+        {children(value)}
+      </>
+    )
+  }
+  if (hasFailed && !isLoading) return <Retry {...failure} onPress={load} />
+  return (
+    placeholder ?? (
+      <View aria-busy style={styles.middle}>
+        <OrvelLoader size={64} />
+      </View>
+    )
+  )
+}) as <T>(props: LoadedProps<T>) => ReactElement
+
+const styles = StyleSheet.create({middle: {alignItems: 'center', paddingVertical: 40}})

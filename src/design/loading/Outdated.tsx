@@ -1,0 +1,51 @@
+import {observer} from 'mobx-react-lite'
+import {StyleSheet, Text, View} from 'react-native'
+import {formatDateEsCl, twoDigits} from '../../values/dates'
+import {kitBlue, kitNavyText, warningGround} from '../palette'
+import {Picture} from '../Picture'
+import {Tap} from '../Tap'
+import {captionTextStyle12, mediumTextStyle12} from '../text'
+import type {Loadable} from './Loadable'
+
+type OutdatedProps = {
+  of: Pick<Loadable<unknown>, 'hasFailed' | 'isLoading' | 'answeredAt' | 'load'>
+  /** Where an area has words of its own. */
+  text?: string
+}
+
+/** Stands above what could not be brought up to date, and takes no room otherwise. `Loaded` brings it along. */
+export const Outdated = observer(function Outdated({of, text}: OutdatedProps) {
+  if (!of.hasFailed) return null
+  return (
+    <View role="status" style={styles.strip}>
+      <Picture name="lib/assets/svg/alert_triangle.svg" width={16} height={16} />
+      <Text style={[captionTextStyle12(kitNavyText), styles.text]}>
+        {text ?? `No pudimos actualizar${since(of.answeredAt)}`}
+      </Text>
+      <Tap onPress={of.isLoading ? null : of.load}>
+        <Text style={mediumTextStyle12(kitBlue)}>{of.isLoading ? 'Actualizando…' : 'Reintentar'}</Text>
+      </Tap>
+    </View>
+  )
+})
+
+/** "No pudimos actualizar. Así estaba a las 10:32." */
+function since(time: Date | undefined, now = new Date()): string {
+  if (!time) return '.'
+  const day = time.toDateString() === now.toDateString() ? '' : ` el ${formatDateEsCl(time, {pattern: 'd MMM'})}`
+  return `. Así estaba${day} a las ${time.getHours()}:${twoDigits(time.getMinutes())}.`
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderRadius: 12,
+    backgroundColor: warningGround,
+  },
+  text: {flex: 1},
+})
